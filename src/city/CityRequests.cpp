@@ -1,10 +1,8 @@
 #include "city/CityRequests.h"
-#include "platform/Log.h"
 
 namespace RequestManager {
 
 Routine<Response> SendVideoAdWatchedSuccesseful(const QString &speedUpType) {
-    Log::Error("video ad>SendVideoAdWatchedSuccesseful. " + speedUpType);
     return Command("city.cityHandler.rewardVideoAdd", {{"speedUpType", ToWire(speedUpType)}});
 }
 

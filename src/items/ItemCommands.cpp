@@ -1,42 +1,19 @@
 #include "items/ItemCommands.h"
 #include "account/AccountEvents.h"
-#include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
-#include "bonuses/Booster.h"
 #include "city/CityRequests.h"
-#include "city/construction/Requirements.h"
-#include "city/scene/CityView.h"
-#include "commanders/Commander.h"
-#include "commanders/CommanderEvents.h"
-#include "commanders/PlayerItems.h"
-#include "core/utils/Text.h"
-#include "events/GlobalBuffs.h"
-#include "events/KingdomEvents.h"
 #include "items/BoostUse.h"
+#include "items/ItemEffects.h"
 #include "items/ItemEvents.h"
-#include "items/ItemRewards.h"
-#include "items/UIModalItemsReceived.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTerrain.h"
-#include "map/MapCommands.h"
-#include "map/MapEvents.h"
-#include "map/PlayerMap.h"
-#include "marches/OwnMarches.h"
-#include "research/PlayerResearch.h"
-#include "research/ResearchDoors.h"
-#include "research/ResearchJobs.h"
 #include "state/Game.h"
-#include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
-#include "ui/framework/GameViews.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -44,8 +21,6 @@
 namespace GameManager {
 
 namespace Texts = ScriptLocalization;
-using AttributionManager::TrackEvent;
-using Deed = AttributionEvent::EventName;
 
 namespace {
 
@@ -58,175 +33,18 @@ void ShowReceived(const Item &item, uint amount, QString text) {
         item.GetIconSpriteName());
 }
 
-// ---- Before the use
-
-// A teleport to nowhere in particular leaves no army behind. Empty when the player may go.
-QString TeleportRefusal(const Item &item) {
-    const auto *teleport = item.As<BaseItemTeleport>();
-    if (!teleport || teleport->TeleportType != BaseItemTeleport::Type::Random || Game::Marches.Armies.empty())
-        return {};
-    const bool isInSuperKingdom = Game::UserIsLocatedInSuperWonderKingdom(),
-               isAtWar = KvKGameEvent::IsInvolvedInKvK(Game::m_User->MyOrOriginalRealKingdom());
-    if (Game::EventGlobalBuff.HasTeleportBuff())
-        return isInSuperKingdom || isAtWar ? Texts::OngoingMarchesTeleportPopUp() : QString();
-    return isInSuperKingdom && isAtWar ? QString() : Texts::ActiveMarchesTeleportPopUp();
-}
-
-void WarnOfForest(const Item &item) {
-    const auto *boost = item.As<BaseItemBoost>();
-    if (boost && boost->BoostName == Booster::peaceShield
-        && WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
-        ShowError(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
-}
-
-// The question whether the player wants to lose so much of it; empty when little is lost.
-std::pair<QString, QString> WasteWarning(const Item &item, const ItemUse &use) {
-    const std::int64_t quantity = item.Quantity();
-    if (item.As<BaseItemSpeedUp>() && use.timer) {
-        const std::int64_t left = use.timer->TimeLeft(), lost = quantity - left;
-        if (lost >= 660 && static_cast<double>(left) * 1.2 < static_cast<double>(quantity))
-            return {Texts::WarningSpeedUpTitle(),
-                    Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
-    }
-    const Node learner = use.extraParams.if_contains("commanderId");
-    const Commander *commander = Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(learner));
-    if (item.Is("lordXp") && commander) {
-        const std::int64_t lost = quantity * use.amount - commander->GetMaxRemainingExperience();
-        if (lost >= 1000 && quantity < lost * 10)
-            return {Texts::WarningCommanderXPTitleQuantity(),
-                    Texts::WarningCommanderXPDescriptionQuantity().replace("{AMOUNT}", Utils::FormatNumber(lost))};
-    }
-    return {};
-}
-
-// ---- After it
-
-void AddBookmarks(std::uint32_t places) {
-    Game::Places.m_BookmarksCapacity += places;
-    OnUpdateSavedBookmarks();
-}
-
-void GoToFort(Node place) {
-    const int kingdom = ConvertJson::ToInt32(place["k"]);
-    if (place)
-        GoToMapCoordinates(ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"]),
-                           Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
-}
-
-// Pieces for commanders have numbers of their own; the item that stands for one shows it.
-std::vector<ItemModel> ReadPieces(Node loot, QLatin1StringView kind) {
-    std::vector<ItemModel> pieces = ItemRewards::Read(loot);
-    for (ItemModel &reward : pieces)
-        for (const auto &[id, data] : Game::m_Items.allItemsDict)
-            if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
-                piece && piece->ServerCategory == kind && piece->TypeId == reward.Id.toInt()) {
-                reward.Id = data->Id;
-                break;
-            }
-    return pieces;
-}
-
-void AfterUse(const Item &item, const ItemUse &use, bool isBuyAndUse, Node message) {
-    if (item.As<BaseItemBoost>()) StartBoost(item);
-    if (item.As<BaseItemSummonMapFort>()) GoToFort(message["fortLocation"]);
-    if (item.As<BaseItemLootChest>()) ResearchDoors::ShowTavernGifts(ItemRewards::Read(message["lootItems"]));
-    if (item.As<BaseItemLootCrateKey>()) ResearchDoors::ShowTavernGifts(ItemRewards::Read(message["loot"]));
-    if (const auto *pack = item.As<BaseItemResourcePack>()) {
-        using enum BaseItemResourcePack::Type;
-        if (pack->ChestType == HeroEquipment)
-            UIModalItemsReceived::ShowEquipment(
-                ReadPieces(message["chestEquipment"], QLatin1StringView("equipmentPart")));
-        if (pack->ChestType == HeroSupplies) {
-            // No push counts them.
-            for (const ItemModel &supply : ItemRewards::Read(message["supplies"]))
-                if (const int id = supply.Id.toInt(); Game::GetSupplyItemDefinition(id))
-                    Game::UpdateSupplyState(id, static_cast<int>(supply.Amount));
-            OnRefreshEquipmentOrSupply();
-            UIModalItemsReceived::ShowSupplies(ReadPieces(message["supplies"], QLatin1StringView("supplyPart")));
-        }
-    }
-    if (const auto *teleport = item.As<BaseItemTeleport>();
-        teleport && teleport->TeleportType == BaseItemTeleport::Type::Random)
-        OpenKingdomView();
-    if (item.Is("bookmarkSlots")) AddBookmarks(item.Quantity() * use.amount);
-    if (item.Is("lordXp"))
-        return UINotification::Show(
-            Texts::ConfirmationGetItemTitle(),
-            Texts::XpPointsAddedNotification().replace(
-                "{AMOUNT_XP_POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
-            item.GetIconSpriteName());
-    if (item.Is("changeName")) {
-        TrackEvent(Deed::changeName);
-        return UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::ChangeNameSuccessMessage(), "");
-    }
-    if (item.Is("changeSide"))
-        return UINotification::Show(Texts::ChangePlayerSideConfirmationTitle(),
-                                    Texts::ChangePlayerSideConfirmationDescription(), "mark_check");
-    if (item.Is("resetHeroSkills"))
-        return ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(),
-                                Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
-    if (item.Is("vipPoints") || item.Is("vipTime")) TrackEvent(Deed::activateVip);
-    if (item.Is("vipPoints"))
-        UINotification::Show(Texts::ConfirmationGetItemTitle(),
-                             Texts::VipPointsAddedNotification().replace(
-                                 "{POINTS}", Utils::FormatNumber(std::uint64_t{item.Quantity()} * use.amount)),
-                             "vip_quests");
-    else if (item.Is("vipTime"))
-        UINotification::Show(Texts::ConfirmationGetItemTitle(),
-                             Texts::VipTimeAddedNotification().replace(
-                                 "{TIME}", Utils::FormatTimeFriendly(std::uint64_t{item.Quantity()} * use.amount)),
-                             "vip_quests");
-    else if (!use.timer && !(item.As<BaseItemToken>() && isBuyAndUse)) // that a job is shorter is seen where it is
-        ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
-}
-
 void TellNotCompleted() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
 
-void TellRefusal(const Item &item, const ItemUse &use, const Response &response) {
-    if (item.Is("changeName")) { // what the servers said no to can only be the name
-        if (Utils::ContainsSymbols(use.info))
-            ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
-        else
-            ShowError(Texts::NameTaken(), Texts::NameTakenDescription());
-    } else if (const auto *castle = item.As<BaseItemUpgradeCastle>()) {
-        if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castle->Level)
-            ShowError(Texts::Error(), Texts::instantUpgradeAlreadyReachedErrorText());
-        else
-            ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(),
-                      Texts::instantUpgradeMissingBuildingErrorText());
-    } else if (const auto *research = item.As<BaseItemInstantResearch>()) {
-        const std::string reason = ConvertJson::ToUtf8(response.Message()["errorMessage"]);
-        const auto *buildings =
-            Game::m_Requirements.GetBuildingsNeeded(Requirements::Research, research->ResearchType, research->Level);
-        if (reason == "You have a research in progress")
-            ShowError(Texts::ResearchInProgress(), Texts::ResearchInProgressSpeedUpCurrentResearch());
-        else if (reason == "You already have this research")
-            ShowError(Texts::Error(), Texts::instantResearchAlreadyResearchedErrorTitle());
-        else if (reason == "Buildings requirement not met" && buildings && !buildings->empty())
-            ShowError(Texts::Error(), Texts::instantResearchMissingBuildingLevelErrorTitle().replace(
-                                          "{level}", QString::number(buildings->begin()->second)));
-        else
-            ShowError(Texts::Error(), Texts::PleaseTryAgainLater());
-    } else {
-        TellFailure(response);
-    }
-}
-
-// ---- The commands
-
-// What must not be disturbed while the castle grows or a research is learnt at once; over with any answer.
-class InUse {
+// Raises a flag for as long as it lives.
+class Raised {
   public:
-    explicit InUse(const Item &item)
-        : flag_(item.As<BaseItemUpgradeCastle>()     ? &Game::City.ItemUpgradeCastleInUse
-                : item.As<BaseItemInstantResearch>() ? &Game::Jobs.ItemInstantResearchInUse
-                                                     : nullptr) {
+    explicit Raised(bool *flag) : flag_(flag) {
         if (flag_) *flag_ = true;
     }
-    ~InUse() {
+    ~Raised() {
         if (flag_) *flag_ = false;
     }
-    InUse(const InUse &) = delete;
+    Raised(const Raised &) = delete;
 
   private:
     bool *flag_;
@@ -235,24 +53,22 @@ class InUse {
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
     if (item.itemData->ItemCategory == ItemCategory::Speedup) OnUseItem(item);
-    if (const QString refusal = TeleportRefusal(item); !refusal.isEmpty()) {
-        ShowGeneralModal(Texts::Teleport(), refusal);
-        co_return;
-    }
-    WarnOfForest(item);
-    if (item.As<BaseItemUpgradeCastle>()) {
-        UIWindow::ShowClean();
-        if (CityView *city = CityView::Instance()) city->HighlightTile(0, true);
-    }
-    const InUse inUse(item);
+    const ItemEffect &effect = EffectOf(item);
+    if (effect.begin && !effect.begin(item)) co_return;
+    const Raised isInUse(effect.isInUse);
     const Waiting waiting(use.button);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
-    if (response.IsOk())
-        AfterUse(item, use, isBuyAndUse, response.Message());
-    else
-        TellFailure(response, [&] { TellRefusal(item, use, response); });
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
+    if (!response.IsOk()) {
+        const auto tell = [&] { effect.tellRefusal(item, use, response.Message()); };
+        co_return TellFailure(response, effect.tellRefusal ? std::function<void()>(tell) : nullptr);
+    }
+    if (effect.bring) effect.bring(item, use, response.Message());
+    if (effect.tell)
+        effect.tell(item, use);
+    else if (!use.timer && !(item.As<BaseItemToken>() && isBuyAndUse)) // that a job is shorter is seen where it is
+        ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 
 Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
@@ -306,7 +122,8 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
 void UseItem(const Item &item, const ItemUse &use) {
     const auto go = [=] { StartRoutine(IUseItem(item, use, false)); };
     if (item.As<BaseItemBoost>()) return HandleBoostIfPossible(item, go);
-    const auto [title, question] = WasteWarning(item, use);
+    const auto askFirst = EffectOf(item).askFirst;
+    const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
     UIWindowGeneralPopup::ShowGeneral(
         go, [] {}, title, question);

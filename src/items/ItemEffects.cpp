@@ -1,0 +1,255 @@
+#include "items/ItemEffects.h"
+#include "account/AccountEvents.h"
+#include "account/AttributionManager.h"
+#include "bonuses/Booster.h"
+#include "city/construction/Requirements.h"
+#include "city/scene/CityView.h"
+#include "commanders/Commander.h"
+#include "commanders/CommanderEvents.h"
+#include "commanders/PlayerItems.h"
+#include "core/utils/Text.h"
+#include "events/GlobalBuffs.h"
+#include "events/KingdomEvents.h"
+#include "items/BoostUse.h"
+#include "items/ItemRewards.h"
+#include "items/UIModalItemsReceived.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
+#include "map/MapCommands.h"
+#include "map/MapEvents.h"
+#include "map/PlayerMap.h"
+#include "marches/OwnMarches.h"
+#include "research/ResearchDoors.h"
+#include "research/ResearchJobs.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
+
+namespace Texts = ScriptLocalization;
+using GameManager::ItemUse, GameManager::ShowGeneralModal;
+using Question = ItemEffect::Question;
+using Deed = AttributionEvent::EventName;
+
+void GameManager::AddBookmarks(std::uint32_t places) {
+    Game::Places.m_BookmarksCapacity += places;
+    OnUpdateSavedBookmarks();
+}
+
+namespace {
+
+void ShowError(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
+void Tell(const QString &text, const QString &icon) {
+    UINotification::Show(Texts::ConfirmationGetItemTitle(), text, icon);
+}
+std::uint64_t Total(const Item &item, const ItemUse &use) { return std::uint64_t{item.Quantity()} * use.amount; }
+
+// ---- Speed-ups and experience
+
+Question AskToWasteTime(const Item &item, const ItemUse &use) {
+    if (!use.timer) return {};
+    const std::int64_t quantity = item.Quantity(), left = use.timer->TimeLeft(), lost = quantity - left;
+    if (lost < 660 || static_cast<double>(left) * 1.2 >= static_cast<double>(quantity)) return {};
+    return {Texts::WarningSpeedUpTitle(),
+            Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
+}
+
+Question AskToWasteExperience(const Item &item, const ItemUse &use) {
+    const Node learner = use.extraParams.if_contains("commanderId");
+    const Commander *commander = Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(learner));
+    if (!commander) return {};
+    const std::int64_t quantity = item.Quantity(),
+                       lost = quantity * use.amount - commander->GetMaxRemainingExperience();
+    if (lost < 1000 || quantity >= lost * 10) return {};
+    return {Texts::WarningCommanderXPTitleQuantity(),
+            Texts::WarningCommanderXPDescriptionQuantity().replace("{AMOUNT}", Utils::FormatNumber(lost))};
+}
+
+void TellExperience(const Item &item, const ItemUse &use) {
+    Tell(Texts::XpPointsAddedNotification().replace("{AMOUNT_XP_POINTS}", Utils::FormatNumber(Total(item, use))),
+         item.GetIconSpriteName());
+}
+
+// ---- Boosts
+
+bool WarnOfForest(const Item &item) {
+    if (item.As<BaseItemBoost>()->BoostName == Booster::peaceShield
+        && WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
+        ShowError(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
+    return true;
+}
+
+// ---- Teleports and maps
+
+bool IsRandomTeleport(const Item &item) {
+    return item.As<BaseItemTeleport>()->TeleportType == BaseItemTeleport::Type::Random;
+}
+
+// A teleport to nowhere in particular leaves no army behind. Empty when the player may go.
+QString TeleportRefusal(const Item &item) {
+    if (!IsRandomTeleport(item) || Game::Marches.Armies.empty()) return {};
+    const bool isInSuperKingdom = Game::UserIsLocatedInSuperWonderKingdom(),
+               isAtWar = KvKGameEvent::IsInvolvedInKvK(Game::m_User->MyOrOriginalRealKingdom());
+    if (Game::EventGlobalBuff.HasTeleportBuff())
+        return isInSuperKingdom || isAtWar ? Texts::OngoingMarchesTeleportPopUp() : QString();
+    return isInSuperKingdom && isAtWar ? QString() : Texts::ActiveMarchesTeleportPopUp();
+}
+
+bool CanTeleport(const Item &item) {
+    const QString refusal = TeleportRefusal(item);
+    if (!refusal.isEmpty()) ShowGeneralModal(Texts::Teleport(), refusal);
+    return refusal.isEmpty();
+}
+
+void ShowNewPlace(const Item &item, const ItemUse &, Node) {
+    if (IsRandomTeleport(item)) GameManager::OpenKingdomView();
+}
+
+void GoToFort(const Item &, const ItemUse &, Node message) {
+    const Node place = message["fortLocation"];
+    if (place)
+        GameManager::GoToMapCoordinates(ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"]),
+                                        Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(place["k"])));
+}
+
+// ---- Levels at once
+
+bool ShowCastle(const Item &) {
+    UIWindow::ShowClean();
+    if (CityView *city = CityView::Instance()) city->HighlightTile(0, true);
+    return true;
+}
+
+void TellCastleRefusal(const Item &item, const ItemUse &, Node) {
+    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= item.itemData->Level)
+        ShowError(Texts::Error(), Texts::instantUpgradeAlreadyReachedErrorText());
+    else
+        ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(), Texts::instantUpgradeMissingBuildingErrorText());
+}
+
+void TellResearchRefusal(const Item &item, const ItemUse &, Node message) {
+    const std::string reason = ConvertJson::ToUtf8(message["errorMessage"]);
+    const auto *buildings = Game::m_Requirements.GetBuildingsNeeded(
+        Requirements::Research, item.As<BaseItemInstantResearch>()->ResearchType, item.itemData->Level);
+    if (reason == "You have a research in progress")
+        ShowError(Texts::ResearchInProgress(), Texts::ResearchInProgressSpeedUpCurrentResearch());
+    else if (reason == "You already have this research")
+        ShowError(Texts::Error(), Texts::instantResearchAlreadyResearchedErrorTitle());
+    else if (reason == "Buildings requirement not met" && buildings && !buildings->empty())
+        ShowError(Texts::Error(), Texts::instantResearchMissingBuildingLevelErrorTitle().replace(
+                                      "{level}", QString::number(buildings->begin()->second)));
+    else
+        ShowError(Texts::Error(), Texts::PleaseTryAgainLater());
+}
+
+// ---- Chests
+
+template<const char *key> void ShowLoot(const Item &, const ItemUse &, Node message) {
+    ResearchDoors::ShowTavernGifts(ItemRewards::Read(message[key]));
+}
+constexpr char lootItems[] = "lootItems", loot[] = "loot";
+
+// Pieces for commanders have numbers of their own; the item that stands for one shows it.
+std::vector<ItemModel> ReadPieces(Node pieces, const char *kind) {
+    std::vector<ItemModel> rewards = ItemRewards::Read(pieces);
+    for (ItemModel &reward : rewards)
+        for (const auto &[id, data] : Game::m_Items.allItemsDict)
+            if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
+                piece && piece->ServerCategory == QLatin1StringView(kind) && piece->TypeId == reward.Id.toInt()) {
+                reward.Id = data->Id;
+                break;
+            }
+    return rewards;
+}
+
+void ShowPieces(const Item &item, const ItemUse &, Node message) {
+    using enum BaseItemResourcePack::Type;
+    const auto type = item.As<BaseItemResourcePack>()->ChestType;
+    if (type == HeroEquipment)
+        UIModalItemsReceived::ShowEquipment(ReadPieces(message["chestEquipment"], "equipmentPart"));
+    if (type != HeroSupplies) return;
+    // No push counts them.
+    for (const ItemModel &supply : ItemRewards::Read(message["supplies"]))
+        if (const int id = supply.Id.toInt(); Game::GetSupplyItemDefinition(id))
+            Game::UpdateSupplyState(id, static_cast<int>(supply.Amount));
+    GameManager::OnRefreshEquipmentOrSupply();
+    UIModalItemsReceived::ShowSupplies(ReadPieces(message["supplies"], "supplyPart"));
+}
+
+// ---- The player
+
+void TellNewName(const Item &, const ItemUse &) {
+    AttributionManager::TrackEvent(Deed::changeName);
+    Tell(Texts::ChangeNameSuccessMessage(), "");
+}
+
+// What the servers said no to can only be the name.
+void TellNameRefusal(const Item &, const ItemUse &use, Node) {
+    if (Utils::ContainsSymbols(use.info))
+        ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
+    else
+        ShowError(Texts::NameTaken(), Texts::NameTakenDescription());
+}
+
+void TellNewSide(const Item &, const ItemUse &) {
+    UINotification::Show(Texts::ChangePlayerSideConfirmationTitle(), Texts::ChangePlayerSideConfirmationDescription(),
+                         "mark_check");
+}
+
+void TellForgottenSkills(const Item &, const ItemUse &) {
+    ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(), Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
+}
+
+void TellVipPoints(const Item &item, const ItemUse &use) {
+    AttributionManager::TrackEvent(Deed::activateVip);
+    Tell(Texts::VipPointsAddedNotification().replace("{POINTS}", Utils::FormatNumber(Total(item, use))), "vip_quests");
+}
+
+void TellVipTime(const Item &item, const ItemUse &use) {
+    AttributionManager::TrackEvent(Deed::activateVip);
+    Tell(Texts::VipTimeAddedNotification().replace("{TIME}", Utils::FormatTimeFriendly(Total(item, use))),
+         "vip_quests");
+}
+
+const ItemEffect effects[] = {
+    {.category = "speedUp", .askFirst = AskToWasteTime},
+    {.category = "lordXp", .askFirst = AskToWasteExperience, .tell = TellExperience},
+    {.category = "teleport", .begin = CanTeleport, .bring = ShowNewPlace},
+    {.category = "fortMap", .bring = GoToFort},
+    {.category = "instantUpgrade",
+     .begin = ShowCastle,
+     .isInUse = &Game::City.ItemUpgradeCastleInUse,
+     .tellRefusal = TellCastleRefusal},
+    {.category = "instantResearch",
+     .isInUse = &Game::Jobs.ItemInstantResearchInUse,
+     .tellRefusal = TellResearchRefusal},
+    {.category = "lootChest", .bring = ShowLoot<lootItems>},
+    {.category = "lootCrateKey", .bring = ShowLoot<loot>},
+    {.category = "chest", .bring = ShowPieces},
+    {.category = "equipmentChest", .bring = ShowPieces},
+    {.category = "suppliesChest", .bring = ShowPieces},
+    {.category = "bookmarkSlots",
+     .bring = [](const Item &item, const ItemUse &use,
+                 Node) { GameManager::AddBookmarks(item.Quantity() * use.amount); }},
+    {.category = "changeName", .tell = TellNewName, .tellRefusal = TellNameRefusal},
+    {.category = "changeSide", .tell = TellNewSide},
+    {.category = "resetHeroSkills", .tell = TellForgottenSkills},
+    {.category = "vipPoints", .tell = TellVipPoints},
+    {.category = "vipTime", .tell = TellVipTime},
+};
+
+const ItemEffect ofBoosts{.category = "", .begin = WarnOfForest, .bring = [](const Item &item, const ItemUse &, Node) {
+                              GameManager::StartBoost(item);
+                          }};
+
+} // namespace
+
+const ItemEffect &EffectOf(const Item &item) {
+    static const ItemEffect none{.category = ""};
+    const auto effect = std::ranges::find_if(effects, [&](const ItemEffect &entry) { return item.Is(entry.category); });
+    return effect != std::end(effects) ? *effect : item.As<BaseItemBoost>() ? ofBoosts : none;
+}
