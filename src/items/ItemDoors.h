@@ -37,6 +37,8 @@ void UseOrGet(const ItemFilter &needed, const QString &statement,
 // need not have, the player is told so. All else closes.
 void OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item);
 
+void OpenPrize(Item item); // what is in a pack that can be won
+
 // What the player has just received.
 enum class Giver { Game, Tavern, Event };
 void ShowRewards(const std::vector<ItemModel> &rewards, Giver giver);

@@ -225,6 +225,19 @@ std::vector<VipShopDetails> ItemsHandler::ReadOffers(Node json) {
     return offers;
 }
 
+std::vector<Item> Item::GetContents() const {
+    std::vector<Item> contents;
+    const auto *pack = As<BaseItemResourcePack>();
+    if (!pack || pack->ChestType >= BaseItemResourcePack::Type::HeroEquipment) return contents;
+    for (const auto *items : {&pack->m_Items, &pack->m_EquipmentItems, &pack->m_SuppliesItems})
+        for (const auto &[id, amount] : *items)
+            if (auto item = Game::m_Items.GetItem(id)) {
+                item->Amount = amount;
+                contents.push_back(std::move(*item));
+            }
+    return contents;
+}
+
 std::optional<Item> Game::GetSuperTeleportItem() {
     for (const Item &item : m_Items.GetMyItemsOfType<BaseItemTeleport>())
         if (static_cast<const BaseItemTeleport &>(*item.itemData).TeleportType == BaseItemTeleport::Type::Super)

@@ -48,6 +48,7 @@ class Item {
         return itemData->Usage == ItemUsage::Freely || itemData->Usage == ItemUsage::ElsewhereMany;
     }
 
+    std::vector<Item> GetContents() const;               // of a pack; chests of pieces for commanders are a surprise
     std::int64_t AmountOf(const ItemModel &model) const; // of an item that was given; of troops, how many men
 
     QString GetIconSpriteName() const;

@@ -1,5 +1,6 @@
 #include "items/UIDisplayAmountItem.h"
 #include "commanders/Commander.h"
+#include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "ui/notices/UITooltip.h"
@@ -60,7 +61,10 @@ void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
     setIcon(item.GetIconSpriteName());
     setPortrait(PortraitFor(item));
     setKind(KindOf(item.itemData->Rarity));
-    SetTooltip(item.GetTitle(), item.GetTooltipDescription());
+    if (item.GetContents().empty())
+        SetTooltip(item.GetTitle(), item.GetTooltipDescription());
+    else
+        SetButtonActions([item] { ItemDoors::OpenPrize(item); });
 }
 
 void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {

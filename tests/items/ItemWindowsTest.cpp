@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "bonuses/Booster.h"
 #include "items/ItemEvents.h"
+#include "items/bag/UIModalItemInformation.h"
 #include "items/supplies/UIWindowResources.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "state/Game.h"
@@ -101,6 +102,17 @@ TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {
     Tap(Row(window, 0)->_actionButton);
     EXPECT_EQ(Game::ActiveBoosts.size(), 1);
     EXPECT_FALSE(window->IsShown());
+}
+
+TEST_F(ItemWindowsTest, APrizeShowsWhatIsInIt) {
+    UIDisplayAmountItem tile;
+    tile.SetData(*Game::m_Items.GetItem(351), 1);
+    tile.Click();
+    time.Advance(1);
+    const auto *modal = Component::FindFirst<UIModalItemInformation>();
+    ASSERT_TRUE(modal);
+    EXPECT_EQ(modal->_itemsSelector->wagonItemsRoot->RowCount(), 3);
+    EXPECT_FALSE(modal->_itemsSelector->_useButton->isVisible()) << "it is not won yet";
 }
 
 } // namespace

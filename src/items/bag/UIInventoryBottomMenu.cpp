@@ -100,7 +100,7 @@ void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
 
 // The counts have changed: the player keeps the number that was chosen, as far as it is still possible.
 void UIInventoryBottomMenu::Refresh() {
-    if (!data_.Item.itemData) return;
+    if (!data_.Item.itemData || data_.Type == WindowType::Prizes) return;
     data_.Item.Amount = Game::m_Items.GetItemsNoOwned(data_.Item.IntegerId());
     if (data_.Type == WindowType::MyItems && data_.Item.Amount < 1) return setVisible(false);
     const int chosen = _amount->Value();
@@ -124,6 +124,7 @@ void UIInventoryBottomMenu::LoadPage() {
     const Item &item = data_.Item;
     const bool isUse = data_.Type == WindowType::MyItems, isPlain = !item.VipShopDetails;
     _item->SetData(item);
+    _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription()); // what is in it is seen below
     _itemTitle->setText(item.GetTitle());
     _itemDescription->setText(item.GetDescription());
     ShowContents();
@@ -147,19 +148,13 @@ void UIInventoryBottomMenu::LoadPage() {
         && (isUse ? item.GoldCost > 0 && !Game::m_Items.IsHiddenInStore(item) : item.Amount > 0 && HasUseButton()));
     _switchButton->setText(isUse ? Texts::Purchase() : Texts::Use());
     ShowCost();
+    if (data_.Type == WindowType::Prizes)
+        for (QQuickItem *control : std::initializer_list<QQuickItem *>{_amount, _buyButton, _switchButton})
+            control->setVisible(false);
 }
 
-// What is in a pack; chests of pieces for commanders are a surprise.
 void UIInventoryBottomMenu::ShowContents() {
-    std::vector<Item> contents;
-    const auto *pack = data_.Item.As<BaseItemResourcePack>();
-    if (pack && pack->ChestType < BaseItemResourcePack::Type::HeroEquipment)
-        for (const auto *items : {&pack->m_Items, &pack->m_EquipmentItems, &pack->m_SuppliesItems})
-            for (const auto &[id, amount] : *items)
-                if (auto item = Game::m_Items.GetItem(id)) {
-                    item->Amount = amount;
-                    contents.push_back(std::move(*item));
-                }
+    std::vector<Item> contents = data_.Item.GetContents();
     wagonContent->setVisible(!contents.empty());
     const std::size_t count = contents.size();
     wagonItemsRoot->Fill<UIDisplayAmountItem>(count,

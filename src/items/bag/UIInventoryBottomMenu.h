@@ -9,7 +9,7 @@
 #include "ui/widgets/AmountControl.h"
 
 struct InventoryBottomMenuData {
-    enum class WindowType : std::int32_t { MyItems, GoldShop, AllianceStore };
+    enum class WindowType : std::int32_t { MyItems, GoldShop, AllianceStore, Prizes }; // to be seen, not used yet
 
     ::Item Item = {}; // one that has VipShopDetails is bought from the VIP shop
     WindowType Type = WindowType::MyItems;

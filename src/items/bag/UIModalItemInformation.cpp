@@ -1,9 +1,18 @@
 #include "items/bag/UIModalItemInformation.h"
 #include "core/utils/Enums.h"
+#include "items/ItemDoors.h"
 #include "localization/Localization.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Item Information", "Client/Items/UIModalItemInformation.qml");
+
+void ItemDoors::OpenPrize(Item item) {
+    item.Amount = 0; // what the player owns of it is another matter
+    ScreenManager::Instance()->OpenScreen<UIModalItemInformation>(
+        "Modal - Item Information", [item](UIModalItemInformation &modal) {
+            modal.ShowItemInfo(item, InventoryBottomMenuData::WindowType::Prizes);
+        });
+}
 
 void UIModalItemInformation::ShowItemInfo(const Item &item, InventoryBottomMenuData::WindowType type) {
     _itemTitle->setText(item.GetTitle());

@@ -5,6 +5,7 @@ import Client.Ui
 UIModalItemInformation {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _itemTitle: frame.titleLabel
     _rarityLabel: rarity
