@@ -36,7 +36,11 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->commanderName->text(), Get(1).Name()) << "the one who can be recruited goes first";
     EXPECT_TRUE(screen->_source->isVisible());
+    screen->_portraits->forceLayout();
+    const auto *portrait = dynamic_cast<Image *>(screen->_portraits->currentItem());
+    ASSERT_TRUE(portrait && portrait->gray());
     Tap(screen->recruitSkillsButton);
+    EXPECT_FALSE(portrait->gray());
     EXPECT_TRUE(Get(1).IsUnlocked());
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(501), 0);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>()) << "and is introduced";

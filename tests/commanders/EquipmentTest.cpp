@@ -230,6 +230,18 @@ TEST_F(EquipmentTest, WhoeverLosesAPieceNoLongerWearsTheirPreset) {
     }
 }
 
+TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
+    std::vector<int> accessories;
+    for (const EquipmentItem &item : Game::EquipmentItemsDefinitions)
+        if (item.ItemType == "accessory") accessories.push_back(item.ItemId);
+    ASSERT_GE(accessories.size(), 2u);
+    Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
+    const Outfit preset{1, 1};
+    EXPECT_EQ(preset.PlaceFor(accessories[1]), 1);
+    Game::CommandersHandler.GetCommander(1)->Presets = {{1, "Siege", {{accessories[0], 1}}, {}}};
+    EXPECT_EQ(preset.PlaceFor(accessories[1]), 2) << "what is saved stays";
+}
+
 TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     const auto commander = [] { return Game::CommandersHandler.GetCommander(1); };
     const auto save = [](std::uint32_t id) -> Routine<> { co_await GameManager::SaveCommanderPreset(id); };
