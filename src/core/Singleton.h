@@ -1,9 +1,11 @@
-// The two bases of process-wide components. A class adds one beside Component and calls BecomeInstance first in Awake:
+// A process-wide component, of which there is one. The class adds a base beside Component and calls BecomeInstance
+// first in Awake:
 //
-//     class MapManager : public Component, public Singleton<MapManager> { void Awake() override { if
-//     (!BecomeInstance()) return; …
+//     class UITooltip : public Component, public Singleton<UITooltip> { … };
+//     void UITooltip::Awake() { if (!BecomeInstance()) return; …
 //
-// Qorn::Singleton reports a missing instance and by default survives the change of scenes.
+// One that the game can't do without is a Qorn::Singleton: it is reported when it is missing, and by default survives
+// the change of scenes.
 #pragma once
 #include "platform/Component.h"
 #include "platform/Scenes.h"
@@ -17,6 +19,7 @@ template<class T> class Singleton {
         return instance;
     }
     static bool HasInstance() { return instance && !instance->IsDestroyed(); }
+    static T *IfAny() { return HasInstance() ? instance.data() : nullptr; } // never searches
 
   protected:
     ~Singleton() { instance = nullptr; }
@@ -34,32 +37,23 @@ template<class T> class Singleton {
 
 namespace Qorn {
 
-template<class T> class Singleton {
+template<class T> class Singleton : public ::Singleton<T> {
   public:
     static T *Instance() {
-        if (!instance || instance->IsDestroyed()) instance = Component::FindFirst<T>();
+        T *instance = ::Singleton<T>::Instance();
         if (!instance)
             qCritical("An instance of %s is needed in the scene, but there is none.", T::staticMetaObject.className());
         return instance;
     }
-    // For callers that can do without: never searches and never complains.
-    static T *IfAny() { return instance && !instance->IsDestroyed() ? instance.data() : nullptr; }
 
   protected:
     bool dontDestroyOnLoad = true;
 
     bool BecomeInstance() {
-        auto *self = static_cast<T *>(this);
-        if (!IfAny()) {
-            instance = self;
-            if (dontDestroyOnLoad) Scenes::KeepWhenSceneChanges(self);
-        }
-        if (instance != self) self->DestroyAtEndOfFrame();
-        return instance == self;
+        if (!::Singleton<T>::BecomeInstance()) return false;
+        if (dontDestroyOnLoad) Scenes::KeepWhenSceneChanges(static_cast<T *>(this));
+        return true;
     }
-
-  private:
-    static inline QPointer<T> instance;
 };
 
 } // namespace Qorn
