@@ -6,7 +6,6 @@
 namespace GameManager {
 
 enum class RateMyAppTrigger { MoreMenu, CastleLevel, ReadFirstMonsterLevel, ReadFirstEventPrize };
-inline constexpr int rateMyAppGold = 500;
 inline constexpr char rateMyAppRewardKey[] = "playerCanCollectRateAppReward"; // promised, and not yet thanked for
 
 extern bool RateMyAppActive; // a prompt is on its way or shown

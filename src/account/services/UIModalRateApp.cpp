@@ -4,6 +4,7 @@
 #include "account/PlayerAccount.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
+#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -42,7 +43,7 @@ Variant VariantOf(RateMyAppVersion version) {
     }
 }
 
-QString RewardText() { return Utils::FormatGold(rateMyAppGold); }
+QString RewardText() { return Utils::FormatGold(Constants::RATE_APP_GIFT_VALUE); }
 
 std::string trigger = "MoreMenu";
 Variant variant = {};
@@ -71,7 +72,9 @@ void UIModalRateApp::OnShow() {
     RateMyAppActive = true;
     if (variant.isInApp) AppReview::PrepareRequested();
     const bool showsGift = variant.hasGift && Game::Account.shouldShowRateMyAppGift;
-    const auto withAmount = [](QString text) { return text.replace("{AMOUNT}", Utils::FormatNumber(rateMyAppGold)); };
+    const auto withAmount = [](QString text) {
+        return text.replace("{AMOUNT}", Utils::FormatNumber(Constants::RATE_APP_GIFT_VALUE));
+    };
     _adviser->setSprite(Game::m_User->GetAdvisorSprite());
     _giftArea->setVisible(showsGift);
     _description->setText(!showsGift               ? Texts::RateMyAppDescription()

@@ -8,9 +8,9 @@
 #include "account/signin/GooglePlayGamesManager.h"
 #include "account/signin/LinkedAccounts.h"
 #include "account/signin/UIAccountOverlay.h"
-#include "account/signin/UIModalConnect.h"
 #include "core/ChangeEvents.h"
 #include "core/RemoteConfigManager.h"
+#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -61,7 +61,7 @@ void UIComponentAccountService::Set(const Service &service) {
                    : isGooglePlay && person && !person->name.isEmpty() ? person->name
                                                                        : service.connected());
     _reward->setVisible(isFacebook && !AccountManager::HasLinkedFacebook);
-    _reward->setText(Texts::Rewards() + ": " + Utils::FormatNumber(UIModalFacebookConnect::reward));
+    _reward->setText(Texts::Rewards() + ": " + Utils::FormatNumber(Constants::FACEBOOK_REWARD_GOLD_VALUE));
     _notification->ToggleVisibility(!AccountManager::IsLoggedIn(), "!", false);
 
     _button->setVisible(!isLinked || isFacebook);

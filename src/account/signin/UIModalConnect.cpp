@@ -5,6 +5,7 @@
 #include "account/signin/LinkedAccounts.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -58,7 +59,8 @@ void UIModalFacebookConnect::OnShow() {
     _introView->setVisible(true);
     _selectAccountView->setVisible(false);
     _goldRewardHolder->setVisible(!AccountManager::HasLinkedFacebook);
-    _goldReward->setText(Texts::FacebookGoldRewardDynamic().replace("{AMOUNT}", Utils::FormatNumber(reward)));
+    _goldReward->setText(Texts::FacebookGoldRewardDynamic().replace(
+        "{AMOUNT}", Utils::FormatNumber(Constants::FACEBOOK_REWARD_GOLD_VALUE)));
 }
 
 void UIModalFacebookConnect::OnHide() {

@@ -42,8 +42,6 @@ class UIModalFacebookConnect : public UIModalConnect {
     SCENE_REF(Button, _selectFacebookButton)
 
   public:
-    static constexpr int reward = 1000; // gold for the first time
-
   protected:
     void Awake() override;
     void OnShow() override;

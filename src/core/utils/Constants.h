@@ -12,23 +12,27 @@ inline constexpr char ALLIANCE_RESEARCH_NEW_SEEN_ARRAY[] = "ALLIANCE_RESEARCH_NE
 inline constexpr char PROMO_PACK_SEEN[] = "PROMO_PACK_SEEN";
 inline constexpr char NEWCITY_TUTORIAL_FINISHED[] = "NewCityGameTutorialFinished";
 inline constexpr char ONBOARDING_COMPLETED[] = "onboardingCompleted";
-inline constexpr char ONBOARDING_STEP[] = "OnBoardingStep";
 
 // Results of a purchase
 inline constexpr char IAP_ALREADY_VALIDATED[] = "Already validated";
 inline constexpr char IAP_CANCELED[] = "PurchaseCanceled";
+
+inline constexpr int RATE_APP_GIFT_VALUE = 500; // gold, as the next one
+inline constexpr int FACEBOOK_REWARD_GOLD_VALUE = 1000;
+inline constexpr int MIN_RANK_TO_ALLIANCE_RESEARCH = 4;
+inline constexpr unsigned GOLD_TILE_RESOURCE_MODIFIER = 1000;
+
+// ---- Names that the system has, and that nothing here reads yet
+
+inline constexpr char ONBOARDING_STEP[] = "OnBoardingStep";
 
 inline constexpr int DAY_DURATION = 86400; // seconds, as the next two
 inline constexpr int HOUR_DURATION = 3600;
 inline constexpr int MINUTE_DURATION = 60;
 inline constexpr int FREE_SPEEDUP_MINUTES = 5;
 inline constexpr int BLACK_MARKET_MIN_LEVEL = 6;
-inline constexpr int RATE_APP_GIFT_VALUE = 500;
-inline constexpr int FACEBOOK_REWARD_GOLD_VALUE = 1000;
 inline constexpr int GOLD_COST_WARNING = 5000; // from this cost on the player is asked first
 inline constexpr int MAX_PRESETS = 10;
-inline constexpr int MIN_RANK_TO_ALLIANCE_RESEARCH = 4;
-inline constexpr unsigned GOLD_TILE_RESOURCE_MODIFIER = 1000;
 
 // Scenes, their layers and sprite atlases
 inline constexpr char START_SCENE[] = "Start Scene";
