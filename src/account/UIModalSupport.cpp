@@ -9,13 +9,11 @@
 static const ScreenAsset asset("Modal - Support", "Client/Account/UIModalSupport.qml");
 
 // The answers also reach other windows that show questions.
-static Routine<> IGetFrequentlyAskedQuestions() {
+Routine<Response> GameManager::GetFrequentlyAskedQuestions() {
     const Response response = co_await RequestManager::GetFrequentlyAskedQuestions();
-    const Node questions = response.Message()["faq"];
-    if (response.IsOk() && questions) GameManager::UpdateFrequentlyAskedQuestions(questions);
+    if (response.IsOk()) UpdateFrequentlyAskedQuestions(response.Message()["faq"]);
+    co_return response;
 }
-
-void GameManager::GetFrequentlyAskedQuestions() { StartRoutine(IGetFrequentlyAskedQuestions()); }
 
 void UIModalSupport::Awake() {
     _languageButton->SetButtonActions(UIDrawerChangeLanguage::OpenForGame);
@@ -30,9 +28,8 @@ void UIModalSupport::Awake() {
 }
 
 void UIModalSupport::OnEnable() {
-    Show({}); // the questions are asked for anew at each showing
     WhileActive(GameManager::UpdateFrequentlyAskedQuestions.Subscribe([this](Node faq) { Show(faq); }));
-    GameManager::GetFrequentlyAskedQuestions();
+    _note->Ask(GameManager::GetFrequentlyAskedQuestions, [](Node) { return true; });
 }
 
 void UIModalSupport::Show(Node faq) {

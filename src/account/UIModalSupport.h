@@ -1,8 +1,8 @@
 // Answers the players' usual questions, and opens a mail to the support for all others.
 #pragma once
-#include "platform/Json.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UIModalSupport : public SimpleTweenScreen {
     Q_OBJECT
@@ -13,6 +13,7 @@ class UIModalSupport : public SimpleTweenScreen {
     SCENE_REF(Button, _reportBugButton)
     SCENE_REF(Button, _feedbackButton)
     SCENE_REF(Button, _deleteAccountButton)
+    SCENE_REF(UILoadingNote, _note)
     Q_PROPERTY(QVariantList questions MEMBER questions NOTIFY questionsChanged)
 
   public:
@@ -30,5 +31,5 @@ class UIModalSupport : public SimpleTweenScreen {
 };
 
 namespace GameManager {
-void GetFrequentlyAskedQuestions(); // raises UpdateFrequentlyAskedQuestions
+Routine<Response> GetFrequentlyAskedQuestions(); // raises UpdateFrequentlyAskedQuestions
 }

@@ -12,6 +12,7 @@ UIModalSupport {
     _reportBugButton: reportBug
     _feedbackButton: feedback
     _deleteAccountButton: deleteAccount
+    _note: note
 
     WindowFrame {
         id: frame
@@ -43,6 +44,11 @@ UIModalSupport {
                 Repeater {
                     model: screen.questions
                     UIComponentExpandableFaq {}
+                }
+                LoadingNote {
+                    id: note
+                    width: list.width
+                    height: 128
                 }
                 Title {
                     topPadding: 12

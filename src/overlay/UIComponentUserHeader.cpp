@@ -30,7 +30,8 @@ void UIComponentUserHeader::Awake() {
     onClick(_powerButton, "openBuffsPage", AccountDoors::OpenBonuses);
     _avatarButton->SetButtonActions([] {
         Overlay::LogMetric("tapCityAvatar");
-        GameManager::OpenProfile(PlayerProfileModal::Profile);
+        const bool isWaiting = GameManager::SocialLinksToCollect() > 0; // which the red mark says
+        GameManager::OpenProfile(isWaiting ? PlayerProfileModal::SocialLinks : PlayerProfileModal::Profile);
     });
     _vipText->setText("...");
     _powerText->setText("...");

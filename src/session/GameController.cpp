@@ -126,8 +126,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     }
     // The reply is older than the choice in the opening.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
-    if (Game::m_User->PlayerSide == PlayerSide::None)
-        Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = chosen;
+    if (Game::m_User->PlayerSide == PlayerSide::None) Game::m_User->PlayerSide = chosen;
     if (const Node resources = user["allianceResources"]) Game::SetAllianceStorageResources(resources);
     if (!GameManager::InitUser.HasSubscribers()) return;
     MetricsManager::SetUser(Game::m_User->Id);

@@ -47,8 +47,6 @@
 
 namespace GameManager {
 
-Event<> OnPlayerDataLoaded;
-
 namespace {
 
 using namespace ConvertJson;
@@ -68,13 +66,11 @@ void ReadKingdomPass(Node value) {
 }
 
 void ReadTitles(Node value) { Player().SetTitles(value); }
-void ReadDescription(Node value) { Player().PlayerProfile.Description = ToString(value); }
-void ReadTroopsKilled(Node value) { Player().PlayerProfile.TroopsKilled = ToUInt32(value); }
+void ReadDescription(Node value) { Player().Description = ToString(value); }
+void ReadTroopsKilled(Node value) { Player().TroopsKilled = ToUInt32(value); }
 void ReadAllianceKingdom(Node value) { Player().SetAllianceDisplayKingdomId(ToInt32(value)); }
 void ReadAllianceName(Node value) { Player().SetAllianceName(ToString(value)); }
-void ReadAllianceCountry(Node value) {
-    Player().PlayerProfile.AllianceCountryCode = value ? ToString(value) : QString("XX");
-}
+void ReadAllianceCountry(Node value) { Player().AllianceCountryCode = value ? ToString(value) : QString("XX"); }
 void ReadHomeKingdom(Node value) { Player().OriginalKingdomId = ToInt32(value); }
 
 void ReadCountry(Node value) {
@@ -119,7 +115,7 @@ void ReadBuildings(Node value) {
         if (!CanStandOn(building.Type, building.Tile)) continue;
         Game::AddBuilding(building);
         buildingTiles[tile] = building;
-        if (building.Type == BuildingsTypes::CASTLE) Player().PlayerProfile.CastleLevel = building.Level;
+        if (building.Type == BuildingsTypes::CASTLE) Player().CastleLevel = building.Level;
     }
 }
 
@@ -492,10 +488,7 @@ void Read(Node data, std::span<const Step> order) {
 
 } // namespace
 
-void LoadDataFromPlayer(const JsonPtr &player) {
-    Read(player, steps);
-    OnPlayerDataLoaded();
-}
+void LoadDataFromPlayer(const JsonPtr &player) { Read(player, steps); }
 
 void LoadPostInitData(const JsonPtr &data) { Read(data, laterSteps); }
 

@@ -1,6 +1,5 @@
 // The player's whole state at the login, as one object of the servers. Later changes arrive as pushes and replies.
 #pragma once
-#include "platform/Event.h"
 #include "platform/Json.h"
 
 namespace GameManager {
@@ -10,8 +9,5 @@ namespace GameManager {
 void LoadDataFromPlayer(const JsonPtr &player);
 // What the servers send after it, read in the same way: bookmarks, black market, prisoners and the like.
 void LoadPostInitData(const JsonPtr &data);
-
-// After every reading: the city, the headers and the buttons of the overlays show what it brought.
-extern Event<> OnPlayerDataLoaded;
 
 } // namespace GameManager

@@ -32,16 +32,7 @@ void User::Read(Node json) {
     fields("name", Name);
     PlayerSide = static_cast<::PlayerSide>(ConvertJson::ToInt32(json["side"]));
     Avatar = static_cast<AvatarType>(ConvertJson::ToInt32(json["avatarId"]));
-    fields("source", Source);
-
-    PlayerProfile.Id = Id;
-    PlayerProfile.PlayerKingdomId = KingdomId;
-    PlayerProfile.Power = Power;
-    PlayerProfile.PlayerCountryCode = CountryCode;
-    PlayerProfile.Name = Name;
-    PlayerProfile.PlayerSide = PlayerSide;
-    PlayerProfile.Avatar = Avatar;
-
+    fields("source", Source)("description", Description);
     CreatedAt = Utils::GetDateValue(json["createdAt"]).value_or(CreatedAt);
     SetTitles(json["titles"]);
 
@@ -50,12 +41,8 @@ void User::Read(Node json) {
     AllianceId = ConvertJson::ToInt32(allianceId);
     AllianceRank = 0;
     if (!IsInAlliance()) AllianceName = AllianceAcronym = QString();
-    fields("allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("allianceRank", AllianceRank);
-    PlayerProfile.AllianceId = AllianceId;
-    PlayerProfile.AllianceAcronym = AllianceAcronym;
-    PlayerProfile.AllianceName = AllianceName;
-    PlayerProfile.AllianceRank = AllianceRank;
-    fields("allianceCountryCode", PlayerProfile.AllianceCountryCode)("description", PlayerProfile.Description);
+    fields("allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("allianceRank", AllianceRank)(
+        "allianceCountryCode", AllianceCountryCode);
 }
 
 void User::SetKingdomPass(Node json) {
@@ -75,15 +62,32 @@ void User::SetTitles(Node json) {
     MyWonderTitles.clear();
     for (const auto &[kingdom, title] : json.Members())
         MyWonderTitles.emplace_back(ConvertJson::KeyTo<int>(kingdom), ConvertJson::ToInt32(title));
-    PlayerProfile.Titles = MyWonderTitles;
 }
 
-void User::SetAllianceName(const QString &name) { AllianceName = PlayerProfile.AllianceName = name; }
-void User::SetUserAvatar(AvatarType avatar) { Avatar = PlayerProfile.Avatar = avatar; }
-void User::SetCountryCode(const QString &code) { CountryCode = PlayerProfile.PlayerCountryCode = code; }
-
 void User::SetAllianceDisplayKingdomId(int realKingdomId) {
-    AllianceKingdomId = PlayerProfile.AllianceKingdomId = Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId);
+    AllianceKingdomId = Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId);
+}
+
+PlayerProfile User::PlayerProfile() const {
+    ::PlayerProfile profile;
+    profile.Id = Id;
+    profile.Name = Name;
+    profile.PlayerKingdomId = KingdomId;
+    profile.Power = Power;
+    profile.PlayerCountryCode = CountryCode;
+    profile.PlayerSide = PlayerSide;
+    profile.Avatar = Avatar;
+    profile.Titles = MyWonderTitles;
+    profile.AllianceId = AllianceId;
+    profile.AllianceName = AllianceName;
+    profile.AllianceAcronym = AllianceAcronym;
+    profile.AllianceCountryCode = AllianceCountryCode;
+    profile.AllianceRank = AllianceRank;
+    profile.AllianceKingdomId = AllianceKingdomId;
+    profile.Description = Description;
+    profile.TroopsKilled = TroopsKilled;
+    profile.CastleLevel = CastleLevel;
+    return profile;
 }
 
 QString User::GetAdviseAvatarIcon() const { return QString("%1_avatar_icon").arg(static_cast<int>(PlayerSide)); }

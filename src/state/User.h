@@ -1,5 +1,5 @@
 // The signed-in player: identity, castle, kingdom, alliance, power. Filled from the "user" object of the login and of
-// later refreshes, and mirrored into the player's own public profile.
+// later refreshes.
 #pragma once
 #include "platform/Json.h"
 #include "state/PlayerProfile.h"
@@ -22,12 +22,12 @@ class User {
     // While the player is on the battlefield the pass is that of the event, which ends then; none without an event.
     void SetBattlefieldPass(std::optional<DateTime> eventFinish);
 
-    // These also change the profile.
     void SetTitles(Node json);
-    void SetAllianceName(const QString &name);
+    void SetAllianceName(const QString &name) { AllianceName = name; }
     void SetAllianceDisplayKingdomId(int realKingdomId);
-    void SetUserAvatar(AvatarType avatar);
-    void SetCountryCode(const QString &code);
+    void SetUserAvatar(AvatarType avatar) { Avatar = avatar; }
+    void SetCountryCode(const QString &code) { CountryCode = code; }
+    ::PlayerProfile PlayerProfile() const; // what others see of the player
 
     std::vector<std::pair<int, int>> MyWonderTitles; // real kingdom id and title id; title 1 is the king
     int X = 0, Y = 0;
@@ -45,8 +45,11 @@ class User {
     QString CountryCode;
     DateTime CreatedAt;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
-    int AllianceKingdomId = 0;
-    ::PlayerProfile PlayerProfile;
+    int AllianceKingdomId = 0; // as it is shown
+    QString AllianceCountryCode;
+    QString Description; // the player's own words
+    std::uint32_t TroopsKilled = 0;
+    int CastleLevel = 0;
 
     bool IsInAlliance() const { return AllianceId != 0; }
     bool IsInAvABattlefield() const { return KingdomId > 511; }

@@ -29,8 +29,7 @@ TEST_F(GoldMineTest, FriendsAreSentGoldOnceADayAndSendSomeBack) {
     server.AnswerOnce("city.facebookHandler.getGoldSent", R"({"code":500,"msg":{}})");
     UIGoldMineWindow *window = Open();
     ASSERT_TRUE(window);
-    EXPECT_FALSE(window->_preloader->isVisible());
-    Tap(window->_connectButton); // once more
+    Tap(window->_note->_againButton);
     window->_tabs->choose(UIGoldMineWindow::Gift);
     ASSERT_TRUE(window->_giftAllButton->isEnabled());
     server.AnswerOnce("city.facebookHandler.sendGold", R"({"code":500,"msg":{}})");

@@ -2,13 +2,17 @@
 #include "account/AccountDefinitions.h"
 #include "account/PlayerAccount.h"
 #include "account/PushSettings.h"
-#include "account/profile/ProfileContent.h"
+#include "account/profile/PlayerProfileSection.h"
+#include "account/profile/UIPlayerHeader.h"
+#include "account/profile/UIWindowPlayerProfile.h"
+#include "account/settings/UIModalGameOptions.h"
 #include "account/settings/UIModalPushSettings.h"
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/settings/UIModalReferral.h"
 #include "account/settings/UIModalSocialLinks.h"
 #include "platform/Sharing.h"
 #include "state/Game.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace {
 
@@ -21,6 +25,42 @@ struct SettingsTest : GameScene {
         return Component::FindFirst<View>();
     }
 };
+
+TEST_F(SettingsTest, TheWayBackLeadsThroughTheProfileToTheLeafThatWasOpen) {
+    ScreenManager *screens = ScreenManager::Instance();
+    auto *profile = Open<PlayerProfileSection>(PlayerProfileModal::Profile);
+    ASSERT_TRUE(profile);
+    profile->_toggleGroup->choose(4);
+    ASSERT_TRUE(Open<UIModalGameOptions>(PlayerProfileModal::Options));
+    ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));
+    for (int i = 0; i < 2; ++i, time.Advance(1)) screens->GoBack();
+    EXPECT_TRUE(profile->isVisible());
+    EXPECT_EQ(profile->_toggleGroup->Current(), 4);
+}
+
+TEST_F(SettingsTest, EachProfileKeepsWhomItShows) {
+    ScreenManager *screens = ScreenManager::Instance();
+    const auto shown = [&] {
+        time.Advance(2);
+        const auto *header = screens->Current ? screens->Current->findChild<UIPlayerHeader *>() : nullptr;
+        return header && header->isVisible() ? header->_name->text() : QString();
+    };
+    UIWindowPlayerProfile::Open(4712);
+    const QString first = shown();
+    UIWindowPlayerProfile::Open(4713);
+    const QString second = shown();
+    EXPECT_FALSE(first.isEmpty() || second.isEmpty() || first == second) << first.toStdString();
+    screens->GoBack();
+    EXPECT_EQ(shown(), first);
+    screens->GoBack();
+    EXPECT_EQ(shown(), "");
+
+    server.AnswerOnce("city.profileHandler.getPublicProfile", R"({"code":500})");
+    UIWindowPlayerProfile::Open(4713);
+    EXPECT_EQ(shown(), "");
+    Tap(screens->Current->findChild<UILoadingNote *>()->_againButton);
+    EXPECT_EQ(shown(), second);
+}
 
 TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
     ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));

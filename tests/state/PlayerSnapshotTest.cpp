@@ -68,16 +68,13 @@ constexpr char player[] = R"({
     "allianceBonuses":{"9":5,"3":0,"4":-5},"unreadThreads":{"1":2},"allianceName":"Alpha","kingdomId":9})";
 
 TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
-    int loaded = 0;
-    const Subscription subscription = GameManager::OnPlayerDataLoaded.Subscribe([&loaded] { ++loaded; });
     Load(player);
     EXPECT_THAT(ReportedErrors(), IsEmpty());
-    EXPECT_EQ(loaded, 1);
 
     EXPECT_EQ(Game::m_User->AllianceName, "Alpha");
     EXPECT_TRUE(Game::m_User->IsKing(12));
     EXPECT_EQ(Game::m_User->MyOrOriginalRealKingdom(), 9);
-    EXPECT_EQ(Game::m_User->PlayerProfile.AllianceCountryCode, "XX");
+    EXPECT_EQ(Game::m_User->AllianceCountryCode, "XX");
     EXPECT_TRUE(AccountManager::IsFbAuthenticated);
     EXPECT_FALSE(AccountManager::IsGpAuthenticated);
 

@@ -11,10 +11,9 @@ struct UserTest : GameTest {
     User user{Node(login)};
 };
 
-TEST_F(UserTest, ReadsTheLoginAndMirrorsItIntoTheProfile) {
+TEST_F(UserTest, ReadsTheLogin) {
     EXPECT_EQ(user.Id, 4711);
-    EXPECT_EQ(user.PlayerProfile.Power, 1200);
-    EXPECT_EQ(user.PlayerProfile.AllianceAcronym, "ABC");
+    EXPECT_EQ(user.PlayerProfile().DisplayName(), "<ABC> Ann");
     EXPECT_EQ(user.MyWonderTitles, (std::vector<std::pair<int, int>>{{7, 2}, {12, 1}}));
     EXPECT_EQ(user.GetUserDaySinceCreated(), 0);
     time.Advance(3600);
@@ -27,9 +26,8 @@ TEST_F(UserTest, AnUpdateKeepsWhatItDoesNotNameButForgetsMembershipAndPass) {
     const JsonPtr update = ParseJson(R"({"k":512,"allianceId":null,"power":1300})");
     user.RefreshUserData(update);
     EXPECT_TRUE(user.KingdomPass.IsActive);
-    EXPECT_EQ(user.PlayerProfile.Name, "Ann");
-    EXPECT_EQ(user.PlayerProfile.Power, 1300);
-    EXPECT_EQ(user.PlayerProfile.AllianceAcronym, "") << "the own profile follows";
+    EXPECT_EQ(user.PlayerProfile().Power, 1300);
+    EXPECT_EQ(user.PlayerProfile().DisplayName(), "Ann");
     user.UpdateUserData(update);
     EXPECT_FALSE(user.KingdomPass.IsActive);
     EXPECT_EQ(user.Name, "Ann");

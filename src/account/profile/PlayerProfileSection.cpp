@@ -1,44 +1,75 @@
 #include "account/profile/PlayerProfileSection.h"
-#include "account/profile/UIWindowPlayerProfile.h"
+#include "account/AccountEvents.h"
+#include "account/AccountManager.h"
+#include "account/AccountRequests.h"
+#include "account/settings/UIModalSocialLinks.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 namespace Texts = ScriptLocalization;
-using enum PlayerProfileTab;
+using Tab = PlayerProfileTab;
 
 static const struct {
-    PlayerProfileTab tab;
+    Tab tab;
     QString (*name)();
     bool visibleForGuest = false;
-} tabs[] = {{PlayerProfile, Texts::UserProfile, true},
-            {Account, Texts::ProfileAccount},
-            {Rankings, Texts::Rankings, true},
-            {LineUp, Texts::Commanders, true},
-            {Settings, Texts::GameOptionsMenu}};
+    std::int64_t (*news)() = nullptr; // how many things wait there
+} tabs[] = {
+    {Tab::PlayerProfile, Texts::UserProfile, true},
+    {Tab::Account, Texts::ProfileAccount, false, []() -> std::int64_t { return !AccountManager::IsLoggedIn(); }},
+    {Tab::Rankings, Texts::Rankings, true},
+    {Tab::LineUp, Texts::Commanders, true},
+    {Tab::Settings, Texts::GameOptionsMenu, false, GameManager::SocialLinksToCollect}};
 
 void PlayerProfileSection::Awake() {
     connect(_toggleGroup, &TabsControl::chosen, this, &PlayerProfileSection::SetActiveTab);
 }
 
 void PlayerProfileSection::OnEnable() {
-    WhileActive(UIWindowPlayerProfile::OnShown.Subscribe([this] { ShowTabs(); }));
+    KeepFresh([this] { ShowTabs(); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks);
+}
+
+const PlayerProfileSection &PlayerProfileSection::Around(const QQuickItem &leaf) {
+    const QQuickItem *item = leaf.parentItem();
+    while (!qobject_cast<const PlayerProfileSection *>(item)) item = item->parentItem();
+    return *static_cast<const PlayerProfileSection *>(item);
+}
+
+PlayerProfile PlayerProfileSection::Shown() const { return IsGuest() ? *_guest : Game::m_User->PlayerProfile(); }
+
+void PlayerProfileSection::Set(int userId) {
+    _userId = userId;
+    _guest.reset();
+    _panels.Hide();
     ShowTabs();
+    _toggleGroup->SetCurrent(0);
+    _note->SetEmpty(IsGuest());
+    if (!IsGuest()) return SetActiveTab(0);
+    _note->Ask([userId] { return RequestManager::GetPublicProfile(userId); },
+               [this](Node profile) {
+                   _guest.emplace().Read(profile);
+                   SetActiveTab(_toggleGroup->Current());
+                   return true;
+               });
 }
 
 void PlayerProfileSection::ShowTabs() {
-    QStringList names;
+    QStringList names, news;
     _visibleTabs.clear();
-    for (const auto &[tab, name, visibleForGuest] : tabs) {
-        if ((UIWindowPlayerProfile::IsGuest && !visibleForGuest) || ProfileTabContent::FileOf(tab).isEmpty()) continue;
-        _visibleTabs.push_back(tab);
-        names += name();
+    for (const auto &tab : tabs) {
+        if ((IsGuest() && !tab.visibleForGuest) || ProfileTabContent::FileOf(tab.tab).isEmpty()) continue;
+        _visibleTabs.push_back(tab.tab);
+        names += tab.name();
+        news += tab.news && tab.news() > 0 ? QString::number(tab.news()) : QString();
     }
     _toggleGroup->SetTabs(names);
-    _toggleGroup->SetCurrent(0);
-    SetActiveTab(0);
+    for (int i = 0; i < news.size(); ++i) _toggleGroup->SetBadge(i, news[i]);
 }
 
 void PlayerProfileSection::SetActiveTab(int tab) {
-    _panels.Show(*_tabHolder, ProfileTabContent::FileOf(_visibleTabs[static_cast<std::size_t>(tab)]));
+    if (!IsGuest() || _guest)
+        _panels.Show(*_tabHolder, ProfileTabContent::FileOf(_visibleTabs[static_cast<std::size_t>(tab)]));
 }
 
 #include "moc_PlayerProfileSection.cpp"

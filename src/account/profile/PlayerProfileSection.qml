@@ -7,6 +7,7 @@ PlayerProfileSection {
 
     _toggleGroup: bar
     _tabHolder: holder
+    _note: note
 
     TabBar {
         id: bar
@@ -17,5 +18,9 @@ PlayerProfileSection {
         y: bar.height + 4
         width: section.width
         height: section.height - y
+    }
+    LoadingNote {
+        id: note
+        anchors.fill: holder
     }
 }

@@ -1,6 +1,5 @@
 #include "account/profile/UIPlayerProfileDescription.h"
 #include "account/AccountRequests.h"
-#include "account/profile/UIWindowPlayerProfile.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/PlayersWords.h"
 #include "state/Game.h"
@@ -11,7 +10,7 @@ using enum UIPlayerProfileDescription::InputFieldState;
 
 static Routine<Response> IChangeDescription(QString description) {
     const Response response = co_await RequestManager::ChangePublicProfileDescription(description);
-    if (response.IsOk()) Game::m_User->PlayerProfile.Description = description;
+    if (response.IsOk()) Game::m_User->Description = description;
     co_return response;
 }
 
@@ -23,29 +22,28 @@ void UIPlayerProfileDescription::Awake() {
     _saveButton->SetButtonActions([this] { SaveDescription(); });
 }
 
-void UIPlayerProfileDescription::Set() {
+void UIPlayerProfileDescription::Set(const QString &description, bool isOwn) {
+    words_ = PlayersWords::WithoutCodes(description);
+    _editButton->setVisible(isOwn);
     SetInputFieldState(Idle);
-    _editButton->setVisible(!UIWindowPlayerProfile::IsGuest);
 }
 
 void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
-    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
-    const QString words = profile ? PlayersWords::WithoutCodes(profile->Description) : QString();
     _idle->setVisible(state == Idle);
     _edit->setVisible(state == Edit);
-    _inputField->setText(words);
+    _inputField->setText(words_);
     // The invitation to write is for the player, not for those who look at somebody else.
-    _description->setText(!words.isEmpty()                 ? words
-                          : UIWindowPlayerProfile::IsGuest ? QStringLiteral("-")
-                                                           : ScriptLocalization::UserNoDescriptionPlaceholder());
-    _description->setTone(words.isEmpty() ? Label::SoftInk : Label::Ink);
+    _description->setText(!words_.isEmpty()           ? words_
+                          : !_editButton->isVisible() ? QStringLiteral("-")
+                                                      : ScriptLocalization::UserNoDescriptionPlaceholder());
+    _description->setTone(words_.isEmpty() ? Label::SoftInk : Label::Ink);
 }
 
 void UIPlayerProfileDescription::SaveDescription() {
     const QString typed = _inputField->text().trimmed(), words = PlayersWords::WithoutCodes(typed).trimmed();
-    if (words == PlayersWords::WithoutCodes(Game::m_User->PlayerProfile.Description)) return SetInputFieldState(Idle);
+    if (words == words_) return SetInputFieldState(Idle);
     if (words.isEmpty() && !typed.isEmpty()) return; // codes without a word
-    Ask(this, _saveButton, IChangeDescription(words), [this](Node) { SetInputFieldState(Idle); });
+    Ask(this, _saveButton, IChangeDescription(words), [this, words](Node) { Set(words, true); });
 }
 
 #include "moc_UIPlayerProfileDescription.cpp"

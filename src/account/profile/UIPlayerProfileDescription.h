@@ -17,7 +17,7 @@ class UIPlayerProfileDescription : public Component {
 
   public:
     enum class InputFieldState { Idle, Edit };
-    void Set();
+    void Set(const QString &description, bool isOwn);
 
   protected:
     void Awake() override;
@@ -25,4 +25,6 @@ class UIPlayerProfileDescription : public Component {
   private:
     void SetInputFieldState(InputFieldState state);
     void SaveDescription();
+
+    QString words_;
 };

@@ -28,7 +28,7 @@ void UISubWindowProfile::Awake() {
 void UISubWindowProfile::OnEnable() {
     using namespace GameManager;
     ReturnToStart(*_scroller);
-    KeepFresh([this] { _header->Set(Game::m_User->PlayerProfile); }, OnRefreshUser, UpdateUserCountry);
+    KeepFresh([this] { _header->Set(Game::m_User->PlayerProfile()); }, OnRefreshUser, UpdateUserCountry);
     KeepFresh([this] { ShowDoors(*_settingsDoors, UITabContentSettings::Doors()); }, OnAccountUpdate,
               UpdateSocialLinks);
     ShowDoors(*_ownDoors, doors);

@@ -1,7 +1,6 @@
 #include "account/profile/UITabContentCommandersLineUp.h"
 #include "account/AccountRequests.h"
-#include "account/profile/ProfileContent.h"
-#include "account/profile/UIWindowPlayerProfile.h"
+#include "account/profile/PlayerProfileSection.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
@@ -36,21 +35,18 @@ void UITabContentCommandersLineUp::Awake() {
     _actionButton->SetButtonActions([this] { OnAction(); });
 }
 
-void UITabContentCommandersLineUp::OnEnable() {
-    KeepFresh([this] { LoadLineUp(); }, UIWindowPlayerProfile::OnShown);
-}
-
 void UITabContentCommandersLineUp::LoadLineUp() {
+    const PlayerProfileSection &section = PlayerProfileSection::Around(*this);
     _slots = {};
     SetEditing(false);
-    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
-    _actionButton->setVisible(!UIWindowPlayerProfile::IsGuest);
-    if (UIWindowPlayerProfile::IsGuest) {
-        if (profile)
-            Ask(this, nullptr, RequestManager::GetCommanderLineUp(profile->Id), [this, id = profile->Id](Node list) {
-                const PlayerProfile *now = UIWindowPlayerProfile::Shown();
-                if (now && now->Id == id) SetGuestCommandersLineUp(list);
-            });
+    _actionButton->setVisible(!section.IsGuest());
+    _note->SetEmpty(section.IsGuest());
+    if (section.IsGuest()) {
+        _note->Ask([id = section.Shown().Id] { return RequestManager::GetCommanderLineUp(id); },
+                   [this](Node list) {
+                       SetGuestCommandersLineUp(list);
+                       return CountChosen() > 0;
+                   });
     } else {
         for (const Commander &commander : Game::CommandersHandler.commanders)
             if (const auto place = static_cast<std::size_t>(commander.playerData.LineUpPosition); place - 1 < most)
@@ -60,14 +56,14 @@ void UITabContentCommandersLineUp::LoadLineUp() {
 }
 
 void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
+    const PlayerSide side = PlayerProfileSection::Around(*this).Shown().PlayerSide;
     for (const json::value &element : list.Elements()) {
         const Node entry(element);
         const auto place = static_cast<std::size_t>(ConvertJson::ToInt32(entry["favorite"]));
         if (place - 1 >= most || _slots[place - 1].CommanderId) continue;
-        _slots[place - 1] = {ConvertJson::ToUInt32(entry["commanderId"]),
-                             {.level = ConvertJson::ToInt32(entry["level"]),
-                              .side = UIWindowPlayerProfile::Shown()->PlayerSide,
-                              .rank = ConvertJson::ToInt32(entry["rank"])}};
+        _slots[place - 1] = {
+            ConvertJson::ToUInt32(entry["commanderId"]),
+            {.level = ConvertJson::ToInt32(entry["level"]), .side = side, .rank = ConvertJson::ToInt32(entry["rank"])}};
     }
     ShowSlots();
 }

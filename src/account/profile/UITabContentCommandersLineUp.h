@@ -4,6 +4,7 @@
 #include "platform/Component.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 
 // One place of the line-up. Drawn by LineUpCommander.qml.
 class UILineUpCommander : public Component {
@@ -23,13 +24,14 @@ class UITabContentCommandersLineUp : public Component {
     SCENE_REF(RowRepeater, _commanderSlots)
     SCENE_REF(Button, _actionButton)
     SCENE_REF(ScrollGrid, _commandersPopup)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     static constexpr std::size_t most = 3;
 
   protected:
     void Awake() override;
-    void OnEnable() override;
+    void OnEnable() override { LoadLineUp(); }
 
   private:
     struct Slot {

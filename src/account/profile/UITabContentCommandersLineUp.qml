@@ -10,12 +10,14 @@ UITabContentCommandersLineUp {
     _commanderSlots: places
     _actionButton: action
     _commandersPopup: all
+    _note: note
 
     Row {
         id: row
         y: 8
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 8
+        visible: !note.visible
 
         RowRepeater {
             id: places
@@ -37,5 +39,11 @@ UITabContentCommandersLineUp {
         delegate: CommanderTile {
             named: true
         }
+    }
+    LoadingNote {
+        id: note
+        width: panel.width
+        height: 240
+        nothing: qsTrId("ProfileNoCommanders")
     }
 }

@@ -2,9 +2,9 @@
 #include "account/AccountEvents.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "account/profile/OwnProfile.h"
+#include "account/profile/PlayerProfileSection.h"
 #include "account/profile/ProfileContent.h"
 #include "account/profile/UIModalPlayerTitles.h"
-#include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
 #include "city/City.h"
@@ -33,45 +33,39 @@ void UITabContentPlayerProfile::Awake() {
     _changeNameButton->SetButtonActions(OwnProfile::ChangeName);
     _changeSideButton->SetButtonActions(OwnProfile::ChangeSide);
     _allianceButton->SetButtonActions(
-        [] { GameManager::OpenAllianceProfile(UIWindowPlayerProfile::Shown()->AllianceId); });
-    _openTitlesButton->SetButtonActions([] {
-        const PlayerProfile &profile = *UIWindowPlayerProfile::Shown();
+        [this] { GameManager::OpenAllianceProfile(PlayerProfileSection::Around(*this).Shown().AllianceId); });
+    _openTitlesButton->SetButtonActions([this] {
+        const PlayerProfile profile = PlayerProfileSection::Around(*this).Shown();
         UIModalPlayerTitles::Open(profile.Name, profile.Titles);
     });
 }
 
 void UITabContentPlayerProfile::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { SetPlayerProfileUi(); }, UIWindowPlayerProfile::OnShown);
-    for (auto *event : {&OnRefreshUser, &UpdateVipData, &OnRefreshPlayerStamina, &Response::UpdatePower})
-        WhileActive(event->Subscribe([this] { SetPlayerInfo(); }));
-    WhileActive(UpdateUserCountry.Subscribe([this](const QString &) { SetPlayerInfo(); }));
+    SetPlayerProfileUi();
+    KeepFresh([this] { SetPlayerInfo(); }, OnRefreshUser, UpdateVipData, OnRefreshPlayerStamina, Response::UpdatePower,
+              UpdateUserCountry, OnRefreshCity);
 }
 
 void UITabContentPlayerProfile::SetPlayerProfileUi() {
-    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
-    _waiting->setVisible(!profile);
-    _scroller->setVisible(profile);
-    if (!profile) return;
+    const PlayerProfileSection &section = PlayerProfileSection::Around(*this);
+    const bool isOwn = !section.IsGuest();
     ReturnToStart(*_scroller);
-    const bool isOwn = !UIWindowPlayerProfile::IsGuest;
     for (Button *button : {_changeAvatarButton, _changeCountryButton}) button->setEnabled(isOwn);
     _ownButtons->setVisible(isOwn);
     for (QQuickItem *item : {static_cast<QQuickItem *>(_stamina), static_cast<QQuickItem *>(_staminaRecovery)})
         item->setVisible(isOwn);
-    _playerOptions->Set(*profile, false);
-    _description->Set();
-    SetPlayerInfo();
+    _playerOptions->Set(section.Shown(), false);
+    _description->Set(section.Shown().Description, isOwn);
 }
 
 void UITabContentPlayerProfile::SetPlayerInfo() {
-    const PlayerProfile *profile = UIWindowPlayerProfile::Shown();
-    if (!profile) return;
-    _header->Set(*profile);
+    const PlayerProfile profile = PlayerProfileSection::Around(*this).Shown();
+    _header->Set(profile);
     SetStamina();
-    SetTitles(*profile);
-    SetAlliance(*profile);
-    SetFigures(*profile);
+    SetTitles(profile);
+    SetAlliance(profile);
+    SetFigures(profile);
 }
 
 // The bar grows with each second that is counted.
@@ -119,11 +113,15 @@ void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {
         QString name, value;
         void (*action)() = nullptr;
     };
-    const bool isOwn = !UIWindowPlayerProfile::IsGuest;
+    const bool isOwn = !PlayerProfileSection::Around(*this).IsGuest();
     const int vip = isOwn ? static_cast<int>(Game::Store.VipState.Level) : profile.VipState.Level;
+    const bool isVipActive = isOwn ? Game::Store.VipState.IsActive : profile.VipState.IsActive;
     const int castle = isOwn ? Game::GetBuildingLevel(BuildingsTypes::CASTLE) : profile.CastleLevel;
     const std::vector<Figure> figures{
-        {Texts::VipDialogTitle(), vip < 0 ? "-" : Utils::FormatNumber(vip),
+        {Texts::VipDialogTitle(),
+         vip < 0 ? "-"
+                 : (isVipActive ? Texts::ProfileVipActive() : Texts::ProfileVipInactive())
+                       .replace("{LEVEL}", Utils::FormatNumber(vip)),
          isOwn ? +[] { StoreDoors::OpenVip(); } : nullptr},
         {Texts::Power(), Utils::FormatNumber(isOwn ? Game::m_User->Power : profile.Power)},
         {Texts::Kills(), Utils::FormatNumber(isOwn ? Game::Army.m_TotalTroopsKilled : profile.TroopsKilled)},

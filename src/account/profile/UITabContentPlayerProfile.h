@@ -12,7 +12,6 @@ class UITabContentPlayerProfile : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickFlickable, _scroller)
-    SCENE_REF(QQuickItem, _waiting)
     SCENE_REF(UIPlayerHeader, _header)
     SCENE_REF(Button, _changeAvatarButton)
     SCENE_REF(Button, _changeCountryButton)

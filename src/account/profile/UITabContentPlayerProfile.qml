@@ -7,7 +7,6 @@ UITabContentPlayerProfile {
     id: panel
 
     _scroller: area
-    _waiting: waiting
     _header: header
     _changeAvatarButton: header.portrait
     _changeCountryButton: header.country
@@ -27,10 +26,6 @@ UITabContentPlayerProfile {
     _figures: figures
     _description: description
 
-    Spinner {
-        id: waiting
-        anchors.centerIn: parent
-    }
     ScrollArea {
         id: area
         anchors.fill: parent

@@ -4,8 +4,6 @@
 //     UIWindowPlayerProfile::Open(userId);
 #pragma once
 #include "account/profile/UIWindowUserProfile.h"
-#include "net/Response.h"
-#include "state/PlayerProfile.h"
 
 class UIWindowPlayerProfile : public UIWindowUserProfile {
     Q_OBJECT
@@ -13,21 +11,16 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
 
   public:
     static void Open(int userId);
-    void Set(int userId); // 0 for the player's own
-
-    // Whose profile the window shows; none until the servers have told of another player.
-    static const PlayerProfile *Shown();
-    static inline bool IsGuest = false; // it is another player's
-    static inline Event<> OnShown;      // another profile is shown
+    void Set(int userId); // of a window that opens; without it the profile is the player's own
+    bool IsOwn() const override { return _userId == 0; }
 
   protected:
     void OnShow() override;
     void OnClosed() override;
     QString FileOf(int kind) const override;
+    void Prepare(Component &panel, int kind) override;
 
   private:
-    void Load();
-    static Routine<Response> IGetPublicProfile(QPointer<UIWindowPlayerProfile> window, int userId);
-
     int _userId = 0;
+    bool _isNew = false; // its leaves have not been seen since it opened
 };

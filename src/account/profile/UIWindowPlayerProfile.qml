@@ -5,6 +5,7 @@ import Client.Ui
 UIWindowPlayerProfile {
     id: screen
 
+    stacks: true
     cancelSelection: frame.backButton.visible ? frame.backButton : frame.closeButton
     _windowName: frame.titleLabel
     _windowHolder: frame.holder

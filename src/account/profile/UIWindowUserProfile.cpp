@@ -1,5 +1,4 @@
 #include "account/profile/UIWindowUserProfile.h"
-#include "account/profile/UIWindowPlayerProfile.h"
 #include "core/RemoteConfigManager.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -39,13 +38,14 @@ QString UIWindowUserProfile::TitleOf(int kind) const {
     return Texts::UserProfile();
 }
 
+// From one view to the next the window stays, so that the way back leads through them.
 void GameManager::OpenProfile(PlayerProfileModal view) {
-    ScreenManager::Instance()->OpenScreen<UIWindowUserProfile>(
-        RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile" : "User Profile",
-        [view](UIWindowUserProfile &window) {
-            if (auto *profile = dynamic_cast<UIWindowPlayerProfile *>(&window)) profile->Set(0);
-            window.SetWindowContentType(view);
-        });
+    ScreenManager &screens = *ScreenManager::Instance();
+    auto *open = dynamic_cast<UIWindowUserProfile *>(screens.Current);
+    if (open && open->IsOwn()) return open->SetWindowContentType(view);
+    screens.OpenScreen<UIWindowUserProfile>(RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile"
+                                                                                      : "User Profile",
+                                            [view](UIWindowUserProfile &window) { window.SetWindowContentType(view); });
 }
 
 QString UIWindowUserProfile::FileOf(int kind) const {

@@ -10,6 +10,7 @@ class UIWindowUserProfile : public PanelWindow {
 
   public:
     bool IsUninterrupted() const override { return true; }
+    virtual bool IsOwn() const { return true; }
     void SetWindowContentType(PlayerProfileModal type) { GoTo(static_cast<int>(type)); }
 
   protected:

@@ -30,10 +30,7 @@ bool UIGoldMineWindow::Friend::CanReceive() const { return GiftAgainAt <= Game::
 
 void UIGoldMineWindow::Awake() {
     connect(_tabs, &TabsControl::chosen, this, [this] { Show(); });
-    _connectButton->SetButtonActions([this] {
-        if (!AccountManager::IsFbAuthenticated) return AccountDoors::ConnectFacebook();
-        Refresh();
-    });
+    _connectButton->SetButtonActions(AccountDoors::ConnectFacebook);
     _collectAllButton->SetButtonActions([this] { CollectAll(); });
     _giftAllButton->SetButtonActions([this] {
         std::vector<QString> ids;
@@ -52,24 +49,24 @@ void UIGoldMineWindow::OnEnable() {
 }
 
 void UIGoldMineWindow::Refresh() {
-    hasFailed_ = false;
-    if (AccountManager::IsFbAuthenticated && !areFriendsKnown_ && loading_.IsIdle()) loading_.Start(ILoadFriends());
+    _note->SetEmpty(AccountManager::IsFbAuthenticated);
     Show();
+    if (AccountManager::IsFbAuthenticated && !areFriendsKnown_)
+        _note->Ask([this] { return ILoadFriends(this); }, [this](Node) { return _list->RowCount() > 0; });
 }
 
 // Who they are tells the network; when they can be sent something again, the servers.
-Routine<> UIGoldMineWindow::ILoadFriends() {
-    hasFailed_ = co_await GameManager::CallFBLogin() != SignInService::Outcome::SignedIn;
-    if (hasFailed_) co_return Show();
+Routine<Response> UIGoldMineWindow::ILoadFriends(QPointer<UIGoldMineWindow> window) {
+    if (co_await GameManager::CallFBLogin() != SignInService::Outcome::SignedIn) co_return Response();
     const auto people = co_await SignIn::Facebook.Friends();
     const Response sent = co_await RequestManager::RequestGoldSent();
-    hasFailed_ = !sent.IsOk();
-    if (hasFailed_) {
-        TellFailure(sent);
-        co_return Show();
-    }
+    if (window && sent.IsOk()) window->SetFriends(people, sent.Message()["goldSent"]);
+    co_return sent;
+}
+
+void UIGoldMineWindow::SetFriends(const std::vector<SignInService::Person> &people, Node goldSent) {
     std::map<QString, int> timeLeft;
-    for (const json::value &entry : sent.Message()["goldSent"].Elements())
+    for (const json::value &entry : goldSent.Elements())
         timeLeft[ConvertJson::ToString(Node(entry)["receiverId"])] = ConvertJson::ToInt32(Node(entry)["timeLeft"]);
     friends_.clear();
     for (const SignInService::Person &person : people)
@@ -86,9 +83,8 @@ UIGoldMineWindow::Friend UIGoldMineWindow::Find(const QString &userId) const {
 }
 
 void UIGoldMineWindow::Show() {
-    const bool isLinked = AccountManager::IsFbAuthenticated && !hasFailed_, isGift = _tabs->Current() == Gift;
+    const bool isLinked = AccountManager::IsFbAuthenticated, isGift = _tabs->Current() == Gift;
     _connectButton->setVisible(!isLinked);
-    _preloader->setVisible(isLinked && !areFriendsKnown_);
     _collectAllButton->setVisible(isLinked && !isGift);
     _giftAllButton->setVisible(isLinked && isGift);
     _collectLimit->setVisible(isLinked && !isGift);
@@ -103,6 +99,7 @@ void UIGoldMineWindow::Show() {
     } else {
         ShowGifts();
     }
+    if (areFriendsKnown_) _note->SetEmpty(_list->RowCount() == 0);
 }
 
 void UIGoldMineWindow::ShowFriends() {

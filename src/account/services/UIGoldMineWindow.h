@@ -1,12 +1,11 @@
 // The panel of the gold mine: friends at Facebook who play too send one another gold, once a day each. What they have
 // sent can be collected for a day.
 #pragma once
-#include "net/Response.h"
-#include "platform/Component.h"
 #include "platform/SignInService.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/TabsControl.h"
 
@@ -17,7 +16,7 @@ class UIGoldMineWindow : public Component {
     SCENE_REF(Label, _description)
     SCENE_REF(Label, _collectLimit)
     SCENE_REF(ScrollList, _list)
-    SCENE_REF(QQuickItem, _preloader)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _collectAllButton)
     SCENE_REF(Button, _giftAllButton)
     SCENE_REF(Button, _connectButton)
@@ -34,21 +33,20 @@ class UIGoldMineWindow : public Component {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnDisable() override { loading_.StopAll(); }
 
   private:
     void Refresh();
     void Show();
     void ShowGifts();
     void ShowFriends();
-    Routine<> ILoadFriends();
+    static Routine<Response> ILoadFriends(QPointer<UIGoldMineWindow> window);
+    void SetFriends(const std::vector<SignInService::Person> &people, Node goldSent);
     void Send(Button *button, std::vector<QString> ids);
     void CollectAll();
     Friend Find(const QString &userId) const; // one without a name if nobody is known by it
 
     std::vector<Friend> friends_;
-    bool areFriendsKnown_ = false, hasFailed_ = false; // then the player says when to try again
-    routine::Owner loading_;
+    bool areFriendsKnown_ = false;
 };
 
 // A friend who can be sent gold, or a gift that has come from one.

@@ -10,11 +10,11 @@ UIGoldMineWindow {
     _description: description
     _collectLimit: limit
     _list: list
-    _preloader: wait
+    _note: note
     _collectAllButton: collectAll
     _giftAllButton: giftAll
     _connectButton: connect
-    implicitHeight: list.y + Math.max(96, list.contentHeight) + 64
+    implicitHeight: list.y + Math.max(128, list.contentHeight) + 64
 
     TabBar {
         id: tabs
@@ -46,11 +46,10 @@ UIGoldMineWindow {
             width: list.width
         }
     }
-    Spinner {
-        id: wait
-        anchors.centerIn: list
-        width: 48
-        height: 48
+    LoadingNote {
+        id: note
+        anchors.fill: list
+        nothing: "" // the words above say it
     }
     Item {
         y: parent.height - 48

@@ -78,17 +78,17 @@ void UIModalReferral::SetTabs(int tab) {
     _infoContent->setVisible(tab == Info);
     _referralsContent->setVisible(tab == Referrals);
     if (tab == Info) return;
-    _noReferralsLabel->setVisible(false);
-    ShowReferrals({});
-    Ask(this, nullptr, RequestManager::GetReferrals(), [this](Node message) {
-        ShowReferrals(message["referrals"]);
-        _noReferralsLabel->setText(Texts::NoReferralsText().replace("{GOLD_AMOUNT}", Utils::FormatNumber(OwnReward())));
-        _noReferralsLabel->setVisible(referrals_.empty());
-    });
+    _note->Ask([] { return RequestManager::GetReferrals(); },
+               [this](Node message) {
+                   ShowReferrals(message["referrals"]);
+                   return !referrals_.empty();
+               });
 }
 
 void UIModalReferral::SetData() {
     _personalReferralId->setText(Game::Account.ReferralCode);
+    invitation_ = Texts::NoReferralsText().replace("{GOLD_AMOUNT}", Utils::FormatNumber(OwnReward()));
+    emit invitationChanged();
     _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Utils::FormatGold(OwnReward())));
     _verifyReferralId->setText({});
     _verifyButton->setEnabled(false);

@@ -5,6 +5,7 @@
 #include "net/Response.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/TabsControl.h"
 
 class UIModalReferral : public Component {
@@ -23,7 +24,11 @@ class UIModalReferral : public Component {
     SCENE_REF(Button, _rewardsButton)
     SCENE_REF(QQuickItem, _referralsContent)
     SCENE_REF(ScrollList, _referralsContentListing)
-    SCENE_REF(Label, _noReferralsLabel)
+    SCENE_REF(UILoadingNote, _note)
+    Q_PROPERTY(QString invitation MEMBER invitation_ NOTIFY invitationChanged) // for who has brought nobody yet
+
+  signals:
+    void invitationChanged();
 
   protected:
     void Awake() override;
@@ -36,5 +41,6 @@ class UIModalReferral : public Component {
     void SetReferrer();
     void ShowReferrals(Node referrals);
 
+    QString invitation_;
     std::vector<UserDisplayData> referrals_;
 };

@@ -20,7 +20,7 @@ UIModalReferral {
     _rewardsButton: rewards
     _referralsContent: referrals
     _referralsContentListing: list
-    _noReferralsLabel: nobody
+    _note: note
     implicitHeight: info.contentHeight
 
     TabBar {
@@ -119,13 +119,10 @@ UIModalReferral {
                 width: list.width
             }
         }
-        Label {
-            id: nobody
-            anchors.centerIn: parent
-            width: parent.width - 48
-            tone: Label.SoftInk
-            wrapMode: Text.Wrap
-            horizontalAlignment: Text.AlignHCenter
+        LoadingNote {
+            id: note
+            anchors.fill: parent
+            nothing: panel.invitation
         }
     }
 }

@@ -31,7 +31,7 @@ static Routine<Response> ISetPlayerSide(PlayerSide side) {
     Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
     Preferences::Plain().Save();
     if (Game::m_User) {
-        Game::m_User->PlayerSide = Game::m_User->PlayerProfile.PlayerSide = side;
+        Game::m_User->PlayerSide = side;
         GameManager::OnRefreshPlayerSide();
         GameManager::OnRefreshUser();
     }

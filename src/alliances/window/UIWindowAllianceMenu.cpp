@@ -107,7 +107,7 @@ void UIWindowAllianceMenu::SetAlliance() {
     const auto &alliance = Game::OwnAlliance.SelectedAlliance;
     // The player's own record tells the name before the alliance's has come.
     _nameLabel->setText(alliance ? alliance->FullName() : WithAcronym(user.AllianceAcronym, user.AllianceName));
-    _allianceFlagButton->setIcon(FlagOf(alliance ? alliance->CountryCode : user.PlayerProfile.AllianceCountryCode));
+    _allianceFlagButton->setIcon(FlagOf(alliance ? alliance->CountryCode : user.AllianceCountryCode));
     _powerLabel->setText(alliance ? Utils::FormatNumber(alliance->Power) : QString());
     _leaderLabel->setText(alliance ? alliance->Leader : QString());
     _membersLabel->setText(alliance ? Utils::FormatNumber(alliance->Members) + "/"

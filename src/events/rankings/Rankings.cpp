@@ -1,5 +1,4 @@
 #include "events/rankings/Rankings.h"
-#include "account/AccountRequests.h"
 #include "alliances/AllianceMember.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
@@ -97,7 +96,6 @@ void FinishAlliancesByPower(Rows &rows) {
 namespace GameManager {
 
 void GetLeaderboardsLeaders() { StartRoutine(ITellLeaders(RequestManager::RequestLeaderboardsLeaders())); }
-void GetPlayerRankings(int userId) { StartRoutine(ITellLeaders(RequestManager::GetPlayerRankings(userId))); }
 
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile) {
     OnUpdateRankingsLeaders(leaders, scope, isPlayerProfile);

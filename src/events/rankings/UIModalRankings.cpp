@@ -27,6 +27,11 @@ void UIModalRankings::OnShow() {
         _lastLeaders = Copy(leaders);
         SetTabs();
     }));
+    WhileActive(GameManager::OnUpdateRankingsLeaders.Subscribe(
+        [this](Node leaders, RankingsScopeType scope, bool isPlayerProfile) {
+            for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
+                button->Set(leaders, scope, isPlayerProfile);
+        }));
     _tabs->SetCurrent(static_cast<int>(_scope));
     GameManager::GetLeaderboardsLeaders();
 }

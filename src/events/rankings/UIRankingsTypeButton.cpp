@@ -1,16 +1,11 @@
 #include "events/rankings/UIRankingsTypeButton.h"
-#include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 
 void UIRankingsTypeButton::SetButtonAction(std::function<void(RankingsFilterType)> action) {
     _button->SetButtonActions([this, action = std::move(action)] { action(Filter()); });
 }
 
-void UIRankingsTypeButton::OnEnable() {
-    _title->setText(Rankings::WordsOf(Filter()));
-    WhileActive(GameManager::OnUpdateRankingsLeaders.Subscribe(
-        [this](Node leaders, RankingsScopeType scope, bool isPlayerProfile) { Set(leaders, scope, isPlayerProfile); }));
-}
+void UIRankingsTypeButton::OnEnable() { _title->setText(Rankings::WordsOf(Filter())); }
 
 void UIRankingsTypeButton::Set(Node leaders, RankingsScopeType scope, bool isPlayerProfile) {
     QString key = isPlayerProfile ? Rankings::NameOf(Filter()) : Rankings::TypeOf(scope, Filter());

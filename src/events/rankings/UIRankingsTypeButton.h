@@ -16,7 +16,6 @@ class UIRankingsTypeButton : public Component {
 
   public:
     void SetButtonAction(std::function<void(RankingsFilterType)> action);
-    void Clear() { _description->setText({}); } // until it is known
     void Set(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
 
   protected:

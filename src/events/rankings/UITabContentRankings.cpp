@@ -1,6 +1,6 @@
 #include "events/rankings/UITabContentRankings.h"
-#include "account/profile/UIWindowPlayerProfile.h"
-#include "events/EventNews.h"
+#include "account/AccountRequests.h"
+#include "account/profile/PlayerProfileSection.h"
 #include "events/rankings/UIModalRankings.h"
 
 using Scope = RankingsScopeType;
@@ -13,14 +13,13 @@ void UITabContentRankings::Awake() {
 }
 
 void UITabContentRankings::OnEnable() {
-    WhileActive(GameManager::UpdateLeaderboardsLeaders.Subscribe(
-        [](Node places) { GameManager::FireOnUpdateRankingsLeaders(places, Scope::Players, true); }));
-    KeepFresh([this] { Load(); }, UIWindowPlayerProfile::OnShown);
-}
-
-void UITabContentRankings::Load() {
-    for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters}) button->Clear();
-    if (const PlayerProfile *player = UIWindowPlayerProfile::Shown()) GameManager::GetPlayerRankings(player->Id);
+    _note->SetEmpty(true);
+    _note->Ask([id = PlayerProfileSection::Around(*this).Shown().Id] { return RequestManager::GetPlayerRankings(id); },
+               [this](Node places) {
+                   for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
+                       button->Set(places, Scope::Players, true);
+                   return true;
+               });
 }
 
 #include "moc_UITabContentRankings.cpp"

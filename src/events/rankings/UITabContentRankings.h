@@ -1,6 +1,7 @@
 // A player's places in the kingdom's leaderboards: a leaf of "Window - Player Profile".
 #pragma once
 #include "events/rankings/UIRankingsTypeButton.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UITabContentRankings : public Component {
     Q_OBJECT
@@ -9,11 +10,9 @@ class UITabContentRankings : public Component {
     SCENE_REF(UIRankingsTypeButton, _resources)
     SCENE_REF(UIRankingsTypeButton, _troops)
     SCENE_REF(UIRankingsTypeButton, _monsters)
+    SCENE_REF(UILoadingNote, _note)
 
   protected:
     void Awake() override;
     void OnEnable() override;
-
-  private:
-    void Load();
 };
