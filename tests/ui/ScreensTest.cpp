@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "localization/Localization.h"
 #include "session/StartSceneManager.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include <QDirIterator>
 #include <QMetaProperty>
@@ -43,6 +44,12 @@ TEST_F(ScreensTest, EveryScreenOpens) {
         if (!screens->Current) continue;
         EXPECT_THAT(UnsetReferences(screens->Current), testing::IsEmpty());
         EXPECT_THAT(Warnings(), testing::IsEmpty());
+        const QPointer<BaseScreen> opened = screens->Current;
+        for (int page = 0; page < 2 && opened && screens->Current == opened; ++page) { // some have a page before
+            BackKey::Press();
+            time.Advance(1);
+        }
+        EXPECT_FALSE(opened && screens->Current == opened) << "the back key closes it, or asks";
         screens->HideAll();
         time.Advance(1);
         EXPECT_EQ(screens->GetActiveWindows(), 0);
