@@ -7,7 +7,6 @@ UIWindowCommanderPopup {
 
     cancelSelection: frame.closeButton
     hideCurrent: false
-    layerPriority: ScreenManager.Popup
     commandersScrollRect: grid
 
     WindowFrame {

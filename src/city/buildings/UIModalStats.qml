@@ -6,7 +6,6 @@ UIModalStats {
     id: screen
 
     cancelSelection: frame.closeButton
-    layerPriority: ScreenManager.Popup
     _title: frame.titleLabel
     _description: description
     _table: table

@@ -7,7 +7,6 @@ UIWindowCommanderTalentConvert {
     id: screen
 
     hideCurrent: false
-    layerPriority: ScreenManager.Popup
     cancelSelection: frame.closeButton
     neededAmount: needed
     universalItem: universal
