@@ -128,6 +128,7 @@ TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
 TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     const auto ask = [this](int tile) {
         GameManager::activeTileId = tile;
+        ScreenManager::Instance()->HideAll(); // the question before
         ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", [](UIModalStats &stats) {
             stats.SetForBuildingStats(GameManager::ActiveBuilding()->Type);
         });

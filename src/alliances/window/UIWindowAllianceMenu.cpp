@@ -99,7 +99,8 @@ void UIWindowAllianceMenu::OnEnable() {
     KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
               UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
-    Ask(nullptr, GetAlliance());
+    _note->SetEmpty(!Game::OwnAlliance.SelectedAlliance);
+    _note->Ask(GetAlliance, [](Node) { return Game::OwnAlliance.SelectedAlliance.has_value(); });
 }
 
 void UIWindowAllianceMenu::SetAlliance() {

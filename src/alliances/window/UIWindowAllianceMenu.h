@@ -6,6 +6,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UIWindowAllianceMenu : public Component {
     Q_OBJECT
@@ -18,6 +19,7 @@ class UIWindowAllianceMenu : public Component {
     SCENE_REF(Label, _giftsLevelLabel)
     SCENE_REF(Button, _allianceFlagButton)
     SCENE_REF(RowRepeater, _doors)
+    SCENE_REF(UILoadingNote, _note) // in place of the alliance's figures
 
   protected:
     void Awake() override;

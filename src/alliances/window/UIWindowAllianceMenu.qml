@@ -14,6 +14,7 @@ UIWindowAllianceMenu {
     _giftsLevelLabel: gifts.value
     _allianceFlagButton: head.flag
     _doors: doors
+    _note: note
 
     AllianceHead {
         id: head
@@ -27,9 +28,15 @@ UIWindowAllianceMenu {
         height: 56
         frame: "wood"
 
+        LoadingNote {
+            id: note
+            anchors.fill: parent
+            tone: Label.Light
+        }
         Row {
             x: 8
             y: 6
+            visible: !note.visible
 
             AllianceFigure {
                 id: power

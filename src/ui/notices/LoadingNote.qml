@@ -6,12 +6,15 @@ UILoadingNote {
 
     property string nothing: qsTrId("InventoryEmpty")
     property alias tone: words.tone
+    readonly property bool isFlat: height < 100 // where words and button stand side by side
 
     visible: shown !== UILoadingNote.Content
     _againButton: again
 
     Spinner {
         anchors.centerIn: parent
+        height: Math.min(implicitHeight, note.height - 8)
+        width: height
         visible: note.shown === UILoadingNote.Waiting
         opacity: visible ? 1 : 0
 
@@ -27,23 +30,26 @@ UILoadingNote {
             }
         }
     }
-    Column {
+    Grid {
+        readonly property real room: Math.min(note.width - 24, 340)
         anchors.centerIn: parent
-        width: Math.min(note.width - 24, 340)
+        columns: note.isFlat ? 2 : 1
         spacing: 16
+        horizontalItemAlignment: Grid.AlignHCenter
+        verticalItemAlignment: Grid.AlignVCenter
         visible: note.shown !== UILoadingNote.Waiting
 
         Paragraph {
             id: words
-            width: parent.width
+            width: note.isFlat && again.visible ? parent.room - again.width - 16 : parent.room
             horizontalAlignment: Text.AlignHCenter
             tone: Label.SoftInk
             text: note.shown === UILoadingNote.Failed ? qsTrId("ActionNotCompleted") : note.nothing
         }
         Button {
             id: again
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: Math.min(parent.width, 180)
+            width: Math.min(parent.room, note.isFlat ? 130 : 180)
+            height: note.isFlat ? 40 : 48
             visible: note.shown === UILoadingNote.Failed
             kind: ButtonControl.Plain
             text: qsTrId("TryAgainButton")
