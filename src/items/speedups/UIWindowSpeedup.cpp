@@ -19,13 +19,9 @@
 
 static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");
 
-std::shared_ptr<QueueTimer> UIWindowSpeedup::TimerPressed;
-
 using Kind = UISpeedUpItem::Kind;
 
 namespace {
-
-bool isReinforcementMarch = false;
 
 template<class... Jobs> bool IsOneOf(const QueueTimer &timer) { return (dynamic_cast<const Jobs *>(&timer) || ...); }
 
@@ -46,17 +42,26 @@ bool IsFreeNow(const QueueTimer &timer) {
 } // namespace
 
 void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
-    UIWindowSpeedup::TimerPressed = std::move(timer);
-    isReinforcementMarch = isReinforcement;
-    ScreenManager::Instance()->OpenScreen("SpeedUps");
+    ScreenManager::Instance()->OpenScreen<UIWindowSpeedup>(
+        "SpeedUps", [=](UIWindowSpeedup &window) { window.Set(timer, isReinforcement); });
 }
 
-void UIWindowSpeedup::OnEnable() {
-    if (!TimerPressed) return;
-    _timerDisplay->DisplayTimer(*TimerPressed);
+void UIWindowSpeedup::Set(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
+    timer_ = std::move(timer);
+    isReinforcement_ = isReinforcement;
+    if (IsActive()) ShowJob();
+}
+
+void UIWindowSpeedup::ShowJob() {
+    _timerDisplay->DisplayTimer(*timer_);
     _lastUsedItem = 0;
     SetItems();
     _uiSpeedUpItemsHelper->positionViewAtBeginning();
+}
+
+void UIWindowSpeedup::OnEnable() {
+    if (!timer_) return;
+    ShowJob();
     WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] {
         SetupMultipleUse();
         SetItems();
@@ -69,20 +74,15 @@ void UIWindowSpeedup::OnEnable() {
     ticker_ = FrameLoop::Ticker(1, [this] { CheckTimeLeft(); });
 }
 
-void UIWindowSpeedup::OnHide() {
-    ticker_.Stop();
-    isReinforcementMarch = false;
-}
-
 void UIWindowSpeedup::CheckTimeLeft() {
-    if (TimerPressed->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
-    _timerDisplay->UpdateTimer(*TimerPressed);
-    if (IsFreeNow(*TimerPressed) != isFree_) return SetItems();
+    if (timer_->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
+    _timerDisplay->UpdateTimer(*timer_);
+    if (IsFreeNow(*timer_) != isFree_) return SetItems();
     _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
 }
 
 void UIWindowSpeedup::SetItems() {
-    const QueueTimer &timer = *TimerPressed;
+    const QueueTimer &timer = *timer_;
     const bool wasFree = std::exchange(isFree_, IsFreeNow(timer));
     _data.clear();
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
@@ -106,28 +106,27 @@ void UIWindowSpeedup::SetItems() {
 void UIWindowSpeedup::SetupMultipleUse() {
     const auto item = Game::m_Items.GetItem(_lastUsedItem);
     if (!item || !item->As<BaseItemSpeedUp>() || !item->Quantity()) return;
-    const int free = IsConstruction(*TimerPressed) ? Game::Store.VipState.FreeSpeedUpSeconds() : 0;
-    multipleUseCount_ = (TimerPressed->TimeLeft() - free) / static_cast<int>(item->Quantity());
+    const int free = IsConstruction(*timer_) ? Game::Store.VipState.FreeSpeedUpSeconds() : 0;
+    multipleUseCount_ = (timer_->TimeLeft() - free) / static_cast<int>(item->Quantity());
 }
 
 void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
-    const QueueTimer &timer = *TimerPressed;
+    const QueueTimer &timer = *timer_;
     switch (row.kind) {
     case Kind::FreeSpeedup:
         return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [this](int, Button *) {
-            GameManager::UseFreeSpeedUp(TimerPressed);
+            GameManager::UseFreeSpeedUp(timer_);
             Close();
         });
     case Kind::InstantComplete:
-        return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [](int, Button *tapped) {
-            const int cost = PriceOfTheRest(*TimerPressed).value_or(0);
-            GameManager::PayGold(cost, [type = TimerPressed->GetStringType(), cost, button = QPointer(tapped)] {
+        return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [this](int, Button *tapped) {
+            const int cost = PriceOfTheRest(*timer_).value_or(0);
+            GameManager::PayGold(cost, [type = timer_->GetStringType(), cost, button = QPointer(tapped)] {
                 GameManager::StartInstantComplete(type, cost, button);
             });
         });
     case Kind::VideoAd:
-        return view.SetVideoAd(timer.TimeLeft(),
-                               [](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*TimerPressed); });
+        return view.SetVideoAd(timer.TimeLeft(), [this](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*timer_); });
     case Kind::SpeedUp:
         const bool isOffered = row.item.IntegerId() == _lastUsedItem;
         return view.SetItem(row.item, isOffered ? std::min(multipleUseCount_, row.item.Amount) : 0,
@@ -137,8 +136,8 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
 
 // Who taps on goes on as soon as the servers have counted this one: what the next is worth depends on it.
 void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
-    GameManager::ItemUse use{.amount = static_cast<uint>(count), .timer = TimerPressed, .button = tapped};
-    if (isReinforcementMarch) use.extraParams["isAllianceMarch"] = true;
+    GameManager::ItemUse use{.amount = static_cast<uint>(count), .timer = timer_, .button = tapped};
+    if (isReinforcement_) use.extraParams["isAllianceMarch"] = true;
     if (item.ItemKind == ItemKind::MyItem) {
         _lastUsedItem = item.IntegerId();
         multipleUseCount_ = 0; // until the job is shorter

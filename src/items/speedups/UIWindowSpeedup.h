@@ -15,11 +15,11 @@ class UIWindowSpeedup : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    static std::shared_ptr<QueueTimer> TimerPressed;
+    void Set(std::shared_ptr<QueueTimer> timer, bool isReinforcement);
 
   protected:
     void OnEnable() override;
-    void OnHide() override;
+    void OnHide() override { ticker_.Stop(); }
 
   private:
     struct Row {
@@ -27,6 +27,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
         Item item; // of a speed-up
     };
 
+    void ShowJob();
     void CheckTimeLeft();
     void SetItems();
     void SetupMultipleUse();
@@ -35,6 +36,8 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     void FlyAway(const Item &item);
     Routine<> IFlyAway(QString icon, QPointF from);
 
+    std::shared_ptr<QueueTimer> timer_;
+    bool isReinforcement_ = false;
     std::vector<Row> _data;
     int _lastUsedItem = 0, multipleUseCount_ = 0; // of that item, to offer
     bool isFree_ = false;
