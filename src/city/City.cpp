@@ -214,7 +214,6 @@ void ResetCity() {
     City = {};
     EmbassyDetails = {};
     GameManager::buildingTiles = {};
-    GameManager::activeTileId = -1;
     GameManager::OnRefreshCity();
 }
 
@@ -223,13 +222,12 @@ void ResetCity() {
 namespace GameManager {
 
 std::array<std::optional<Building>, CityPlots::count> buildingTiles;
-int activeTileId = -1;
 std::vector<int> currentlyBuildingTileId;
 Event<> OnRefreshCity;
 
-const Building *ActiveBuilding() {
-    const auto tile = static_cast<std::size_t>(activeTileId);
-    return tile < buildingTiles.size() && buildingTiles[tile] ? &*buildingTiles[tile] : nullptr;
+const Building *BuildingOn(int tile) {
+    const auto index = static_cast<std::size_t>(tile);
+    return index < buildingTiles.size() && buildingTiles[index] ? &*buildingTiles[index] : nullptr;
 }
 
 std::optional<int> GetBuildingTileId(int buildingType) {
@@ -272,7 +270,6 @@ void ReadUpgradeTimers(Node player) {
     for (int slot = 1; slot < Game::MAX_BUILDERS; ++slot) {
         const Node json = player[slot == 1 ? "upgradeTimer" : "upgrade2Timer"];
         if (!ConvertJson::HasChildNodes(json)) continue;
-        if (activeTileId == -1) activeTileId = ConvertJson::ToInt32(json["tile_id"]);
         const auto timer = std::make_shared<UpgradeBuildingTimer>(json, slot);
         SetUpgradeTimer(timer);
         UpdateUserHelp(*timer, timer->TypeId, timer->Level, json);

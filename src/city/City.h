@@ -98,12 +98,11 @@ namespace GameManager {
 
 // What stands on each tile as the city shows it, a first construction included.
 extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
-extern int activeTileId; // the tile that the player last chose; -1 for none
 extern std::vector<int> currentlyBuildingTileId;
 // For what the servers tell: a newer one may know more buildings and tiles than this game.
 bool CanStandOn(int buildingType, int tile);
 std::optional<int> GetBuildingTileId(int buildingType); // the highest of its type
-const Building *ActiveBuilding();                       // on the active tile; none on an empty one
+const Building *BuildingOn(int tile);                   // none on an empty one
 
 // A building, its level or a construction has changed. Raised at every change, so act on it once a frame at most.
 extern Event<> OnRefreshCity;

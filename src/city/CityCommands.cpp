@@ -21,16 +21,9 @@ namespace GameManager {
 
 namespace {
 
-std::optional<Building> *ActiveTile() {
-    return activeTileId >= 0 && activeTileId < std::ssize(buildingTiles) ? &buildingTiles[std::size_t(activeTileId)]
-                                                                         : nullptr;
-}
-
 QString NameWithLevel(const Building &building) {
     return Localization::WithLevel(BuildingsTypes::names(building.Type), building.Level);
 }
-
-// The player may have opened another tile by the time of the reply, so the routines keep their own.
 
 Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
     const int slot = Game::GetFreeBuilder();
@@ -99,12 +92,12 @@ void OnNewCastleLevel(int level) {
 
 } // namespace
 
-void CreateBuilding(int buildingType, Button *button) {
-    if (ActiveTile()) StartRoutine(StartCreateBuilding(buildingType, activeTileId, button));
+void CreateBuilding(int buildingType, int tile, Button *button) {
+    if (CanStandOn(buildingType, tile)) StartRoutine(StartCreateBuilding(buildingType, tile, button));
 }
 
-void InstantBuild(int buildingType, Button *button) {
-    if (ActiveTile()) StartRoutine(StartInstantBuild(buildingType, activeTileId, button));
+void InstantBuild(int buildingType, int tile, Button *button) {
+    if (CanStandOn(buildingType, tile)) StartRoutine(StartInstantBuild(buildingType, tile, button));
 }
 
 int ConstructionSeconds(int buildingType, int level) {
@@ -116,8 +109,8 @@ bool IsFreeAtOnce(int buildingType, int level) {
     return ConstructionSeconds(buildingType, level) <= Game::Store.VipState.FreeSpeedUpSeconds();
 }
 
-void InstantDemolish() {
-    if (ActiveTile()) StartRoutine(IInstantDemolish(activeTileId));
+void InstantDemolish(int tile) {
+    if (BuildingOn(tile)) StartRoutine(IInstantDemolish(tile));
 }
 
 void ApplyInstantBuild(const Building &building) {

@@ -1,6 +1,5 @@
-// What the player can do to the buildings of the city. Each command acts on the tile that is active when it is given
-// (activeTileId); what becomes of it is seen in the city, in the builders' slots and in notices. The button that gave
-// the command shows that it waits for the reply.
+// What the player can do to the buildings of the city. What becomes of it is seen there, in the builders' slots and in
+// notices. The button that gave a command shows that it waits for the reply.
 #pragma once
 #include "city/City.h"
 
@@ -9,12 +8,12 @@ class Button;
 namespace GameManager {
 
 // Or its next level, by a free builder; without one nothing happens.
-void CreateBuilding(int buildingType, Button *button = nullptr);
+void CreateBuilding(int buildingType, int tile, Button *button = nullptr);
 // The same at once, for gold or, when it is short, for nothing.
-void InstantBuild(int buildingType, Button *button = nullptr);
+void InstantBuild(int buildingType, int tile, Button *button = nullptr);
 int ConstructionSeconds(int buildingType, int level); // with the player's bonuses
 bool IsFreeAtOnce(int buildingType, int level);       // so short that InstantBuild costs nothing, nor takes a builder
-void InstantDemolish();                               // an embassy sends the allies' troops home first
+void InstantDemolish(int tile);                       // an embassy sends the allies' troops home first
 
 // Shows a building before the servers have agreed: the city's picture has it, the player's state does not.
 void ApplyInstantBuild(const Building &building);

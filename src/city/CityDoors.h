@@ -7,7 +7,7 @@ class AllianceResearch;
 
 namespace CityDoors {
 
-// The building on that tile, which becomes the active one. Its panel takes what it is to show before it is seen.
+// The building on that tile. Its panel takes what it is to show before it is seen.
 void OpenBuilding(int tile, std::function<void(Component &panel)> prepare = {});
 template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prepare) {
     OpenBuilding(tile, [prepare = std::move(prepare)](Component &panel) {
@@ -19,11 +19,11 @@ void OpenCastleLooks();       // where the player chooses one
 void OpenBuildMenu(int tile); // what could stand there
 
 // What the next level costs, takes and brings.
-void OpenConstruction(int level); // of the building on the active tile; 0 for the new one that was chosen
+void OpenConstruction(int tile, int newBuilding = 0); // of what stands there, or of a new one
 void OpenResearch(int research);
 
 // What each level gives, as a table.
-void OpenBuildingStats(int buildingType);
+void OpenBuildingStats(int buildingType, int tile); // and the way to tear down what stands there
 void OpenResearchStats(int research);
 void OpenAllianceResearchStats(const AllianceResearch &research);
 void OpenExpertiseStats(const AllianceResearch &research);

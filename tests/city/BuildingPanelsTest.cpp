@@ -21,10 +21,7 @@ namespace {
 
 struct BuildingPanelsTest : GameScene {
     template<class Panel> Panel *Open(int buildingType) {
-        for (std::size_t tile = 0; tile < GameManager::buildingTiles.size(); ++tile)
-            if (GameManager::buildingTiles[tile] && GameManager::buildingTiles[tile]->Type == buildingType)
-                GameManager::activeTileId = static_cast<int>(tile);
-        ScreenManager::Instance()->OpenScreen("Building Details");
+        CityDoors::OpenBuilding(*GameManager::GetBuildingTileId(buildingType));
         time.Advance(1);
         return Component::FindFirst<Panel>();
     }

@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/Embassy.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
@@ -33,22 +34,19 @@ struct CityCommandsTest : GameScene {
 };
 
 TEST_F(CityCommandsTest, ABuildingIsBegunAndFinished) {
-    GameManager::activeTileId = 16;
-    GameManager::CreateBuilding(HOUSE);
+    GameManager::CreateBuilding(HOUSE, 16);
     time.Advance(1);
     EXPECT_EQ(Sent(startUpgrade), "nothing") << "the only builder is busy on tile 15";
     time.Advance(600);
     ASSERT_EQ(Game::GetFreeBuilder(), 1);
 
-    GameManager::CreateBuilding(HOUSE);
-    GameManager::activeTileId = 17; // taps go on while the command is on its way
+    GameManager::CreateBuilding(HOUSE, 16);
     time.Advance(0.5);
     EXPECT_EQ(Sent(startUpgrade), R"({"tile_id":16,"type_id":5,"slot":1})");
     EXPECT_EQ(At(16), "house 1, empty");
     ASSERT_TRUE(Game::IsBuildingOnTile(16));
     time.Advance(Game::IsBuildingOnTile(16)->TimeLeft() + 1);
     EXPECT_EQ(At(16), "house 1, house 1");
-    EXPECT_EQ(At(17), "empty, empty");
 }
 
 TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
@@ -57,33 +55,27 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
     const std::uint32_t capacity = Game::City.m_TrainCapacity;
     for (const char *reply : {R"({"code":500,"msg":"no"})", R"({"code":200,"msg":{}})"}) {
         server.AnswerOnce(instantBuild, reply);
-        GameManager::activeTileId = 5;
-        GameManager::InstantBuild(BARRACKS);
+        GameManager::InstantBuild(BARRACKS, 5);
         EXPECT_EQ(At(5), "barracks 11, barracks 10");
-        GameManager::activeTileId = 16;
         time.Advance(0.5);
         EXPECT_EQ(At(5), barracks) << reply;
-        EXPECT_EQ(At(16), "empty, empty");
         EXPECT_EQ(Game::City.m_TrainCapacity, capacity);
     }
 
-    GameManager::activeTileId = 5;
     for (int tap = 0; tap < 2; ++tap) {
         server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
-        GameManager::InstantBuild(BARRACKS);
+        GameManager::InstantBuild(BARRACKS, 5);
     }
     time.Advance(0.5);
     EXPECT_EQ(At(5), barracks) << "both refused";
 
-    GameManager::activeTileId = 16;
     server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
-    GameManager::InstantBuild(STOREHOUSE);
+    GameManager::InstantBuild(STOREHOUSE, 16);
     EXPECT_EQ(At(16), "storehouse 1, empty");
     time.Advance(0.5);
     EXPECT_EQ(At(16), "empty, empty");
 
-    GameManager::activeTileId = 5;
-    GameManager::InstantBuild(BARRACKS);
+    GameManager::InstantBuild(BARRACKS, 5);
     time.Advance(0.5);
     EXPECT_EQ(At(5), "barracks 11, barracks 11");
     EXPECT_GT(Game::City.m_TrainCapacity, capacity);
@@ -94,8 +86,7 @@ TEST_F(CityCommandsTest, WhatIsShortIsFree) {
         int &time = Game::m_Requirements.BuildRequirementsData.Buildings.Find(BARRACKS)->Levels[11].Time;
         for (time = seconds; Game::m_Bonuses.GetNewConstructionRealTime(time) < seconds;) ++time;
         server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
-        GameManager::activeTileId = 5;
-        GameManager::InstantBuild(BARRACKS);
+        GameManager::InstantBuild(BARRACKS, 5);
         this->time.Advance(0.5);
         EXPECT_THAT(Sent(instantBuild), testing::HasSubstr(R"("realTime":)" + std::to_string(seconds)));
         return Sent(instantBuild).ends_with(R"(,"isFree":1})");
@@ -110,15 +101,13 @@ TEST_F(CityCommandsTest, WhatIsShortIsFree) {
 }
 
 TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
-    GameManager::activeTileId = 5;
     for (const char *reply : {R"({"code":500,"msg":"no"})", R"({"msg":{}})", R"({"code":409,"msg":{}})"}) {
         server.AnswerOnce(instantDemolish, reply);
-        GameManager::InstantDemolish();
+        GameManager::InstantDemolish(5);
         time.Advance(0.5);
         EXPECT_EQ(At(5), "barracks 10, barracks 10") << reply;
     }
-    GameManager::InstantDemolish();
-    GameManager::activeTileId = 6;
+    GameManager::InstantDemolish(5);
     time.Advance(0.5);
     EXPECT_EQ(Sent(instantDemolish), R"({"tileId":"5"})");
     EXPECT_EQ(At(5), "empty, empty");
@@ -127,11 +116,8 @@ TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
 
 TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     const auto ask = [this](int tile) {
-        GameManager::activeTileId = tile;
         ScreenManager::Instance()->HideAll(); // the question before
-        ScreenManager::Instance()->OpenScreen<UIModalStats>("Modal - Stats", [](UIModalStats &stats) {
-            stats.SetForBuildingStats(GameManager::ActiveBuilding()->Type);
-        });
+        CityDoors::OpenBuildingStats(GameManager::BuildingOn(tile)->Type, tile);
         time.Advance(1);
         auto *stats = dynamic_cast<UIModalStats *>(ScreenManager::Instance()->Current);
         if (!stats || !stats->_demolishButton->isVisible()) return std::string("no button");
@@ -169,14 +155,13 @@ TEST_F(CityCommandsTest, AnEmbassySendsItsGuestsHomeFirst) {
     const auto embassy = std::find_if(GameManager::buildingTiles.begin(), GameManager::buildingTiles.end(),
                                       [](const auto &building) { return building && building->Type == EMBASSY; });
     ASSERT_NE(embassy, GameManager::buildingTiles.end());
-    GameManager::activeTileId = (*embassy)->Tile;
     Game::EmbassyDetails.TotalReinforcementsReceived = 30;
     bool wereHome = false;
     server.AnswerOnce(instantDemolish, [&](Node) {
         wereHome = !Game::EmbassyDetails.AreReinforcementsPresent();
         return R"({"code":500,"msg":"no"})";
     });
-    GameManager::InstantDemolish();
+    GameManager::InstantDemolish((*embassy)->Tile);
     time.Advance(0.5);
     EXPECT_TRUE(wereHome);
 }

@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "state/Game.h"
@@ -22,8 +23,7 @@ struct UpgradeTest : GameScene {
         json::object &buildings = server.world.configuration["buildings"].as_object();
         buildings["14"].as_object()["levels"].as_object()["8"] = *ParseJson(nextLevel);
         EnterGame();
-        GameManager::activeTileId = marketplace;
-        ScreenManager::Instance()->OpenScreen("Building Details");
+        CityDoors::OpenBuilding(marketplace);
         time.Advance(1);
     }
     UIWindowUpgradeRequirements *OpenRequirements() {

@@ -109,6 +109,12 @@ TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     const double top = sight.findChild<QVariantAnimation *>()->endValue().toPointF().y(); // it glides in real time
     EXPECT_GE(ballista->y(), top);
     EXPECT_LE(ballista->y() + ballista->height(), top + sight.height());
+
+    ScreenManager::Instance()->GoBack();
+    time.Advance(1);
+    EXPECT_TRUE(barracks->isVisible()) << "where the player came from";
+    EXPECT_EQ(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().section(':', 0, 0),
+              ScriptLocalization::BarracksTotalTroops());
 }
 
 TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {

@@ -2,6 +2,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
 #include "city/buildings/BuildingContent.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/Requirements.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -16,7 +17,7 @@ void UIBuildingStats::OnEnable() {
 }
 
 void UIBuildingStats::Show() {
-    const Building *building = GameManager::ActiveBuilding();
+    const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
     if (!building) return;
     const auto [type, level, _] = *building;
     const BuildRequirementsData &definitions = Game::m_Requirements.BuildRequirementsData;

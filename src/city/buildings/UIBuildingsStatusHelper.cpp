@@ -3,6 +3,7 @@
 #include "city/Embassy.h"
 #include "city/JobCommands.h"
 #include "city/buildings/StatTables.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/Requirements.h"
 #include "items/ItemDoors.h"
 #include "items/speedups/JobLook.h"
@@ -24,7 +25,8 @@ static QString OutOf(const QString &name, std::int64_t count, std::int64_t capac
 }
 
 void UIBuildingsStatusHelper::Awake() {
-    _buildingInfoButton->SetButtonActions([this] { CityDoors::OpenBuildingStats(activeBuilding.Type); });
+    _buildingInfoButton->SetButtonActions(
+        [this] { CityDoors::OpenBuildingStats(activeBuilding.Type, activeBuilding.Tile); });
     _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });
 }
 
@@ -35,6 +37,7 @@ void UIBuildingsStatusHelper::OnEnable() {
     WhileActive(
         GameManager::OnRefreshCity.Subscribe([this] { _refresh = FrameLoop::OnNextFrame([this] { RefreshView(); }); }));
     WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t wounded, bool isInField) {
+        if (activeBuilding.Type != HOSPITAL) return;
         held_ = wounded;
         std::exchange(isFieldHospital_, isInField) == isInField ? SetTroopCount() : RefreshView();
     }));
@@ -43,6 +46,7 @@ void UIBuildingsStatusHelper::OnEnable() {
     for (auto [event, count] : {std::pair(&GameManager::OnUpdatePrisonCampTroops, &held_),
                                 std::pair(&GameManager::OnUpdatePrisonCampCapacity, &chosen_)})
         WhileActive(event->Subscribe([this, count](std::uint32_t troops) {
+            if (activeBuilding.Type != PRISON_CAMP) return;
             *count = troops;
             SetTroopCount();
         }));
@@ -54,7 +58,7 @@ void UIBuildingsStatusHelper::OnDisable() {
 }
 
 void UIBuildingsStatusHelper::RefreshView() {
-    const Building *building = GameManager::ActiveBuilding();
+    const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
     if (!building) return;
     activeBuilding = *building;
     const auto job = Game::IsBuildingOnTile(building->Tile);
@@ -70,8 +74,8 @@ void UIBuildingsStatusHelper::RefreshView() {
                                               .arg(activeBuilding.Level)
                                               .arg(Game::constructionMaxLevel));
     const bool canUpgrade = activeBuilding.Level < Game::constructionMaxLevel;
-    _demolishButton->setVisible(!isField
-                                && Game::m_Requirements.BuildRequirementsData.CanDemolish(activeBuilding.Type));
+    _demolishButton->Set(activeBuilding.Tile);
+    if (isField) _demolishButton->setVisible(false);
     _speedupUpgradeHolder->setVisible(isUpgrading);
     _upgradeButton->setVisible(!isUpgrading && canUpgrade && !isField);
     _maxLevelText->setVisible(!isUpgrading && !canUpgrade && !isField);
@@ -146,7 +150,7 @@ void UIBuildingsStatusHelper::SetTroopCount() {
 
 void UIBuildingsStatusHelper::OnUpgradeButtonClicked() {
     RequestManager::LogMetric("openUpgradeWindow", {{"building", activeBuilding.Type}});
-    CityDoors::OpenConstruction(activeBuilding.Level);
+    CityDoors::OpenConstruction(activeBuilding.Tile);
 }
 
 #include "moc_UIBuildingsStatusHelper.cpp"

@@ -1,6 +1,8 @@
-// The building on the active tile: its picture and level, what it holds, and the way to its next level. While that is
-// being built, how far it has come and the one button that helps it along most. Drawn by BuildingStatus.qml.
+// The building that the window around it is about: its picture and level, what it holds, and the way to its next level.
+// While that is being built, how far it has come and the one button that helps it along most. Drawn by
+// BuildingStatus.qml.
 #pragma once
+#include "city/construction/UIDemolishBuildingButton.h"
 #include "city/scene/UIBuildingScene.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
@@ -14,7 +16,7 @@ class UIBuildingsStatusHelper : public Component {
     SCENE_REF(Label, _troopCountText)
     SCENE_REF(Label, _prisonTroopCountText)
     SCENE_REF(Button, _buildingInfoButton)
-    SCENE_REF(QQuickItem, _demolishButton)
+    SCENE_REF(UIDemolishBuildingButton, _demolishButton)
     SCENE_REF(Button, _upgradeButton)
     SCENE_REF(Label, _maxLevelText)
     SCENE_REF(QQuickItem, _speedupUpgradeHolder) // all that is seen only while it is being built

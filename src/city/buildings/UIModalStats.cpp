@@ -1,6 +1,7 @@
 #include "city/buildings/UIModalStats.h"
 #include "alliances/AllianceDefinitions.h"
 #include "city/CityDoors.h"
+#include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "ui/framework/ScreenManager.h"
@@ -10,8 +11,8 @@ static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
 static void Open(std::function<void(UIModalStats &)> prepare) {
     ScreenManager::Instance()->OpenScreen("Modal - Stats", std::move(prepare));
 }
-void CityDoors::OpenBuildingStats(int buildingType) {
-    Open([=](UIModalStats &stats) { stats.SetForBuildingStats(buildingType); });
+void CityDoors::OpenBuildingStats(int buildingType, int tile) {
+    Open([=](UIModalStats &stats) { stats.SetForBuildingStats(buildingType, tile); });
 }
 void CityDoors::OpenResearchStats(int research) {
     Open([=](UIModalStats &stats) { stats.SetForResearchStats(research); });
@@ -69,7 +70,7 @@ void UIBuildingTable::OnEnable() {
 }
 
 void UIBuildingTable::Show() {
-    const Building *building = GameManager::ActiveBuilding();
+    const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
     if (!building || *building == shown_) return; // the player may have scrolled
     shown_ = *building;
     StatTable table = StatTable::OfBuilding(building->Type, building->Level);
@@ -86,10 +87,10 @@ void UIModalStats::Show(const StatTable &table) {
     _table->Show(table.rows);
 }
 
-void UIModalStats::SetForBuildingStats(int buildingType) {
-    const Building *building = GameManager::ActiveBuilding();
+void UIModalStats::SetForBuildingStats(int buildingType, int tile) {
+    const Building *building = GameManager::BuildingOn(tile);
     Show(StatTable::OfBuilding(buildingType, building ? building->Level : 0));
-    _demolishButton->setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
+    _demolishButton->Set(tile);
 }
 
 void UIModalStats::SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot) {

@@ -82,7 +82,7 @@ class UIModalStats : public SimpleTweenScreen {
     SCENE_REF(UIDemolishBuildingButton, _demolishButton)
 
   public:
-    void SetForBuildingStats(int buildingType); // of the level on the active tile
+    void SetForBuildingStats(int buildingType, int tile); // of the level that stands there
     void SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot);
     void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
     void SetForAllianceResearch(const AllianceResearch &research);

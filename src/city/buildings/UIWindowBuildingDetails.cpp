@@ -9,21 +9,26 @@
 static const ScreenAsset asset("Building Details", "Client/City/UIWindowBuildingDetails.qml");
 
 void CityDoors::OpenBuilding(int tile, std::function<void(Component &)> prepare) {
-    GameManager::activeTileId = tile;
-    ScreenManager &screens = *ScreenManager::Instance();
-    if (screens.IsScreenShown("Building Details"))
-        screens.Hide(screens.Screens().at("Building Details")); // that of another building
-    screens.OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
+    ScreenManager::Instance()->OpenScreen<UIWindowBuildingDetails>("Building Details", [=](auto &details) {
+        details.SetTile(tile);
         Component *panel = prepare ? details.Content() : nullptr;
         if (panel) prepare(*panel);
     });
 }
 
+const Building *UIWindowBuildingDetails::BuildingAround(const QQuickItem &part) {
+    for (const QQuickItem *item = &part; item; item = item->parentItem())
+        if (const auto *window = qobject_cast<const UIWindowBuildingDetails *>(item))
+            return GameManager::BuildingOn(window->tile_);
+    return nullptr;
+}
+
 void UIWindowBuildingDetails::OnShow() {
-    const Building *building = GameManager::ActiveBuilding();
+    const Building *building = GameManager::BuildingOn(tile_);
     _buildingName->setText(building ? BuildingsTypes::names(building->Type) : QString());
-    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t, bool isInField) {
-        if (isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
+    const bool isHospital = building && building->Type == BuildingsTypes::HOSPITAL;
+    WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this, isHospital](std::uint32_t, bool isInField) {
+        if (isHospital && isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
     }));
     _panels.Show(*_buildingHolder, PanelFile());
     if (!building)
@@ -31,7 +36,7 @@ void UIWindowBuildingDetails::OnShow() {
 }
 
 QString UIWindowBuildingDetails::PanelFile() const {
-    const Building *building = GameManager::ActiveBuilding();
+    const Building *building = GameManager::BuildingOn(tile_);
     if (!building) return {};
     const QString file = BuildingContent::FileOf(BuildingsTypes::ContentType(building->Type));
     return file.isEmpty() ? "Client/City/UIBuildingTable.qml" : file;

@@ -1,4 +1,4 @@
-// The window of one building, that on the active tile: its picture and level, and below them the panel where the player
+// The window of one building, that on its tile: its picture and level, and below them the panel where the player
 // uses it (BuildingContent.h).
 #pragma once
 #include "city/buildings/BuildingContent.h"
@@ -14,14 +14,19 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _buildingHolder)
 
   public:
-    Component *Content() { return _panels.Get(*_buildingHolder, PanelFile()); } // of the building on the active tile
+    // None on an empty tile, and for what is in no such window.
+    static const Building *BuildingAround(const QQuickItem &part);
+
+    void SetTile(int tile) { tile_ = tile; }
+    Component *Content() { return _panels.Get(*_buildingHolder, PanelFile()); } // the panel of its building
 
   protected:
     void OnShow() override;
     void OnClosed() override { _panels.Hide(); } // not before, so that the panel is seen until the window is gone
 
   private:
-    QString PanelFile() const; // of the building on the active tile; empty without one
+    QString PanelFile() const; // empty without a building
 
+    int tile_ = -1;
     Panels _panels;
 };

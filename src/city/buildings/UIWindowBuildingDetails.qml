@@ -5,6 +5,7 @@ import Client.Ui
 UIWindowBuildingDetails {
     id: screen
 
+    stacks: true
     cancelSelection: frame.closeButton
     _buildingName: frame.titleLabel
     _buildingsStatusHelper: status

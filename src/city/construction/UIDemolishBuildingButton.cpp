@@ -1,20 +1,29 @@
 #include "city/construction/UIDemolishBuildingButton.h"
 #include "city/City.h"
 #include "city/CityCommands.h"
+#include "city/construction/Requirements.h"
 #include "localization/ScriptLocalization.h"
 #include "store/Spending.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
-static void AskToDemolish() {
+static void AskToDemolish(int tile) {
     namespace Texts = ScriptLocalization;
-    const auto job = Game::IsBuildingOnTile(GameManager::activeTileId);
+    const auto job = Game::IsBuildingOnTile(tile);
     if (job && job->TimeLeft() > 0)
         UIWindowGeneralPopup::ShowGeneral([] {}, {}, Texts::Demolish(), Texts::DemolishDisabledToolTip());
     else if (GameManager::CheckIfEnoughGoldAvailable(1))
-        UIWindowGeneralPopup::ShowGeneral(
-            GameManager::InstantDemolish, [] {}, Texts::Demolish(), Texts::AreYouSureDemolishPopUp());
+        UIWindowGeneralPopup::ShowGeneral([tile] { GameManager::InstantDemolish(tile); }, [] {}, Texts::Demolish(),
+                                          Texts::AreYouSureDemolishPopUp());
 }
 
-void UIDemolishBuildingButton::Awake() { _button->SetButtonActions(AskToDemolish); }
+void UIDemolishBuildingButton::Awake() {
+    _button->SetButtonActions([this] { AskToDemolish(tile_); });
+}
+
+void UIDemolishBuildingButton::Set(int tile) {
+    tile_ = tile;
+    const Building *building = GameManager::BuildingOn(tile);
+    setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
+}
 
 #include "moc_UIDemolishBuildingButton.cpp"

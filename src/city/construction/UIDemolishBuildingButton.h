@@ -1,4 +1,4 @@
-// Tears down the building on the active tile, once the player has confirmed it. Drawn by DemolishButton.qml.
+// Tears down a building, once the player has confirmed it. Drawn by DemolishButton.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -8,6 +8,12 @@ class UIDemolishBuildingButton : public Component {
     QML_ELEMENT
     SCENE_REF(Button, _button)
 
+  public:
+    void Set(int tile); // seen where a building may be torn down
+
   protected:
     void Awake() override;
+
+  private:
+    int tile_ = -1;
 };

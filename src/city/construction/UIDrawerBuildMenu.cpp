@@ -9,22 +9,18 @@ using namespace BuildingsTypes;
 static const ScreenAsset asset("Drawer - Build Menu", "Client/City/UIDrawerBuildMenu.qml");
 
 void CityDoors::OpenBuildMenu(int tile) {
-    GameManager::activeTileId = tile;
-    ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>(
-        "Drawer - Build Menu", [tile](UIDrawerBuildMenu &menu) { menu.SetData(UICityTileComponent::TypeOf(tile)); });
+    ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>("Drawer - Build Menu",
+                                                             [tile](UIDrawerBuildMenu &menu) { menu.SetData(tile); });
 }
 
-void UIBuildMenuItem::Set(int buildingId) {
+void UIBuildMenuItem::Set(int buildingId, int tile) {
     setIcon(GameManager::GetBuildingSpriteName({buildingId, 1, 0}));
     setText(names(buildingId));
     const bool canBuild = Game::areConstructionRequirementsMet(buildingId, 1);
     _description->setText(shortDescriptions(buildingId));
     _description->setVisible(canBuild);
     _warning->setVisible(!canBuild);
-    SetButtonActions([buildingId] {
-        UIDrawerBuildMenu::SelectedBuildingId = buildingId;
-        CityDoors::OpenConstruction(0);
-    });
+    SetButtonActions([=] { CityDoors::OpenConstruction(tile, buildingId); });
 }
 
 void UIDrawerBuildMenu::Awake() {
@@ -39,10 +35,11 @@ std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType t
     return buildings;
 }
 
-void UIDrawerBuildMenu::SetData(UICityTileComponent::TileType tile) {
-    offered_ = BuildingsFor(tile);
-    _buildings->Fill<UIBuildMenuItem>(
-        offered_.size(), [this](UIBuildMenuItem &row, int i) { row.Set(offered_[static_cast<std::size_t>(i)]); });
+void UIDrawerBuildMenu::SetData(int tile) {
+    offered_ = BuildingsFor(UICityTileComponent::TypeOf(tile));
+    _buildings->Fill<UIBuildMenuItem>(offered_.size(), [this, tile](UIBuildMenuItem &row, int i) {
+        row.Set(offered_[static_cast<std::size_t>(i)], tile);
+    });
     StartRoutine(IPointAtGuided());
 }
 

@@ -16,7 +16,7 @@ class UIBuildMenuItem : public Button {
     SCENE_REF(Label, _warning)
 
   public:
-    void Set(int buildingId);
+    void Set(int buildingId, int tile);
 };
 
 class UIDrawerBuildMenu : public BaseScreen {
@@ -27,11 +27,10 @@ class UIDrawerBuildMenu : public BaseScreen {
     SCENE_REF(Button, _barrierButton) // all that is around the drawer
 
   public:
-    static inline int SelectedBuildingId = 0; // what the player chose last
-    static inline int GuidedBuildingId = 0;   // what the player is led to: pointed at when the menu opens
+    static inline int GuidedBuildingId = 0; // what the player is led to: pointed at when the menu opens
 
     static std::vector<int> BuildingsFor(UICityTileComponent::TileType tile);
-    void SetData(UICityTileComponent::TileType tile);
+    void SetData(int tile);
     QQuickItem *EntryOf(int buildingId) const; // none when it is not in sight
 
   protected:

@@ -20,11 +20,12 @@ void Panel::Awake() {
     });
 }
 
-void Panel::Setup(Requirements::RequirementType kind, int type, int level) {
+void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isResearch = kind == Requirements::Research, isNew = !isResearch && level <= 1;
     _requirementType = kind;
     _selectedType = type;
     _selectedTypeLevel = level;
+    _tile = tile;
 
     const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
     _realTime = isResearch ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
@@ -92,8 +93,9 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
 
 void Panel::StartBuild(Button *button) {
     if (Game::GetFreeBuilder())
-        return WarnOfTeleports(
-            [type = _selectedType, button = QPointer(button)] { GameManager::CreateBuilding(type, button); });
+        return WarnOfTeleports([type = _selectedType, tile = _tile, button = QPointer(button)] {
+            GameManager::CreateBuilding(type, tile, button);
+        });
     UIWindowGeneralPopup::ShowGeneral(
         [] {
             if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
@@ -105,9 +107,8 @@ void Panel::StartBuild(Button *button) {
 void Panel::StartInstantBuild(Button *button) {
     const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
     GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0),
-                         [panel = QPointer(this), type = _selectedType, button = QPointer(button)] {
-                             if (panel)
-                                 panel->WarnOfTeleports([type, button] { GameManager::InstantBuild(type, button); });
+                         [panel = QPointer(this), type = _selectedType, tile = _tile, button = QPointer(button)] {
+                             if (panel) panel->WarnOfTeleports([=] { GameManager::InstantBuild(type, tile, button); });
                          });
 }
 

@@ -18,7 +18,7 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     SCENE_REF(Label, _maxLevelText)
 
   public:
-    void Setup(Requirements::RequirementType kind, int type, int level);
+    void Setup(Requirements::RequirementType kind, int type, int level, int tile);
     // Without them the buttons only lead to what is missing.
     void SetRequirementsMet(bool areMet);
 
@@ -37,7 +37,7 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void WarnOfTeleports(std::function<void()> build); // which a castle of level 6 takes away
 
     Requirements::RequirementType _requirementType = Requirements::None;
-    int _selectedType = 0, _selectedTypeLevel = 0;
+    int _selectedType = 0, _selectedTypeLevel = 0, _tile = -1;
     int _realTime = 0;            // seconds, with the player's bonuses
     std::optional<int> _goldCost; // of finishing at once
     bool _areRequirementsMet = false;

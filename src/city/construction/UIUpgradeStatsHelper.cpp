@@ -184,7 +184,7 @@ Stats UIUpgradeStatsHelper::Collect(Requirements::RequirementType kind, int type
     return stats;
 }
 
-void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type, int level) {
+void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isNew = level < 2;
     const bool isDefined = Game::m_Requirements.GetRewards(kind, type, level); // or else the highest is reached
     setVisible(isDefined);
@@ -195,7 +195,7 @@ void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type
                                    : QString::number(level));
     _infoButton->setVisible(kind == Research || (!isNew && type != BuildingsTypes::GOLD_MINE));
     _infoButton->SetButtonActions(
-        [kind, type] { kind == Research ? CityDoors::OpenResearchStats(type) : CityDoors::OpenBuildingStats(type); });
+        [=] { kind == Research ? CityDoors::OpenResearchStats(type) : CityDoors::OpenBuildingStats(type, tile); });
 
     _data = Collect(kind, type, level);
     _stats->Fill<UIComponentDynamicValuesRow>(_data.size(), [this](UIComponentDynamicValuesRow &row, int i) {

@@ -14,7 +14,7 @@ class UIUpgradeStatsHelper : public Component {
     SCENE_REF(RowRepeater, _stats)
 
   public:
-    void SetStats(Requirements::RequirementType kind, int type, int level);
+    void SetStats(Requirements::RequirementType kind, int type, int level, int tile);
 
     static std::vector<UpgradeStatRowData> Collect(Requirements::RequirementType kind, int type, int level);
 

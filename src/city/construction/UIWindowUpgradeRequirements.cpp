@@ -2,7 +2,6 @@
 #include "account/AccountEvents.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
-#include "city/construction/UIDrawerBuildMenu.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "research/Research.h"
@@ -14,8 +13,8 @@ static const ScreenAsset asset("Upgrade Requirements", "Client/City/UIWindowUpgr
 static void Open(std::function<void(UIWindowUpgradeRequirements &)> prepare) {
     ScreenManager::Instance()->OpenScreen("Upgrade Requirements", std::move(prepare));
 }
-void CityDoors::OpenConstruction(int level) {
-    Open([=](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(level); });
+void CityDoors::OpenConstruction(int tile, int newBuilding) {
+    Open([=](UIWindowUpgradeRequirements &window) { window.ShowConstructionRequirements(tile, newBuilding); });
 }
 void CityDoors::OpenResearch(int research) {
     Open([=](UIWindowUpgradeRequirements &window) { window.ShowResearchRequirements(research); });
@@ -41,8 +40,9 @@ void UIWindowUpgradeRequirements::OnEnable() {
         WhileActive(event->Subscribe(refresh));
 }
 
-void UIWindowUpgradeRequirements::ShowConstructionRequirements(int buildingLevel) {
-    _newBuilding = buildingLevel < 1 ? UIDrawerBuildMenu::SelectedBuildingId : 0;
+void UIWindowUpgradeRequirements::ShowConstructionRequirements(int tile, int newBuilding) {
+    _tile = tile;
+    _newBuilding = newBuilding;
     _researchType = 0;
     _scroll->setContentY(0);
     if (IsActive()) LoadData();
@@ -61,7 +61,7 @@ void UIWindowUpgradeRequirements::LoadData() {
         kind = Requirements::Research;
         type = _researchType;
         level = Game::GetResearchLevel(type) + 1;
-    } else if (const Building *building = GameManager::ActiveBuilding(); building && !_newBuilding) {
+    } else if (const Building *building = GameManager::BuildingOn(_tile); building && !_newBuilding) {
         type = building->Type;
         level = building->Level + 1;
     }
@@ -71,9 +71,9 @@ void UIWindowUpgradeRequirements::LoadData() {
     _typeImage->setSprite(isResearch ? ResearchTypes::entries[type].icon : "");
     if (!isResearch && type) _scene->Show({type, level, 0});
     _uiUpgradeRequirementsHelper->SetRequirements(kind, type, level);
-    _uiUpgradeStatsHelper->SetStats(kind, type, level);
+    _uiUpgradeStatsHelper->SetStats(kind, type, level, _tile);
     _uiUpgradeRewardsHelper->SetRewards(kind, type, level);
-    _uiUpgradeRequirementsStatusHelper->Setup(kind, type, level);
+    _uiUpgradeRequirementsStatusHelper->Setup(kind, type, level, _tile);
     _uiUpgradeRequirementsStatusHelper->SetRequirementsMet(_uiUpgradeRequirementsHelper->AreRequirementsMet());
 }
 

@@ -23,8 +23,7 @@ class UIWindowUpgradeRequirements : public SimpleTweenScreen {
     SCENE_REF(UIUpgradeRequirementsStatusHelper, _uiUpgradeRequirementsStatusHelper)
 
   public:
-    // Of the building on the active tile; below level 1 that of a new one, as chosen in the build menu.
-    void ShowConstructionRequirements(int buildingLevel);
+    void ShowConstructionRequirements(int tile, int newBuilding = 0); // of what stands there, or of a new one
     void ShowResearchRequirements(int researchType);
 
   protected:
@@ -34,6 +33,6 @@ class UIWindowUpgradeRequirements : public SimpleTweenScreen {
   private:
     void LoadData();
 
-    int _newBuilding = 0, _researchType = 0; // 0 for the next level of what stands there
+    int _tile = -1, _newBuilding = 0, _researchType = 0;
     FrameLoop::Pending _refresh;
 };

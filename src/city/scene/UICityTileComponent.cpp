@@ -100,7 +100,6 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
 void UICityTileComponent::OnTileClick() {
     _highlightTileHolder.SetVisible(false);
     _buildingAnimator->Touch();
-    GameManager::activeTileId = _tileId;
     if (_activeBuilding)
         LogOnClick(_activeBuilding->Type);
     else
