@@ -82,6 +82,8 @@ Routine<> IInstantDemolish(int tile) {
     own.Close();
 }
 
+Routine<> ILookIntoMarket() { co_await RequestNewBlackMarketItem(); }
+
 void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
     if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
@@ -128,7 +130,7 @@ void FinishBuilding(const Building &building) {
 }
 
 void OpenBlackMarket() {
-    RequestNewBlackMarketItem(true);
+    ::StartRoutine(ILookIntoMarket());
     Game::m_Items.RemoveBeginnerTeleports();
 }
 

@@ -5,7 +5,6 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "store/StoreRequests.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -97,14 +96,6 @@ void RefreshBlackMarketItem(Button *button) { Ask(button, IRefreshOffers()); }
 
 void BuyBlackMarketItem(const Item &item, Button *button) { Ask(button, IBuyOffer(item)); }
 
-static Routine<> IRequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
-    Routine<Response> offers = ITakeOffers(RequestManager::RequestNewBlackMarketItem());
-    co_await (inBackground ? std::move(offers) : Covered(std::move(offers)));
-    if (onComplete) onComplete();
-}
-
-void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete) {
-    StartRoutine(IRequestNewBlackMarketItem(inBackground, std::move(onComplete)));
-}
+Routine<Response> RequestNewBlackMarketItem() { return ITakeOffers(RequestManager::RequestNewBlackMarketItem()); }
 
 } // namespace GameManager

@@ -1,6 +1,8 @@
 // The black market: four offers that the player can have replaced, at a price that rises.
 #pragma once
 #include "items/ItemsHandler.h"
+#include "net/Response.h"
+#include "platform/Routine.h"
 
 class Button;
 
@@ -19,7 +21,7 @@ namespace GameManager {
 bool IsBlackMarketOpen();
 void MarkBlackMarketSeen();
 bool IsBlackMarketSeenToday(); // by the player's own calendar
-void RequestNewBlackMarketItem(bool inBackground, std::function<void()> onComplete = {});
+Routine<Response> RequestNewBlackMarketItem(); // the offers of today
 void RefreshBlackMarketItem(Button *button); // other goods, for gold
 void BuyBlackMarketItem(const Item &item, Button *button);
 } // namespace GameManager

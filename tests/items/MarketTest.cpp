@@ -61,11 +61,17 @@ TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {
     const TimeSpan offset = Game::m_TimeOffset;
     const DateTime now = Game::ServerNow();
     Game::m_TimeOffset += std::chrono::ceil<std::chrono::days>(now) - now - std::chrono::minutes(5);
-    Open<UIWindowBlackMarket>("Black Market Items");
+    auto &market = Open<UIWindowBlackMarket>("Black Market Items");
     const std::size_t before = server.Received("city.blackMarketHandler.init").size();
+    server.AnswerOnce("city.blackMarketHandler.init", R"({"code":500,"msg":{}})");
     time.Advance(900);
-    Game::m_TimeOffset = offset;
     EXPECT_EQ(server.Received("city.blackMarketHandler.init").size(), before + 1);
+    EXPECT_TRUE(Rows<UIBlackMarketItem>(market).empty() || !Rows<UIBlackMarketItem>(market)[0]->isVisible())
+        << "those of yesterday are gone";
+    EXPECT_EQ(market._note->shown(), UILoadingNote::Failed);
+    Tap(market._note->_againButton);
+    Game::m_TimeOffset = offset;
+    EXPECT_EQ(market._note->shown(), UILoadingNote::Content);
 }
 
 TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {

@@ -55,7 +55,12 @@ void UIWindowBlackMarket::OnEnable() {
     KeepFresh([this] { Set(); }, GameManager::OnBuyBlackMarketItem, GameManager::UpdateGoldAmount,
               GameManager::UpdateResources);
     CountToMidnight();
-    if (Game::AreBlackMarketOffersOld()) GameManager::RequestNewBlackMarketItem(false);
+    if (Game::AreBlackMarketOffersOld()) AskForNewOnes();
+}
+
+void UIWindowBlackMarket::AskForNewOnes() {
+    Set();
+    _note->Ask(GameManager::RequestNewBlackMarketItem, [](Node) { return !Game::BlackMarketItems.empty(); });
 }
 
 void UIWindowBlackMarket::CountToMidnight() {
@@ -64,18 +69,18 @@ void UIWindowBlackMarket::CountToMidnight() {
         std::chrono::floor<days>(Game::ServerNow()) + days(1),
         [this] {
             GameManager::MarkBlackMarketSeen();
-            GameManager::RequestNewBlackMarketItem(false);
+            AskForNewOnes();
             CountToMidnight();
         },
         [](int seconds) { return ScriptLocalization::VipShopRefreshTime() + " " + Utils::FormatTime(seconds); });
 }
 
 void UIWindowBlackMarket::Set() {
-    _data = Game::BlackMarketItems;
+    _data = Game::AreBlackMarketOffersOld() ? std::vector<Item>() : Game::BlackMarketItems;
     std::ranges::stable_sort(_data, {}, [](const Item &item) {
         return std::pair(item.BlackMarketDetail.Position, item.itemData->OrderIndex);
     });
-    _noItemsLabel->setVisible(_data.empty());
+    _note->SetEmpty(_data.empty());
     _scroller->Fill<UIBlackMarketItem>(
         _data.size(), [this](UIBlackMarketItem &cell, int i) { cell.Set(_data[static_cast<std::size_t>(i)]); });
     SetRefreshCost();

@@ -5,6 +5,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 
 // One offer. Drawn by BlackMarketItem.qml.
@@ -27,7 +28,7 @@ class UIWindowBlackMarket : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(RowRepeater, _scroller)
     SCENE_REF(Countdown, _timerLabel)
-    SCENE_REF(Label, _noItemsLabel)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _refreshItemsButton)
     SCENE_REF(Label, _refreshCost)
 
@@ -37,6 +38,7 @@ class UIWindowBlackMarket : public SimpleTweenScreen {
 
   private:
     void Set();
+    void AskForNewOnes();
     void SetRefreshCost();
     void CountToMidnight();
 

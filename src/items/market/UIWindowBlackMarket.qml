@@ -9,7 +9,7 @@ UIWindowBlackMarket {
     cancelSelection: frame.closeButton
     _scroller: offers
     _timerLabel: timer
-    _noItemsLabel: nothing
+    _note: note
     _refreshItemsButton: refresh
     _refreshCost: refresh.priceLabel
 
@@ -50,14 +50,13 @@ UIWindowBlackMarket {
                 }
             }
         }
-        Label {
-            id: nothing
-            x: 40
-            y: 300
-            width: frame.width - 80
-            text: qsTrId("BlackMarketSoldOut")
-            wrapMode: Text.Wrap
-            horizontalAlignment: Text.AlignHCenter
+        LoadingNote {
+            id: note
+            x: 20
+            y: 100
+            width: frame.width - 40
+            height: refresh.y - y
+            nothing: qsTrId("BlackMarketSoldOut")
         }
         PriceButton {
             id: refresh
