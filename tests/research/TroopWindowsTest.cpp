@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
+#include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
@@ -17,6 +18,7 @@
 #include "research/university/UIWindowCollege.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <QVariantAnimation>
 
@@ -115,6 +117,20 @@ TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     EXPECT_TRUE(barracks->isVisible()) << "where the player came from";
     EXPECT_EQ(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().section(':', 0, 0),
               ScriptLocalization::BarracksTotalTroops());
+}
+
+TEST_F(TroopWindowsTest, WithoutAUniversityTheyLeadToItsPlot) {
+    for (json::value &building : server.world.player["buildings"].as_array())
+        if (building.is_object() && ConvertJson::ToInt32(Node(building)["type"]) == BuildingsTypes::UNIVERSITY)
+            building = nullptr;
+    EnterGame();
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 2, TroopTypes::SIEGE));
+    Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);
+    time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
+    EXPECT_TRUE(UIManager::IsGuideArrowVisible());
+    EXPECT_EQ(UIDrawerBuildMenu::GuidedBuildingId, BuildingsTypes::UNIVERSITY);
 }
 
 TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
