@@ -55,11 +55,11 @@ void UIViewCastleSkins::OnEnable() {
         if (IsWorn(_skins[i])) _selected = i;
     _skinsGroup->Fill<UIDisplayAmountItem>(_skins.size(), [this](UIDisplayAmountItem &tile, int i) {
         const Item &skin = _skins[static_cast<std::size_t>(i)];
-        tile.SetItem(NameOf(skin), skin.Amount, SpriteOf(skin),
-                     i == static_cast<int>(_selected) ? Button::Gold : Button::Plain);
+        const bool isSelected = i == static_cast<int>(_selected);
+        tile.SetItem(NameOf(skin), skin.Amount, SpriteOf(skin), isSelected ? Button::Gold : Button::Plain);
         tile.setAmount(AmountOf(skin));
         tile.setChosen(IsWorn(skin));
-        tile.setDimmed(!IsAvailable(skin) && !IsWorn(skin));
+        tile.setDimmed(!IsAvailable(skin) && !IsWorn(skin) && !isSelected);
         const auto select = [this, i] { OnSelectSkin(static_cast<std::size_t>(i)); };
         tile.SetButtonActions(select, select);
     });
