@@ -588,8 +588,7 @@ json::object &Enemy(Server &server) {
         enemies, [own](const json::value &castle) { return !own || *own != castle.at("allianceId"); });
     json::object &castle = ObjectAt(server, "castles", PlaceOf(*enemy))->as_object();
     const int level = LevelOfBuilding(server, BuildingsTypes::CASTLE);
-    if (std::exchange(castle["level"], level) != level)
-        for (const char *key : {"troops", "stores"}) castle.erase(key);
+    if (castle["level"] != level) GrowCity(castle, level);
     return castle;
 }
 

@@ -47,7 +47,7 @@ class CellMaker {
         if (kingdom_ == ToInt32(world_.user.at("k"))) AddAllies();
         for (const json::value &enemy : world_.map.at("enemies").as_array()) {
             json::object castle = enemy.as_object();
-            castle["level"] = OwnLevel();
+            GrowCity(castle, OwnLevel());
             if (area_.contains(PlaceOf(enemy))) Add("castles", PlaceOf(enemy), std::move(castle));
         }
         for (int y = area_.top(); y <= area_.bottom(); ++y)
@@ -138,13 +138,9 @@ class CellMaker {
         const int lot = Roll(100), level = 1 + Roll(6), user = 10000 + Roll(900000);
         if (lot < (isSettled_ ? 7 : 2)) {
             json::object castle = Roll(6) == 0 ? json::object() : alliance_.as_object();
-            const int strength = 2 + Roll(28);
             castle["id"] = user;
             castle["name"] = Name();
-            castle["level"] = strength;
-            castle["power"] = strength * strength * 1900;
-            castle["kills"] = strength * 870;
-            castle["watchtowerLevel"] = strength;
+            GrowCity(castle, 2 + Roll(28));
             if (user % 5 == 0) castle["titles"] = json::object{{std::to_string(kingdom_), 2 + user / 5 % 16}};
             castle["side"] = 1 + user % 2;
             castle["avatarId"] = FaceOf(world_, castle["name"]);
@@ -215,6 +211,13 @@ json::array &ListOf(World &world, int cell, std::string_view list) {
 }
 
 int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
+
+void GrowCity(json::object &castle, int level) {
+    castle["level"] = castle["watchtowerLevel"] = level;
+    castle["power"] = level * level * 1900;
+    castle["kills"] = level * 870;
+    for (const char *key : {"troops", "stores"}) castle.erase(key);
+}
 
 int FaceOf(const World &world, Node name) { return std::max(1, ToInt32(Node(world.map.at("faces"))[ToUtf8(name)])); }
 

@@ -14,6 +14,8 @@ json::object &CellOf(World &world, int id);
 json::array &ListOf(World &world, int cell, std::string_view list); // "castles", "monsters" …
 int CellAt(QPoint place);
 
+void GrowCity(json::object &castle, int level); // of somebody else, with new troops and stores
+
 int FaceOf(const World &world, Node name); // everybody of that name has the same portrait
 
 struct WonderPlace {

@@ -72,7 +72,7 @@ void World::LeaveAlliance() {
 void World::BeginAnew() {
     LeaveAlliance();
     user["side"] = 0, user["avatarId"] = 1, user["power"] = 40, user["createdAt"] = ServerTime();
-    mail = {{"threads", json::array()}, {"systemMessages", json::object()}};
+    mail["threads"] = json::array();
 
     player.erase("upgradeTimer");
     constexpr std::size_t prebuilt = 3; // the castle, the walls and the gold mine
@@ -85,6 +85,19 @@ void World::BeginAnew() {
     const json::object fresh = ReadDocument("beginner");
     for (const auto &[of, known] : {std::pair("player", &player), {"events", &events}})
         for (const auto &member : fresh.at(of).as_object()) (*known)[member.key()] = member.value();
+    constexpr int days = 3; // without enemies
+    player["boosts"] = {{"peaceShield", {{"finishAt", ServerTime(days * 86400)}}}};
+    mail["systemMessages"] = {
+        {"1",
+         {{"id", 1},
+          {"read", false},
+          {"claimed", false},
+          {"subject", "Three days of peace"},
+          {"body", "A Peace Shield covers your city: for three days nobody can attack or scout you. It ends early when "
+                   "you send scouts or an army against another player."},
+          {"items", json::array()},
+          {"timestamp", SecondsSince1970()},
+          {"expire_at", SecondsSince1970() + days * 86400}}}};
     json::array all = std::exchange(events["onRefreshEvents"].as_array(), json::array());
     all.push_back(battlefield);
     for (const json::value &event : all)

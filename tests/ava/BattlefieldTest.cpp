@@ -7,6 +7,8 @@
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "marches/MarchType.h"
+#include "practice/Armies.h"
+#include "practice/Fights.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -129,6 +131,37 @@ TEST_F(BattlefieldTest, RefusalsAreTold) {
     StartRoutine(mark(true));
     time.Advance(0.5);
     EXPECT_TRUE(Battle().UserSelectedSlots.empty());
+}
+
+TEST_F(BattlefieldTest, NobodyStormsWhatFriendsHoldOrWhatIsClosed) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    const QPoint townHall = practice::BuildingsOf(server.world).front().place;
+    const auto holder = [&] {
+        return ConvertJson::ToInt32(practice::ObjectAt(server, "wonders", townHall)->at("kingId"));
+    };
+    const auto attack = [&] {
+        json::object camp{{"troops", {{"3", {{"1", 3000}}}}}};
+        practice::Fighters own{practice::FighterOf(server, server.world.user, townHall, camp, 1)};
+        practice::Fight(server, "attack", own, townHall);
+        return own[0].killed.totalTroopsCount;
+    };
+    const auto fighters = practice::FightersOf(server.world); // a friend and an opponent in turns
+    const int friends = ConvertJson::ToInt32(fighters[0].castle.at("id"));
+    practice::TakeBuilding(server, townHall, fighters[0].castle);
+    EXPECT_EQ(attack(), 0);
+    EXPECT_EQ(holder(), friends);
+    practice::TakeBuilding(server, townHall, fighters[1].castle);
+    EXPECT_GT(attack(), 0);
+    EXPECT_EQ(holder(), Game::m_User->Id);
+
+    practice::TakeBuilding(server, townHall, fighters[1].castle);
+    time.Advance(20);
+    ASSERT_GT(Battle().OpponentAlliance.PointsPerMinute, 0u);
+    server.Finish("battle stage");
+    time.Advance(1);
+    EXPECT_EQ(Battle().OpponentAlliance.PointsPerMinute, 0u) << "the battle is over";
+    EXPECT_EQ(attack(), 0) << "too late";
 }
 
 TEST_F(BattlefieldTest, OutsideOfTheArenaTheLandBurns) {
