@@ -36,21 +36,11 @@ void SetCommander(Server &server, int id, const char *status) {
     if (id) server.Push("onRefreshCommander", ToText(json::object{{"id", id}, {"status", status}}));
 }
 
+// Most ways home follow the way out in the list of types.
 Type ReturnOf(Type type) {
-    switch (type) {
-    case Type::Gather:
-        return Type::Return;
-    case Type::Scout:
-        return Type::ScoutReturn;
-    case Type::Trade:
-        return Type::ReturningTrade;
-    case Type::AttackMonster:
-        return Type::ReturningAttackMonster;
-    case Type::Reinforce:
-        return Type::ReturningReinforce;
-    default:
-        return Type::ReturningAttack;
-    }
+    if (type == Type::Gather) return Type::Return;
+    if (type == Type::Attack || type == Type::RallyJoin) return Type::ReturningAttack;
+    return static_cast<Type>(static_cast<int>(type) + 1);
 }
 
 void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
@@ -303,14 +293,6 @@ void Arrive(Server &server, int id) {
     GoHome(server, std::move(army), ReturnOf(type), place);
 }
 
-void Tell(Server &server, Army &army, int left) {
-    army.march["time_left"] = left;
-    army.march["endsAt"] = FrameLoop::Now() + left;
-    army.march["updatedAt"] = std::to_string(++server.world.marches);
-    server.Push("onRefreshMarch", ToText(army.march));
-    ShowOnMap(server, army.march);
-}
-
 // What the client says of the time counts as far as bonuses can explain it.
 int SecondsFor(Server &server, Node body, QPoint to) {
     double slowest = 0;
@@ -441,7 +423,9 @@ void Put(Server &server, const std::string &kind, const json::object &object) {
 }
 
 json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoint to, int seconds) {
-    if (seconds < 1) seconds = 3 + static_cast<int>(March::Way(from, to).Seconds(usualSpeed));
+    const auto kingdom = [](QPoint place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
+    if (seconds < 1) // nobody walks from one kingdom to another
+        seconds = 3 + (kingdom(from) == kingdom(to) ? static_cast<int>(March::Way(from, to).Seconds(usualSpeed)) : 0);
     const int id = ++server.world.marches;
     json::object march{{"id", id},
                        {"type", static_cast<int>(type)},
@@ -542,7 +526,12 @@ bool HurryArmy(Server &server, int id, double part) {
     if (army == server.world.armies.end() || job == server.jobs.end()) return false;
     const int left = std::max(1, static_cast<int>((job->second.end - FrameLoop::Now()) * (1 - part)));
     server.Start(job->first, left, job->second.finish);
-    Tell(server, army->second, left);
+    json::object &march = army->second.march;
+    march["time_left"] = left;
+    march["endsAt"] = FrameLoop::Now() + left;
+    march["updatedAt"] = std::to_string(++server.world.marches);
+    server.Push("onRefreshMarch", ToText(march));
+    ShowOnMap(server, march);
     return true;
 }
 
@@ -614,8 +603,8 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
                                             {"playerSide", player.at("side")},
                                             {"avatarId", player.at("avatarId")},
                                             {"estimatedTroopsNumber", visitor.sent.totalTroopsCount},
-                                            {"commanderId", 4},
-                                            {"commanderLevel", 9},
+                                            {"commanderId", visitor.commander.at("id")},
+                                            {"commanderLevel", visitor.commander.at("level")},
                                             {"researches", {{"12", 4}, {"14", 2}}},
                                             {"troops", visitor.sent.ToJson()}};
     TellRefresh(server, "onRefreshIncomingMarch", seen);
@@ -675,7 +664,7 @@ void Help(Server &server) {
         return;
     json::object camp{{"troops", {{"1", {{"1", 240}, {"2", 160}}}}}};
     const QPoint city = CityOf(json::value(ally));
-    ComeAtPlayer(server, Type::Reinforce, FighterOf(server, ally, city, camp), [&server, ally, camp, city] {
+    ComeAtPlayer(server, Type::Reinforce, FighterOf(server, ally, city, camp, 2), [&server, ally, camp, city] {
         json::object guest = ReinforcementAt(server, city, camp.at("troops"), 2);
         guest["player"] = ally;
         server.world.player["reinforcementsReceived"].as_array().push_back(std::move(guest));

@@ -216,7 +216,10 @@ TroopsData Fighter::Left() const { return Without(Without(sent, killed), injured
 Fighter FighterOf(const Server &server, json::object player, QPoint city, json::object &camp, int commander) {
     Fighter fighter{std::move(player), city, &camp, {}};
     fighter.sent.UpdateFromJson(camp.at("troops"));
-    if (IsPlayer(server, fighter)) fighter.commander = CommanderOf(server, commander).Members();
+    if (IsPlayer(server, fighter))
+        fighter.commander = CommanderOf(server, commander).Members();
+    else if (commander)
+        fighter.commander = LeaderOf(server, commander);
     return fighter;
 }
 
