@@ -22,15 +22,12 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-void TellRefusal() { UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon"); }
-
 void TellRegistrationRefusal(const Response &response) {
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
     if (reason.contains("Alliance does not meet the creation date requirements"))
-        UINotification::Show(Texts::AvaEventRegisterAgeErrorTitle(), Texts::AvaEventRegisterAgeErrorText(),
-                             "error_icon");
+        UINotification::ShowFailure(Texts::AvaEventRegisterAgeErrorTitle(), Texts::AvaEventRegisterAgeErrorText());
     else
-        UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "error_icon");
+        UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
 }
 
 Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
@@ -49,14 +46,14 @@ Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId
 Routine<> IUnregister() {
     const Response response =
         co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(Game::m_User->AllianceId));
-    if (!response.IsOk()) co_return TellFailure(response, TellRefusal);
+    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
     UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
                          "_empty");
 }
 
 Routine<> ISetTimeSlot(std::uint32_t slot) {
     const Response response = co_await RequestManager::SetAvATimeSlot(slot);
-    if (!response.IsOk()) co_return TellFailure(response, TellRefusal);
+    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
     if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
     UINotification::Show(Texts::AvAUpdateBattleTimeslotSuccessTitle(), Texts::AvAUpdateBattleTimeslotSuccessText(),
                          "_empty");
@@ -67,7 +64,7 @@ Routine<> IEnter() {
     const Response response = co_await RequestManager::EnterBattlefield();
     if (!response.IsOk()) {
         GameManager::OnUpdateAvABattlefieldButton();
-        co_return TellFailure(response, TellRefusal);
+        co_return TellFailure(response, TellNotCompleted);
     }
     co_await Seconds(0.5);
     UIWindow::ShowClean();
@@ -83,7 +80,7 @@ Routine<> ILeave() {
     const Response response = co_await RequestManager::LeaveBattlefield();
     if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
-    if (!response.IsOk()) co_return TellFailure(response, TellRefusal);
+    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
     GameManager::UpdateInjuredTroops(); // its hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "error_icon");
@@ -144,7 +141,7 @@ Routine<Response> ClaimParticipationPrize(int prizeId) {
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted) {
     const Response response = co_await RequestManager::SetUserAvailableSlot(slot, isDeleted);
     if (!response.IsOk()) {
-        TellFailure(response, TellRefusal);
+        TellFailure(response, TellNotCompleted);
         co_return false;
     }
     if (!Game::AvAEvent) co_return true;

@@ -83,8 +83,7 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         return ShowGeneralModal(ScriptLocalization::ItemPeaceShield(), refusal);
 
     const auto ask = [&](const QString &title, const QString &text) {
-        UIWindowGeneralPopup::ShowGeneral(
-            action, [] {}, title, text);
+        UIWindowGeneralPopup::Confirm(title, text, action);
     };
     const Names conflicts = ConflictsOf(name);
     Names ending;

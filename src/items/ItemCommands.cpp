@@ -24,8 +24,6 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-void ShowError(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
-
 void ShowReceived(const Item &item, uint amount, QString text) {
     UINotification::Show(
         Texts::ConfirmationGetItemTitle(),
@@ -33,7 +31,7 @@ void ShowReceived(const Item &item, uint amount, QString text) {
         item.GetIconSpriteName());
 }
 
-void TellNotCompleted() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
+void TellNotBought() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
 
 // Raises a flag for as long as it lives.
 class Raised {
@@ -79,7 +77,7 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
         if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
-        TellFailure(response, TellNotCompleted);
+        TellFailure(response, TellNotBought);
     }
     if (offer) OnUpdateVipShop(); // also when the shop has changed its offers meanwhile
 }
@@ -103,7 +101,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                  .replace("{RESOURCE}", resourceName),
                              iconName);
     } else {
-        TellFailure(response, TellNotCompleted);
+        TellFailure(response, TellNotBought);
     }
     OnBuyUseItemAmountAction();
 }
@@ -114,7 +112,7 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
     if (response.IsOk() && button)
         BaseScreen::CloseAround(*button); // the one behind it goes on where it was left
     else if (!response.IsOk())
-        TellFailure(response, [] { ShowError(Texts::Error(), Texts::ActionNotCompleted()); });
+        TellFailure(response, [] { UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted()); });
 }
 
 } // namespace
@@ -125,16 +123,15 @@ void UseItem(const Item &item, const ItemUse &use) {
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
-    UIWindowGeneralPopup::ShowGeneral(
-        go, [] {}, title, question);
+    UIWindowGeneralPopup::Confirm(title, question, go);
 }
 
 bool CanRefreshQuests(const Item &item) {
     using enum BaseItemRefreshQuests::Type;
     const auto *quests = item.As<BaseItemRefreshQuests>();
     if (quests && quests->QuestType == Alliance && !Game::m_User->IsInAlliance()) {
-        UIWindowGeneralPopup::ShowGeneral(
-            LaunchJoinAllianceOrAllianceWindow, [] {}, Texts::Warning(), Texts::MissionsJoinAlliance());
+        UIWindowGeneralPopup::Confirm(Texts::Warning(), Texts::MissionsJoinAlliance(),
+                                      LaunchJoinAllianceOrAllianceWindow);
         return false;
     }
     if (quests && quests->QuestType == Vip && !Game::Store.VipState.IsActive) {

@@ -42,7 +42,6 @@ void GameManager::AddBookmarks(std::uint32_t places) {
 
 namespace {
 
-void ShowError(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
 void Tell(const QString &text, const QString &icon) {
     UINotification::Show(Texts::ConfirmationGetItemTitle(), text, icon);
 }
@@ -79,7 +78,7 @@ void TellExperience(const Item &item, const ItemUse &use) {
 bool WarnOfForest(const Item &item) {
     if (item.As<BaseItemBoost>()->BoostName == Booster::peaceShield
         && WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
-        ShowError(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
+        UINotification::ShowFailure(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
     return true;
 }
 
@@ -126,9 +125,10 @@ bool ShowCastle(const Item &) {
 
 void TellCastleRefusal(const Item &item, const ItemUse &, Node) {
     if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= item.itemData->Level)
-        ShowError(Texts::Error(), Texts::instantUpgradeAlreadyReachedErrorText());
+        UINotification::ShowFailure(Texts::Error(), Texts::instantUpgradeAlreadyReachedErrorText());
     else
-        ShowError(Texts::instantUpgradeMissingBuildingErrorTitle(), Texts::instantUpgradeMissingBuildingErrorText());
+        UINotification::ShowFailure(Texts::instantUpgradeMissingBuildingErrorTitle(),
+                                    Texts::instantUpgradeMissingBuildingErrorText());
 }
 
 void TellResearchRefusal(const Item &item, const ItemUse &, Node message) {
@@ -136,14 +136,14 @@ void TellResearchRefusal(const Item &item, const ItemUse &, Node message) {
     const auto *buildings = Game::m_Requirements.GetBuildingsNeeded(
         Requirements::Research, item.As<BaseItemInstantResearch>()->ResearchType, item.itemData->Level);
     if (reason == "You have a research in progress")
-        ShowError(Texts::ResearchInProgress(), Texts::ResearchInProgressSpeedUpCurrentResearch());
+        UINotification::ShowFailure(Texts::ResearchInProgress(), Texts::ResearchInProgressSpeedUpCurrentResearch());
     else if (reason == "You already have this research")
-        ShowError(Texts::Error(), Texts::instantResearchAlreadyResearchedErrorTitle());
+        UINotification::ShowFailure(Texts::Error(), Texts::instantResearchAlreadyResearchedErrorTitle());
     else if (reason == "Buildings requirement not met" && buildings && !buildings->empty())
-        ShowError(Texts::Error(), Texts::instantResearchMissingBuildingLevelErrorTitle().replace(
-                                      "{level}", QString::number(buildings->begin()->second)));
+        UINotification::ShowFailure(Texts::Error(), Texts::instantResearchMissingBuildingLevelErrorTitle().replace(
+                                                        "{level}", QString::number(buildings->begin()->second)));
     else
-        ShowError(Texts::Error(), Texts::PleaseTryAgainLater());
+        UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
 }
 
 // ---- Chests
@@ -190,9 +190,9 @@ void TellNewName(const Item &, const ItemUse &) {
 // What the servers said no to can only be the name.
 void TellNameRefusal(const Item &, const ItemUse &use, Node) {
     if (Utils::ContainsSymbols(use.info))
-        ShowError(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
+        UINotification::ShowFailure(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
     else
-        ShowError(Texts::NameTaken(), Texts::NameTakenDescription());
+        UINotification::ShowFailure(Texts::NameTaken(), Texts::NameTakenDescription());
 }
 
 void TellNewSide(const Item &, const ItemUse &) {

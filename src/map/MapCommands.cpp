@@ -66,11 +66,6 @@ Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<voi
 
 } // namespace
 
-static void TellNotCompleted() {
-    UINotification::Show(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater(),
-                         "error_icon");
-}
-
 // What the servers' reasons for keeping a city where it is mean to the player.
 static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     namespace Texts = ScriptLocalization;

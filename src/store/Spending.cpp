@@ -9,15 +9,15 @@ namespace GameManager {
 
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     if (Game::m_GoldAmount >= amount) return true;
-    UIWindowGeneralPopup::ShowGeneral([] { StoreDoors::OpenSection(StoreSection::GoldPacks); }, [] {},
-                                      ScriptLocalization::NotEnoughGold(),
-                                      ScriptLocalization::NotEnoughGoldGoToStoreToPurchase());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughGold(),
+                                  ScriptLocalization::NotEnoughGoldGoToStoreToPurchase(),
+                                  [] { StoreDoors::OpenSection(StoreSection::GoldPacks); });
     return false;
 }
 
 void AskToSpendGold(std::function<void()> spend) {
-    UIWindowGeneralPopup::ShowGeneral(
-        std::move(spend), [] {}, ScriptLocalization::Notice(), ScriptLocalization::GoldSpendConfirmationPopupText());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::Notice(), ScriptLocalization::GoldSpendConfirmationPopupText(),
+                                  std::move(spend));
 }
 
 } // namespace GameManager

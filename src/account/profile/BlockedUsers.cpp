@@ -17,12 +17,11 @@ void GameManager::AskToBlock(Button *button, const QString &allianceAcronym, con
                                  Texts::BlockedUserNotificationMessage().replace("{PLAYER_NAME}", name), "banned");
         });
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        block, [] {}, Texts::BlockUser(), Texts::BlockUserMessagePopUp().replace("{PLAYER_NAME}", name));
+    UIWindowGeneralPopup::Confirm(Texts::BlockUser(), Texts::BlockUserMessagePopUp().replace("{PLAYER_NAME}", name),
+                                  block);
 }
 
 void GameManager::AskToUnblock(Button *button, int userId) {
     const auto unblock = [=, button = QPointer(button)] { Ask(button, button, UnblockUser(userId)); };
-    UIWindowGeneralPopup::ShowGeneral(
-        unblock, [] {}, Texts::UnblockUserPopUpTitle(), Texts::UnblockUserPopUpMessage());
+    UIWindowGeneralPopup::Confirm(Texts::UnblockUserPopUpTitle(), Texts::UnblockUserPopUpMessage(), unblock);
 }

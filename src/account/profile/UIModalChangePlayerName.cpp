@@ -24,7 +24,7 @@ void UIModalChangePlayerName::Awake() {
     _toSetName->setMaximumLength(longest);
     connect(_toSetName, &InputField::textChanged, this, &UIModalChangePlayerName::UpdateCharsLeftLabel);
     _action->SetActions([this] { _action->Use(_toSetName->text()); },
-                        [this] { UINotification::Show(Texts::Error(), ErrorOf(_toSetName->text()), "error_icon"); });
+                        [this] { UINotification::ShowFailure(Texts::Error(), ErrorOf(_toSetName->text())); });
 }
 
 void UIModalChangePlayerName::OnEnable() {

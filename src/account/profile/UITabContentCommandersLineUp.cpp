@@ -111,8 +111,8 @@ void UITabContentCommandersLineUp::OnCommanderSelected(std::uint32_t commanderId
 void UITabContentCommandersLineUp::OnAction() {
     if (!_isEditing) return SetEditing(true);
     if (CountChosen() == most) return Save();
-    UIWindowGeneralPopup::ShowGeneral([this] { Save(); }, [] {}, Texts::UserProfileSaveLineUpIncompleteTitle(),
-                                      Texts::UserProfileSaveLineUpIncomplete());
+    UIWindowGeneralPopup::Confirm(Texts::UserProfileSaveLineUpIncompleteTitle(),
+                                  Texts::UserProfileSaveLineUpIncomplete(), [this] { Save(); });
 }
 
 void UITabContentCommandersLineUp::Save() {

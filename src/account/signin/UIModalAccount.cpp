@@ -141,8 +141,7 @@ void UIModalAccount::LogIn() {
         UIWindow::ShowClean();
         UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        leave, [] {}, Texts::GameProgress(), Texts::AreYouSureSignInOtherAccount());
+    UIWindowGeneralPopup::Confirm(Texts::GameProgress(), Texts::AreYouSureSignInOtherAccount(), leave);
     UINotification::StopShowingNotifications();
 }
 
@@ -152,8 +151,7 @@ void UIModalAccount::LogOut() {
         LogAccount("confirmLogOutSecured");
         Ask(this, _logOutButton, AccountManager::LogOutOfAccount());
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        leave, [] {}, Texts::Logout(), Texts::AreYouSureLogOut());
+    UIWindowGeneralPopup::Confirm(Texts::Logout(), Texts::AreYouSureLogOut(), leave);
 }
 
 // What is paid for every month would go on being paid for.
@@ -171,9 +169,8 @@ void UIModalAccount::DeleteAccount() {
             Utils::OpenURL(Utils::subscriptionsPage);
             ScreenManager::Instance()->HideAll();
         };
-        UIWindowGeneralPopup::ShowGeneral(
-            open, [] {}, Texts::DeleteAccountSubscriptionActivePopupTitle(),
-            Texts::DeleteAccountSubscriptionActivePopupText());
+        UIWindowGeneralPopup::Confirm(Texts::DeleteAccountSubscriptionActivePopupTitle(),
+                                      Texts::DeleteAccountSubscriptionActivePopupText(), open);
         return;
     }
     const auto askForName = [view = QPointer(this)] {

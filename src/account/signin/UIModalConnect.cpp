@@ -69,7 +69,7 @@ void UIModalFacebookConnect::OnHide() {
 
 Routine<> UIModalFacebookConnect::IConnect() {
     const auto fail = [this] {
-        UINotification::Show(Texts::FailedConnectedFacebook(), Texts::FacebookFailToConnectfulInfo1(), "error_icon");
+        UINotification::ShowFailure(Texts::FailedConnectedFacebook(), Texts::FacebookFailToConnectfulInfo1());
         Close();
     };
     const Outcome outcome = co_await GameManager::CallFBLogin();
@@ -112,8 +112,8 @@ void UIModalFacebookConnect::Confirm(Button *button, bool isOnDevice) {
     const auto choose = [this, button, isOnDevice] {
         Ask(this, button, GameManager::ChooseFacebookLinkAccount(isOnDevice));
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        choose, [] {}, isOnDevice ? Texts::SelectAccountMobileConfirm() : Texts::SelectAccountFacebookConfirm(), text);
+    UIWindowGeneralPopup::Confirm(
+        isOnDevice ? Texts::SelectAccountMobileConfirm() : Texts::SelectAccountFacebookConfirm(), text, choose);
 }
 
 // ---- Google Play
@@ -130,7 +130,7 @@ Routine<> UIModalGooglePlayConnect::IConnect() {
 // ---- Apple
 
 Routine<> UIModalAppleSignIn::IConnect() {
-    const auto fail = [] { UINotification::Show(Texts::Error(), Texts::AppleLinkFailed(), "error_icon"); };
+    const auto fail = [] { UINotification::ShowFailure(Texts::Error(), Texts::AppleLinkFailed()); };
     SignIn::Apple.SignOut(); // the player says anew who it is
     const Outcome outcome = co_await SignIn::Apple.SignIn({});
     if (outcome == Outcome::Failed) fail();

@@ -63,8 +63,8 @@ void UIModalManageAlliance::SetToggles() {
 void UIModalManageAlliance::Leave() {
     if (Game::m_User->IsInAvABattlefield())
         return UINotification::Show(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance(), "_empty");
-    UIWindowGeneralPopup::ShowGeneral([] { GameManager::LeaveAlliance(); }, [] {}, Texts::LeaveAlliance(),
-                                      Texts::LeaveAllianceConfirmation());
+    UIWindowGeneralPopup::Confirm(Texts::LeaveAlliance(), Texts::LeaveAllianceConfirmation(),
+                                  [] { GameManager::LeaveAlliance(); });
 }
 
 #include "moc_UIModalManageAlliance.cpp"

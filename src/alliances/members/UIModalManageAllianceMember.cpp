@@ -109,8 +109,8 @@ void UIModalManageAllianceMember::TransferLeadership() {
                                  Texts::LeadershipTransferedSuccesfulDescription(), "_empty");
         });
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        transfer, [] {}, Texts::TransferLeadership(), Texts::TransferLeadership() + ": " + _allianceMember.Name);
+    UIWindowGeneralPopup::Confirm(Texts::TransferLeadership(),
+                                  Texts::TransferLeadership() + ": " + _allianceMember.Name, transfer);
 }
 
 // Troops that stand in the way march home then, of which the player is told before.
@@ -132,8 +132,7 @@ Routine<> UIModalManageAllianceMember::IKick() {
         text = Texts::AllianceKickReinforcerMemberDescription();
     }
     const auto kick = [userId = member.UserId] { GameManager::KickAllianceUser(userId); };
-    UIWindowGeneralPopup::ShowGeneral(
-        kick, [] {}, title, text.replace("{Player}", member.Name));
+    UIWindowGeneralPopup::Confirm(title, text.replace("{Player}", member.Name), kick);
 }
 
 #include "moc_UIModalManageAllianceMember.cpp"

@@ -142,12 +142,12 @@ void UIModalAllianceExpertiseDetails::ShowTimeLeft(const AllianceResearch &resea
 }
 
 void UIModalAllianceExpertiseDetails::OnActivate() {
-    UIWindowGeneralPopup::ShowGeneral(
-        [self = QPointer(this), type = static_cast<AllianceResearchType>(type_),
-         resource = MustSelectResource() ? _selectedResource : 0] {
-            Ask(self, self ? self->_activateButton : nullptr, GameManager::ActivateExpertise(type, resource));
-        },
-        [] {}, Texts::ExpertiseActivatePopupTitle(), Texts::ExpertiseActivatePopupText());
+    UIWindowGeneralPopup::Confirm(Texts::ExpertiseActivatePopupTitle(), Texts::ExpertiseActivatePopupText(),
+                                  [self = QPointer(this), type = static_cast<AllianceResearchType>(type_),
+                                   resource = MustSelectResource() ? _selectedResource : 0] {
+                                      Ask(self, self ? self->_activateButton : nullptr,
+                                          GameManager::ActivateExpertise(type, resource));
+                                  });
 }
 
 void UIModalAllianceExpertiseDetails::TellWhyNot() {

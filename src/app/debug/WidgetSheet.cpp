@@ -167,7 +167,7 @@ void WidgetSheet::FillNotices() {
     static constexpr Notice notices[] = {
         {"Notice",
          [](Button &) { UINotification::Show("Castle is ready", "It has reached level 12.", "advisor_circle"); }},
-        {"Failure", [](Button &) { UINotification::Show("No march is free", text, "error_icon"); }},
+        {"Failure", [](Button &) { UINotification::ShowFailure("No march is free", text); }},
         {"Gifts", [](Button &) { UINotification::ShowWithRewards("You have collected", two, "chest"); }},
         {"Many gifts", [](Button &) { UINotification::ShowWithRewards("You have collected", six, "chest"); }},
         {"Place",

@@ -129,9 +129,8 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
 void UIAvAEventTabContent::ConfirmLeaving() {
     RequestManager::LogMetric("tapAvaLeaveBattleField");
     if (MarchManager::HasActiveMarches()) return CheckActiveMarches(); // nothing to agree to: this tells why not
-    UIWindowGeneralPopup::ShowGeneral([this] { CheckActiveMarches(); }, [] {},
-                                      Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
-                                      Texts::AvaEventLeaveBattlefieldConfirmationText());
+    UIWindowGeneralPopup::Confirm(Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
+                                  Texts::AvaEventLeaveBattlefieldConfirmationText(), [this] { CheckActiveMarches(); });
 }
 
 void UIAvAEventTabContent::CheckActiveMarches() {
@@ -146,8 +145,8 @@ void UIAvAEventTabContent::CheckIncomingMarches() {
         return march.Type != March::Type::Reinforce;
     });
     if (!isThreatened && !Game::DefensiveRalliesOnUser()) return CheckReinforcements();
-    UIWindowGeneralPopup::ShowGeneral([this] { CheckReinforcements(); }, [] {}, Texts::IncomingMarches(),
-                                      Texts::IncomingMarchesTeleportPopUp());
+    UIWindowGeneralPopup::Confirm(Texts::IncomingMarches(), Texts::IncomingMarchesTeleportPopUp(),
+                                  [this] { CheckReinforcements(); });
 }
 
 // Once the allies have gone home the player taps again.
@@ -156,9 +155,9 @@ void UIAvAEventTabContent::CheckReinforcements() {
         return march.Type == March::Type::Reinforce;
     });
     if (isHelped || !Game::Reinforcements.ReinforcementsReceived.empty()) {
-        UIWindowGeneralPopup::ShowGeneral([] { GameManager::SendReinforcementsHome(0); }, [] {},
-                                          Texts::AvaEventReinforcementsHomeConfirmationTitle(),
-                                          Texts::AvaEventReinforcementsHomeConfirmationText());
+        UIWindowGeneralPopup::Confirm(Texts::AvaEventReinforcementsHomeConfirmationTitle(),
+                                      Texts::AvaEventReinforcementsHomeConfirmationText(),
+                                      [] { GameManager::SendReinforcementsHome(0); });
         return;
     }
     _battleFieldButton->setLoading(true); // until the reply

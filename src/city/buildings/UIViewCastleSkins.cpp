@@ -132,9 +132,10 @@ void UIViewCastleSkins::OnApplySkinButton() {
         if (self) ::StartRoutine(self->IUseCastleSkin(id));
     };
     if (Game::ActiveSkin.IsPermanent()) return apply();
-    UIWindowGeneralPopup::ShowGeneral(
-        apply, [] {}, ScriptLocalization::Warning(),
-        ScriptLocalization::CastleSkinReplaceWarning() + "\n\n" + ScriptLocalization::CastleSkinReplaceWarning2());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::Warning(),
+                                  ScriptLocalization::CastleSkinReplaceWarning() + "\n\n"
+                                      + ScriptLocalization::CastleSkinReplaceWarning2(),
+                                  apply);
 }
 
 // Wears the look that was sent: the player may have selected another one meanwhile, or closed the window.

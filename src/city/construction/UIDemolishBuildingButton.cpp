@@ -12,8 +12,8 @@ static void AskToDemolish(int tile) {
     if (job && job->TimeLeft() > 0)
         UIWindowGeneralPopup::ShowGeneral([] {}, {}, Texts::Demolish(), Texts::DemolishDisabledToolTip());
     else if (GameManager::CheckIfEnoughGoldAvailable(1))
-        UIWindowGeneralPopup::ShowGeneral([tile] { GameManager::InstantDemolish(tile); }, [] {}, Texts::Demolish(),
-                                          Texts::AreYouSureDemolishPopUp());
+        UIWindowGeneralPopup::Confirm(Texts::Demolish(), Texts::AreYouSureDemolishPopUp(),
+                                      [tile] { GameManager::InstantDemolish(tile); });
 }
 
 void UIDemolishBuildingButton::Awake() {

@@ -86,9 +86,8 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
         build();
     };
     if (!isCastle || _selectedTypeLevel != outgrown || !ownsThem) return go();
-    UIWindowGeneralPopup::ShowGeneral(
-        go, [] {}, ScriptLocalization::BeginnerTeleportWarningTitle(),
-        ScriptLocalization::BeginnerTeleportWarningDescription());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::BeginnerTeleportWarningTitle(),
+                                  ScriptLocalization::BeginnerTeleportWarningDescription(), go);
 }
 
 void Panel::StartBuild(Button *button) {
@@ -96,12 +95,11 @@ void Panel::StartBuild(Button *button) {
         return WarnOfTeleports([type = _selectedType, tile = _tile, button = QPointer(button)] {
             GameManager::CreateBuilding(type, tile, button);
         });
-    UIWindowGeneralPopup::ShowGeneral(
-        [] {
-            if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
-                ItemDoors::OpenSpeedups(job);
-        },
-        [] {}, ScriptLocalization::BuildingInProgress(), ScriptLocalization::BuildInProgressSpeedUpCurrentBuild());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::BuildingInProgress(),
+                                  ScriptLocalization::BuildInProgressSpeedUpCurrentBuild(), [] {
+                                      if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
+                                          ItemDoors::OpenSpeedups(job);
+                                  });
 }
 
 void Panel::StartInstantBuild(Button *button) {
@@ -115,12 +113,11 @@ void Panel::StartInstantBuild(Button *button) {
 void Panel::StartResearch(Button *button) {
     if (!GameManager::isResearchInProgress())
         return GameManager::StartResearch(_selectedType, _selectedTypeLevel, button);
-    UIWindowGeneralPopup::ShowGeneral(
-        [] {
-            if (GameManager::isResearchInProgress()) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
-        },
-        [] {}, ScriptLocalization::ResearchInProgress(),
-        ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::ResearchInProgress(),
+                                  ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch(), [] {
+                                      if (GameManager::isResearchInProgress())
+                                          ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
+                                  });
 }
 
 void Panel::StartInstantResearch(Button *button) {

@@ -14,7 +14,7 @@ static const Commander *Find(std::uint32_t id) { return Game::CommandersHandler.
 
 static bool IsHome(const Commander *commander) {
     if (commander && commander->IsHome()) return true;
-    UINotification::Show(Error(), CommanderEquipNotInCityError(), "error_icon");
+    UINotification::ShowFailure(Error(), CommanderEquipNotInCityError());
     return false;
 }
 
@@ -75,8 +75,8 @@ void Outfit::PutOn(int itemId, int slotId) const {
     const Commander *wearer = Find(piece->CommanderId);
     if (!wearer) return equip();
     if (!IsHome(wearer)) return;
-    UIWindowGeneralPopup::ShowGeneral(
-        equip, [] {}, Warning(), CommanderItemAlreadyEquippedConfirmation().replace("{NAME}", wearer->Name()));
+    UIWindowGeneralPopup::Confirm(Warning(),
+                                  CommanderItemAlreadyEquippedConfirmation().replace("{NAME}", wearer->Name()), equip);
 }
 
 void Outfit::TakeOff(int itemId) const {

@@ -202,9 +202,9 @@ void UIModalCommanderItemUpgrade::Upgrade() {
                    GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), tell);
     }
     if (GameManager::isEquipmentUpgradeInProgress()) {
-        UIWindowGeneralPopup::ShowGeneral([] { ItemDoors::OpenSpeedups(Game::Commanders.UpgradeEquipmentTimer); },
-                                          [] {}, ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
-                                          ScriptLocalization::EquipmentUpgradeInProgressPopupDescription());
+        UIWindowGeneralPopup::Confirm(ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
+                                      ScriptLocalization::EquipmentUpgradeInProgressPopupDescription(),
+                                      [] { ItemDoors::OpenSpeedups(Game::Commanders.UpgradeEquipmentTimer); });
         return;
     }
     Ask(this, _upgradeButton, GameManager::UpgradeEquipment(itemId_, _selectedLevel), close);

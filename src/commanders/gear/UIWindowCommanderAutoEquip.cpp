@@ -83,18 +83,17 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
         if (!commander) return;
         const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
         if (chosen.empty())
-            return UINotification::Show(ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
-                                        ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText(),
-                                        "error_icon");
+            return UINotification::ShowFailure(ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
+                                               ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
         const auto equip = [=, name = purpose.NameId] {
             Ask(ScreenManager::Instance(), nullptr,
                 GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
         };
         const QStringList taken = Outfit{commanderId}.TakenFromOthers(chosen);
         if (taken.isEmpty()) return equip();
-        UIWindowGeneralPopup::ShowGeneral(
-            equip, [] {}, ScriptLocalization::AutoequipMenuTitle(),
-            ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n" + taken.join(", "));
+        UIWindowGeneralPopup::Confirm(
+            ScriptLocalization::AutoequipMenuTitle(),
+            ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n" + taken.join(", "), equip);
     });
 }
 

@@ -260,8 +260,7 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
                    .replace("{ITEM_LEVEL}", QString::number(worn->CurrentLevel))
                    .replace("{REMAINING_TIME}", Utils::FormatTime(left))
                + "\n" + EquipSupplyPopupOtherItemText2().replace("{REAL_TIME}", Utils::FormatTime(lasts));
-    UIWindowGeneralPopup::ShowGeneral(
-        equip, [] {}, definition->GetName(), text);
+    UIWindowGeneralPopup::Confirm(definition->GetName(), text, equip);
 }
 
 #include "moc_UIWindowCommanderItems.cpp"

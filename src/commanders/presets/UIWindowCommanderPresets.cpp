@@ -154,19 +154,19 @@ void UICommanderPresetListing::Save() {
             });
     };
     if (PresetDraft::IsComplete(*commander->Draft, *commander)) return save();
-    UIWindowGeneralPopup::ShowGeneral(
-        save, [] {}, ScriptLocalization::HeroPreset(), ScriptLocalization::EquipmentOrSkillsMissingNotification());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(),
+                                  ScriptLocalization::EquipmentOrSkillsMissingNotification(), save);
 }
 
 void UICommanderPresetListing::Clear() {
-    UIWindowGeneralPopup::ShowGeneral(
+    UIWindowGeneralPopup::Confirm(
+        ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription(),
         [id = commanderId_, slot = slot_] {
             ItemDoors::UseOrGet(
                 "resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item, bool) {
                     Ask(ScreenManager::Instance(), nullptr, GameManager::ResetHeroPreset(id, slot, item));
                 });
-        },
-        [] {}, ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription());
+        });
 }
 
 // ---- The window
@@ -186,13 +186,13 @@ void UIWindowCommanderPresets::Awake() {
     _backButton->SetButtonActions([this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
         if (!commander || !commander->Draft) return Close();
-        UIWindowGeneralPopup::ShowGeneral(
-            [self = QPointer(this), id = commanderId_] {
-                if (Commander *owner = Game::CommandersHandler.GetCommander(id)) owner->Draft.reset();
-                if (self) self->Close();
-            },
-            [] {}, ScriptLocalization::EquipmentPresetNotSavedErrorTitle(),
-            ScriptLocalization::EquipmentPresetNotSavedErrorText());
+        UIWindowGeneralPopup::Confirm(ScriptLocalization::EquipmentPresetNotSavedErrorTitle(),
+                                      ScriptLocalization::EquipmentPresetNotSavedErrorText(),
+                                      [self = QPointer(this), id = commanderId_] {
+                                          if (Commander *owner = Game::CommandersHandler.GetCommander(id))
+                                              owner->Draft.reset();
+                                          if (self) self->Close();
+                                      });
     });
 }
 
@@ -206,14 +206,13 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
     const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
     if (!taken.isEmpty())
         question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
-    UIWindowGeneralPopup::ShowGeneral(
-        [=] {
+    UIWindowGeneralPopup::Confirm(
+        ScriptLocalization::HeroPreset(), question, [=] {
             ItemDoors::UseOrGet(
                 "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
                     Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
                 });
-        },
-        [] {}, ScriptLocalization::HeroPreset(), question);
+        });
 }
 
 void UIWindowCommanderPresets::OpenResearch() {

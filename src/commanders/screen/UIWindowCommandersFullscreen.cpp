@@ -308,10 +308,9 @@ void UIWindowCommandersFullscreen::OpenPreset(int slot) {
 bool UIWindowCommandersFullscreen::CanChangeEquipment() const {
     const Commander *commander = Selected();
     if (commander && commander->IsUnlocked() && commander->IsHome()) return true;
-    UINotification::Show(ScriptLocalization::Error(),
-                         commander && commander->IsUnlocked() ? ScriptLocalization::CommanderEquipNotInCityError()
-                                                              : ScriptLocalization::CommanderIsLockedError(),
-                         "error_icon");
+    UINotification::ShowFailure(ScriptLocalization::Error(), commander && commander->IsUnlocked()
+                                                                 ? ScriptLocalization::CommanderEquipNotInCityError()
+                                                                 : ScriptLocalization::CommanderIsLockedError());
     return false;
 }
 

@@ -190,15 +190,15 @@ void UIWindowCommanderSkills::Refresh() {
 }
 
 void UIWindowCommanderSkills::ResetSkillPoints() {
-    UIWindowGeneralPopup::ShowGeneral(
+    UIWindowGeneralPopup::Confirm(
+        ScriptLocalization::ResetHeroSkillTreeItem(), ScriptLocalization::ResetHeroSkillTreeItemDescription(),
         [self = QPointer(this), id = owner_.commanderId] {
             ItemDoors::UseOrGet("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(),
                                 [=](const Item &item, bool) {
                                     Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
                                         GameManager::ResetSkillPoints(id, item));
                                 });
-        },
-        [] {}, ScriptLocalization::ResetHeroSkillTreeItem(), ScriptLocalization::ResetHeroSkillTreeItemDescription());
+        });
 }
 
 // ---- One skill
@@ -277,19 +277,17 @@ void UIWindowCommanderAssignSkills::ShowReward() {
 
 void UIWindowCommanderAssignSkills::AskToRaise(const Commander::Levels &levels, const QString &question) {
     Close();
-    UIWindowGeneralPopup::ShowGeneral(
-        [owner = owner_, levels] {
-            Commander::Levels raised; // as things are now
-            const Commander::Levels known = owner.Levels();
-            int cost = 0;
-            for (const auto &[skill, level] : levels)
-                if (level > known.Get(skill)) {
-                    raised[skill] = level;
-                    cost += level - known.Get(skill);
-                }
-            if (cost <= owner.AvailableSkillPoints()) owner.Raise(std::move(raised));
-        },
-        [] {}, ScriptLocalization::AssignSkillPoints(), question);
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::AssignSkillPoints(), question, [owner = owner_, levels] {
+        Commander::Levels raised; // as things are now
+        const Commander::Levels known = owner.Levels();
+        int cost = 0;
+        for (const auto &[skill, level] : levels)
+            if (level > known.Get(skill)) {
+                raised[skill] = level;
+                cost += level - known.Get(skill);
+            }
+        if (cost <= owner.AvailableSkillPoints()) owner.Raise(std::move(raised));
+    });
 }
 
 #include "moc_UIWindowCommanderSkills.cpp"

@@ -116,11 +116,10 @@ void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     _goToEventButton->setDimmed(entry.IsPlanned || !event.ShowRewards);
     _goToEventButton->SetButtonActions([entry] { OpenEvent(*entry.Event); },
                                        [entry] {
-                                           UINotification::Show(Texts::Error(),
-                                                                entry.State() == GameEvent::EventState::Finished
-                                                                    ? Texts::EventCalendarGoToFinishedButton()
-                                                                    : Texts::EventCalendarGoToUpcomingButton(),
-                                                                "error_icon");
+                                           UINotification::ShowFailure(Texts::Error(),
+                                                                       entry.State() == GameEvent::EventState::Finished
+                                                                           ? Texts::EventCalendarGoToFinishedButton()
+                                                                           : Texts::EventCalendarGoToUpcomingButton());
                                        });
 }
 

@@ -74,8 +74,8 @@ void UIModalImmigration::SetConditions(Node terms) {
     _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew);
     _immigrateButton->SetButtonActions([this, owned] {
         if (owned >= cost_) return Immigrate();
-        UIWindowGeneralPopup::ShowGeneral([] { StoreDoors::OpenSection(StoreSection::Promos); }, [] {},
-                                          Texts::notEnoughPassportsErrorTitle(), Texts::notEnoughPassportsErrorText());
+        UIWindowGeneralPopup::Confirm(Texts::notEnoughPassportsErrorTitle(), Texts::notEnoughPassportsErrorText(),
+                                      [] { StoreDoors::OpenSection(StoreSection::Promos); });
     });
 }
 

@@ -32,8 +32,8 @@ Routine<Response> RefreshWheel(int eventId) {
     if (response.IsOk() || response.Code() == conflict) TakeWheel(eventId, response.Message()["wheel"], true);
     if (!response.IsOk())
         TellFailure(response, [] {
-            UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::WheelOfFortuneRefreshErrorMessage(),
-                                 "error_icon");
+            UINotification::ShowFailure(ScriptLocalization::Error(),
+                                        ScriptLocalization::WheelOfFortuneRefreshErrorMessage());
         });
     co_return response;
 }

@@ -60,8 +60,7 @@ const Redirection *FindRedirection(const Item &item) {
 void Follow(const Redirection &redirection, const Item &item) {
     const auto go = [open = redirection.open, item] { open(item); };
     if (!redirection.title) return go();
-    UIWindowGeneralPopup::ShowGeneral(
-        go, [] {}, redirection.title(), redirection.text());
+    UIWindowGeneralPopup::Confirm(redirection.title(), redirection.text(), go);
 }
 
 int Affordable(std::int64_t gold, std::int64_t price) {

@@ -9,7 +9,7 @@
 static const ScreenAsset asset("Modal - Get Use Item Needed", "Client/Items/UIModalGetUseItemNeeded.qml");
 
 static void Offer(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
-    if (!item) return UINotification::Show(ScriptLocalization::ActionNotCompleted(), statement, "error_icon");
+    if (!item) return UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), statement);
     ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
         "Modal - Get Use Item Needed", [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item); });
 }

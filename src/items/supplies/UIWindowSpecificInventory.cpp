@@ -257,9 +257,8 @@ void UIWindowSpecificInventory::Use(const Item &item) {
         return GameManager::UseItem(item);
     }
     if (!GameManager::CanRefreshQuests(item)) return;
-    UIWindowGeneralPopup::ShowGeneral([item] { QuestDoors::OpenQuestsFor(item); }, [] {},
-                                      Texts::refreshMissionsRedirectPopupTitle(),
-                                      Texts::refreshMissionsRedirectPopupText());
+    UIWindowGeneralPopup::Confirm(Texts::refreshMissionsRedirectPopupTitle(), Texts::refreshMissionsRedirectPopupText(),
+                                  [item] { QuestDoors::OpenQuestsFor(item); });
 }
 
 #include "moc_UIWindowSpecificInventory.cpp"

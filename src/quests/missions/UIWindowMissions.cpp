@@ -113,8 +113,8 @@ void UIWindowMissions::Choose(MissionsTab tab) {
         });
     }
     if (tab == Alliance && !Game::m_User->IsInAlliance()) {
-        UIWindowGeneralPopup::ShowGeneral(
-            GameManager::LaunchJoinAllianceOrAllianceWindow, [] {}, Texts::Warning(), Texts::MissionsJoinAlliance());
+        UIWindowGeneralPopup::Confirm(Texts::Warning(), Texts::MissionsJoinAlliance(),
+                                      GameManager::LaunchJoinAllianceOrAllianceWindow);
         return;
     }
     std::string type = LeafOf(tab).name;

@@ -109,8 +109,8 @@ void UIWindowBarracks::Choose(const Troop &troop) {
         return _bottomPopup->Setup(&troop);
     }
     const int research = Troop::GetResearchTypeForTier(troop.Tier, troop.Type);
-    UIWindowGeneralPopup::ShowGeneral([research] { ResearchDoors::OpenUniversity(research); }, [] {}, CantTrainTroops(),
-                                      TroopsNeedResearch());
+    UIWindowGeneralPopup::Confirm(CantTrainTroops(), TroopsNeedResearch(),
+                                  [research] { ResearchDoors::OpenUniversity(research); });
 }
 
 #include "moc_UIWindowBarracks.cpp"

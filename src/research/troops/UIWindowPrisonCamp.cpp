@@ -94,9 +94,9 @@ void UIWindowPrisonCamp::Liberate(bool isInstant) {
     const auto buy = [pack, needed = passesNeeded_] {
         if (pack) ItemDoors::OpenSpecialItems(needed, *pack);
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        buy, [] {}, isInstant ? NotEnoughInstantLiberationPassErrorTitle() : NotEnoughLiberationPassErrorTitle(),
-        isInstant ? NotEnoughInstantLiberationPassErrorTExt() : NotEnoughLiberationPassErrorTExt());
+    UIWindowGeneralPopup::Confirm(
+        isInstant ? NotEnoughInstantLiberationPassErrorTitle() : NotEnoughLiberationPassErrorTitle(),
+        isInstant ? NotEnoughInstantLiberationPassErrorTExt() : NotEnoughLiberationPassErrorTExt(), buy);
 }
 
 #include "moc_UIWindowPrisonCamp.cpp"

@@ -28,10 +28,9 @@ void TellOutcome(const MobileStore::Outcome &outcome) {
         return UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(),
                                     "advisor_circle");
     // Who has paid must not read that nothing was taken.
-    UINotification::Show(Texts::PurchaseNotCompletedSubTitle(),
-                         outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
-                                                 : Texts::PurchaseNotCompletedAppStoreFault(),
-                         "error_icon");
+    UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
+                                outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
+                                                        : Texts::PurchaseNotCompletedAppStoreFault());
 }
 
 void UnlockEventPasses(const QString &packId) {
@@ -63,7 +62,7 @@ Routine<> Pay(IAPStoreProduct pack) {
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (purchase) co_return TellPending();
-    if (!pack.IsOnSale()) co_return UINotification::Show(pack.Title(), Texts::ExpiredGoldGift(), "error_icon");
+    if (!pack.IsOnSale()) co_return UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet

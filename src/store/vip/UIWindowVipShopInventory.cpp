@@ -52,9 +52,10 @@ static void ExplainWhyNot(const VipShopDetails &offer) {
     if (Game::Store.VipState.Level >= offer.VipLevel)
         return UINotification::Show(Texts::VipShopItemsLimitErrorTitle(), Texts::VipShopItemsLimitErrorText(),
                                     "_empty");
-    UIWindowGeneralPopup::ShowGeneral(
-        [] { ItemDoors::OpenVipItems("vipPoints"); }, [] {}, Texts::VipShopLevelTooSmallErrorTitle(),
-        Texts::VipShopLevelTooSmallErrorText().replace("{LEVEL}", Utils::FormatNumber(offer.VipLevel)));
+    UIWindowGeneralPopup::Confirm(
+        Texts::VipShopLevelTooSmallErrorTitle(),
+        Texts::VipShopLevelTooSmallErrorText().replace("{LEVEL}", Utils::FormatNumber(offer.VipLevel)),
+        [] { ItemDoors::OpenVipItems("vipPoints"); });
 }
 
 // ---- The window

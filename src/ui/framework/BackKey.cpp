@@ -24,9 +24,8 @@ void Press() {
     if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive()) return;
     if (ScreenManager::Instance()->GoBack()) return;
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
-    UIWindowGeneralPopup::ShowGeneral([] { Device::MoveToBackground(); }, [] {},
-                                      ScriptLocalization::CloseGameTitlePopUp(),
-                                      ScriptLocalization::CloseGameMessagePopUp());
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::CloseGameTitlePopUp(),
+                                  ScriptLocalization::CloseGameMessagePopUp(), [] { Device::MoveToBackground(); });
 }
 
 } // namespace BackKey

@@ -41,15 +41,19 @@ void Ask(QObject *owner, Button *button, Routine<Response> command, std::functio
     });
 }
 
+void TellNotCompleted() {
+    UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
+}
+
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
     if (response.IsRepeated()) return;
     if (response.Code() == 0) {
-        UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet(), "error_icon");
+        UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
         if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // a new session knows what counted
         return;
     }
     if (tellRefusal) return tellRefusal();
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
-    UINotification::Show(ScriptLocalization::Error(),
-                         reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason, "error_icon");
+    UINotification::ShowFailure(ScriptLocalization::Error(),
+                                reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
 }

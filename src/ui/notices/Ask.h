@@ -35,3 +35,4 @@ class Waiting {
 
 // Tells a failure as above; a refusal in words of the command's own, where it has some.
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal = {});
+void TellNotCompleted(); // for a refusal without a reason that would help the player

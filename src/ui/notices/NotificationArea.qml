@@ -24,8 +24,7 @@ UINotification {
             width: 4
             height: parent.height - 16
             radius: 2
-            // What the watchtower sees coming is no failure, but no good news either.
-            color: banner.isError || banner.sprite.startsWith("watchtower_") ? Theme.lightMissing : Theme.lightReady
+            color: banner.isGood ? Theme.lightReady : Theme.lightMissing
         }
         SpriteImage {
             id: picture

@@ -9,7 +9,7 @@ class UIComponentNotification : public Button {
     Q_PROPERTY(QString description READ Description NOTIFY contentChanged)
     Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"
     Q_PROPERTY(QString sprite READ Sprite NOTIFY contentChanged)
-    Q_PROPERTY(bool isError READ IsError NOTIFY contentChanged)
+    Q_PROPERTY(bool isGood READ IsGood NOTIFY contentChanged)
     Q_PROPERTY(bool isDoor READ IsDoor NOTIFY contentChanged)
 
   public:
@@ -33,6 +33,7 @@ class UIComponentNotification : public Button {
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
     bool IsError() const { return content_.iconName.contains("error"); }
+    bool IsGood() const { return !IsError() && !content_.iconName.startsWith("watchtower_"); } // which sees dangers
     bool IsDoor() const { return content_.open != nullptr; }
     void Open() const {
         if (const auto open = content_.open) open();

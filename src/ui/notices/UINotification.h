@@ -28,6 +28,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     // While the player is in the tutorial nothing but failures is shown. Where there is no place for notices, before
     // the game has begun, a dialog tells a failure.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
+    static void ShowFailure(const QString &title, const QString &text) { Show(title, text, "error_icon"); }
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowDoor(UIComponentNotification::Content notice); // a tap on it opens what it tells of
     static void StopShowingNotifications();                        // those that wait too

@@ -36,6 +36,11 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::SetValues(Action okAction, Action ca
     return this;
 }
 
+void UIWindowGeneralPopup::Confirm(const QString &title, const QString &question, Action proceed) {
+    ShowGeneral(
+        std::move(proceed), [] {}, title, question);
+}
+
 UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,
                                                         const QString &contentText) {
     return ShowGeneralWithCustomButtons(std::move(okAction), std::move(cancelAction), headerText, contentText, {}, {});

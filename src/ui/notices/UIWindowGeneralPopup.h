@@ -1,9 +1,7 @@
 // Questions and notices that the player has to answer. Each opens as a screen of its own, runs the action of the button
 // that was tapped and closes.
 //
-//     UIWindowGeneralPopup::ShowGeneral([] { Demolish(); }, [] {}, title, question);
-//
-// Without a cancel action there is an OK button only.
+//     UIWindowGeneralPopup::Confirm(title, question, [] { Demolish(); });
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
@@ -19,6 +17,8 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
   public:
     using Action = std::function<void()>;
 
+    static void Confirm(const QString &title, const QString &question, Action proceed); // once the player agrees
+    // Without a cancel action there is an OK button only.
     static UIWindowGeneralPopup *ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,
                                              const QString &contentText);
     static UIWindowGeneralPopup *ShowGeneralWithCustomButtons(Action okAction, Action cancelAction,

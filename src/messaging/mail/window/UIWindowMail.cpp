@@ -245,9 +245,9 @@ void UIWindowMail::BlockOrUnblock() {
                       : GameManager::BlockUser(other.Id, other.Name, other.AllianceAcronym),
             done);
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        act, [] {}, isBlocked ? UnblockUserPopUpTitle() : ScriptLocalization::BlockUser(),
-        isBlocked ? UnblockUserPopUpMessage() : BlockUserMessagePopUp().replace("{PLAYER_NAME}", name));
+    UIWindowGeneralPopup::Confirm(
+        isBlocked ? UnblockUserPopUpTitle() : ScriptLocalization::BlockUser(),
+        isBlocked ? UnblockUserPopUpMessage() : BlockUserMessagePopUp().replace("{PLAYER_NAME}", name), act);
 }
 
 void UIWindowMail::Leave() {
@@ -258,8 +258,7 @@ void UIWindowMail::Leave() {
                          LeaveConversationMessageNotificationText());
         });
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        leave, [] {}, LeaveConversation(), LeaveConversationConfirmation());
+    UIWindowGeneralPopup::Confirm(LeaveConversation(), LeaveConversationConfirmation(), leave);
 }
 
 #include "moc_UIWindowMail.cpp"
