@@ -19,6 +19,23 @@ void ReturnToStart(QQuickFlickable &view);
 enum class ScrollEnd { Top, Bottom };
 void LoadOnPull(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load);
 
+// Content is cut where it scrolls out, not beside: there a mark tells where the view stands, and a row's badge reaches
+// over its corner.
+inline QRectF CutAtEnds(const QQuickFlickable &view, bool isUpright = true) {
+    constexpr qreal beside = 9;
+    return view.boundingRect().adjusted(isUpright ? -beside : 0, isUpright ? 0 : -beside, isUpright ? beside : 0,
+                                        isUpright ? 0 : beside);
+}
+
+class ScrollArea : public QQuickFlickable {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ScrollAreaControl)
+
+  public:
+    using QQuickFlickable::QQuickFlickable;
+    QRectF clipRect() const override { return CutAtEnds(*this); }
+};
+
 class ScrollList : public QQuickListView, public FilledRows {
     Q_OBJECT
     QML_NAMED_ELEMENT(ScrollListControl)
@@ -27,6 +44,7 @@ class ScrollList : public QQuickListView, public FilledRows {
 
   public:
     explicit ScrollList(QQuickItem *parent = nullptr);
+    QRectF clipRect() const override { return CutAtEnds(*this, orientation() == Vertical); }
     bool followsEnd = false;
 
     // The same for a row that may not exist yet.
@@ -53,6 +71,7 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
 
   public:
     explicit ScrollGrid(QQuickItem *parent = nullptr);
+    QRectF clipRect() const override { return CutAtEnds(*this); }
     static QQuickItemViewAttached *qmlAttachedProperties(QObject *tile) { return new QQuickItemViewAttached(tile); }
 
   signals:

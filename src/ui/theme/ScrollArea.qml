@@ -2,7 +2,7 @@ import QtQuick
 import Client.Ui
 
 // What it holds stands in one column, and scrolls when there is more than fits.
-Flickable {
+ScrollAreaControl {
     id: area
 
     default property alias content: column.data

@@ -1,7 +1,8 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// Tells that a list goes on: its end fades, and a mark beside it shows where it stands, while it moves and for a moment
+// Tells that a list goes on: its ends fade, and a mark beside it shows where it stands, while it moves and for a moment
 // when it appears.
 Item {
     id: mark
@@ -9,24 +10,38 @@ Item {
     required property Flickable view
     readonly property real part: view.visibleArea.heightRatio
 
+    component Fade: Rectangle {
+        id: fade
+        property color paper
+        property bool isAbove
+
+        width: mark.width
+        gradient: Gradient {
+            GradientStop { position: fade.isAbove ? 1 : 0; color: Qt.alpha(fade.paper, 0) }
+            GradientStop { position: fade.isAbove ? 0 : 1; color: fade.paper }
+        }
+    }
+
     parent: view
     z: 1
     width: view.width
     height: view.height
     visible: part > 0 && part < 1
 
-    Rectangle {
+    Fade {
+        height: 12
+        visible: !mark.view.atYBeginning
+        paper: Theme.upperPaper
+        isAbove: true
+    }
+    Fade {
         y: mark.height - height
-        width: mark.width
         height: 24
         visible: !mark.view.atYEnd
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.alpha(Theme.paper, 0) }
-            GradientStop { position: 1; color: Theme.paper }
-        }
+        paper: Theme.paper
     }
     Frame {
-        x: mark.width - width + 1
+        x: mark.width + 3
         y: mark.view.visibleArea.yPosition * mark.height
         width: 5
         height: Math.max(24, mark.part * mark.height)

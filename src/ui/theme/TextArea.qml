@@ -24,7 +24,7 @@ InputFieldControl {
         wrapMode: Text.Wrap
     }
 
-    Flickable {
+    ScrollAreaControl {
         id: page
         x: 12
         y: 12

@@ -10,6 +10,7 @@ class Theme : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    Q_PROPERTY(QColor upperPaper MEMBER upperPaper CONSTANT)
     Q_PROPERTY(QColor paper MEMBER paper CONSTANT)
     Q_PROPERTY(QColor ink MEMBER ink CONSTANT)
     Q_PROPERTY(QColor softInk MEMBER softInk CONSTANT)
@@ -26,13 +27,14 @@ class Theme : public QObject {
     Q_PROPERTY(QFont titleFont READ TitleFont CONSTANT)
 
   public:
-    static inline const QColor paper{0xf5, 0xe4, 0xc3}; // at the lower end of a sheet
+    static inline const QColor upperPaper{0xfa, 0xed, 0xd1}, paper{0xf5, 0xe4, 0xc3}; // at the ends of a sheet
     // On paper.
     static inline const QColor ink{0x40, 0x27, 0x14}, softInk{0x7d, 0x5f, 0x40};
     static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c}, link{0x1f, 0x63, 0x9c};
     // On wood and on buttons.
     static inline const QColor light{0xff, 0xf3, 0xd8}, softLight{0xd9, 0xc2, 0x9a}, gold{0xff, 0xce, 0x5c};
     static inline const QColor lightReady{0xa5, 0xe0, 0x62}, lightMissing{0xff, 0x86, 0x70};
+    static inline const QColor friendly{0x8f, 0xd4, 0xff};
 
     // Around texts on pictures.
     static inline const QColor edge{0x30, 0x15, 0x05, 0xb0};

@@ -31,7 +31,7 @@ TreeControl {
         }
     }
 
-    Flickable {
+    ScrollAreaControl {
         id: view
         anchors.fill: parent
         topMargin: 10
