@@ -29,7 +29,7 @@ ToggleControl {
         color: tab.textColor
         fontSizeMode: Text.Fit
         minimumPixelSize: 11
-        wrapMode: Text.WordWrap
+        wrapMode: text.includes(" ") ? Text.WordWrap : Text.NoWrap // some scripts break anywhere
         maximumLineCount: 2
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter

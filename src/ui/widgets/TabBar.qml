@@ -7,10 +7,19 @@ TabsControl {
 
     property color textColor: Theme.light
     property color chosenTextColor: Theme.ink
+    readonly property real room: width - 4 * (tabs.length - 1)
+    // All are alike, unless a long text needs some of the room of the short ones.
+    readonly property var needs: Array.from(areIcons ? [] : tabs, tab => metrics.advanceWidth(tab) + 20)
+    readonly property bool areAlike: needs.every(need => need <= room / tabs.length)
+    readonly property real allNeeds: needs.reduce((sum, need) => sum + need, 0)
 
     implicitWidth: 384
     implicitHeight: 44
 
+    FontMetrics {
+        id: metrics
+        font: Theme.textFont
+    }
     Row {
         spacing: 4
 
@@ -23,7 +32,7 @@ TabsControl {
                 id: tab
                 required property string modelData
                 required property int index
-                width: (bar.width + 4) / bar.tabs.length - 4
+                width: bar.room * (bar.areAlike ? 1 / bar.tabs.length : bar.needs[index] / bar.allNeeds)
                 text: bar.areIcons ? "" : modelData
                 icon: bar.areIcons ? modelData : ""
                 isOn: index === bar.current
