@@ -30,21 +30,23 @@ void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
     });
 }
 
-UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) {
-    UIComponentNotification::Rewards names;
+static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewards, bool areNamed) {
+    UIComponentNotification::Rewards texts;
     for (const auto &[item, reward] : FindItems(rewards)) {
         const std::uint64_t gold = item.Is("gold") ? std::max<std::uint64_t>(reward.Quantity, 1) * reward.Amount : 0;
-        names.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatGold(gold)
-                                                     : reward.Amount > 1
-                                                         ? Utils::FormatNumber(reward.Amount) + " × " + item.GetTitle()
-                                                         : item.GetTitle());
+        const QString count = reward.Amount > 1 ? Utils::FormatNumber(reward.Amount) + " × " : QString();
+        texts.emplace_back(item.GetIconSpriteName(), gold       ? Utils::FormatGold(gold)
+                                                     : areNamed ? count + item.GetTitle()
+                                                                : count.trimmed());
     }
-    return names;
+    return texts;
 }
 
-void Tell(const std::vector<ItemModel> &rewards) {
-    if (const auto names = Name(rewards); !names.empty())
-        UINotification::ShowWithRewards(ScriptLocalization::Rewards(), names, "_empty");
+UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) { return Write(rewards, true); }
+
+void Tell(const std::vector<ItemModel> &rewards, const QString &title, const QString &icon) {
+    if (const auto texts = Write(rewards, rewards.size() < 2); !texts.empty())
+        UINotification::ShowWithRewards(title.isEmpty() ? ScriptLocalization::Rewards() : title, texts, icon);
 }
 
 } // namespace ItemRewards

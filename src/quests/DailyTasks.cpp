@@ -10,7 +10,6 @@
 #include "quests/QuestTexts.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 void DailyTask::Read(Node json) {
@@ -77,8 +76,7 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
     if (!response.IsOk()) co_return TellFailure(response);
-    UINotification::ShowWithRewards(ScriptLocalization::DailyTasksRewards(), ItemRewards::Name(chest.Rewards),
-                                    "quests_icon");
+    ItemRewards::Tell(chest.Rewards, ScriptLocalization::DailyTasksRewards(), "quests_icon");
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {

@@ -2,7 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// Where the short notices appear, in front of every screen.
+// Where the short notices appear, in front of every screen: over the player's header or a window's title, where nothing is
+// that is tapped next. A window's corners stay free.
 UINotification {
     id: area
 
@@ -11,11 +12,10 @@ UINotification {
 
     UIComponentNotification {
         id: banner
-        x: 24
-        y: area.isOverWindow ? area.height - height - 24 + 12 * (1 - opacity)
-                             : 96 - 12 * (1 - opacity) // below the player's resources
-        width: area.width - x - (area.isOverWindow ? 24 : 76)
-        height: Math.max(64, texts.height + 24)
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 4 - 12 * (1 - opacity)
+        width: Math.min(area.width - 2 * 56, 480)
+        height: Math.max(68, row.y + row.height + 8)
         frame: "wood"
 
         Rectangle {
@@ -28,70 +28,73 @@ UINotification {
         }
         SpriteImage {
             id: picture
-            x: 20
+            x: 16
             y: (banner.height - height) / 2
-            width: 40
-            height: 40
+            width: 36
+            height: 36
             visible: sprite !== ""
             sprite: banner.sprite
         }
         ButtonControl {
             id: door
-            width: banner.width - 44
+            width: banner.width - 40
             height: banner.height
             visible: banner.isDoor
             frame: ""
         }
         SpriteImage {
-            x: banner.width - 34
+            x: banner.width - 28
             y: 12
-            width: 18
-            height: 18
+            width: 16
+            height: 16
             sprite: "close"
         }
-        Column {
+        Item {
             id: texts
-            x: picture.visible ? 72 : 24
-            y: (banner.height - height) / 2
-            width: banner.width - x - 44
-            spacing: 2
+            x: picture.visible ? 60 : 20
+            width: banner.width - x - 34
+            height: banner.height
 
             Label {
+                y: 6
                 width: parent.width
-                visible: text !== ""
+                height: 20
                 text: banner.title
                 tone: Label.Gold
                 edged: true
-                wrapMode: Text.Wrap
-                maximumLineCount: 2
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 12
                 elide: Text.ElideRight
+                verticalAlignment: Text.AlignVCenter
             }
             Label {
+                y: 26
                 width: parent.width
-                visible: text !== ""
+                height: 36
                 text: banner.description
                 tone: Label.Light
                 font.pixelSize: 14
+                fontSizeMode: Text.Fit
+                minimumPixelSize: 11
+                lineHeight: 0.95
                 wrapMode: Text.Wrap
-                maximumLineCount: 4
                 elide: Text.ElideRight
+                verticalAlignment: Text.AlignVCenter
             }
-            Grid {
-                id: grid
-                visible: rewards.count > 0
-                columns: rewards.count > 4 ? 2 : 1
-                topPadding: 4
-                columnSpacing: 8
-                rowSpacing: 4
+            Flow {
+                id: row
+                y: 28
+                width: parent.width
+                spacing: 2
 
                 Repeater {
-                    id: rewards
                     model: banner.rewards
 
                     RewardRow {
                         id: reward
                         required property var modelData
-                        width: (texts.width - 8 * (grid.columns - 1)) / grid.columns
+                        width: Math.min(reward.most + 6, texts.width)
+                        size: 22
                         icon: reward.modelData.icon
                         text: reward.modelData.text
                         tone: Label.Light

@@ -8,18 +8,20 @@ Row {
     property string icon
     property alias text: label.text
     property alias tone: label.tone
+    property real size: 28
+    readonly property real most: size + spacing + label.implicitWidth // that it needs
 
-    spacing: 8
+    spacing: 4
 
     SpriteImage {
-        width: 28
-        height: 28
+        width: reward.size
+        height: reward.size
         sprite: reward.icon
     }
     Label {
         id: label
-        width: reward.width - 36
-        height: 28
+        width: reward.width - reward.size - reward.spacing
+        height: reward.size
         font.pixelSize: 14
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft

@@ -39,12 +39,6 @@ class UIComponentNotification : public Button {
         if (const auto open = content_.open) open();
     }
 
-    // Unless it leads somewhere, only its close mark takes taps: what lies behind is not out of reach for seconds.
-    static constexpr int closeWidth = 44;
-    bool contains(const QPointF &point) const override {
-        return Button::contains(point) && point.x() >= width() - closeWidth;
-    }
-
   signals:
     void contentChanged();
 

@@ -6,7 +6,6 @@
 #include "platform/Device.h"
 #include "platform/Tween.h"
 #include "state/GameTutorial.h"
-#include "ui/framework/EventLayerHandler.h"
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
@@ -42,7 +41,6 @@ void UINotification::ShowDoor(UIComponentNotification::Content notice) {
 
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
-    self->FindPlace();
     auto &queue = self->_notificationsQueue;
     queue.push_back(std::move(content));
     if (std::ssize(queue) > mostWaiting) queue.erase(queue.begin() + 1); // the oldest that waits
@@ -75,12 +73,6 @@ void UINotification::StopShowingNotifications() {
     self->display_.StopAll();
     self->_notificationsQueue.clear();
     self->_notification->setVisible(false);
-}
-
-void UINotification::FindPlace() {
-    if (EventLayerHandler::IsEngineUiOpen == isOverWindow_) return;
-    isOverWindow_ = !isOverWindow_;
-    emit isOverWindowChanged();
 }
 
 void GameManager::ShowComingSoonNotification() {

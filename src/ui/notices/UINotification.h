@@ -14,9 +14,6 @@ class UINotification : public Component, public Singleton<UINotification> {
     QML_ELEMENT
     SCENE_REF(UIComponentNotification, _notification)
     SCENE_REF(Button, _door) // all of a notice that leads somewhere, but its close mark
-    // At the lower edge then, so that what it speaks of stays in sight; else it leaves the buttons at the right edge
-    // free.
-    Q_PROPERTY(bool isOverWindow READ IsOverWindow NOTIFY isOverWindowChanged)
 
   public:
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
@@ -34,22 +31,15 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void StopShowingNotifications();                        // those that wait too
     static inline Event<> FailureTold;
 
-    bool IsOverWindow() const { return isOverWindow_; }
-
-  signals:
-    void isOverWindowChanged();
-
   protected:
     void Awake() override;
 
   private:
     static void Queue(UIComponentNotification::Content content);
     Routine<> QueueNotificationRoutine();
-    void FindPlace();
 
     std::deque<UIComponentNotification::Content> _notificationsQueue; // the first is on display
     routine::Owner display_;
-    bool isOverWindow_ = false;
 };
 
 namespace GameManager {
