@@ -7,7 +7,7 @@ UIModalUserMenu {
 
     hideCurrent: false
     cancelSelection: frame.closeButton
-    _avatar: portrait
+    _avatar: portrait.picture
     _avatarButton: avatar
     _name: frame.titleLabel
     _openAllianceProfile: alliance
@@ -37,12 +37,11 @@ UIModalUserMenu {
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 88
                 height: 88
-                frame: "panel"
+                frame: ""
 
-                SpriteImage {
+                Face {
                     id: portrait
                     anchors.fill: parent
-                    anchors.margins: 8
                 }
             }
             Card {

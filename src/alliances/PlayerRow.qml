@@ -14,7 +14,7 @@ UIComponentUserDisplay {
     _points: points
     _backgroundMyPlayer: own
     _flag: flag
-    _face: face
+    _face: face.picture
     _actionButton: action
     _activeIndicator: online
     _overlay: removed
@@ -76,18 +76,11 @@ UIComponentUserDisplay {
                 height: 24
                 visible: sprite !== ""
             }
-            Frame {
+            Face {
+                id: face
                 y: 7
                 width: 44
                 height: 44
-                visible: face.sprite !== ""
-                frame: "picture"
-
-                SpriteImage {
-                    id: face
-                    anchors.fill: parent
-                    anchors.margins: 3
-                }
             }
         }
         Label {

@@ -30,13 +30,10 @@ Item {
         id: face
         width: 48
         height: 48
-        shape: "round-"
-        kind: ButtonControl.Gold
+        frame: ""
 
-        SpriteImage {
+        Face {
             anchors.fill: parent
-            anchors.margins: 8
-            anchors.verticalCenterOffset: -1
             sprite: face.icon
         }
     }

@@ -9,7 +9,7 @@ UIPlayerHeader {
     readonly property ButtonControl country: country
 
     _name: name
-    _avatar: avatar
+    _avatar: avatar.picture
     _sideFlag: side
     _countryFlag: flag
     _nameButton: nameTap
@@ -70,12 +70,11 @@ UIPlayerHeader {
             y: 12
             width: 100
             height: 100
-            frame: "tile-plain"
+            frame: ""
 
-            SpriteImage {
+            Face {
                 id: avatar
                 anchors.fill: parent
-                anchors.margins: 7
             }
         }
         SpriteImage {

@@ -9,7 +9,7 @@ UIComponentAccountSelector {
     _username: name
     _email: address
     _details: lastLogin
-    _avatar: portrait
+    _avatar: portrait.picture
     _button: button
     height: 56
 
@@ -18,7 +18,7 @@ UIComponentAccountSelector {
         anchors.fill: parent
         frame: "card"
 
-        SpriteImage {
+        Face {
             id: portrait
             x: 8
             y: 7

@@ -91,7 +91,7 @@ MainUIView {
         _shineEffect: shine
         _powerText: power.label
         _vipText: vip.label
-        _avatarImage: portrait
+        _avatarImage: portrait.picture
         _staminaProgressBar: stamina
 
         ButtonControl {
@@ -100,12 +100,11 @@ MainUIView {
             y: 4
             width: 52
             height: 52
-            frame: "panel"
+            frame: ""
 
-            SpriteImage {
+            Face {
                 id: portrait
                 anchors.fill: parent
-                anchors.margins: 7
             }
             ProgressBar {
                 id: stamina
@@ -144,10 +143,15 @@ MainUIView {
                     id: shine
                     x: -width
                     y: -12
-                    width: 14
+                    width: 24
                     height: 48
                     rotation: 20
-                    color: Qt.alpha(Theme.light, 0.45)
+                    gradient: Gradient {
+                        orientation: Gradient.Horizontal
+                        GradientStop { position: 0; color: Qt.alpha(Theme.light, 0) }
+                        GradientStop { position: 0.5; color: Qt.alpha(Theme.light, 0.5) }
+                        GradientStop { position: 1; color: Qt.alpha(Theme.light, 0) }
+                    }
                 }
             }
             RedDot {

@@ -6,7 +6,7 @@ import Client.Ui
 UIBookmarkItem {
     id: row
 
-    _avatar: avatar
+    _avatar: avatar.picture
     _name: name
     _coordinates: coordinates
     _delete: remove
@@ -22,12 +22,12 @@ UIBookmarkItem {
         anchors.fill: parent
         frame: "card"
     }
-    SpriteImage {
+    Face {
         id: avatar
-        x: 10
-        y: 14
-        width: 36
-        height: 36
+        x: 8
+        y: 12
+        width: 40
+        height: 40
     }
     Label {
         id: name

@@ -10,7 +10,7 @@ KingdomPlate {
     _level: level
     _country: country
     _gatherer: gatherer
-    _title: title
+    _title: title.picture
 
     Item {
         id: nameHolder
@@ -69,12 +69,11 @@ KingdomPlate {
         height: 30
         visible: sprite !== ""
     }
-    SpriteImage {
+    Face {
         id: title
-        x: -13
-        y: -20
-        width: 26
-        height: 26
-        visible: sprite !== ""
+        x: -16
+        y: -34
+        width: 32
+        height: 32
     }
 }

@@ -7,7 +7,7 @@ UITileHead {
 
     _owner: owner
     _picture: picture
-    _portrait: portrait
+    _portrait: portrait.picture
     _title: title
     _coordinates: coordinates
     _copyCoordinates: copy
@@ -27,13 +27,12 @@ UITileHead {
             anchors.fill: parent
             anchors.margins: 6
         }
-        SpriteImage {
+        Face {
             id: portrait
-            x: 76
-            y: 60
-            width: 44
-            height: 44
-            visible: sprite !== ""
+            x: 74
+            y: 58
+            width: 48
+            height: 48
         }
     }
     Title {

@@ -66,7 +66,7 @@ UIModalCastle {
 
             Button { id: message; width: talk.cell; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
             Button { id: invite; width: talk.cell; kind: ButtonControl.Plain; text: qsTrId("InviteToAllianceButton") }
-            Button { id: assign; width: talk.cell; kind: ButtonControl.Plain; icon: "theKing"; text: qsTrId("AssignTitleConfirmationTitle") }
+            Button { id: assign; width: talk.cell; kind: ButtonControl.Plain; icon: "superWonderEvent"; text: qsTrId("AssignTitleConfirmationTitle") }
         }
     }
 }

@@ -41,7 +41,7 @@ UIModalWonder {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 8
 
-            Button { id: open; width: 240; kind: ButtonControl.Plain; icon: "theKing" }
+            Button { id: open; width: 240; kind: ButtonControl.Plain; icon: "superWonderEvent" }
             RoundButton { id: info; icon: "info" }
         }
         TileActions {

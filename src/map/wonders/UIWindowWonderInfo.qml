@@ -12,13 +12,14 @@ UIWindowWonderInfo {
     _noKing: noKing
     _kingName: name
     _bonus: bonus
-    _avatar: avatar
+    _avatar: avatar.picture
     _locationButton: location
     _reinforcementsButton: reinforcements
     _scrollRect: list
 
     PageFrame {
         id: frame
+        content: list.y + list.contentHeight + 20
         onCloseClicked: screen.Close()
 
         Column {
@@ -47,7 +48,7 @@ UIWindowWonderInfo {
                 width: parent.width
                 height: 88
 
-                SpriteImage { id: avatar; x: 10; y: 12; width: 64; height: 64 }
+                Face { id: avatar; x: 10; y: 12; width: 64; height: 64 }
                 Label {
                     id: name
                     x: 84

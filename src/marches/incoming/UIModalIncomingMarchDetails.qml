@@ -11,7 +11,7 @@ UIModalIncomingMarchDetails {
     hideCurrent: false
     _title: frame.titleLabel
     _typeIcon: icon
-    _avatar: avatar
+    _avatar: avatar.picture
     _banner: banner
     _date: date
     _senderName: sender
@@ -50,7 +50,7 @@ UIModalIncomingMarchDetails {
                     width: parent.width
                     height: Math.max(96, banner.height + date.height + 28)
 
-                    SpriteImage {
+                    Face {
                         id: avatar
                         x: 10
                         y: 10

@@ -7,7 +7,7 @@ UIRallyListItemPlayer {
 
     _name: name
     _playerButton: player
-    _avatar: avatar
+    _avatar: avatar.picture
     _recommendedTroop: wanted
     _coordinates: place
     _distance: distance
@@ -22,7 +22,7 @@ UIRallyListItemPlayer {
         height: 64
         frame: ""
 
-        SpriteImage {
+        Face {
             id: avatar
             anchors.fill: parent
         }

@@ -11,7 +11,7 @@ UITextChatMessage {
     readonly property real room: width - 130 // for words
 
     _avatarButton: person
-    _avatar: portrait
+    _avatar: portrait.picture
     _countryFlag: flag
     _sender: sender
     _vipLabel: vip
@@ -37,12 +37,11 @@ UITextChatMessage {
             y: 2
             width: 46
             height: 46
-            frame: "panel"
+            frame: ""
 
-            SpriteImage {
+            Face {
                 id: portrait
                 anchors.fill: parent
-                anchors.margins: 5
             }
         }
 

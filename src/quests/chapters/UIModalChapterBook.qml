@@ -9,13 +9,14 @@ UIModalChapterBook {
     _chapterTitle: frame.titleLabel
     _chapterNumber: number
     _header: header
-    _adviser: adviser
+    _adviser: adviser.picture
     _chestButton: chest
     _chestTitle: chestTitle
     _scroller: list
 
     PageFrame {
         id: frame
+        content: list.y + list.contentHeight + 20
         onCloseClicked: screen.Close()
 
         Frame {
@@ -33,7 +34,7 @@ UIModalChapterBook {
                 fit: SpriteImage.Cover
                 clip: true
             }
-            SpriteImage {
+            Face {
                 id: adviser
                 x: 8
                 y: parent.height - height - 6

@@ -9,7 +9,7 @@ UIComponentExpandableMission {
 
     _header: header
     _toggleButton: card
-    _icon: icon
+    _icon: icon.picture
     _title: title
     _description: description
     _rewards: rewards
@@ -77,7 +77,7 @@ UIComponentExpandableMission {
                 }
             }
         }
-        SpriteImage {
+        Face {
             id: icon
             x: 10
             y: ((row.isFoldable ? top.height : card.height) - height) / 2

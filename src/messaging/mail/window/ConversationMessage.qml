@@ -6,7 +6,7 @@ UIMailConversationListing {
     id: row
 
     _senderButton: sender
-    _avatar: avatar
+    _avatar: avatar.picture
     _title: title
     _date: date
     _body: body
@@ -23,7 +23,7 @@ UIMailConversationListing {
         height: 48
         frame: ""
 
-        SpriteImage {
+        Face {
             id: avatar
             anchors.fill: parent
         }

@@ -5,7 +5,7 @@ import Client.Ui
 UIMailConversationView {
     id: view
 
-    _avatar: avatar
+    _avatar: avatar.picture
     _title: title
     _subtitle: members
     _date: date
@@ -30,7 +30,7 @@ UIMailConversationView {
             height: 36
             icon: "back"
         }
-        SpriteImage {
+        Face {
             id: avatar
             x: 52
             y: 16
