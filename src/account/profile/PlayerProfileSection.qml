@@ -8,6 +8,7 @@ PlayerProfileSection {
     _toggleGroup: bar
     _tabHolder: holder
     _note: note
+    implicitHeight: holder.implicitHeight > 0 ? holder.y + holder.implicitHeight : 0
 
     TabBar {
         id: bar

@@ -8,6 +8,7 @@ UIModalAllianceBuildings {
 
     _buildings: buildings
     _note: note
+    implicitHeight: Math.max(160, area.contentHeight)
 
     ScrollArea {
         id: area

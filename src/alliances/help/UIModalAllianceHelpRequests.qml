@@ -9,6 +9,7 @@ UIModalAllianceHelpRequests {
     _scroller: list
     _nobodyToHelp: nobody
     _helpAllButton: all
+    implicitHeight: list.y + list.contentHeight + 8 + (all.visible ? all : nobody).height
 
     Panel {
         width: panel.width

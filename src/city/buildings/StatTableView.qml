@@ -7,6 +7,7 @@ UIStatTable {
 
     _scrollRect: list
     _pinnedHeader: pinned
+    implicitHeight: list.contentHeight
 
     ScrollList {
         id: list

@@ -13,6 +13,7 @@ UIModalStats {
 
     PageFrame {
         id: frame
+        content: table.y + table.implicitHeight + (demolish.visible ? 84 : 20)
         onCloseClicked: screen.Close()
 
         Paragraph {

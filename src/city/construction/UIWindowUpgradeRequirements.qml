@@ -18,6 +18,7 @@ UIWindowUpgradeRequirements {
 
     PageFrame {
         id: frame
+        content: scroll.y + scroll.contentHeight + actions.height + 28
         onCloseClicked: screen.Close()
 
         BuildingScene {

@@ -14,6 +14,7 @@ UIWindowCommanderItems {
 
     PageFrame {
         id: frame
+        content: nothing.visible ? 240 : list.y + list.contentHeight + (filter.visible ? 72 : 20)
         onCloseClicked: screen.Close()
 
         ScrollList {
