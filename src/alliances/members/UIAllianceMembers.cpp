@@ -92,6 +92,7 @@ void UIAllianceMembers::AddByRank() {
                                      : UserDisplayData::Heading(title));
         }
         _data.push_back(Describe(*member, *rank));
+        _data.back().Rank.clear(); // which the heading tells
     }
 }
 

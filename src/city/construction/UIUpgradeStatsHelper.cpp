@@ -187,7 +187,6 @@ Stats UIUpgradeStatsHelper::Collect(Requirements::RequirementType kind, int type
 void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isNew = level < 2;
     const bool isDefined = Game::m_Requirements.GetRewards(kind, type, level); // or else the highest is reached
-    setVisible(isDefined);
     _nextLevelLabel->setVisible(isDefined);
     _currentLevelLabel->setVisible(!isNew);
     _currentLevelLabel->setText(QString("%1 %2").arg(ScriptLocalization::Level()).arg(level - 1));
@@ -198,6 +197,7 @@ void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type
         [=] { kind == Research ? CityDoors::OpenResearchStats(type) : CityDoors::OpenBuildingStats(type, tile); });
 
     _data = Collect(kind, type, level);
+    setVisible(isDefined && !_data.empty());
     _stats->Fill<UIComponentDynamicValuesRow>(_data.size(), [this](UIComponentDynamicValuesRow &row, int i) {
         row.SetForUpgradeStat(_data[static_cast<std::size_t>(i)]);
     });

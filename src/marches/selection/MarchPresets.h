@@ -6,6 +6,7 @@ namespace MarchPresets {
 
 inline constexpr int Slots = 10; // that there are, from 1
 int Unlocked();
+int Shown(); // the unlocked ones, and the next that research opens
 const MarchPreset *Find(int slot); // none for an empty slot
 
 } // namespace MarchPresets

@@ -14,7 +14,7 @@ UIModalMarchPresets {
         anchors.centerIn: parent
         width: screen.width - 24
         height: grid.height + 64
-        title: qsTrId("MarchPreset")
+        title: qsTrId("ResearchMarchPreset")
         onCloseClicked: screen.Close()
 
         Grid {

@@ -89,7 +89,7 @@ void UIWindowSelectTroops::Awake() {
     savePresetButton->SetButtonActions([this] { OnSaveMarchPreset(); });
     resetPresetButton->SetButtonActions([this] { OnResetMarchPreset(); });
     connect(inputField, &InputField::textChanged, this, [this] {
-        _characterCountLabel->setText(QString("%1/%2").arg(inputField->text().size()).arg(inputField->maximumLength()));
+        _characterCountLabel->setText(QString("%1 / %2").arg(inputField->text().size()).arg(inputField->maximumLength()));
     });
     _uiRallyOptionsSelector->OnTimeChosen = [this](int minutes) {
         plan_.RallyMinutes = minutes;
@@ -175,7 +175,7 @@ void UIWindowSelectTroops::SetInitialValues() {
 // ---- Presets
 
 void UIWindowSelectTroops::ShowPresets() {
-    presetsHolder->Fill<Toggle>(MarchPresets::Slots, [this](Toggle &button, int i) {
+    presetsHolder->Fill<Toggle>(MarchPresets::Shown(), [this](Toggle &button, int i) {
         const int slot = i + 1;
         button.setText(QString::number(slot));
         button.setIsOn(slot == appliedPreset_);
