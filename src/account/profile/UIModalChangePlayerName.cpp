@@ -45,7 +45,7 @@ void UIModalChangePlayerName::OnEnable() {
 }
 
 void UIModalChangePlayerName::UpdateCharsLeftLabel() {
-    _remainingChars->setText(QString("%1/%2").arg(_toSetName->text().size()).arg(longest));
+    _remainingChars->setText(QString("%1 / %2").arg(_toSetName->text().size()).arg(longest));
     _action->SetDimmed(!ErrorOf(_toSetName->text()).isEmpty());
 }
 

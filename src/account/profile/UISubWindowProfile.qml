@@ -23,9 +23,10 @@ UISubWindowProfile {
         height: panel.height - y
 
         Grid {
+            width: area.width
             topPadding: 6
             columns: 3
-            columnSpacing: (area.width - 3 * 122) / 2
+            columnSpacing: 8
             rowSpacing: 6
 
             SameTextSize {}

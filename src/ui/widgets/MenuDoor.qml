@@ -9,7 +9,7 @@ MenuDoorControl {
     _name: name
     _notification: waiting
 
-    implicitWidth: 122
+    width: parent ? (parent.width - 2 * 8) / 3 : 0 // three stand in a line
     implicitHeight: 95
 
     ButtonControl {
