@@ -68,7 +68,7 @@ UIEventListing {
         }
         Title {
             id: name
-            x: 58
+            x: icon.sprite === "" ? 14 : 58
             y: 10
             width: button.width - x - 60
             height: 28
@@ -155,8 +155,8 @@ UIEventListing {
     }
     RoundButton {
         id: rankings
-        x: card.width - width - 12
-        y: 12
+        x: card.width - width - 18
+        y: 14
         width: 38
         height: 38
         kind: ButtonControl.Plain
@@ -164,18 +164,20 @@ UIEventListing {
     }
     RoundButton {
         id: information
-        x: card.width - width - 12
-        y: 12
+        x: card.width - width - 18
+        y: 14
         width: 38
         height: 38
         icon: "info"
     }
     Badge {
-        x: card.width - width
+        x: card.width - width + 6
+        y: -4
         text: card.isNew && !news.visible ? "!" : ""
     }
     RedDot {
         id: news
-        x: card.width - width
+        x: card.width - width + 6
+        y: -4
     }
 }

@@ -28,7 +28,9 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     _background->setSprite(EventLook::PictureOf(event));
     _background->setGray(isOver_);
     _name->setText(EventLook::TitleOf(event));
-    _typeIcon->setSprite(EventLook::IconOf(event));
+    // The picture behind tells the kind, but for a market in the season's dress.
+    const bool isTold = !IsShop(TypeOf(event)) || EventLook::PictureOf(event) == EventLook::PictureOfKind(event);
+    _typeIcon->setSprite(isTold ? QString() : EventLook::IconOf(event));
     _typeIcon->setGray(isOver_);
     QStringList category{EventLook::CategoryOf(event), EventLook::DifficultyOf(event)};
     category.removeAll(QString());

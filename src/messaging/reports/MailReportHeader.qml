@@ -42,14 +42,21 @@ UIMailReportHeader {
         }
     }
     Rectangle {
-        anchors.fill: texts
-        anchors.margins: -4
-        anchors.leftMargin: -8
-        anchors.rightMargin: -8
+        x: 4
+        y: texts.y - 24
+        width: parent.width - 8
+        height: parent.height - y - 4
         visible: picture.sprite !== ""
-        color: Theme.edge
-        opacity: 0.75
-        radius: 8
+        gradient: Gradient {
+            GradientStop {
+                position: 0
+                color: Qt.alpha(Theme.edge, 0)
+            }
+            GradientStop {
+                position: 0.5
+                color: Theme.edge
+            }
+        }
     }
     Column {
         id: texts

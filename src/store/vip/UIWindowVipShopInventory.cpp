@@ -37,7 +37,7 @@ void UIVipShopInventoryItem::SetData(const Item &item) {
     _itemsOwned->setTone(isLeft ? Label::SoftInk : Label::Missing);
     _tag->setVisible(offer.Discount > 0);
     _tag->setFrame(offer.Discount < 60 ? "fill-purple" : "fill-gold");
-    _tagText->setText(Utils::FormatNumber(offer.Discount) + "%");
+    _tagText->setText("-" + Utils::FormatNumber(offer.Discount) + "%");
 
     const bool isAvailable = isUnlocked && isLeft;
     _actionButton->setDimmed(!isAvailable);

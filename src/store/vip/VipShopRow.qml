@@ -26,21 +26,6 @@ UIVipShopInventoryItem {
         width: 80
         height: 80
     }
-    Frame {
-        id: tag
-        x: item.x + 4
-        y: item.y + item.height - height - 5
-        width: discount.implicitWidth + 14
-        height: 22
-
-        Label {
-            id: discount
-            anchors.centerIn: parent
-            tone: Label.Light
-            edged: true
-            font.pixelSize: 14
-        }
-    }
     Label {
         id: name
         x: 98
@@ -65,5 +50,20 @@ UIVipShopInventoryItem {
         y: (row.height - height) / 2
         width: 120
         text: qsTrId("Purchase")
+    }
+    Frame {
+        id: tag
+        x: buy.x + 4
+        y: buy.y - 14
+        width: discount.implicitWidth + 14
+        height: 22
+
+        Label {
+            id: discount
+            anchors.centerIn: parent
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 14
+        }
     }
 }

@@ -19,6 +19,9 @@ UIComponentStorePack {
     _timeLeft: time
     _remainingPacks: left
     _buyButton: buy
+
+    readonly property real lowerPart: tiles.y + tiles.height + 10
+
     implicitHeight: buy.y + buy.height + 16
 
     Card {
@@ -65,7 +68,7 @@ UIComponentStorePack {
         id: title
         x: 20
         y: pack.isLarge ? 166 : 76
-        width: (bubble.text === "" ? pack.width - 20 : burst.x) - x - 4
+        width: pack.width - 2 * x
         height: 30
         tone: Label.Light
         edged: true
@@ -77,18 +80,19 @@ UIComponentStorePack {
     }
     Frame {
         id: burst
-        x: pack.width - width - 14
-        y: 14
-        width: 84
-        height: 84
+        // Beside the gift that the picture shows at the right.
+        x: pack.isLarge ? 18 : pack.width * 0.42
+        y: pack.isLarge ? 62 : 10
+        width: pack.isLarge ? 92 : 68
+        height: width
         visible: bubble.text !== ""
         frame: "round-red"
 
         Label {
             id: bubble
             anchors.centerIn: parent
-            width: parent.width - 18
-            height: 48
+            width: parent.width - 16
+            height: parent.height * 0.6
             tone: Label.Light
             edged: true
             lineHeight: 0.9
@@ -142,25 +146,25 @@ UIComponentStorePack {
     Countdown {
         id: time
         x: 20
-        y: buy.y + (left.text === "" ? 14 : 3)
-        width: buy.x - x - 8
+        y: pack.isLarge ? pack.lowerPart : buy.y + (left.text === "" ? 14 : 3)
+        width: (pack.isLarge ? left.x : buy.x) - x - 8
         font.pixelSize: 15
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
     }
     Label {
         id: left
-        x: 20
-        y: buy.y + (time.text === "" ? 14 : 25)
-        width: buy.x - x - 8
+        x: pack.isLarge ? pack.width - implicitWidth - 20 : 20
+        y: pack.isLarge ? pack.lowerPart : buy.y + (time.text === "" ? 14 : 25)
+        width: pack.isLarge ? implicitWidth : buy.x - x - 8
         tone: Label.Missing
         font.pixelSize: 15
     }
     Button {
         id: buy
         x: pack.width - width - 16
-        y: tiles.y + tiles.height + 10
-        width: 160
+        y: pack.lowerPart + (pack.isLarge && (time.text !== "" || left.text !== "") ? 26 : 0)
+        width: pack.isLarge ? pack.width - 32 : 160
         kind: ButtonControl.Green
     }
 }

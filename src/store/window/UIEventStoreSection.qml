@@ -16,14 +16,17 @@ UIEventStoreSection {
 
     PackPicture {
         id: scene
+
+        readonly property real words: width * 0.6 // beside what the picture shows
+
         width: section.width
         height: 130
 
         Title {
             id: title
             x: 12
-            y: 26
-            width: parent.width - 24
+            y: 16
+            width: scene.words
             tone: Label.Light
             edged: true
             font.pixelSize: 24
@@ -33,9 +36,9 @@ UIEventStoreSection {
         Label {
             id: description
             x: 12
-            y: 56
-            width: parent.width - 24
-            height: 42
+            y: 46
+            width: scene.words
+            height: 52
             tone: Label.Light
             edged: true
             wrapMode: Text.WordWrap

@@ -6,7 +6,6 @@ UIFullscreenFeaturedStorePack {
     id: screen
 
     cancelSelection: close
-    hideCurrent: false
     _storePack: pack
     _closeButton: close
 

@@ -32,9 +32,9 @@ UIWindowStore {
         }
         Flickable {
             id: strip
-            x: 16
+            x: 20
             y: 30
-            width: frame.width - 32
+            width: frame.width - 40
             height: 54
             contentWidth: tabs.width
             clip: true
@@ -65,9 +65,9 @@ UIWindowStore {
         }
         Item {
             id: sections
-            x: 16
+            x: 20
             y: subTabs.visible ? 136 : 90
-            width: frame.width - 32
+            width: frame.width - 40
             height: frame.height - y - 20
         }
     }

@@ -12,12 +12,15 @@ UIMailListing {
     _date: date
     _count: count
 
+    readonly property bool wasRead: isThread && isRead
+
     implicitHeight: isThread ? 76 : 46
 
     ButtonControl {
         id: button
         anchors.fill: parent
         frame: "card"
+        opacity: row.wasRead ? 0.4 : 1
     }
     Rectangle {
         anchors.fill: parent
@@ -37,7 +40,6 @@ UIMailListing {
     }
     Item {
         anchors.fill: parent
-        opacity: row.isThread && row.isRead ? 0.6 : 1
 
         Frame {
             x: 14
@@ -45,6 +47,7 @@ UIMailListing {
             width: 56
             height: 56
             visible: icon.sprite !== ""
+            opacity: row.wasRead ? 0.6 : 1
             frame: "picture"
 
             SpriteImage {
@@ -60,6 +63,7 @@ UIMailListing {
             width: (row.isThread ? side.x : row.width - 40) - x - 6
             height: row.isThread ? 22 : row.height
             markup: true
+            font.weight: row.wasRead ? Font.Normal : Font.Bold
             elide: Text.ElideRight
             verticalAlignment: Text.AlignVCenter
         }
