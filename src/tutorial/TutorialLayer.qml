@@ -123,14 +123,14 @@ TutorialManager {
 
         Panel {
             id: bubble
-            x: 116
+            x: 10
             y: speech.height - height - 14
             width: speech.width - x - 10
             height: Math.max(column.height + 44, 110)
 
             Column {
                 id: column
-                x: 46
+                x: 160
                 y: (bubble.height - height) / 2
                 width: bubble.width - x - 22
                 spacing: 6
@@ -150,10 +150,10 @@ TutorialManager {
         }
         SpriteImage {
             id: adviser
-            x: -14
-            y: speech.height - height
-            width: 184
-            height: 184
+            x: 4
+            y: bubble.y + bubble.height - height - 7 // she stands behind the frame's lower edge
+            width: 168
+            height: 168
         }
     }
 
