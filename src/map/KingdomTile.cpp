@@ -16,6 +16,7 @@
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/theme/Theme.h"
 
 using enum TileSpriteType;
 
@@ -261,9 +262,9 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     if (KvKGameEvent::IsInvolvedInKvK(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
         DescriptiveLabel += QString(" #[%1]").arg(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
     if (isOwn)
-        LabelColor = QColor::fromRgbF(0, 1, 0);
+        LabelColor = Theme::lightReady;
     else if (user && user->IsInAlliance() && castle.AllianceID == user->AllianceId)
-        LabelColor = QColor::fromRgbF(0, 1, 1);
+        LabelColor = Theme::friendly;
     else if (isOutlander)
         LabelColor = QColor(255, 138, 138);
     Level = castle.Level;

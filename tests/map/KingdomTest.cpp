@@ -11,6 +11,7 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/theme/Theme.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
 
@@ -87,10 +88,10 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
         EXPECT_EQ(city({{"level", level}}).SpriteName, QString("map_castle_00%1").arg(look)) << level;
 
     const User &user = *Game::m_User;
-    EXPECT_EQ(city({{"name", user.Name.toStdString()}}).LabelColor, QColor(0, 255, 0));
+    EXPECT_EQ(city({{"name", user.Name.toStdString()}}).LabelColor, Theme::lightReady);
     const WorldTile ally =
         city({{"name", "Kim"}, {"allianceId", user.AllianceId}, {"allianceAcronym", "ABC"}, {"castleState", "shield"}});
-    EXPECT_EQ(ally.LabelColor, QColor(0, 255, 255));
+    EXPECT_EQ(ally.LabelColor, Theme::friendly);
     EXPECT_EQ(ally.DescriptiveLabel, "<ABC> Kim");
     EXPECT_TRUE(ally.HasShield);
     EXPECT_EQ(city({{"name", "Bo"}}).LabelColor, QColor(Qt::white));

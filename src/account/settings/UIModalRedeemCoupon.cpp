@@ -48,7 +48,7 @@ void UIModalRedeemCoupon::OnEnable() {
 
 void UIModalRedeemCoupon::UpdateCharsLeftLabel() {
     const QString &code = _codeInputField->text();
-    _remainingChars->setText(QString("%1/%2").arg(code.size()).arg(longest));
+    _remainingChars->setText(QString("%1 / %2").arg(code.size()).arg(longest));
     _validateButton->setEnabled(IsCouponFormatOk(code));
 }
 

@@ -22,7 +22,7 @@ UIComponentCreateAllianceInput {
     Caption {
         x: part.width - width
         y: 8
-        text: input.text.length + "/" + input.maximumLength
+        text: input.text.length + " / " + input.maximumLength
     }
     InputField {
         id: input

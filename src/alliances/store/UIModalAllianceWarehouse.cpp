@@ -14,7 +14,7 @@ void UIAllianceStock::Set(const QString &icon, const QString &name, std::int64_t
     _icon->setSprite(icon);
     _name->setText(name);
     _amount->setText(Utils::FormatNumberKilo(amount)
-                     + (capacity ? "/" + Utils::FormatNumberKilo(capacity) : QString()));
+                     + (capacity ? " / " + Utils::FormatNumberKilo(capacity) : QString()));
     _room->setVisible(capacity > 0);
     _room->setFillAmount(capacity > 0 ? double(amount) / double(capacity) : 0);
 }

@@ -80,7 +80,7 @@ void UIWofCustomActions::SetSpins(const GameEvent &event) {
     _spinCost->setText(isFree ? Texts::Free() : Utils::FormatNumber(isCheaper ? spins.DiscountCost() : spins.SpinCost));
     _spin5xCost->setText(Utils::FormatNumber(spins.FiveSpinCost));
     _todayChancesText->setText(Texts::WheelOfFortuneTodayChances()
-                               + QString(": %1/%2").arg(spins.AmountOfSpinsForToday).arg(spins.mostADay));
+                               + QString(": %1 / %2").arg(spins.AmountOfSpinsForToday).arg(spins.mostADay));
     const bool canTurn = state_ == Is::Idle && event.State() == GameEvent::EventState::Active;
     _spinButton->setEnabled(canTurn && spins.AmountOfSpinsForToday >= 1);
     _spin5XButton->setEnabled(canTurn && spins.AmountOfSpinsForToday >= 5);
