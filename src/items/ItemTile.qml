@@ -8,6 +8,7 @@ ItemTileControl {
     property int nameLines: 1
     property string priceIcon // what the name, which is a price then, counts
     readonly property real pictureHeight: height - (name.visible ? name.height + 2 : 0)
+    readonly property real countsEnd: pictureHeight + (name.visible ? -6 : 2)
 
     implicitWidth: 80
     implicitHeight: text === "" ? 80 : 100
@@ -63,7 +64,7 @@ ItemTileControl {
     }
     Frame {
         x: tile.width - width + 2
-        y: tile.pictureHeight - height + 2
+        y: tile.countsEnd - height
         width: count.implicitWidth + 12
         height: 20
         visible: tile.amount !== ""
@@ -104,7 +105,7 @@ ItemTileControl {
     }
     Frame {
         x: 0
-        y: tile.pictureHeight - height + 2
+        y: tile.countsEnd - height
         width: lasting.implicitWidth + 10
         height: 18
         visible: tile.lasting !== ""

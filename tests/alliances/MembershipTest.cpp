@@ -88,7 +88,7 @@ TEST_F(MembershipTest, TheWindowLeadsToEachPanelAndBack) {
     auto *menu = Open<UIWindowAllianceMenu>();
     EXPECT_EQ(menu->_nameLabel->text(), "<OAK> Oakheart");
     EXPECT_EQ(menu->_leaderLabel->text(), "Ann");
-    EXPECT_EQ(menu->_membersLabel->text(), "15/105");
+    EXPECT_EQ(menu->_membersLabel->text(), "15 / 105");
 
     auto *window = Component::FindFirst<UIWindowAlliance>();
     Tap(Find("Members", &MenuDoorControl::_name)->_button);

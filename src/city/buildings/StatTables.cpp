@@ -215,7 +215,8 @@ QStringList Texts(const std::vector<const char *> &terms) {
 bool StatTable::Exists(int buildingType) { return BuildingTables().contains(buildingType); }
 
 StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
-    StatTable table{.title = ScriptLocalization::MoreInformationTitleWindow()};
+    StatTable table{.title = ScriptLocalization::MoreInformationTitleWindow(),
+                    .subject = BuildingsTypes::names(buildingType)};
     const auto found = BuildingTables().find(buildingType);
     if (found == BuildingTables().end()) {
         qWarning("No building type.");

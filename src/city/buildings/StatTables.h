@@ -16,7 +16,7 @@ struct StatTable {
         bool isCurrent = false; // the player's own level
         bool isStriped = false;
     };
-    QString title = {}, description = {};
+    QString title = {}, subject = {}, description = {}; // a subject where the title names none
     std::vector<Row> rows = {};
 
     void AddTitle(const QString &name);

@@ -83,6 +83,7 @@ void UIBuildingTable::Show() {
 void UIModalStats::Show(const StatTable &table) {
     _demolishButton->setVisible(false);
     _title->setText(table.title);
+    _subject->setText(table.subject);
     _description->setText(table.description);
     _table->Show(table.rows);
 }

@@ -77,6 +77,7 @@ class UIModalStats : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
+    SCENE_REF(Label, _subject)
     SCENE_REF(Label, _description)
     SCENE_REF(UIStatTable, _table)
     SCENE_REF(UIDemolishBuildingButton, _demolishButton)

@@ -7,6 +7,7 @@ UIModalStats {
 
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
+    _subject: subject
     _description: description
     _table: table
     _demolishButton: demolish
@@ -16,10 +17,18 @@ UIModalStats {
         content: table.y + table.implicitHeight + (demolish.visible ? 84 : 20)
         onCloseClicked: screen.Close()
 
+        Title {
+            id: subject
+            x: 24
+            y: 34
+            width: frame.width - 48
+            height: text === "" ? 0 : 32
+            horizontalAlignment: Text.AlignHCenter
+        }
         Paragraph {
             id: description
             x: 24
-            y: 40
+            y: subject.y + subject.height + 4
             width: frame.width - 48
             horizontalAlignment: Text.AlignHCenter
         }

@@ -14,7 +14,6 @@ UIWindowVipShopInventory {
 
     PageFrame {
         id: frame
-        content: offers.y + offers.contentHeight + (amount.visible ? amount.height + 28 : 20)
         title: qsTrId("VipShopName")
         onCloseClicked: screen.Close()
 

@@ -6,20 +6,21 @@ UIFullscreenFeaturedStorePack {
     id: screen
 
     cancelSelection: close
+    hideCurrent: false
     _storePack: pack
     _closeButton: close
 
     StorePackCard {
         id: pack
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.max(60, (screen.height - height) / 2)
+        y: Math.min(84, screen.height - height - 8) // over the store, whose close mark lies under this one
         width: screen.width - 24
         height: implicitHeight
     }
     RoundButton {
         id: close
-        x: pack.x + pack.width - width + 4
-        y: pack.y - height - 6
+        x: pack.x + pack.width - 32
+        y: pack.y - 12
         width: 40
         height: 40
         kind: ButtonControl.Red
