@@ -72,6 +72,13 @@ TEST_F(ScreenManagerTest, ACoveredScreenStaysVisibleAndGetsItsInputBack) {
     EXPECT_THAT(told, testing::ElementsAre("shown", "hidden"));
 }
 
+TEST_F(ScreenManagerTest, WhatIsOpenFollowsTheSizeOfTheDisplay) {
+    screens->Show("A");
+    time.Advance(1);
+    screens->setSize({600, 760});
+    EXPECT_EQ(Get("A")->size(), QSizeF(600, 760));
+}
+
 TEST_F(ScreenManagerTest, ACoveredScreenThatIsHiddenDoesNotComeBack) {
     screens->Show("A");
     time.Advance(1);

@@ -5,6 +5,7 @@
 #include "core/GameManager.h"
 #include "items/ItemDoors.h"
 #include "items/bag/UIWindowInventory.h"
+#include "localization/Localization.h"
 #include "session/GameController.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
@@ -149,6 +150,24 @@ TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {
     time.Advance(1);
     EXPECT_EQ(bag->_windowTypeGroup->Current(), 0) << "whoever comes by a door begins anew";
     EXPECT_EQ(screens->Breadcrumbs().size(), 2u) << "the bag is no longer behind";
+}
+
+TEST_F(WindowsTest, ANewLanguageReachesWhatHasBeenOpenBefore) {
+    const auto firstTab = [&] {
+        ItemDoors::OpenBag();
+        time.Advance(1);
+        return Component::FindFirst<UIWindowInventory>()->_windowTypeGroup->tabs().value(0);
+    };
+    EXPECT_EQ(firstTab(), "Items");
+    for (const bool isOpen : {true, false}) {
+        Localization::SetLanguage(isOpen ? "German" : "English");
+        if (!isOpen) ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        Localization::TextsChanged();
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        EXPECT_EQ(firstTab(), isOpen ? "Gegenstände" : "Items");
+    }
 }
 
 TEST_F(WindowsTest, AScreenThatStillClosesOpensForWhatItIsWantedFor) {

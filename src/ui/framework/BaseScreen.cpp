@@ -20,6 +20,12 @@ void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
     shield_->setAcceptedMouseButtons(Qt::AllButtons);
     shield_->setZ(1000);
     shield_->setSize(size());
+    const auto fill = [this] { // a device may be turned, or share its display among apps
+        setSize(screenManager->size());
+        shield_->setSize(size());
+    };
+    connect(manager, &QQuickItem::widthChanged, this, fill);
+    connect(manager, &QQuickItem::heightChanged, this, fill);
     setVisible(false);
     isShown = false;
 }

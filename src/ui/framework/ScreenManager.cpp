@@ -1,5 +1,6 @@
 #include "ui/framework/ScreenManager.h"
 #include "core/MetricsManager.h"
+#include "localization/Localization.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/notices/UINotification.h"
@@ -44,6 +45,16 @@ void ScreenManager::Awake() {
         }
     WhileAlive(ActiveWindows.Subscribe([this](int count) {
         if (count == 0) HideOverlay();
+    }));
+    // What was made before speaks the last language: it goes, or when it closes.
+    WhileAlive(Localization::TextsChanged.Subscribe([this] {
+        std::erase_if(screensList, [this](const auto &made) {
+            const auto &[name, screen] = made;
+            if (!ScreenAsset::All().contains(name)) return false;
+            screen->isDuplicate = screen->canBeDestroyed = true;
+            if (!IsWanted(screen) && !screen->isVisible()) screen->DestroyAtEndOfFrame();
+            return true;
+        });
     }));
     ShowDefault(false);
 }
