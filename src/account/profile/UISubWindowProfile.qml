@@ -11,6 +11,7 @@ UISubWindowProfile {
     _scroller: area
     _ownDoors: own
     _settingsDoors: settings
+    implicitHeight: area.y + area.contentHeight
 
     PlayerHeader {
         id: header

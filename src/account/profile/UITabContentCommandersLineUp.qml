@@ -11,7 +11,7 @@ UITabContentCommandersLineUp {
     _actionButton: action
     _commandersPopup: all
     _note: note
-    implicitHeight: all.y + all.contentHeight
+    implicitHeight: note.visible ? note.height : all.y + all.contentHeight
 
     Row {
         id: row

@@ -25,6 +25,7 @@ UITabContentPlayerProfile {
     _allianceRank: rank
     _figures: figures
     _description: description
+    implicitHeight: area.contentHeight
 
     ScrollArea {
         id: area

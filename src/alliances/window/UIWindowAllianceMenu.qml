@@ -15,6 +15,7 @@ UIWindowAllianceMenu {
     _allianceFlagButton: head.flag
     _doors: doors
     _note: note
+    implicitHeight: area.y + area.contentHeight
 
     AllianceHead {
         id: head

@@ -137,6 +137,7 @@ MainUIView {
             Item {
                 anchors.fill: parent
                 anchors.margins: 4
+                anchors.rightMargin: 10 // where the plate is round
                 clip: true
 
                 Rectangle {

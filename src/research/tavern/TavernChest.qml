@@ -17,7 +17,7 @@ UITavernChest {
     _keyButton: keys
     _keysText: owned
     implicitWidth: 188
-    implicitHeight: 372
+    implicitHeight: many.visible ? 372 : 322
 
     Card {
         anchors.fill: parent

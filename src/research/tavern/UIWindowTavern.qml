@@ -14,9 +14,12 @@ UIWindowTavern {
 
     WindowFrame {
         id: frame
+
+        readonly property real chests: Math.max(secret.implicitHeight, mystery.implicitHeight)
+
         anchors.centerIn: parent
         width: screen.width - 24
-        height: sheet.visible ? 564 : 436
+        height: chests + (sheet.visible ? 192 : 64)
         title: qsTrId("TavernBuildingName")
         onCloseClicked: screen.Close()
 
@@ -24,6 +27,7 @@ UIWindowTavern {
             id: secret
             x: 20
             y: 40
+            height: frame.chests
             title: qsTrId("TavernSecretChestTitle")
             key: "key-silver"
         }
@@ -31,6 +35,7 @@ UIWindowTavern {
             id: mystery
             x: frame.width - width - 20
             y: 40
+            height: frame.chests
             isMystery: true
             title: qsTrId("TavernMysteryChestTitle")
             key: "key-gold"
@@ -38,7 +43,7 @@ UIWindowTavern {
         Item {
             id: sheet
             x: 20
-            y: 424
+            y: frame.chests + 52
             width: frame.width - 40
             height: 112
             visible: false

@@ -15,6 +15,7 @@ UIBarracksBottomPopup {
     _statsButton: stats
     _upgradeButton: upgrade
     _order: order
+    implicitHeight: upgrade.visible ? upgrade.y + upgrade.height : order.y + order.height
 
     TroopTile {
         id: picture

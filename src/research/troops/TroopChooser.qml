@@ -10,6 +10,7 @@ UITroopChooser {
     _scroller: list
     _noTroopsLabel: notice
     _selectAllButton: all
+    implicitHeight: Math.max(list.contentHeight, 72) + (all.visible ? 44 : 0)
 
     ScrollList {
         id: list

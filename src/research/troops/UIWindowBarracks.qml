@@ -11,6 +11,7 @@ UIWindowBarracks {
     _timerProgress: job
     _scroller: troops
     _bottomPopup: training
+    implicitHeight: listTop + (training.visible ? training.implicitHeight : troops.contentHeight)
 
     TimerProgress {
         id: job

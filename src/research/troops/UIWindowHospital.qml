@@ -13,6 +13,7 @@ UIWindowHospital {
     _healButtonTimeLabel: heal.priceLabel
     _instantHealButton: instant
     _instantHealCostLabel: instant.priceLabel
+    implicitHeight: troops.y + troops.implicitHeight + resources.height + instant.height + 16
 
     TimerProgress {
         id: job

@@ -15,6 +15,7 @@ UIWindowPrisonCamp {
     _liberateButtonText: liberate.priceLabel
     _instantLiberateButton: instant
     _instantLiberateButtonText: instant.priceLabel
+    implicitHeight: troops.y + troops.implicitHeight + 40 + liberate.height
 
     component Owned: Row {
         readonly property Label label: label
