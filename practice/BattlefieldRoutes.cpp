@@ -588,9 +588,12 @@ std::vector<FighterPlace> FightersOf(const World &world) {
 void TakeBuilding(Server &server, QPoint place, const json::object &victor) {
     const json::object holder = HolderFrom(victor);
     if (BuildingAt(server, place)) return Occupy(server, place, holder);
-    json::value *wonder = ObjectAt(server, "wonders", place);
-    for (const auto &detail : holder) wonder->as_object()[detail.key()] = detail.value();
-    TellRefresh(server, "onRefreshTile", {{"wonder", *wonder}});
+    json::object &wonder = ObjectAt(server, "wonders", place)->as_object();
+    for (const auto &detail : holder) wonder[detail.key()] = detail.value();
+    const json::object city = ShownPlace(PlaceOf(json::value(victor)));
+    for (const auto &[key, of] : {std::pair("kingX", "x"), {"kingY", "y"}, {"kingK", "k"}}) wonder[key] = city.at(of);
+    wonder.erase("troops");
+    TellRefresh(server, "onRefreshTile", {{"wonder", wonder}});
 }
 
 void GainPoints(Server &server, int points) {

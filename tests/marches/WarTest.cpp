@@ -108,6 +108,14 @@ TEST_F(WarTest, OnlyWhoIsStrongEnoughWins) {
     }
 }
 
+TEST_F(WarTest, AWonderGoesToTheVictor) {
+    const QPoint place = Put("wonder", {{"type", 21}, {"status", "contested"}, {"kingId", 9001}, {"allianceId", 22}});
+    const json::value army{{"4", {{"1", 3000}}}};
+    EXPECT_GT(Attack(place, army).killed.totalTroopsCount, 0);
+    EXPECT_EQ(practice::ObjectAt(server, "wonders", place)->at("kingId"), server.world.user.at("id"));
+    EXPECT_EQ(Attack(place, army).killed.totalTroopsCount, 0) << "nobody storms the own wonder";
+}
+
 TEST_F(WarTest, WhoFindsNoBedDies) {
     const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
     const int beds = practice::FreeBeds(server);
