@@ -493,12 +493,8 @@ json::object ClaimFrom(Server &server, json::object &track, const char *marks, c
     const bool hasWon = ToBoolean(Node(BattleOf(server.world).if_contains("eventPass")));
     const bool takesOwn = mark["claimed"] == 0, takesMore = hasWon && mark["seasonPassClaimed"] == 0;
     if (!takesOwn && !takesMore) return Refusal("The prize cannot be claimed.");
-    const auto give = [&server](Node items) {
-        for (const json::value &item : items.Elements())
-            AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
-    };
-    if (takesOwn) give(prize["items"]);
-    if (takesMore) give(prize["winnerTrack"]);
+    if (takesOwn) GiveItems(server, prize["items"]);
+    if (takesMore) GiveItems(server, prize["winnerTrack"]);
     mark["claimed"] = 1;
     if (takesMore) mark["seasonPassClaimed"] = 1;
     return Success();

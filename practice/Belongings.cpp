@@ -17,6 +17,11 @@ void AddItems(Server &server, const std::string &id, int amount) {
     server.Push("onRefreshItems", ToText(json::object{{"items", {{id, left}}}}));
 }
 
+void GiveItems(Server &server, Node items, int times) {
+    for (const json::value &item : items.Elements())
+        AddItems(server, ToUtf8(Node(item)["id"]), times * ToInt32(Node(item)["amount"]));
+}
+
 void AddGold(Server &server, int amount) {
     json::value &gold = server.world.player["gold"].as_object()["amount"];
     gold = std::max(0, ToInt32(gold) + amount);

@@ -9,6 +9,7 @@ namespace practice {
 class Server;
 
 void AddItems(Server &server, const std::string &id, int amount);
+void GiveItems(Server &server, Node items, int times = 1);      // all of a list: "id" and "amount"
 bool HasTroops(const Server &server, const TroopsData &troops); // at home, and there are some
 void AddTroops(Server &server, const TroopsData &troops, int sign = 1);
 void AddWounded(Server &server, const TroopsData &troops); // to the hospital of where the player is

@@ -43,11 +43,6 @@ bool Runs(Node event) {
     return start && end && *start <= FrameLoop::UtcNow() && FrameLoop::UtcNow() < *end;
 }
 
-void Give(Server &server, Node items) {
-    for (const json::value &item : items.Elements())
-        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
-}
-
 // Those of the login wait for their day, not for points.
 bool IsReached(Node event, Node prize) {
     const auto start = Utils::GetDateValue(event["startAt"]);
@@ -73,11 +68,11 @@ json::object ClaimPrize(Server &server, Node body) {
     json::object &states = (*event)["claimablePrizes"].as_object()[name].as_object();
     if (takesOwn) {
         states["claimed"] = claimed;
-        Give(server, prize["items"]);
+        GiveItems(server, prize["items"]);
     }
     if (takesPass) {
         states["seasonPassClaimed"] = claimed;
-        Give(server, prize["seasonPass"]);
+        GiveItems(server, prize["seasonPass"]);
     }
     return Success();
 }
@@ -90,7 +85,7 @@ json::object ClaimLeaderboardPrize(Server &server, Node body) {
     prize->as_object()["claimed"] = claimed;
     for (const char *list : {"prizesTop100", "prizesTop10"})
         for (const auto &[rank, items] : Node(std::as_const(*event).if_contains(list)).Members()) {
-            Give(server, items);
+            GiveItems(server, items);
             break; // of the first place
         }
     return Success();

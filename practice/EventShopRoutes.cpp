@@ -18,14 +18,11 @@ static json::object Trade(Server &server, Node body) {
                 continue;
             const int bought = ToInt32(offer["purchases"]);
             if (amount < 1 || bought + amount > ToInt32(offer["limit"])) return Refusal("There are no more of it.");
-            const json::array &price = offer["tokens"].Elements();
-            for (const json::value &token : price)
+            for (const json::value &token : offer["tokens"].Elements())
                 if (ToInt32(owned[ToUtf8(Node(token)["id"])]) < amount * ToInt32(Node(token)["amount"]))
                     return Refusal("You don't have the tokens.");
-            for (const json::value &token : price)
-                AddItems(server, ToUtf8(Node(token)["id"]), -amount * ToInt32(Node(token)["amount"]));
-            for (const json::value &item : offer["items"].Elements())
-                AddItems(server, ToUtf8(Node(item)["id"]), amount * ToInt32(Node(item)["amount"]));
+            GiveItems(server, offer["tokens"], -amount);
+            GiveItems(server, offer["items"], amount);
             element.as_object()["purchases"] = bought + amount;
             return Success();
         }

@@ -102,8 +102,7 @@ json::object Give(Server &server, Node item, int amount) {
         return {
             {"supplies", Loot(server, seed, std::min(amount * ToInt32(item["amount"]), 12), {1, 4, 7, 9, 12}, false)}};
     if (category == "fortMap") return SummonFort(server, ToInt32(item["level"]));
-    for (const json::value &content : item["gameItems"].Elements())
-        AddItems(server, ToUtf8(Node(content)["id"]), amount * ToInt32(Node(content)["amount"]));
+    GiveItems(server, item["gameItems"], amount);
     if (category == "vipTime") {
         Extend(server.world.player["vip"].as_object(), "expireAt", amount * ToInt64(item["seconds"]));
         server.Push("onRefreshVip", ToText(server.world.player["vip"]));

@@ -128,38 +128,30 @@ json::object GetTitles(Server &server, Node) {
     return Success({{"titles", std::move(titles)}});
 }
 
-json::array &BookmarksOf(Server &server) {
-    json::value &bookmarks = server.world.map["bookmarks"];
-    if (!bookmarks.is_array()) bookmarks = json::array();
-    return bookmarks.as_array();
-}
-
-void EraseBookmark(json::array &bookmarks, Node slot) {
-    bookmarks.erase(
-        std::remove_if(bookmarks.begin(), bookmarks.end(),
-                       [&](const json::value &known) { return ToInt32(Node(known)["slot"]) == ToInt32(slot); }),
-        bookmarks.end());
+void EraseBookmark(json::array &bookmarks, int slot) {
+    const auto known = std::ranges::find_if(
+        bookmarks, [slot](const json::value &bookmark) { return ToInt32(Node(bookmark)["slot"]) == slot; });
+    if (known != bookmarks.end()) bookmarks.erase(known);
 }
 
 json::object SaveBookmark(Server &server, Node body) {
-    json::array &bookmarks = BookmarksOf(server);
-    json::object bookmark = body->as_object();
-    const bool isNew = !body["slot"];
-    if (isNew) {
+    json::array &bookmarks = server.world.map["bookmarks"].as_array();
+    int slot = ToInt32(body["slot"]);
+    if (!slot) { // a new one
         if (static_cast<int>(bookmarks.size()) >= ToInt32(Node(server.world.player["bookmarkCapacity"])))
             return Failure("There is no free slot.");
-        int slot = 1;
-        for (const json::value &known : bookmarks) slot = std::max(slot, ToInt32(Node(known)["slot"]) + 1);
-        bookmark["slot"] = slot;
-    } else {
-        EraseBookmark(bookmarks, body["slot"]);
+        for (const json::value &known : bookmarks) slot = std::max(slot, ToInt32(Node(known)["slot"]));
+        ++slot;
     }
-    bookmarks.push_back(bookmark);
-    return isNew ? Success({{"slot", bookmark["slot"]}}) : Success();
+    EraseBookmark(bookmarks, slot);
+    json::object bookmark = body->as_object();
+    bookmark["slot"] = slot;
+    bookmarks.push_back(std::move(bookmark));
+    return Success({{"slot", slot}});
 }
 
 json::object DeleteBookmark(Server &server, Node body) {
-    EraseBookmark(BookmarksOf(server), body["slot"]);
+    EraseBookmark(server.world.map["bookmarks"].as_array(), ToInt32(body["slot"]));
     return Success();
 }
 

@@ -47,8 +47,7 @@ static json::object Claim(Server &server, Node body) {
         json::object &entry = task.as_object();
         if (ToInt32(entry["id"]) != ToInt32(body["taskId"]) || ToUtf8(entry["status"]) != "completed") continue;
         entry["status"] = "collected";
-        for (const json::value &item : Node(std::as_const(task))["rewards"]["items"].Elements())
-            AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+        GiveItems(server, Node(std::as_const(task))["rewards"]["items"]);
         AddEventPoints(server, *event, ToInt32(entry["points"]));
         return Success();
     }

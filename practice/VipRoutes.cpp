@@ -41,11 +41,8 @@ json::object CollectChest(Server &server, Node) {
     json::object &vip = Vip(server);
     if (!VIPState{Node(vip)}.CanCollectChest()) return Refusal("You have already collected today's chest.");
     const Node level = Node(server.world.configuration["vipLevels"])[ToUtf8(vip["level"])];
-    json::array loot;
-    for (const json::value &item : level["freeChest"].Elements()) {
-        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
-        loot.push_back(item);
-    }
+    const json::array &loot = level["freeChest"].Elements();
+    GiveItems(server, level["freeChest"]);
     vip["lastChestCollectDay"] = ServerTime();
     server.Push("onRefreshVip", ToText(vip));
     return Success({{"loot", std::move(loot)}});
@@ -123,8 +120,7 @@ json::object CollectSubscription(Server &server, Node body) {
         for (const char *key : {"collected", "isCollected"}) subscription[key] = true;
         const Node rewards(subscription["rewards"]);
         AddGold(server, ToInt32(rewards["gold"]));
-        for (const json::value &item : rewards["items"].Elements())
-            AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+        GiveItems(server, rewards["items"]);
         return Success();
     }
     return Refusal("There is nothing to collect today.");
