@@ -5,6 +5,7 @@
 #include "commanders/Commander.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
+#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "marches/selection/TroopTypeWithSliderComponent.h"
 #include "marches/selection/UIWindowSelectTroops.h"
@@ -40,7 +41,6 @@ void MakeWorld() {
     castle->Read(*ParseJson(R"({"x":210,"y":300,"id":9,"name":"Kim","level":7,"power":1200,"kills":3,"avatarId":2,
                                 "side":2,"allianceId":7,"allianceAcronym":"ABC","allianceName":"Abc"})"));
     CellSubscriptionManager::AddMapCacheResource(castle);
-    GameManager::activeKingdomTile.emplace(QPoint(210, 300));
 }
 
 void WaitForScreen(Page &page) {
@@ -51,13 +51,13 @@ void WaitForScreen(Page &page) {
 void OpenCity(benchmark::State &state) {
     Page page;
     for (auto _ : state) {
-        ScreenManager::Instance()->OpenScreen("Map Modals");
+        MapDoors::OpenTile(WorldTile({210, 300}));
         WaitForScreen(page);
     }
 }
 
 UIWindowSelectTroops *ShowTroops(Page &page) {
-    GameManager::OpenWindowSelectTroops({.Type = March::Type::Attack});
+    GameManager::OpenWindowSelectTroops({.Type = March::Type::Attack, .Target = WorldTile({210, 300})});
     WaitForScreen(page);
     auto *screen = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
     screen->_troops->ensurePolished(); // makes the rows in sight

@@ -1,6 +1,7 @@
 // The windows of alliances that other subsystems lead to.
 #pragma once
 
+class WorldTile;
 enum class AllianceWindowType;
 
 namespace AllianceDoors {
@@ -9,6 +10,6 @@ void OpenAlliance(); // for players without one, the way into it
 void OpenAlliance(AllianceWindowType type);
 void OpenResearch();
 void OpenExpertises();
-void OpenResourceCenter();
+void OpenResourceCenter(const WorldTile &centre);
 
 } // namespace AllianceDoors

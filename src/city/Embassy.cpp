@@ -19,7 +19,7 @@ void EmbassyBuildingDetails::Read(Node json) {
     TroopCapacity = CapacityAt(Level);
     Fields{json}("troopCapacity", TroopCapacity);
     Fields{json["totalReinforcements"]}("received", TotalReinforcementsReceived)("sent", TotalReinforcementsSent);
-    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
+    Defence.Read(json);
 
     if (json["reinforcementsReceived"]) {
         Fields{json}("reinforcementsReceived", Game::Reinforcements.WonderReinforcements);

@@ -1,6 +1,6 @@
 // The troops that allies have stationed in the player's embassy or in a wonder, and the room for them.
 #pragma once
-#include "platform/Json.h"
+#include "marches/Army.h"
 
 struct EmbassyBuildingDetails {
     std::uint8_t Level = 0;
@@ -9,7 +9,7 @@ struct EmbassyBuildingDetails {
     int WonderId = 0; // 0 for the embassy
     std::uint32_t TargetOwner = 0, TargetDefender = 0;
     std::uint8_t TargetDefenderSide = 0;
-    std::uint32_t CommanderId = 0, CommanderLevel = 0;
+    Army Defence; // of a wonder
 
     // Also takes over the lists of a wonder's troops and of those on their way there, where the object has them.
     void Read(Node json);

@@ -20,22 +20,6 @@
 
 using enum TileSpriteType;
 
-namespace GameManager {
-
-std::optional<WorldTile> activeKingdomTile;
-Event<> OnActiveKingdomTile;
-
-void RefreshActiveKingdomTile(QPoint cell) {
-    using namespace CellSubscriptionManager;
-    if (!activeKingdomTile || GridToCell(activeKingdomTile->Coordinates) != cell || !IsLoaded(cell)) return;
-    const QPoint place = activeKingdomTile->Coordinates;
-    if (GetMapCachedResourceForGridPosition(place) == activeKingdomTile->cacheResource) return;
-    activeKingdomTile = WorldTile(place);
-    OnActiveKingdomTile();
-}
-
-} // namespace GameManager
-
 static std::optional<std::uint32_t> GetClosestLandmark(QPoint gridPosition) {
     for (const Landmark &landmark : Game::Places.KingdomLandmarks) {
         const QPointF way = landmark.Coordinates - gridPosition;
@@ -50,6 +34,15 @@ WorldTile::WorldTile(QPoint gridPosition)
     , LandmarkAreaID(GetClosestLandmark(gridPosition)) {
     SetTerrain(MapTerrainTile::GetSpriteTileType(gridPosition));
     if (cacheResource) SetObject(*cacheResource);
+}
+
+bool WorldTile::TakeNews(QPoint cell) {
+    using namespace CellSubscriptionManager;
+    if (GridToCell(Coordinates) != cell || !IsLoaded(cell)
+        || GetMapCachedResourceForGridPosition(Coordinates) == cacheResource)
+        return false;
+    *this = WorldTile(Coordinates);
+    return true;
 }
 
 // Which of the pictures of a kind.
@@ -322,7 +315,7 @@ QString WorldTile::PictureName() const {
 }
 
 QString WorldTile::ScreenName() const {
-    const auto *wonder = dynamic_cast<const WonderCacheResource *>(cacheResource.get());
+    const auto *wonder = As<WonderCacheResource>();
     return wonder && !wonder->IsMainWonder() ? "Modal - Mini Wonder" : "Map Modals";
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 #include "map/KingdomTerrain.h"
 #include "map/MapCacheResource.h"
-#include "platform/Event.h"
 #include "state/PlayerSide.h"
 #include <QColor>
 
@@ -48,6 +47,12 @@ class WorldTile {
     QString PictureName() const; // a sprite of what stands here, for windows; of the land where nothing does
     QString ScreenName() const;  // what a tap opens
 
+    // What stands here, as the record of its kind; none when it is something else.
+    template<class T> const T *As() const { return dynamic_cast<const T *>(cacheResource.get()); }
+    // After news of that part of the map: whether something else stands here now. What went out of sight stays as it
+    // was seen last.
+    bool TakeNews(QPoint cell);
+
   private:
     void SetTerrain(::TileSpriteType type);
     void SetCastleResource(const CastleCacheResource &castle);
@@ -56,11 +61,3 @@ class WorldTile {
 
 // How the land of a kingdom is shown that the player can't go to.
 bool IsInactiveKingdom(int realKingdom);
-
-namespace GameManager {
-// The one that the player has tapped last. It tells what stands there now: news of it raise the event, and what went
-// out of sight stays as it was seen last.
-extern std::optional<WorldTile> activeKingdomTile;
-extern Event<> OnActiveKingdomTile;
-void RefreshActiveKingdomTile(QPoint cell); // for the map, which hears of the change
-} // namespace GameManager

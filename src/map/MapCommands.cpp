@@ -143,10 +143,9 @@ void SaveBookmark(int coordinates, int avatar, const QString &name, int slot) {
 
 void DeleteBookmark(int slot) { StartRoutine(IDeleteBookmark(slot)); }
 
-void StartTeleport(const std::optional<Item> &itemTeleport, bool buyAndUse) {
-    if (!itemTeleport || !activeKingdomTile) return;
-    if (buyAndUse && !CheckIfEnoughGoldAvailable(itemTeleport->GoldCost)) return;
-    StartRoutine(IStartTeleport(activeKingdomTile->Coordinates, itemTeleport->Id(), buyAndUse));
+void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse) {
+    if (buyAndUse && !CheckIfEnoughGoldAvailable(itemTeleport.GoldCost)) return;
+    StartRoutine(IStartTeleport(place, itemTeleport.Id(), buyAndUse));
 }
 
 void CopyCoordinates(QPointF gridPosition) {

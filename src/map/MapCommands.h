@@ -28,9 +28,8 @@ void CopyCoordinates(QPointF gridPosition);
 void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
 void DeleteBookmark(int slot);
 
-// Moves the player's city to the chosen tile. Without an item nothing but the modals closes; one that is bought needs
-// the gold.
-void StartTeleport(const std::optional<Item> &itemTeleport, bool buyAndUse);
+// Moves the player's city there. One that is bought needs the gold.
+void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse);
 
 // The player holds more resources than a beginner's teleport carries: asks before going on with it.
 void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);

@@ -2,6 +2,8 @@
 #pragma once
 #include "map/MapCacheResource.h"
 
+class WorldTile;
+
 namespace MapDoors {
 
 // Over the map, wherever the player is. Proposes what to search for, or else the same as the last time; level 0
@@ -10,8 +12,8 @@ void OpenSearch(MapCacheResource::ResourceType type = MapCacheResource::Resource
 void OpenCoordinates();
 void OpenBookmarks();
 void OpenMiniMap(int displayKingdomId);
-void OpenTile();     // the one that was tapped
-void OpenScouting(); // of that tile
-void TellSuperKingdomNeeds();
+void OpenTile(const WorldTile &tile);
+void OpenScouting(const WorldTile &tile);
+void TellSuperKingdomNeeds(QPoint destination);
 
 } // namespace MapDoors

@@ -7,7 +7,7 @@
 #include <QRect>
 
 // As with the objects on the tiles, news of a march make a new record.
-struct MarchCacheResource : Army {
+struct MarchCacheResource : MarchingArmy {
     int UserId = 0;
     QString UserName;
     ::PlayerSide PlayerSide = ::PlayerSide::None;

@@ -27,7 +27,6 @@ struct PlayerPlaces {
     std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
     std::vector<Bookmark> m_Bookmarks;
     std::uint32_t m_BookmarksCapacity = 0;
-    bool ActiveTileSuperWonder = false; // the super wonder's tile is chosen
     QPointF ClosestLowLevelMonsterPosition;
 };
 

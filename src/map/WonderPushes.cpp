@@ -31,9 +31,9 @@ void OnWonderEnteredProtectedMode(Node data) {
 
 // Who defends a wonder that another alliance has just won has nothing left to defend.
 void CloseDefence(const QString &kingsAlliance) {
-    ScreenManager &screens = *ScreenManager::Instance();
-    if (screens.IsScreenShown("Wonder Reinforcements") && Game::m_User->AllianceAcronym != kingsAlliance)
-        screens.HideAll();
+    const auto &screens = ScreenManager::Instance()->Screens();
+    const auto defence = screens.find("Wonder Reinforcements");
+    if (defence != screens.end() && Game::m_User->AllianceAcronym != kingsAlliance) defence->second->Close();
 }
 
 void OnRefreshTitle(Node data) {

@@ -11,25 +11,32 @@ static QPointF ReadPlace(const MapFields &march, std::string_view place, std::st
 }
 
 void Army::Read(Node json) {
-    const Army before = *this;
     const MapFields fields(json);
+    fields("troops", Troops)("commanderId", CommanderId)("commanderLevel", CommanderLevel);
+    MapFields{fields["commander"]}("id", CommanderId)("_id", CommanderId)("level", CommanderLevel);
+}
+
+void MarchingArmy::Read(Node json) {
+    const MarchingArmy before = *this;
+    const MapFields fields(json);
+    Army::Read(json);
     Id = 0;
     Type = March::Type::None;
-    fields("id", Id)("type", Type)("troops", Troops)("commanderId", CommanderId);
+    fields("id", Id)("type", Type);
     Way = March::Way(ReadPlace(fields, "playerCoordinates", "xStart", "yStart"),
                      ReadPlace(fields, "targetCoordinates", "xFinish", "yFinish"));
     Timer = std::make_shared<MarchTimer>(Id, Type, Way.To(), QueueTimer(json));
     KeepTimer(before);
 }
 
-void Army::KeepTimer(const Army &before) {
+void MarchingArmy::KeepTimer(const MarchingArmy &before) {
     if (before.Id != Id || before.Timer == Timer) return;
     before.Timer->TakeNews(*Timer);
     Timer = before.Timer;
     GameManager::UpdateSpeedupWindow();
 }
 
-void Army::End() const {
+void MarchingArmy::End() const {
     Timer->ExpireTimer();
     GameManager::UpdateSpeedupWindow();
 }

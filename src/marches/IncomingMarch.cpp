@@ -9,16 +9,15 @@ std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
 }
 
 void IncomingMarch::Read(Node json) {
-    Army::Read(json);
+    MarchingArmy::Read(json);
     IsWonderMarch = ConvertJson::ToUtf8(json["target"]) == "wonder";
     PlayerName = AllianceName = QString();
     AttackingTroopsNumber = PlayerMarchID = PlayerAvatarId = 0;
     CommanderPlayerSide = static_cast<int>(Game::m_User->GetPlayerSide());
     Fields{json}("playerName", PlayerName)("allianceName", AllianceName)("allianceAcronym", AllianceAcronym)(
         "estimatedTroopsNumber", AttackingTroopsNumber)("heroLevel", HeroLevel)("researches", MilitaryResearches)(
-        "playerMarchId", PlayerMarchID)("commanderLevel", CommanderLevel)("playerSide", CommanderPlayerSide)(
-        "targetOwner", TargetOwner)("targetDefender", TargetDefender)("avatarId", PlayerAvatarId)("targetOwnType",
-                                                                                                  TargetOwnType);
+        "playerMarchId", PlayerMarchID)("playerSide", CommanderPlayerSide)("targetOwner", TargetOwner)(
+        "targetDefender", TargetDefender)("avatarId", PlayerAvatarId)("targetOwnType", TargetOwnType);
     if (!json["troops"]) return;
     IncomingTroopTypes.clear();
     if (Troops.troops.empty()) Fields{json}("troops", IncomingTroopTypes);

@@ -3,7 +3,7 @@
 #pragma once
 #include "marches/Army.h"
 
-struct IncomingMarch : Army {
+struct IncomingMarch : MarchingArmy {
     void Read(Node json); // what the servers don't repeat of troops, commander and researches stays
 
     bool IsWonderMarch = false;
@@ -14,7 +14,6 @@ struct IncomingMarch : Army {
     QString PlayerName, AllianceName, AllianceAcronym;
     int AttackingTroopsNumber = 0; // an estimate
     int PlayerMarchID = 0;
-    std::uint32_t CommanderLevel = 0;
     int CommanderPlayerSide = 0;
     int TargetOwner = 0, TargetDefender = 0;
     int PlayerAvatarId = 0;

@@ -95,9 +95,8 @@ Routine<bool> IStartMarch(json::object body, Type type, bool isRallyFort = false
 
 Routine<> IStartScout(json::object body) { co_await IStartMarch(std::move(body), Type::Scout); }
 
-QString NameOfChosenFort() {
-    const auto &tile = GameManager::activeKingdomTile;
-    const auto *fort = tile ? dynamic_cast<const MonsterFortCacheResource *>(tile->cacheResource.get()) : nullptr;
+QString NameOfFort(const WorldTile &tile) {
+    const auto *fort = tile.As<MonsterFortCacheResource>();
     if (!fort || fort->Type == FortDetails::Type::Guardian) return fort ? fort->Name() : QString();
     return Texts::FortLevelTitlePopUp()
         .replace("{LEVEL}", QString::number(fort->Level))
@@ -105,12 +104,12 @@ QString NameOfChosenFort() {
 }
 
 // On a fort, it keeps the peace shield.
-Routine<bool> IStartRally(json::object body, bool isRallyFort) {
+Routine<bool> IStartRally(json::object body, bool isRallyFort, WorldTile target) {
     const Response response = co_await GameManager::Covered(RequestManager::StartRally(std::move(body)));
     if (response.IsOk()) {
         if (!isRallyFort) JoinWar();
     } else {
-        TellFailure(response, [fort = isRallyFort ? NameOfChosenFort() : QString()] {
+        TellFailure(response, [fort = isRallyFort ? NameOfFort(target) : QString()] {
             if (fort.isEmpty()) return TellTryAgain();
             Tell(Texts::Notice(),
                  Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
@@ -159,11 +158,10 @@ Routine<bool> StartTradeMarch(QPoint to, double duration, json::object resources
                        Type::Trade);
 }
 
-void StartScout() {
-    if (!activeKingdomTile) return;
+void StartScout(QPoint place) {
     SoundManager::PlayScoutingSound();
-    StartRoutine(IStartScout({{"finishCoordinateX", AsText(activeKingdomTile->Coordinates.x())},
-                              {"finishCoordinateY", AsText(activeKingdomTile->Coordinates.y())},
+    StartRoutine(IStartScout({{"finishCoordinateX", AsText(place.x())},
+                              {"finishCoordinateY", AsText(place.y())},
                               {"type", AsText(static_cast<int>(Type::Scout))}}));
 }
 
@@ -176,7 +174,7 @@ Routine<bool> StartRally(const March::Plan &plan) {
                       {"usedAutoSelect", "False"},
                       {"useCommander", plan.CommanderId}};
     if (plan.RecommendedTroops) body["recommendedTroops"] = plan.RecommendedTroops;
-    return IStartRally(std::move(body), plan.Order.IsRallyFort);
+    return IStartRally(std::move(body), plan.Order.IsRallyFort, *plan.Order.Target);
 }
 
 void CancelRally() {
@@ -217,14 +215,14 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
 
 void ReleaseRallyMember(int memberId) { StartRoutine(ICommand(RequestManager::ReleaseRallyMember(memberId))); }
 
-void ShowSelectMarchTroopsWindowUIButton(Type type, bool closeAllOnDisable, bool isResourceCenterGather) {
+void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool closeAllOnDisable,
+                                         bool isResourceCenterGather) {
     constexpr int highCastle = 24; // more marches than commanders from here on
-    March::Order order;
-    order.Type = type;
-    order.CloseAllOnDisable = closeAllOnDisable;
-    order.IsResourceCenterGather = isResourceCenterGather;
     if (MarchManager::NrOfAvailableMarchesLeft() > 0)
-        OpenWindowSelectTroops(order);
+        OpenWindowSelectTroops({.Type = type,
+                                .Target = target,
+                                .CloseAllOnDisable = closeAllOnDisable,
+                                .IsResourceCenterGather = isResourceCenterGather});
     else if (MarchManager::NrOfAvailableCommanders() < 1
              || Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= highCastle)
         UINotification::Show(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), "_empty");
@@ -232,14 +230,13 @@ void ShowSelectMarchTroopsWindowUIButton(Type type, bool closeAllOnDisable, bool
         CheckMarchesLeft();
 }
 
-void ShowSelectMarchForMonumentGathering(Type type, int neededLoad, std::int64_t end) {
+void ShowSelectMarchForMonumentGathering(const WorldTile &monument, int neededLoad, std::int64_t end) {
     if (!CheckMarchesLeft()) return;
-    March::Order order;
-    order.Type = type;
-    order.IsMonumentGather = true;
-    order.MonumentLoadNeeded = neededLoad;
-    order.MonumentEnd = end;
-    OpenWindowSelectTroops(order);
+    OpenWindowSelectTroops({.Type = Type::Gather,
+                            .Target = monument,
+                            .IsMonumentGather = true,
+                            .MonumentLoadNeeded = neededLoad,
+                            .MonumentEnd = end});
 }
 
 } // namespace GameManager

@@ -7,6 +7,7 @@
 #include <QPoint>
 
 class Item;
+class WorldTile;
 namespace March {
 struct Plan;
 }
@@ -17,7 +18,7 @@ namespace GameManager {
 Routine<bool> StartMarch(const March::Plan &plan);
 Routine<bool> StartRally(const March::Plan &plan);
 Routine<bool> StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by type
-void StartScout();                                                                            // of the chosen tile
+void StartScout(QPoint place);
 void CancelRally();                                                                           // the player's own
 
 // Home again: a march by an item, owned or bought at once, what gathers for nothing.
@@ -33,8 +34,8 @@ void ReleaseReinforcingMember(int memberId, int wonderId);
 void ReleaseRallyMember(int memberId); // of the player's rally
 
 // Opens the choice of troops, or says why no army can leave.
-void ShowSelectMarchTroopsWindowUIButton(March::Type type, bool closeAllOnDisable = false,
+void ShowSelectMarchTroopsWindowUIButton(March::Type type, const WorldTile &target, bool closeAllOnDisable = false,
                                          bool isResourceCenterGather = false);
-void ShowSelectMarchForMonumentGathering(March::Type type, int neededLoad, std::int64_t end); // in Unix seconds
+void ShowSelectMarchForMonumentGathering(const WorldTile &monument, int neededLoad, std::int64_t end); // Unix seconds
 
 } // namespace GameManager

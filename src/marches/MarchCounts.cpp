@@ -21,7 +21,7 @@ static int NrOfRalliesAndTroopsAway() {
 }
 
 int NrOfActiveMarches() {
-    const auto isOfNoRally = [](const Army &march) {
+    const auto isOfNoRally = [](const MarchingArmy &march) {
         return march.Type != March::Type::RallyJoin && march.Type != March::Type::Rally;
     };
     return static_cast<int>(std::ranges::count_if(Game::Marches.Armies, isOfNoRally)) + NrOfRalliesAndTroopsAway();

@@ -4,7 +4,7 @@
 
 class Rally;
 class RallyMember;
-struct Army;
+struct MarchingArmy;
 
 #ifndef CHANGE_EVENT
 #define CHANGE_EVENT extern
@@ -19,7 +19,7 @@ CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
 CHANGE_EVENT Event<std::uint64_t> OnRefreshRallyDefender;
 CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
 CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember, OnRallyStarted, OnUpdateRally;
-CHANGE_EVENT Event<const Army &> OnUpdateIncomingReinforcements;
+CHANGE_EVENT Event<const MarchingArmy &> OnUpdateIncomingReinforcements;
 
 } // namespace GameManager
 

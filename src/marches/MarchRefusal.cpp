@@ -27,12 +27,11 @@ struct Refusal {
 };
 using Why = std::optional<Refusal>;
 
-// What stands on the chosen tile.
 struct Target {
-    const WorldTile &tile = *GameManager::activeKingdomTile;
-    const CastleCacheResource *castle = dynamic_cast<const CastleCacheResource *>(tile.cacheResource.get());
-    const WonderCacheResource *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
-    const MonsterFortCacheResource *fort = dynamic_cast<const MonsterFortCacheResource *>(tile.cacheResource.get());
+    const WorldTile &tile;
+    const CastleCacheResource *castle = tile.As<CastleCacheResource>();
+    const WonderCacheResource *wonder = tile.As<WonderCacheResource>();
+    const MonsterFortCacheResource *fort = tile.As<MonsterFortCacheResource>();
 
     bool IsProtected() const {
         return castle ? castle->HasShield : wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected;
@@ -89,8 +88,7 @@ Why WhyNoAttack(const Target &target, bool isScout) {
     return {};
 }
 
-Why WhyNot(Type type) {
-    const Target target;
+Why WhyNot(Type type, const Target &target) {
     const bool isRally = type == Type::RallyStart || type == Type::RallyFortStart, isScout = type == Type::Scout;
     Why why = isRally ? WhyNoRally(target) : Why();
     if (!why && !target.IsInReach()) why = {Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText()};
@@ -105,13 +103,13 @@ Why WhyNot(Type type) {
 
 } // namespace
 
-bool March::IsAllowed(Type type) { return GameManager::activeKingdomTile && !WhyNot(type); }
+bool March::IsAllowed(Type type, const WorldTile &target) { return !WhyNot(type, {target}); }
 
-bool March::CheckAllowed(Type type) {
-    if (!GameManager::activeKingdomTile) return false;
-    const Why why = WhyNot(type);
+bool March::CheckAllowed(Type type, const WorldTile &tile) {
+    const Target target{tile};
+    const Why why = WhyNot(type, target);
     if (!why) return true;
-    if (const Target target; !target.IsInReach())
+    if (!target.IsInReach())
         RequestManager::LogMetric("AttackLimit", {{"userLevel", Game::GetBuildingLevel(BuildingsTypes::CASTLE)},
                                                   {"targetLevel", target.castle->Level},
                                                   {"marchType", NameOf(type)}});

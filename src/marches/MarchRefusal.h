@@ -2,11 +2,13 @@
 #pragma once
 #include "marches/MarchType.h"
 
+class WorldTile;
+
 namespace March {
 
-// To the chosen tile of the map. Rallies are RallyStart, and RallyFortStart on a fort.
-bool IsAllowed(Type type);
-bool CheckAllowed(Type type); // the player is told when it is not
+// Rallies are RallyStart, and RallyFortStart on a fort.
+bool IsAllowed(Type type, const WorldTile &target);
+bool CheckAllowed(Type type, const WorldTile &target); // the player is told when it is not
 
 } // namespace March
 

@@ -9,8 +9,6 @@
 #include "map/KingdomTile.h"
 #include "map/MapCommands.h"
 #include "map/MapDoors.h"
-#include "map/MapObjects.h"
-#include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
@@ -19,6 +17,7 @@
 #include "platform/Preferences.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/Spending.h"
@@ -27,7 +26,7 @@
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
 
-using GameManager::activeKingdomTile, GameManager::ShowGeneralModal;
+using GameManager::ShowGeneralModal;
 using March::Type;
 namespace Texts = ScriptLocalization;
 
@@ -74,43 +73,30 @@ void AskForShield(Action proceed) {
             preference);
 }
 
-void ShowAttackWindow(Type type) {
-    if (!March::CheckAllowed(type)) return;
-    March::Order order;
-    order.Type = type;
-    order.Target = activeKingdomTile->Coordinates;
-    GameManager::OpenWindowSelectTroops(order);
+void ShowAttackWindow(Type type, const WorldTile &target) {
+    if (March::CheckAllowed(type, target)) GameManager::OpenWindowSelectTroops({.Type = type, .Target = target});
 }
 
-void StartScout() {
-    if (!March::CheckAllowed(Type::Scout)) return;
-    AskForShield(MapDoors::OpenScouting);
+void StartScout(const WorldTile &target) {
+    if (March::CheckAllowed(Type::Scout, target)) AskForShield([target] { MapDoors::OpenScouting(target); });
 }
 
-void ShowRallyWindow() {
-    if (!March::CheckAllowed(Type::RallyStart)) return;
-    March::Order order;
-    order.Type = Type::RallyStart;
-    GameManager::OpenWindowSelectTroops(order);
+void ShowRallyWindow(const WorldTile &target) {
+    if (March::CheckAllowed(Type::RallyStart, target))
+        GameManager::OpenWindowSelectTroops({.Type = Type::RallyStart, .Target = target});
 }
 
-void ShowRallyFortWindow() {
-    if (!March::CheckAllowed(Type::RallyFortStart)) return;
-    March::Order order;
-    order.Type = Type::RallyFortStart;
-    order.IsRallyFort = true;
-    GameManager::OpenWindowSelectTroops(order);
+void ShowRallyFortWindow(const WorldTile &target) {
+    if (March::CheckAllowed(Type::RallyFortStart, target))
+        GameManager::OpenWindowSelectTroops({.Type = Type::RallyFortStart, .Target = target, .IsRallyFort = true});
 }
 
 void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom) {
     if (!GameManager::CheckMarchesLeft()) return;
     if (freeRoom == 0)
         return Tell(Texts::MarchSizeBiggerThanCapacityTitle(), Texts::MarchSizeBiggerThanCapacityMessage());
-    March::Order order;
-    order.Type = Type::Reinforce;
-    order.Target = targetCoordinates;
-    order.MaxTroops = freeRoom;
-    GameManager::OpenWindowSelectTroops(order);
+    GameManager::OpenWindowSelectTroops(
+        {.Type = Type::Reinforce, .Target = WorldTile(targetCoordinates), .MaxTroops = freeRoom});
 }
 
 // ---- Teleport
@@ -158,34 +144,31 @@ bool MayMoveTo(int destination) {
            || user.MyOrOriginalRealKingdom() == destination || IsBattlefieldKingdom(destination);
 }
 
-void ConfirmLimitTeleport(int destination, const Item &item, bool buyAndUse) {
+void ConfirmLimitTeleport(QPoint place, const Item &item, bool buyAndUse) {
     const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
-    const auto go = [item, buyAndUse] { GameManager::StartTeleport(item, buyAndUse); };
-    if (destination != Game::m_User->KingdomId && OwnsBeginnerTeleport()
+    const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
+    if (Game::m_Kingdoms.GetRealKingdomId(place) != Game::m_User->KingdomId && OwnsBeginnerTeleport()
         && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
         GameManager::ShowLimitResourcesConfirmationPopup(go);
     else
         go();
 }
 
-void ConfirmStartTeleport(int destination, const std::optional<Item> &item) {
-    if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(destination, *item, false);
-    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(destination, *item, true); }, Texts::YouDoNotHaveATeleportItem(),
-                         item);
+void ConfirmStartTeleport(QPoint place, const std::optional<Item> &item) {
+    if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(place, *item, false);
+    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true); }, Texts::YouDoNotHaveATeleportItem(), item);
 }
 
 } // namespace
 
-void StartTeleport() {
-    if (!activeKingdomTile) return;
-    const int destination = Game::m_Kingdoms.GetRealKingdomId(activeKingdomTile->Coordinates),
-              super = Game::SuperKingdom.RealKingdomID;
+void StartTeleport(QPoint place) {
+    const int destination = Game::m_Kingdoms.GetRealKingdomId(place), super = Game::SuperKingdom.RealKingdomID;
     const bool isSuperJump = destination == super && Game::m_User->KingdomId != super;
     std::optional<Item> item;
     if (isSuperJump) {
         item = Game::GetSuperTeleportItem();
         if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActive() || !item || item->Amount < 1) {
-            return MapDoors::TellSuperKingdomNeeds();
+            return MapDoors::TellSuperKingdomNeeds(place);
         }
         item->ItemKind = ItemKind::MyItem;
     } else if (!MayMoveTo(destination)) {
@@ -195,7 +178,7 @@ void StartTeleport() {
     } else {
         item = FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
     }
-    const auto go = [destination, item] { ConfirmStartTeleport(destination, item); };
+    const auto go = [place, item] { ConfirmStartTeleport(place, item); };
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();
     else

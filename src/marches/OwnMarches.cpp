@@ -7,11 +7,11 @@
 #include "state/User.h"
 
 void PlayerGathering::Read(Node json) {
+    Army::Read(json);
     // Some routes write the keys in one way, some in the other.
     Fields{json}("id", Id)("gatheringId", Id)("x", Place.rx())("y", Place.ry())("speed", Speed)(
-        "resource_type", TileType)("resourceType", TileType)("current_amount", CurrentAmount)("currentAmount",
-                                                                                              CurrentAmount)(
-        "total_amount", TotalAmount)("totalAmount", TotalAmount)("commanderId", CommanderId)("troops", Troops);
+        "resource_type", TileType)("resourceType", TileType)("current_amount", CurrentAmount)(
+        "currentAmount", CurrentAmount)("total_amount", TotalAmount)("totalAmount", TotalAmount);
     StartTime = FrameLoop::UtcNow();
     Timer = std::make_shared<GatheringTimer>(TileType, Place, QueueTimer(json));
 }
@@ -45,9 +45,15 @@ template<class T> static T *Find(std::vector<T> &known, std::uint64_t id) {
     return found == known.end() ? nullptr : &*found;
 }
 
-const Army *PlayerMarches::FindArmy(std::uint64_t id) const { return Find(Game::Marches.Armies, id); }
+const MarchingArmy *PlayerMarches::FindArmy(std::uint64_t id) const { return Find(Game::Marches.Armies, id); }
 const PlayerGathering *PlayerMarches::FindGathering(std::uint64_t id) const {
     return Find(Game::Marches.Gatherings, id);
+}
+const PlayerGathering *PlayerMarches::FindGathering(QPointF place, bool isForAlliance) const {
+    const auto found = std::ranges::find_if(Gatherings, [=](const PlayerGathering &gathering) {
+        return gathering.Place == place && gathering.IsForAlliance == isForAlliance;
+    });
+    return found == Gatherings.end() ? nullptr : &*found;
 }
 
 namespace GameManager {
@@ -70,7 +76,7 @@ template<class T> static void End(std::vector<T> &known, std::uint64_t id) {
 }
 
 void SetArmy(Node json) {
-    Army army;
+    MarchingArmy army;
     army.Read(json);
     Set(Game::Marches.Armies, std::move(army));
 }

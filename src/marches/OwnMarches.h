@@ -4,7 +4,7 @@
 #include "marches/Army.h"
 #include "marches/Rally.h"
 
-struct PlayerGathering {
+struct PlayerGathering : Army {
     std::uint64_t Id = 0;
     bool IsForAlliance = false; // in its resource centre
     QPointF Place;              // in the world's grid
@@ -12,8 +12,6 @@ struct PlayerGathering {
     float Speed = 0;                        // amount per second
     int CurrentAmount = 0, TotalAmount = 0; // what they had at the start, and what they can take
     DateTime StartTime;
-    std::uint32_t CommanderId = 0;
-    TroopsData Troops;
     std::shared_ptr<GatheringTimer> Timer; // stays the same when news come, as an army's
 
     void Read(Node json);
@@ -33,14 +31,15 @@ struct MarchPreset {
 // What a session knows of the player's marches and of the rallies around the player. The next one begins with a new
 // record.
 struct PlayerMarches {
-    std::vector<Army> Armies; // on their way
+    std::vector<MarchingArmy> Armies; // on their way
     std::vector<PlayerGathering> Gatherings;
     std::vector<std::shared_ptr<StartRallyTimer>> m_StartRallyTimers;    // of rallies that the player is in
     std::vector<MarchPreset> MarchPresetsList;                           // one for each slot at most
     OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
 
-    const Army *FindArmy(std::uint64_t id) const; // none when it has arrived
+    const MarchingArmy *FindArmy(std::uint64_t id) const; // none when it has arrived
     const PlayerGathering *FindGathering(std::uint64_t id) const;
+    const PlayerGathering *FindGathering(QPointF place, bool isForAlliance) const;
 };
 
 namespace Game {

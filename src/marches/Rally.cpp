@@ -11,14 +11,11 @@
 #include "state/User.h"
 
 namespace Game {
-std::uint64_t SelectedRally = 0;
 
 const Rally *GetRally(std::uint64_t id) {
     const Rally *rally = Marches.OffensiveRallies.Find(id);
     return rally ? rally : Marches.DefensiveRallies.Find(id);
 }
-
-const Rally *GetSelectedRally() { return GetRally(SelectedRally); }
 } // namespace Game
 
 static QPointF ReadGridPosition(Node json) {
@@ -34,8 +31,8 @@ void RallySideLeader::Read(Node json) {
 }
 
 void RallyDefender::Read(Node json) {
+    Army::Read(json);
     Fields{json}("id", Id)("name", Name)("side", PlayerSide)("avatarId", AvatarId);
-    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
 }
 
 void RallyTarget::Read(Node json) {
@@ -65,21 +62,20 @@ void RallyTarget::UpdateDefender(Node json) {
 }
 
 void RallyMember::Read(Node json) {
+    Army::Read(json);
     const Node player = json["player"];
     Fields{player}("id", ID)("name", Name);
     Coordinates = QPointF(ConvertJson::ToInt32(player["x"]), ConvertJson::ToInt32(player["y"]));
-    Fields{json}("troops", TroopsData);
-    Fields{json["commander"]}("_id", CommanderID);
     if (json["march"]) March.emplace().Read(json["march"]);
 }
 
 void Rally::Read(Node json) {
     const User &player = *Game::m_User;
+    Army::Read(json);
     Fields{json}("troopsRallied", TroopsRallied)("troopsCapacity", TroopCapacity)("minutes", Minutes)(
         "waitingFor", WaitingForMembersValue)("recommendedTroops", RecommendedTroops)("owner", Owner)("target", Target);
     StartTime = Utils::GetDateValue(json["startAt"]).value_or(StartTime);
     HasHero = static_cast<bool>(json["hero"]);
-    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
     RallyMarchEndTime = Utils::GetDateValue(json["march"]["finishAtDate"]).value_or(RallyMarchEndTime);
 
     if (json["owner"]) {
@@ -114,7 +110,7 @@ bool Rally::IsPreparing() const { return !IsMarching() && Game::ServerNow() < St
 std::int64_t Rally::GetTroopsRallied() const {
     if (IsOffensive) return TroopsRallied;
     std::int64_t sum = 0;
-    for (const auto &[id, member] : Members) sum += member.TroopsData.totalTroopsCount;
+    for (const auto &[id, member] : Members) sum += member.Troops.totalTroopsCount;
     return sum;
 }
 

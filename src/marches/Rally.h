@@ -17,11 +17,10 @@ struct RallySideLeader {
     void Read(Node json);
 };
 
-struct RallyDefender {
+struct RallyDefender : Army {
     std::uint32_t Id = 0, AvatarId = 0;
     QString Name;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
-    std::uint32_t CommanderId = 0, CommanderLevel = 0;
 
     void Read(Node json);
 };
@@ -38,25 +37,22 @@ struct RallyTarget : RallySideLeader {
     void UpdateDefender(Node json);
 };
 
-class RallyMember {
+class RallyMember : public Army {
   public:
     std::uint32_t ID = 0;
     QString Name;
     QPointF Coordinates;
-    ::TroopsData TroopsData;
-    std::optional<Army> March; // while the member's troops are on their way to the rally
-    std::uint32_t CommanderID = 0;
+    std::optional<MarchingArmy> March; // while the member's troops are on their way to the rally
 
     void Read(Node json);
 };
 
-class Rally {
+class Rally : public Army { // of its leader
   public:
     Rally() = default;
     explicit Rally(Node json) { Read(json); }
 
     std::uint64_t ID = 0; // its leader's
-    std::uint32_t CommanderId = 0, CommanderLevel = 0;
     bool HasHero = false;
     std::uint32_t TroopsRallied = 0, TroopCapacity = 0;
     DateTime StartTime; // the end of the preparation
@@ -87,9 +83,7 @@ class Rally {
 
 namespace Game {
 
-extern std::uint64_t SelectedRally;      // the id of the one that the player looks at or joins
 const Rally *GetRally(std::uint64_t id); // none when it is over
-const Rally *GetSelectedRally();
 QString GetRallyTargetName(const RallyTarget &target);
 
 bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand

@@ -50,7 +50,7 @@ void Update(std::vector<Reinforcements> &list, Node data,
         } else if (known == list.end()) {
             list.push_back(std::move(news));
         } else {
-            known->TroopsData = news.TroopsData;
+            known->Troops = news.Troops;
             known->TroopsCount = news.TroopsCount;
         }
     }

@@ -9,10 +9,10 @@ void ReinforcementPlayerDetails::Read(Node json) {
 }
 
 void Reinforcements::Read(Node json) {
+    Army::Read(json);
     Fields{json["wonder"]}("id", WonderId)("type", WonderType);
-    Fields{json}("player", PlayerDetails)("coordinates", Coordinates)("troops", TroopsData)("troopsCount", TroopsCount)(
-        "released", AreReleased);
-    Fields{json["commander"]}("id", CommanderId)("level", CommanderLevel);
+    Fields{json}("player", PlayerDetails)("coordinates", Coordinates)("troopsCount", TroopsCount)("released",
+                                                                                                  AreReleased);
 }
 
 void ReinforcementsManager::ClearReinforcements() {
@@ -28,7 +28,7 @@ static void Add(TroopsData &sum, const TroopsData &more) {
 
 TroopsData ReinforcementsManager::Sum(const std::vector<::Reinforcements> &reinforcements) {
     TroopsData sum;
-    for (const ::Reinforcements &group : reinforcements) Add(sum, group.TroopsData);
+    for (const ::Reinforcements &group : reinforcements) Add(sum, group.Troops);
     return sum;
 }
 

@@ -1,7 +1,7 @@
 // Troops stationed with allies and in wonders: the player's own, those in the player's embassy, and those in the wonder
 // that was looked at last.
 #pragma once
-#include "research/TroopsData.h"
+#include "marches/Army.h"
 #include "state/Coordinates.h"
 
 struct IncomingMarch;
@@ -14,13 +14,11 @@ struct ReinforcementPlayerDetails {
     void Read(Node json);
 };
 
-struct Reinforcements {
+struct Reinforcements : Army {
     int WonderId = 0, WonderType = 0;         // 0 in a player's city
     ReinforcementPlayerDetails PlayerDetails; // who holds the troops that the player sent, else who sent them
     ::Coordinates Coordinates;
-    ::TroopsData TroopsData;
     int TroopsCount = 0;
-    int CommanderId = 0, CommanderLevel = 0;
     bool AreReleased = false; // in an update: they have left
 
     void Read(Node json);

@@ -28,8 +28,9 @@ struct ResourceCenterTest : GameScene {
         center->AmountLeft = 500000;
         center->ExpireAt = static_cast<std::uint32_t>(practice::SecondsSince1970() + 7200);
         center->ResourceId = 4;
-        GameManager::activeKingdomTile.emplace(QPoint(6460, 480)).cacheResource = center;
-        ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members");
+        WorldTile tile({6460, 480});
+        tile.cacheResource = center;
+        AllianceDoors::OpenResourceCenter(tile);
         time.Advance(1);
         return Component::FindFirst<UIModalResourceCenterMembers>();
     }

@@ -119,23 +119,22 @@ TEST_F(MapCommandsTest, BookmarksAreKeptOnceTheServersHaveThem) {
 
 TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
     const QPoint home(Game::m_User->X, Game::m_User->Y);
-    GameManager::activeKingdomTile.emplace(home + QPoint(2, 512));
+    const QPoint place = home + QPoint(2, 512);
     Game::ActiveBoosts.clear();
     Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
     Game::m_Items.RefreshOwnedItem(155, 1);
-    const auto teleport = Game::m_Items.GetItem(155);
+    const Item teleport = *Game::m_Items.GetItem(155);
     for (const char *reply : {R"({"code":500,"msg":{"errorMessage":"active marches"}})", R"({"code":1004})"}) {
         server.AnswerOnce("city.cityHandler.useItem", reply);
-        GameManager::StartTeleport(teleport, false);
+        GameManager::StartTeleport(place, teleport, false);
         time.Advance(1);
         EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), home);
         EXPECT_EQ(Game::ActiveBoosts.size(), 1u);
     }
     server.world.player["items"].as_object()["155"] = 1;
-    GameManager::StartTeleport(teleport, false);
+    GameManager::StartTeleport(place, teleport, false);
     time.Advance(1);
-    EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), home + QPoint(2, 512));
-    GameManager::activeKingdomTile.reset();
+    EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), place);
 }
 
 TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {

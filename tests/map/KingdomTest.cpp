@@ -4,6 +4,7 @@
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "map/scene/TouchHandler.h"
+#include "map/tiles/UIWindowMapModals.h"
 #include "overlay/MapUIView.h"
 #include "session/GameController.h"
 #include "state/Game.h"
@@ -125,18 +126,20 @@ TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
     const QPoint tile = home + QPoint(1, 1);
     Stand<CastleCacheResource>(tile, {{"name", "Kim"}});
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(home));
-    GameManager::activeKingdomTile.reset();
     const QPointF at(225 + 192 * map->scale(), map->parentItem()->height() / 2 - 96 * map->scale());
     Slide(at, at + QPointF(9, -9));
-    ASSERT_TRUE(GameManager::activeKingdomTile);
-    EXPECT_EQ(GameManager::activeKingdomTile->Coordinates, tile);
-    EXPECT_EQ(GameManager::activeKingdomTile->cacheResource->OwnerName, "Kim");
+    time.Advance(1);
+    auto *window = Component::FindFirst<UIWindowMapModals>();
+    ASSERT_TRUE(window);
+    EXPECT_EQ(Component::FindFirst<UITileHead>()->_title->text(), "Kim");
+    window->Close();
+    time.Advance(1);
 
-    GameManager::activeKingdomTile.reset();
     Slide({300, 300}, {300 - 384 * map->scale(), 300 + 192 * map->scale()});
-    EXPECT_FALSE(GameManager::activeKingdomTile);
     EXPECT_NEAR(map->currentGridRefferencePoint.x(), home.x() + 2, 1e-6);
     EXPECT_NEAR(map->currentGridRefferencePoint.y(), home.y() + 2, 1e-6);
+    time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
 }
 
 TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {

@@ -4,6 +4,7 @@
 #include "commanders/PlayerItems.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDefinitions.h"
+#include "map/MapDoors.h"
 #include "map/Monsters.h"
 #include "map/tiles/UIModalGather.h"
 #include "map/tiles/UIModalMiniWonder.h"
@@ -33,9 +34,9 @@ struct TileTest : GameScene {
         time.Advance(0.1);
     }
     const QQuickItem *Open() {
-        GameManager::activeKingdomTile.emplace(here);
-        const QString screen = GameManager::activeKingdomTile->ScreenName();
-        ScreenManager::Instance()->OpenScreen(screen);
+        const WorldTile tile(here);
+        const QString screen = tile.ScreenName();
+        MapDoors::OpenTile(tile);
         time.Advance(1);
         const auto found = ScreenManager::Instance()->Screens().find(screen);
         if (found == ScreenManager::Instance()->Screens().end()) return nullptr;

@@ -45,7 +45,6 @@ struct ArmyTest : GameScene {
         EnterGame();
         Game::Commanders.DefenderCommanderId = 0; // whoever goes, nobody is missed
     }
-    ~ArmyTest() override { GameManager::activeKingdomTile.reset(); }
 
     QPoint Home() const { return {Game::m_User->X, Game::m_User->Y}; }
 
@@ -56,17 +55,18 @@ struct ArmyTest : GameScene {
         practice::CellOf(server.world, cell)[list] = json::array{object};
         auto record = std::make_shared<Record>();
         record->Read(json::value(object));
-        GameManager::activeKingdomTile.emplace(place);
-        GameManager::activeKingdomTile->cacheResource = std::move(record);
+        target = WorldTile(place);
+        target->cacheResource = std::move(record);
     }
+    std::optional<WorldTile> target; // that was tapped last
     template<class Screen> Screen *Shown() {
         time.Advance(1);
         return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
     }
-    void StartRally(QPoint target) { // of five minutes
-        Choose<CastleCacheResource>("castles", target, {{"id", 77}, {"name", "Kim"}, {"level", 16}});
+    void StartRally(QPoint place) { // of five minutes
+        Choose<CastleCacheResource>("castles", place, {{"id", 77}, {"name", "Kim"}, {"level", 16}});
         GameManager::IsWarFrenzyOn = false;
-        MilitaryManager::ShowRallyWindow();
+        MilitaryManager::ShowRallyWindow(*target);
         auto *window = Shown<UIWindowSelectTroops>();
         ASSERT_TRUE(window);
         ASSERT_TRUE(window->_uiRallyOptionsSelector->isVisible());
@@ -87,7 +87,7 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     const int troops = TroopsAtHome(), stamina = Game::HeroHandler.Stamina.Amount();
     const int loot = Game::m_Items.GetItemsNoOwned(101), free = MarchManager::NrOfAvailableMarchesLeft();
     ASSERT_GT(free, 0);
-    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster);
+    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     Tap(window->marchButton);
@@ -140,7 +140,7 @@ TEST_F(ArmyTest, TheMenuOpensWithoutTheArmyThatCameHomeMeanwhile) {
 TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {
     Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
     GameManager::IsWarFrenzyOn = false;
-    MilitaryManager::ShowAttackWindow(March::Type::Attack);
+    MilitaryManager::ShowAttackWindow(March::Type::Attack, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     const QString all = window->selectedUnitsCount->text();
@@ -162,7 +162,7 @@ TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {
     ASSERT_TRUE(strongest);
     Game::Commanders.DefenderCommanderId = strongest->CommanderID;
     EXPECT_NE(FindFreeCommander(), strongest);
-    MilitaryManager::ShowAttackWindow(March::Type::Attack);
+    MilitaryManager::ShowAttackWindow(March::Type::Attack, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     TroopsData left;
@@ -209,7 +209,7 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     Choose<GatherPointCacheResource>("resources", Home() + QPoint(6, 0),
                                      {{"type", 1}, {"level", 2}, {"quantity", 9000}});
-    GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather);
+    GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     Tap(window->marchButton);
@@ -238,7 +238,7 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     Game::ActiveBoosts.clear();
     Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
     const auto attack = [this] {
-        MilitaryManager::ShowAttackWindow(March::Type::Attack);
+        MilitaryManager::ShowAttackWindow(March::Type::Attack, *target);
         if (auto *window = Shown<UIWindowSelectTroops>()) Tap(window->marchButton);
         return Shown<UIWindowGeneralPopup>();
     };
@@ -355,7 +355,7 @@ TEST_F(ArmyTest, ScoutsSeeWhomAnArmyMeets) {
 
     GameManager::IsWarFrenzyOn = false;
     const auto power = Game::m_User->Power;
-    MilitaryManager::ShowAttackWindow(March::Type::Attack);
+    MilitaryManager::ShowAttackWindow(March::Type::Attack, *target);
     Tap(Shown<UIWindowSelectTroops>()->marchButton);
     ASSERT_TRUE(PassUntil([] { return TypeOfMarch() && *TypeOfMarch() == March::Type::ReturningAttack; }, 60));
     const Node fight = latest("attack"), attacker = fight["attacker"];

@@ -183,7 +183,7 @@ TEST_F(PushTest, OwnMarchesAndGatherings) {
     using namespace GameManager;
     LISTEN(UpdateMarchCount), LISTEN(UpdateMarchMenu), LISTEN(UpdateActiveMarchesViews), LISTEN(UpdateIncomingMarches);
     const auto marches = [] {
-        const std::vector<Army> &armies = Game::Marches.Armies;
+        const std::vector<MarchingArmy> &armies = Game::Marches.Armies;
         return Text(armies.size(), armies.empty() ? 0 : armies[0].TimeLeft());
     };
     const auto gatherings = [] { return Text(Game::Marches.Gatherings.size(), m_PlayerIncomingMarches.size()); };

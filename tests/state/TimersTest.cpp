@@ -26,7 +26,7 @@ TEST_F(TimersTest, CountDownWhateverHappensToTheClock) {
 
 TEST_F(TimersTest, SayWhatTheyWaitFor) {
     const auto march = [](const char *json) {
-        Army army;
+        MarchingArmy army;
         army.Read(ParseJson(json).get());
         return army.Timer->Description;
     };

@@ -3,6 +3,7 @@
 #include "GameScene.h"
 #include "account/side/SideChoice.h"
 #include "city/scene/CityView.h"
+#include "map/MapDoors.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "platform/Preferences.h"
 #include "state/GameTutorial.h"
@@ -38,8 +39,7 @@ struct TutorialScene : GameScene {
         if (auto *button = qobject_cast<Button *>(item)) {
             button->Click();
         } else if (auto *map = qobject_cast<KingdomGridHandler *>(item)) {
-            GameManager::activeKingdomTile = map->TileAt(tutorial->Target().center());
-            ScreenManager::Instance()->OpenScreen(GameManager::activeKingdomTile->ScreenName());
+            MapDoors::OpenTile(*map->TileAt(tutorial->Target().center()));
         } else if (item) {
             while (!qobject_cast<CityPlace *>(item)) item = item->parentItem();
             qobject_cast<CityPlace *>(item)->OnTileClick();

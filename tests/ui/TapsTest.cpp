@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "city/scene/CityGuides.h"
 #include "map/KingdomTile.h"
+#include "map/MapDoors.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "state/Game.h"
@@ -38,8 +39,7 @@ struct TapsTest : GameScene {
                 return "kingdom";
             }
             const QPoint place(Game::m_User->X + Any(24) - 12, Game::m_User->Y + Any(24) - 12);
-            GameManager::activeKingdomTile = WorldTile(place);
-            screens.OpenScreen(GameManager::activeKingdomTile->ScreenName());
+            MapDoors::OpenTile(WorldTile(place));
             return QString("place %1,%2").arg(place.x()).arg(place.y());
         }
         std::vector<Button *> buttons;
@@ -74,7 +74,6 @@ TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
             ASSERT_TRUE(error.endsWith("UserCancelled")) << error.toStdString() << " after tap " << tap << ", "
                                                          << deed.toStdString() << " in " << screen.toStdString();
     }
-    GameManager::activeKingdomTile.reset();
 }
 
 } // namespace

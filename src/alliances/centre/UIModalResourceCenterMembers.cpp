@@ -7,7 +7,7 @@
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTile.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
 #include "marches/OwnMarches.h"
@@ -22,23 +22,12 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Resource Center Members", "Client/Alliances/UIModalResourceCenterMembers.qml");
 
-void AllianceDoors::OpenResourceCenter() { ScreenManager::Instance()->OpenScreen("Modal - Resource Center Members"); }
+void AllianceDoors::OpenResourceCenter(const WorldTile &centre) {
+    ScreenManager::Instance()->OpenScreen<UIModalResourceCenterMembers>(
+        "Modal - Resource Center Members", [centre](UIModalResourceCenterMembers &modal) { modal.SetTile(centre); });
+}
 
 static void TellTryAgainLater() { UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty"); }
-
-// What stands on the chosen tile by now.
-static const ResourceCenterCacheResource *ChosenCenter() {
-    const auto &tile = GameManager::activeKingdomTile;
-    return tile ? dynamic_cast<const ResourceCenterCacheResource *>(tile->cacheResource.get()) : nullptr;
-}
-
-static const PlayerGathering *OwnGathering() {
-    const auto &own = Game::Marches.Gatherings;
-    const auto found = std::ranges::find_if(own, [](const PlayerGathering &gathering) {
-        return gathering.IsForAlliance && gathering.Place == GameManager::activeKingdomTile->Coordinates;
-    });
-    return found == own.end() ? nullptr : &*found;
-}
 
 static bool IsPlayer(const ResourceCenterMember &member) { return std::cmp_equal(member.UserId, Game::m_User->Id); }
 
@@ -47,7 +36,7 @@ static int SecondsOfWay(const ResourceCenterMember &member) {
 }
 
 static void SpeedUp(std::uint32_t marchId) {
-    const Army *army = Game::Marches.FindArmy(marchId);
+    const MarchingArmy *army = Game::Marches.FindArmy(marchId);
     if (!army) return TellTryAgainLater();
     ItemDoors::OpenSpeedups(army->Timer);
 }
@@ -55,13 +44,14 @@ static void SpeedUp(std::uint32_t marchId) {
 void UIModalResourceCenterMembers::OnEnable() {
     ShowMembers({});
     _actionButton->setVisible(false); // who could already be among them is offered nothing yet
-    const ResourceCenterCacheResource *center = ChosenCenter();
+    const auto *center = tile_ ? tile_->As<ResourceCenterCacheResource>() : nullptr;
     if (!center) {
-        ScreenManager::Instance()->Hide(this);
+        Close();
         return TellTryAgainLater();
     }
-    _title->setText(GameManager::activeKingdomTile->GetTileDisplayLocalizedNameString().replace(
-        "{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId)));
+    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { tile_->TakeNews(cell); }));
+    _title->setText(tile_->GetTileDisplayLocalizedNameString().replace("{RESOURCE_BUILDING_NAME}",
+                                                                       ResourcesTypes::names(center->ResourceId)));
     _description->setText(Texts::ResourcePointInfo());
     _icon->setSprite(center->GetMapSpriteName());
     _quantity->SetName(Texts::ResourcePointReserves());
@@ -118,7 +108,7 @@ void UIModalResourceCenterMembers::SetButton() {
     if (own == members_.end()) {
         _actionButton->setText(Texts::Join());
         _actionButton->SetButtonActions(
-            [] { GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, true, true); });
+            [this] { GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *tile_, true, true); });
     } else if (SecondsOfWay(*own) > 0) {
         _actionButton->setText(Texts::SpeedUp());
         _actionButton->SetButtonActions([id = own->MarchId] { SpeedUp(id); });
@@ -133,9 +123,9 @@ void UIModalResourceCenterMembers::SetButton() {
 
 // Somebody gathers: there is less every second. And others arrive.
 void UIModalResourceCenterMembers::UpdateTimer() {
-    const ResourceCenterCacheResource *center = ChosenCenter();
+    const auto *center = tile_->As<ResourceCenterCacheResource>();
     _quantity->Set(Utils::FormatNumber(center ? center->GetQuantity() : 0));
-    const PlayerGathering *own = center ? OwnGathering() : nullptr;
+    const PlayerGathering *own = center ? Game::Marches.FindGathering(tile_->Coordinates, true) : nullptr;
     _progress->setVisible(own);
     if (own) {
         const std::int64_t most = std::min<std::int64_t>(own->TotalAmount, center->AmountLeft);

@@ -1,7 +1,8 @@
-// "Modal - Resource Center Members": the alliance's resource centre on the chosen tile, who gathers there or is on the
-// way, and the player's own part: to join, to hurry, or to come home.
+// "Modal - Resource Center Members": the alliance's resource centre, who gathers there or is on the way, and the
+// player's own part: to join, to hurry, or to come home.
 #pragma once
 #include "alliances/centre/AllianceBuilding.h"
+#include "map/KingdomTile.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ProgressBar.h"
@@ -10,8 +11,6 @@
 #include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/UIComponentModalInfo.h"
-
-class ResourceCenterCacheResource;
 
 class UIModalResourceCenterMembers : public SimpleTweenScreen {
     Q_OBJECT
@@ -27,6 +26,9 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _actionButton)
 
+  public:
+    void SetTile(const WorldTile &centre) { tile_ = centre; } // before it is shown
+
   protected:
     void OnEnable() override;
     void OnDisable() override { timer_.Stop(); }
@@ -37,6 +39,7 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     void SetButton();
     void UpdateTimer();
 
+    std::optional<WorldTile> tile_;
     std::vector<ResourceCenterMember> members_;
     FrameLoop::Ticker timer_;
 };

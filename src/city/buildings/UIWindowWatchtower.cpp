@@ -43,7 +43,7 @@ static const char *IconOf(March::Type type) {
 static void GoToMarch(QPointF target) {
     const KingdomsHandler &kingdoms = Game::m_Kingdoms;
     const QPointF place = kingdoms.GetKingdomDisplayGridPosition(target);
-    for (const Army &army : Game::Marches.Armies)
+    for (const MarchingArmy &army : Game::Marches.Armies)
         if (kingdoms.GetKingdomDisplayGridPosition(army.Way.To()) == place)
             return GameManager::GoToMapCoordinates(army.Place());
 }

@@ -16,7 +16,11 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Super Kingdom Teleport Error", "Client/Map/UIModalSuperKingdomError.qml");
 
-void MapDoors::TellSuperKingdomNeeds() { ScreenManager::Instance()->OpenScreen("Super Kingdom Teleport Error"); }
+void MapDoors::TellSuperKingdomNeeds(QPoint destination) {
+    ScreenManager::Instance()->OpenScreen<UIModalSuperKingdomError>(
+        "Super Kingdom Teleport Error",
+        [destination](UIModalSuperKingdomError &modal) { modal.destination_ = destination; });
+}
 
 void UIModalSuperKingdomError::OnShow() {
     const std::optional<Item> teleport = Game::m_Items.FindItem([](const BaseItem &item) {
@@ -35,10 +39,10 @@ void UIModalSuperKingdomError::OnShow() {
     if (!teleport) return;
     _item->SetData(*teleport, 0);
     _priceLabel->setText(Utils::FormatNumber(teleport->GoldCost));
-    _button->SetButtonActions([item = *teleport] {
+    _button->SetButtonActions([item = *teleport, place = destination_] {
         if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
-        const auto buy = [item] {
-            GameManager::StartTeleport(item, true);
+        const auto buy = [=] {
+            GameManager::StartTeleport(place, item, true);
             ScreenManager::Instance()->HideAll();
         };
         UIWindowGeneralPopup::ShowGeneral(

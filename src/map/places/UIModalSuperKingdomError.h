@@ -1,6 +1,7 @@
 // Why the player can't move to the super kingdom yet. When only the teleport is missing, it is sold here.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
+#include "map/MapDoors.h"
 #include "ui/controls/Label.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/UIComponentModalInfo.h"
@@ -17,4 +18,8 @@ class UIModalSuperKingdomError : public SimpleTweenScreen {
 
   protected:
     void OnShow() override;
+
+  private:
+    friend void MapDoors::TellSuperKingdomNeeds(QPoint destination);
+    QPoint destination_;
 };

@@ -73,10 +73,7 @@ void KingdomGridHandler::Awake() {
     if (!BecomeInstance()) return;
     setFlag(ItemHasContents);
     setTransformOrigin(TopLeft);
-    WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
-        Refresh(cell);
-        GameManager::RefreshActiveKingdomTile(cell);
-    }));
+    WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
     for (auto *event : {&GameManager::GameLoadingHasFinished, &GameManager::OnSwitchToKingdom})
         WhileAlive(event->Subscribe([this] { CenterOnCastle(); }));
     CenterOnCastle();

@@ -19,13 +19,11 @@ void TouchHandler::OnTap(QPointF point) {
     if (!isBelow && ScreenManager::Instance()->GetActiveWindows() != 0) return;
     if (const auto march = _grid->_scenery->MarchAt(ToWorld(point))) {
         SoundManager::PlayTapSound();
-        GameManager::lastSelectedMarch = march;
-        MarchDoors::OpenChosenMarch();
+        MarchDoors::OpenMarch(march);
     } else if (const auto tile = _grid->TileAt(point)) {
         SoundManager::PlayTapSound();
-        GameManager::activeKingdomTile = tile;
         _grid->HighlightTile(tile->Coordinates, 1);
-        MapDoors::OpenTile();
+        MapDoors::OpenTile(*tile);
     }
 }
 
@@ -33,7 +31,5 @@ void TouchHandler::geometryChange(const QRectF &now, const QRectF &before) {
     PanAndZoom::geometryChange(now, before);
     if (_grid && _grid->parentItem()) _grid->CenterGridPosition(_grid->currentGridRefferencePoint);
 }
-
-MarchManager::MarchRecord GameManager::lastSelectedMarch;
 
 #include "moc_TouchHandler.cpp"

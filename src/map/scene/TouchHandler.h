@@ -20,7 +20,3 @@ class TouchHandler : public PanAndZoom {
     void OnTap(QPointF point) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 };
-
-namespace GameManager {
-extern MarchManager::MarchRecord lastSelectedMarch; // that the player has tapped
-}

@@ -38,13 +38,13 @@ void UITileHead::SetBookmark(const QString &name, Bookmark::AvatarType label, bo
 
 void UITileHead::ShowBookmark() { _bookmark->setVisible(keep_ && !Game::FindBookmark(place_)); }
 
+void TilePanel::SetTile(const WorldTile &tile) {
+    tile_ = tile;
+    if (IsActive()) Show(*tile_);
+}
+
 void TilePanel::OnEnable() {
-    KeepFresh(
-        [this] {
-            const std::optional<WorldTile> tile = GameManager::activeKingdomTile;
-            if (tile) Show(*tile);
-        },
-        GameManager::OnActiveKingdomTile);
+    if (tile_) Show(*tile_);
 }
 
 #include "moc_TilePanel.cpp"

@@ -1,4 +1,4 @@
-// What the panels of the tile window have in common: each shows the chosen tile, and shows it again at all news of it.
+// What the panels of the tile window have in common: each shows the tile of the window.
 // A panel gets the width of the window and says by its implicit height how high it wants to be.
 #pragma once
 #include "map/KingdomTile.h"
@@ -43,10 +43,14 @@ class TilePanel : public Component {
     QML_ANONYMOUS
     SCENE_REF(UITileHead, _head)
 
+  public:
+    void SetTile(const WorldTile &tile); // before it is seen, and again at all news
+
   protected:
     void OnEnable() override;
     virtual void Show(const WorldTile &tile) = 0;
-};
+    const WorldTile &Tile() const { return *tile_; }
 
-// What stands on the tile, as the record of its kind; none when it is something else.
-template<class T> const T *RecordOf(const WorldTile &tile) { return dynamic_cast<const T *>(tile.cacheResource.get()); }
+  private:
+    std::optional<WorldTile> tile_;
+};

@@ -34,17 +34,20 @@ void UIModalCastle::Awake() {
     });
     _message->SetButtonActions([this] { OnMessage(); });
     _inviteToAlliance->SetButtonActions([this] { GameManager::AllianceMemberActions("invite", ownerId_); });
-    _assignTitle->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles); });
+    _assignTitle->SetButtonActions(
+        [this] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles, Tile()); });
     _sendResources->SetButtonActions([this] { OnSendResources(); });
-    _reinforce->SetButtonActions([] { MarchDoors::Reinforce(GameManager::activeKingdomTile->Coordinates); });
-    const auto attack = [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); };
-    _scout->SetButtonActions(MilitaryManager::StartScout, MilitaryManager::StartScout);
+    _reinforce->SetButtonActions([this] { MarchDoors::Reinforce(Tile().Coordinates); });
+    const std::function<void()> scout = [this] { MilitaryManager::StartScout(Tile()); },
+                                attack = [this] { MilitaryManager::ShowAttackWindow(March::Type::Attack, Tile()); },
+                                rally = [this] { MilitaryManager::ShowRallyWindow(Tile()); };
+    _scout->SetButtonActions(scout, scout);
     _attack->SetButtonActions(attack, attack);
-    _rally->SetButtonActions(MilitaryManager::ShowRallyWindow, MilitaryManager::ShowRallyWindow);
+    _rally->SetButtonActions(rally, rally);
 }
 
 void UIModalCastle::Show(const WorldTile &tile) {
-    const auto *castle = RecordOf<CastleCacheResource>(tile);
+    const auto *castle = tile.As<CastleCacheResource>();
     if (!castle) return;
     const User &user = *Game::m_User;
     ownerId_ = castle->OwnerID;
@@ -106,7 +109,7 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
          {std::pair(_scout, Type::Scout), {_attack, Type::Attack}, {_rally, Type::RallyStart}}) {
         button->setVisible(isNear && !isMember);
         button->setEnabled(isOpen);
-        button->setDimmed(!isOpen || !March::IsAllowed(type));
+        button->setDimmed(!isOpen || !March::IsAllowed(type, Tile()));
     }
 }
 
@@ -114,8 +117,8 @@ void UIModalCastle::OnSendResources() {
     if (!GameManager::CheckMarchesLeft()) return;
     if (!Game::HasBuilding(BuildingsTypes::MARKETPLACE))
         return UINotification::Show(Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage(), "error_icon");
-    const WorldTile &tile = *GameManager::activeKingdomTile;
-    const auto *castle = RecordOf<CastleCacheResource>(tile);
+    const WorldTile &tile = Tile();
+    const auto *castle = tile.As<CastleCacheResource>();
     if (!castle) return;
     const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(tile.Coordinates).toPoint();
     AllianceMember member;
@@ -128,7 +131,7 @@ void UIModalCastle::OnSendResources() {
 }
 
 void UIModalCastle::OnMessage() {
-    const auto *castle = RecordOf<CastleCacheResource>(*GameManager::activeKingdomTile);
+    const auto *castle = Tile().As<CastleCacheResource>();
     if (!castle) return;
     const DestinationUser owner{ownerId_, WithAcronym(castle->AllianceAcronym, castle->OwnerName)};
     GameManager::ComposeMessage(owner);

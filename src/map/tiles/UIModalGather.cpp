@@ -24,16 +24,6 @@
 namespace Texts = ScriptLocalization;
 using Kind = MapCacheResource::ResourceType;
 
-// Of the player, on the chosen tile.
-static const PlayerGathering *OwnGathering(bool isForAlliance) {
-    const auto &own = Game::Marches.Gatherings;
-    const QPointF place = GameManager::activeKingdomTile->Coordinates;
-    const auto found = std::ranges::find_if(own, [=](const PlayerGathering &gathering) {
-        return gathering.Place == place && gathering.IsForAlliance == isForAlliance;
-    });
-    return found == own.end() ? nullptr : &*found;
-}
-
 // What all troops in the city could carry.
 static std::int64_t GetTotalTroopsLoadCapacity() {
     std::int64_t load = 0;
@@ -46,33 +36,34 @@ static std::int64_t GetTotalTroopsLoadCapacity() {
 }
 
 void UIModalGather::Awake() {
-    const auto attack = [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); };
+    const std::function<void()> attack = [this] { MilitaryManager::ShowAttackWindow(March::Type::Attack, Tile()); },
+                                scout = [this] { MilitaryManager::StartScout(Tile()); };
     _attack->SetButtonActions(attack, attack);
-    _scout->SetButtonActions(MilitaryManager::StartScout, MilitaryManager::StartScout);
+    _scout->SetButtonActions(scout, scout);
     _occupy->SetButtonActions([this] { OccupyTile(); });
     _recall->SetButtonActions([this] {
         for (const PlayerGathering &own : Game::Marches.Gatherings)
-            if (own.Place == GameManager::activeKingdomTile->Coordinates) GameManager::StartGatheringRecall(own.Id);
+            if (own.Place == Tile().Coordinates) GameManager::StartGatheringRecall(own.Id);
         BaseScreen::CloseAround(*this);
     });
     _info->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::MonumentGather); });
-    _enter->SetButtonActions(AllianceDoors::OpenResourceCenter);
+    _enter->SetButtonActions([this] { AllianceDoors::OpenResourceCenter(Tile()); });
 }
 
 void UIModalGather::OccupyTile() {
     if (_viewType == ViewType::Monument)
-        GameManager::ShowSelectMarchForMonumentGathering(March::Type::Gather, _monumentConfig->NeededLoad, expireAt_);
+        GameManager::ShowSelectMarchForMonumentGathering(Tile(), _monumentConfig->NeededLoad, expireAt_);
     else
-        GameManager::ShowSelectMarchTroopsWindowUIButton(_viewType == ViewType::AvA ? March::Type::Attack
-                                                                                    : March::Type::Gather);
+        GameManager::ShowSelectMarchTroopsWindowUIButton(
+            _viewType == ViewType::AvA ? March::Type::Attack : March::Type::Gather, Tile());
 }
 
 void UIModalGather::Show(const WorldTile &tile) {
     timer_.Stop();
     if (!tile.cacheResource) return;
-    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
-    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
-    const auto *point = RecordOf<GatherPointCacheResource>(tile);
+    const auto *center = tile.As<ResourceCenterCacheResource>();
+    const auto *gathering = tile.As<GatheringCacheResource>();
+    const auto *point = tile.As<GatherPointCacheResource>();
     const Kind resource = tile.cacheResource->MapResourceType();
     _viewType = center                                         ? ViewType::ResourceCenter
                 : resource == Kind::Monument                   ? ViewType::Monument
@@ -107,9 +98,9 @@ void UIModalGather::Show(const WorldTile &tile) {
         SetQuantity(center->GetQuantity());
     else if (point)
         SetQuantity(point->ResourceQuantity);
-    else if (const auto *wagon = RecordOf<WagonCacheResource>(tile))
+    else if (const auto *wagon = tile.As<WagonCacheResource>())
         SetQuantity(wagon->Points);
-    _slider->setVisible(OwnGathering(center != nullptr));
+    _slider->setVisible(Game::Marches.FindGathering(tile.Coordinates, center != nullptr));
     _goldSlider->setVisible(_slider->isVisible() && !center && resource == Kind::GoldKvK);
     SetButtons(tile);
     if (!center && !gathering) return;
@@ -119,8 +110,8 @@ void UIModalGather::Show(const WorldTile &tile) {
 
 void UIModalGather::SetTexts(const WorldTile &tile) {
     const MapCacheResource &record = *tile.cacheResource;
-    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
-    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const auto *center = tile.As<ResourceCenterCacheResource>();
+    const auto *gathering = tile.As<GatheringCacheResource>();
     const KingdomType kingdom = GetKingdomType(tile.Coordinates);
     QString title = tile.GetTileDisplayLocalizedNameString();
     if (center) title.replace("{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId));
@@ -179,8 +170,8 @@ Routine<> UIModalGather::IAskMonument(std::uint64_t id) {
 
 void UIModalGather::SetButtons(const WorldTile &tile) {
     const User &user = *Game::m_User;
-    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
-    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const auto *center = tile.As<ResourceCenterCacheResource>();
+    const auto *gathering = tile.As<GatheringCacheResource>();
     const MapCacheResource &record = *tile.cacheResource;
     const int kingdom = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
     const bool isOwn = gathering && gathering->OwnerID == user.Id;
@@ -200,8 +191,8 @@ void UIModalGather::SetButtons(const WorldTile &tile) {
     const bool isOpen = !isWagon || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
     for (Button *button : {_occupy, _attack}) button->setEnabled(isOpen);
     _occupy->setDimmed(!isOpen);
-    _attack->setDimmed(!isOpen || !March::IsAllowed(March::Type::Attack));
-    _scout->setDimmed(!March::IsAllowed(March::Type::Scout));
+    _attack->setDimmed(!isOpen || !March::IsAllowed(March::Type::Attack, tile));
+    _scout->setDimmed(!March::IsAllowed(March::Type::Scout, tile));
 }
 
 void UIModalGather::SetQuantity(std::int64_t amount) {
@@ -210,10 +201,10 @@ void UIModalGather::SetQuantity(std::int64_t amount) {
 
 // Somebody gathers here: less is left every second.
 void UIModalGather::UpdateTimer() {
-    const WorldTile &tile = *GameManager::activeKingdomTile;
-    const auto *center = RecordOf<ResourceCenterCacheResource>(tile);
-    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
-    const PlayerGathering *own = OwnGathering(center != nullptr);
+    const WorldTile &tile = Tile();
+    const auto *center = tile.As<ResourceCenterCacheResource>();
+    const auto *gathering = tile.As<GatheringCacheResource>();
+    const PlayerGathering *own = Game::Marches.FindGathering(tile.Coordinates, center != nullptr);
     const std::int64_t carried = own ? GatheredLoad(*own) : 0;
     if (center) SetQuantity(center->GetQuantity());
     if (gathering) {

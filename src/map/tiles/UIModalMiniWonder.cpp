@@ -21,12 +21,8 @@ static const ScreenAsset asset("Modal - Mini Wonder", "Client/Map/UIModalMiniWon
 namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
 
-static const WonderCacheResource *ShownWonder() {
-    return GameManager::activeKingdomTile ? RecordOf<WonderCacheResource>(*GameManager::activeKingdomTile) : nullptr;
-}
-
-static void TellWhyNot() {
-    const WonderCacheResource *wonder = ShownWonder();
+static void TellWhyNot(const WorldTile &tile) {
+    const auto *wonder = tile.As<WonderCacheResource>();
     if (!wonder) return;
     if (!wonder->IsAvABuilding())
         UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty");
@@ -39,10 +35,9 @@ static void TellWhyNot() {
 }
 
 void UIModalMiniWonder::Awake() {
-    WonderActions::BindActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, TellWhyNot);
-    _infoButton->SetButtonActions([] {
+    _infoButton->SetButtonActions([this] {
         using enum EventDoors::HowItWorks;
-        if (const WonderCacheResource *wonder = ShownWonder())
+        if (const auto *wonder = Record<WonderCacheResource>())
             EventDoors::OpenHowItWorks(wonder->IsNormalMiniWonder() ? NormalMiniWonder
                                        : wonder->IsAvABuilding()    ? AvABuilding
                                                                     : SuperMiniWonder,
@@ -50,9 +45,9 @@ void UIModalMiniWonder::Awake() {
     });
 }
 
-void UIModalMiniWonder::OnEnable() {
-    KeepFresh([this] { Set(); }, GameManager::OnActiveKingdomTile);
-    if (const WonderCacheResource *wonder = ShownWonder())
+void UIModalMiniWonder::OnShow() {
+    Set();
+    if (const auto *wonder = Record<WonderCacheResource>())
         RequestManager::LogMetric("openWonderModal",
                                   {{"wonderId", wonder->TypeId},
                                    {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(
@@ -60,9 +55,9 @@ void UIModalMiniWonder::OnEnable() {
 }
 
 void UIModalMiniWonder::Set() {
-    const WonderCacheResource *wonder = ShownWonder();
+    const auto *wonder = Record<WonderCacheResource>();
     if (!wonder) return Close();
-    const WorldTile &tile = *GameManager::activeKingdomTile;
+    const WorldTile &tile = *tile_;
     const QString name = wonder->GetName();
     _head->Set(tile, name);
     _head->SetBookmark(name, Bookmark::AvatarType::Favorites, false);
@@ -73,7 +68,7 @@ void UIModalMiniWonder::Set() {
                                   "{OCCUPIER_NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName)));
     SetStatus(*wonder);
     SetBenefits(tile, *wonder);
-    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, *wonder);
+    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, tile, TellWhyNot);
 }
 
 void UIModalMiniWonder::SetStatus(const WonderCacheResource &wonder) {

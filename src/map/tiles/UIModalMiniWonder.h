@@ -2,12 +2,12 @@
 #pragma once
 #include "ava/Battlefield.h"
 #include "map/MapObjects.h"
+#include "map/TileScreen.h"
 #include "map/tiles/TilePanel.h"
 #include "ui/controls/ScrollList.h"
-#include "ui/framework/BaseScreen.h"
 #include "ui/widgets/Countdown.h"
 
-class UIModalMiniWonder : public SimpleTweenScreen {
+class UIModalMiniWonder : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UITileHead, _head)
@@ -26,7 +26,8 @@ class UIModalMiniWonder : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
-    void OnEnable() override;
+    void OnShow() override;
+    void OnTileChanged() override { Set(); }
 
   private:
     struct Benefit {

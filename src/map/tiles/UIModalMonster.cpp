@@ -30,14 +30,14 @@ void UIModalMonster::Show(const WorldTile &tile) {
     const bool isHere = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates))
                         == Game::m_Kingdoms.GetRealKingdomId(QPointF(Game::m_User->X, Game::m_User->Y));
     const bool isSuper = GetKingdomType(tile.Coordinates) == KingdomType::Super;
-    if (const auto *fort = RecordOf<MonsterFortCacheResource>(tile)) {
+    if (const auto *fort = tile.As<MonsterFortCacheResource>()) {
         const bool isGuardian = fort->Type == FortDetails::Type::Guardian;
         _head->Set(tile, isGuardian ? fort->Name()
                                     : Texts::FortLevelTitlePopUp()
                                           .replace("{FORT}", fort->Name())
                                           .replace("{LEVEL}", QString::number(fort->Level)));
         ShowFort(*fort, isHere && (!isSuper || SuperWonderGameEvent::IsActive()), !isSuper);
-    } else if (const auto *monster = RecordOf<MonsterCacheResource>(tile)) {
+    } else if (const auto *monster = tile.As<MonsterCacheResource>()) {
         _head->Set(tile, Texts::MonsterLevelTitlePopUp()
                              .replace("{MONSTER}", monster->Name())
                              .replace("{LEVEL}", QString::number(monster->Level)));
@@ -70,10 +70,12 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
             MapDoors::OpenSearch(MapCacheResource::ResourceType::Monster, reached);
         });
     } else {
-        void (*const attack)() = [] { MilitaryManager::ShowAttackWindow(March::Type::AttackMonster); };
+        const std::function<void()> attack = [this] {
+            MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, Tile());
+        };
         _actionButton->setText(Texts::Attack());
         _actionButton->setIcon("attack_icon");
-        _actionButton->setDimmed(!isHere || !March::IsAllowed(March::Type::AttackMonster));
+        _actionButton->setDimmed(!isHere || !March::IsAllowed(March::Type::AttackMonster, Tile()));
         _actionButton->SetButtonActions(attack, isHere ? attack : TellWrongKingdom);
     }
 
@@ -97,9 +99,9 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     _infoButton->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::Monster); });
     _actionButton->setText(Texts::Rally());
     _actionButton->setIcon("rally_icon");
-    _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart));
-    _actionButton->SetButtonActions(MilitaryManager::ShowRallyFortWindow,
-                                    isOpen ? MilitaryManager::ShowRallyFortWindow : TellWrongKingdom);
+    _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart, Tile()));
+    const std::function<void()> rally = [this] { MilitaryManager::ShowRallyFortWindow(Tile()); };
+    _actionButton->SetButtonActions(rally, isOpen ? rally : TellWrongKingdom);
     if (fort.HasExpireTimer())
         _expireIn->CountTo(
             fort.ExpireAt.value_or(DateTime()),

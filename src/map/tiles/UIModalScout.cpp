@@ -18,14 +18,14 @@
 
 static const ScreenAsset asset("Modal - Scout", "Client/Map/UIModalScout.qml");
 
-void MapDoors::OpenScouting() { ScreenManager::Instance()->OpenScreen("Modal - Scout"); }
+void MapDoors::OpenScouting(const WorldTile &tile) { TileScreen::Open("Modal - Scout", tile); }
 
 namespace Texts = ScriptLocalization;
 
 // A strong watchtower makes it dear.
 static std::uint32_t GetScoutCost(const WorldTile &tile) {
-    const auto *building = RecordOf<BuildingCacheResource>(tile);
-    const auto *gathering = RecordOf<GatheringCacheResource>(tile);
+    const auto *building = tile.As<BuildingCacheResource>();
+    const auto *gathering = tile.As<GatheringCacheResource>();
     return building || gathering ? Game::m_Requirements.BuildRequirementsData.GetScoutCost(
                building ? building->WatchtowerLevel : gathering->WatchtowerLevel)
                                  : 0;
@@ -36,8 +36,8 @@ void UIModalScout::Awake() {
 }
 
 void UIModalScout::OnShow() {
-    if (!GameManager::activeKingdomTile) return Close();
-    const WorldTile &tile = *GameManager::activeKingdomTile;
+    if (!tile_) return Close();
+    const WorldTile &tile = *tile_;
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(tile.Coordinates)));
     const std::uint32_t cost = GetScoutCost(tile);
     const bool canScout = Game::ResourceAmount(ResourcesTypes::SILVER) >= cost;
@@ -55,8 +55,8 @@ void UIModalScout::OnShow() {
                             && March::Way(from, to).TravelType() != March::MarchTravelType::Default);
     _scout->setDimmed(!canScout);
     _scout->SetButtonActions(
-        [] {
-            GameManager::StartScout();
+        [this] {
+            GameManager::StartScout(tile_->Coordinates);
             ScreenManager::Instance()->HideAll(); // the scout is on the way: the tile is done with
         },
         [] { UINotification::Show(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription(), "_empty"); });

@@ -1,10 +1,10 @@
 // Asks before scouts set out: what they cost, and how long they are on the way.
 #pragma once
+#include "map/TileScreen.h"
 #include "ui/controls/Button.h"
-#include "ui/framework/BaseScreen.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
-class UIModalScout : public SimpleTweenScreen {
+class UIModalScout : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _coordinates)

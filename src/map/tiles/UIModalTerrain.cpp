@@ -60,9 +60,7 @@ static std::pair<QString, QString> BattlefieldRefusal(QPoint place) {
 
 void UIModalTerrain::OnEnable() {
     TilePanel::OnEnable();
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] {
-        if (GameManager::activeKingdomTile) Show(*GameManager::activeKingdomTile);
-    }));
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Show(Tile()); }));
 }
 
 void UIModalTerrain::Show(const WorldTile &tile) {
@@ -71,7 +69,7 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     _landmarkBonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
     _teleport->setText(TeleportText(tile));
     const auto teleport = [this] {
-        MilitaryManager::StartTeleport();
+        MilitaryManager::StartTeleport(Tile().Coordinates);
         BaseScreen::CloseAround(*this);
     };
     const bool isBattlefield = GetKingdomType(tile.Coordinates) == KingdomType::AvA;
@@ -94,7 +92,7 @@ void UIModalWarZone::Show(const WorldTile &tile) {
     _head->Set(tile, ScriptLocalization::WorldMapTileForest());
     _teleport->setText(TeleportText(tile));
     _teleport->setVisible(IsOpenLand(tile));
-    _teleport->SetButtonActions([] { MilitaryManager::StartTeleport(); });
+    _teleport->SetButtonActions([this] { MilitaryManager::StartTeleport(Tile().Coordinates); });
 
     const bool isShielded = std::ranges::any_of(
         Game::ActiveBoosts, [](const Booster &boost) { return boost.Is(Booster::peaceShield) && !boost.Expired(); });

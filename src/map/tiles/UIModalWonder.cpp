@@ -1,6 +1,7 @@
 #include "map/tiles/UIModalWonder.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/TileScreen.h"
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchRefusal.h"
@@ -10,53 +11,32 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
 
-namespace WonderActions {
-
-bool IsOwnedByAlliance(const WonderCacheResource &wonder) {
-    return wonder.KingId && wonder.AllianceID && wonder.AllianceID == Game::m_User->AllianceId;
-}
-
-bool IsOpen(const WorldTile &tile, const WonderCacheResource &wonder) {
-    return Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)) == Game::m_User->KingdomId
-           && wonder.Status != Status::Protected;
-}
-
-void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce, std::function<void()> tellWhyNot) {
-    const auto bind = [&tellWhyNot](Button &button, void (*send)()) {
-        button.SetButtonActions(send, [send, tellWhyNot] {
-            const WorldTile &tile = *GameManager::activeKingdomTile;
-            const auto *wonder = RecordOf<WonderCacheResource>(tile);
-            wonder &&IsOpen(tile, *wonder) ? send() : tellWhyNot();
-        });
-    };
-    bind(scout, MilitaryManager::StartScout);
-    bind(attack, [] { MilitaryManager::ShowAttackWindow(March::Type::Attack); });
-    bind(rally, MilitaryManager::ShowRallyWindow);
-    reinforce.SetButtonActions(MarchDoors::OpenWonderReinforcements);
-}
-
-void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WonderCacheResource &wonder) {
-    const bool isOurs = IsOwnedByAlliance(wonder), isOpen = IsOpen(*GameManager::activeKingdomTile, wonder);
-    using March::Type;
+void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
+                                void (*tellWhyNot)(const WorldTile &tile)) {
+    const auto &wonder = *tile.As<WonderCacheResource>();
+    const bool isOurs = wonder.KingId && wonder.AllianceID && wonder.AllianceID == Game::m_User->AllianceId;
+    const bool isOpen = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)) == Game::m_User->KingdomId
+                        && wonder.Status != Status::Protected;
     reinforce.setVisible(isOurs);
-    for (const auto &[button, type] :
-         {std::pair(&scout, Type::Scout), {&attack, Type::Attack}, {&rally, Type::RallyStart}}) {
-        button->setVisible(!isOurs);
-        button->setDimmed(!isOpen || !March::IsAllowed(type));
-    }
+    reinforce.SetButtonActions([tile] { MarchDoors::OpenWonderReinforcements(tile); });
+    const auto show = [&](Button &button, March::Type type, std::function<void()> send) {
+        button.setVisible(!isOurs);
+        button.setDimmed(!isOpen || !March::IsAllowed(type, tile));
+        button.SetButtonActions(
+            send, isOpen ? send : [tile, tellWhyNot] { tellWhyNot(tile); });
+    };
+    show(scout, March::Type::Scout, [tile] { MilitaryManager::StartScout(tile); });
+    show(attack, March::Type::Attack, [tile] { MilitaryManager::ShowAttackWindow(March::Type::Attack, tile); });
+    show(rally, March::Type::RallyStart, [tile] { MilitaryManager::ShowRallyWindow(tile); });
 }
 
-} // namespace WonderActions
-
-static void TellWhyNot() {
-    const WorldTile &tile = *GameManager::activeKingdomTile;
-    const auto *wonder = RecordOf<WonderCacheResource>(tile);
+static void TellWhyNot(const WorldTile &tile) {
+    const auto *wonder = tile.As<WonderCacheResource>();
     if (!wonder) return;
     if (GetKingdomType(tile.Coordinates) == KingdomType::AvA)
         UINotification::Show(Texts::Warning(), Texts::AvaTeleportNotOpenNotificationText(), "_empty");
@@ -70,15 +50,14 @@ static void TellWhyNot() {
 }
 
 void UIModalWonder::Awake() {
-    WonderActions::BindActions(*_scout, *_rally, *_attack, *_reinforce, TellWhyNot);
-    _open->SetButtonActions([] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo); });
-    _infoButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Modal - Wonder Information"); });
+    _open->SetButtonActions([this] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, Tile()); });
+    _infoButton->SetButtonActions([this] { TileScreen::Open("Modal - Wonder Information", Tile()); });
 }
 
 void UIModalWonder::OnEnable() {
     TilePanel::OnEnable();
-    const WorldTile &tile = *GameManager::activeKingdomTile;
-    if (const auto *wonder = RecordOf<WonderCacheResource>(tile))
+    const WorldTile &tile = Tile();
+    if (const auto *wonder = tile.As<WonderCacheResource>())
         RequestManager::LogMetric("openWonderModal",
                                   {{"wonderId", wonder->TypeId},
                                    {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(
@@ -86,11 +65,10 @@ void UIModalWonder::OnEnable() {
 }
 
 void UIModalWonder::Show(const WorldTile &tile) {
-    const auto *wonder = RecordOf<WonderCacheResource>(tile);
+    const auto *wonder = tile.As<WonderCacheResource>();
     if (!wonder) return;
     const QString name = wonder->GetName();
     const bool isSuper = wonder->IsSuperWonder();
-    Game::Places.ActiveTileSuperWonder = isSuper;
     _head->Set(tile, name);
     _open->setText(isSuper ? Texts::SuperWonderWonderEnterButton() : Texts::WonderEnterButton());
     const QString king = isSuper ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
@@ -112,7 +90,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
             });
     else
         _status->Stop();
-    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, *wonder);
+    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, tile, TellWhyNot);
     if ((isProtected || (isContested && wonder->ExpireAt))
         && wonder->ExpireAt.value_or(DateTime()) <= Game::ServerNow())
         HideActions();

@@ -28,9 +28,8 @@ class UIModalWonder : public TilePanel {
 // What both windows of wonders do alike.
 namespace WonderActions {
 
-bool IsOwnedByAlliance(const WonderCacheResource &wonder);
-bool IsOpen(const WorldTile &tile, const WonderCacheResource &wonder); // near, and not protected
-void BindActions(Button &scout, Button &rally, Button &attack, Button &reinforce, std::function<void()> tellWhyNot);
-void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WonderCacheResource &wonder);
+// A tap on what can't be done there says why.
+void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
+                 void (*tellWhyNot)(const WorldTile &tile));
 
 } // namespace WonderActions

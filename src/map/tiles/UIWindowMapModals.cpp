@@ -9,10 +9,7 @@
 
 static const ScreenAsset asset("Map Modals", "Client/Map/UIWindowMapModals.qml");
 
-void MapDoors::OpenTile() {
-    const auto &tile = GameManager::activeKingdomTile;
-    if (tile) ScreenManager::Instance()->OpenScreen(tile->ScreenName());
-}
+void MapDoors::OpenTile(const WorldTile &tile) { TileScreen::Open(tile.ScreenName(), tile); }
 
 using Content = UIWindowMapModals::ModalContentType;
 
@@ -28,7 +25,7 @@ Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
     case Monster:
         return Content::Monster;
     case Wonder: // the others have a screen of their own
-        if (const auto *wonder = RecordOf<WonderCacheResource>(tile); wonder && wonder->IsMainWonder())
+        if (const auto *wonder = tile.As<WonderCacheResource>(); wonder && wonder->IsMainWonder())
             return Content::Wonder;
         return Content::None;
     case WonderForest:
@@ -60,17 +57,19 @@ static const char *FileOf(Content type) {
     }
 }
 
-void UIWindowMapModals::OnEnable() {
-    WhileActive(GameManager::OnActiveKingdomTile.Subscribe([this] {
-        if (GetModalType(*GameManager::activeKingdomTile) != _contentType) Close(); // also while it waits
-    }));
+void UIWindowMapModals::OnTileChanged() {
+    if (GetModalType(*tile_) != _contentType) return Close(); // also while it waits
+    if (panel_) panel_->SetTile(*tile_);
 }
 
 void UIWindowMapModals::OnShow() {
-    _contentType = GameManager::activeKingdomTile ? GetModalType(*GameManager::activeKingdomTile) : Content::None;
+    _contentType = tile_ ? GetModalType(*tile_) : Content::None;
     panel_ = InstantiateOrEnable();
     emit panelChanged();
-    if (panel_) return panel_->setVisible(true);
+    if (panel_) {
+        panel_->SetTile(*tile_);
+        return panel_->setVisible(true);
+    }
     Close();
     UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");
 }
@@ -80,14 +79,14 @@ void UIWindowMapModals::OnClosed() {
     if (panel_) panel_->setVisible(false);
 }
 
-QQuickItem *UIWindowMapModals::InstantiateOrEnable() {
+TilePanel *UIWindowMapModals::InstantiateOrEnable() {
     const auto kept = _modalTypes.find(_contentType);
     if (kept != _modalTypes.end()) return kept->second;
     const char *file = FileOf(_contentType);
     if (!file) return nullptr;
     QQmlComponent component(qmlEngine(this), QUrl(QString("qrc:/Client/Map/%1.qml").arg(file)),
                             QQmlComponent::PreferSynchronous);
-    auto *content = qobject_cast<QQuickItem *>(component.beginCreate(qmlContext(this)));
+    auto *content = qobject_cast<TilePanel *>(component.beginCreate(qmlContext(this)));
     if (!content) {
         qWarning().noquote() << "Tile" << file << component.errorString();
         return nullptr;

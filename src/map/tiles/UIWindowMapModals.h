@@ -1,15 +1,15 @@
-// The window of the chosen tile of the kingdom map. What it shows depends on what stands there: each kind has a panel
+// The window of a tile of the kingdom map. What it shows depends on what stands there: each kind has a panel
 // of its own, which is made on first use and then kept. When the tile becomes another kind of thing the window closes.
 #pragma once
+#include "map/TileScreen.h"
 #include "map/tiles/TilePanel.h"
-#include "ui/framework/BaseScreen.h"
 #include <map>
 
-class UIWindowMapModals : public SimpleTweenScreen {
+class UIWindowMapModals : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _modalHolder)
-    Q_PROPERTY(QQuickItem *panel MEMBER panel_ NOTIFY panelChanged) // the one that is shown
+    Q_PROPERTY(QQuickItem *panel READ Panel NOTIFY panelChanged) // the one that is shown
 
   public:
     enum class ModalContentType {
@@ -25,19 +25,20 @@ class UIWindowMapModals : public SimpleTweenScreen {
         ResourceCenter
     };
     static ModalContentType GetModalType(const WorldTile &tile);
+    QQuickItem *Panel() const { return panel_; }
 
   signals:
     void panelChanged();
 
   protected:
-    void OnEnable() override;
+    void OnTileChanged() override;
     void OnShow() override;
     void OnClosed() override;
 
   private:
-    QQuickItem *InstantiateOrEnable();
+    TilePanel *InstantiateOrEnable();
 
     ModalContentType _contentType = ModalContentType::None;
-    std::map<ModalContentType, QQuickItem *> _modalTypes;
-    QQuickItem *panel_ = nullptr;
+    std::map<ModalContentType, TilePanel *> _modalTypes;
+    TilePanel *panel_ = nullptr;
 };

@@ -1,12 +1,13 @@
 #include "map/wonders/UIModalWonderInformation.h"
 #include "localization/Localization.h"
-#include "map/PlayerMap.h"
+#include "map/MapObjects.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Wonder Information", "Client/Map/UIModalWonderInformation.qml");
 
 void UIModalWonderInformation::OnShow() {
-    const QString kind = Game::Places.ActiveTileSuperWonder ? "SuperWonderWonderInfo" : "WonderInfo";
+    const auto *wonder = Record<WonderCacheResource>();
+    const QString kind = wonder && wonder->IsSuperWonder() ? "SuperWonderWonderInfo" : "WonderInfo";
     for (const auto &[label, term] :
          {std::pair(_title, "Title"), std::pair(_info, "Overview"), std::pair(_title1, "ParagraphTitle1"),
           std::pair(_paragraph1, "ParagraphText1"), std::pair(_title2, "ParagraphTitle2"),

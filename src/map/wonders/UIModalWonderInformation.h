@@ -1,9 +1,9 @@
-// How a wonder is won, held and what it brings; of the main wonder or the super wonder, whichever tile is chosen.
+// How a wonder is won, held and what it brings; of the main wonder or the super wonder.
 #pragma once
+#include "map/TileScreen.h"
 #include "ui/controls/Label.h"
-#include "ui/framework/BaseScreen.h"
 
-class UIModalWonderInformation : public SimpleTweenScreen {
+class UIModalWonderInformation : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)

@@ -2,7 +2,6 @@
 #include "bonuses/Bonuses.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTile.h"
 #include "map/MapCommands.h"
 #include "map/MapEvents.h"
 #include "map/PlayerMap.h"
@@ -19,11 +18,6 @@ static const ScreenAsset asset("Window - Wonder Info", "Client/Map/UIWindowWonde
 
 namespace Texts = ScriptLocalization;
 constexpr int king = 1;
-
-template<class T> static const T *ChosenRecord() {
-    return GameManager::activeKingdomTile ? dynamic_cast<const T *>(GameManager::activeKingdomTile->cacheResource.get())
-                                          : nullptr;
-}
 
 // ---- One title
 
@@ -43,10 +37,9 @@ static QString HolderName(const WonderTitle::Player &player) {
     return WithAcronym(player.AllianceAcronym, player.UserName);
 }
 
-static void AskToAssign(QPointer<QQuickItem> row, int kingdom, int title, const QString &titleName,
+static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int title, const QString &titleName,
                         const std::optional<WonderTitle::Player> &holder) {
-    const auto *castle = ChosenRecord<CastleCacheResource>();
-    if (!castle || (holder && holder->UserId == castle->OwnerID)) return;
+    if (holder && holder->UserId == player) return;
     const auto tell = [row](bool isAssigned) {
         if (isAssigned && row)
             BaseScreen::CloseAround(*row);
@@ -54,14 +47,13 @@ static void AskToAssign(QPointer<QQuickItem> row, int kingdom, int title, const 
             UINotification::Show(Texts::ActionNotCompleted(), Texts::WonderTitleError(), "error_icon");
     };
     UIWindowGeneralPopup::ShowGeneral(
-        [=, player = castle->OwnerID] { GameManager::AssignTitle(kingdom, player, title, tell); }, [] {},
-        Texts::AssignTitleConfirmationTitle(),
+        [=] { GameManager::AssignTitle(kingdom, player, title, tell); }, [] {}, Texts::AssignTitleConfirmationTitle(),
         holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
                : Texts::AssignTitleConfirmationText());
 }
 
 void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder,
-                                     bool interactable) {
+                                     int player) {
     const QString term = Game::GetWonderTitleTerm(titleId, isSuperWonder), name = Localization::Text(term);
     const bool isDisgrace = !details.BonusesList.empty() && details.BonusesList.front().second < 0;
     _title->setText(name);
@@ -71,34 +63,39 @@ void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const Wond
     _player->setText(details.AssignedPlayer ? Texts::WonderTitleAssignedTo() + " " + HolderName(*details.AssignedPlayer)
                                             : Texts::Unoccupied());
     _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
-    _button->setEnabled(interactable);
-    _button->SetButtonActions(
-        [=, this, holder = details.AssignedPlayer] { AskToAssign(this, titleKingdomId, titleId, name, holder); });
+    _button->setEnabled(player);
+    _button->SetButtonActions([=, this, holder = details.AssignedPlayer] {
+        AskToAssign(this, player, titleKingdomId, titleId, name, holder);
+    });
 }
 
 // ---- The window
 
-void UIWindowWonderInfo::Open(ViewType view) {
-    ScreenManager::Instance()->OpenScreen<UIWindowWonderInfo>(
-        "Window - Wonder Info", [view](UIWindowWonderInfo &window) { window._viewType = view; });
+void UIWindowWonderInfo::Open(ViewType view, const WorldTile &tile) {
+    ScreenManager::Instance()->OpenScreen<UIWindowWonderInfo>("Window - Wonder Info",
+                                                              [view, tile](UIWindowWonderInfo &window) {
+                                                                  window._viewType = view;
+                                                                  window.SetTile(tile);
+                                                              });
 }
 
 void UIWindowWonderInfo::Awake() {
-    _locationButton->SetButtonActions([] {
-        if (const auto *wonder = ChosenRecord<WonderCacheResource>())
+    _locationButton->SetButtonActions([this] {
+        if (const auto *wonder = Record<WonderCacheResource>())
             GameManager::GoToMapCoordinates(wonder->KingX, wonder->KingY,
                                             Game::m_Kingdoms.GetDisplayKingdomId(wonder->KingK));
     });
-    _reinforcementsButton->SetButtonActions(MarchDoors::OpenWonderReinforcements);
+    _reinforcementsButton->SetButtonActions([this] { MarchDoors::OpenWonderReinforcements(*tile_); });
 }
 
 void UIWindowWonderInfo::OnEnable() {
+    TileScreen::OnEnable();
     WhileActive(GameManager::UpdateWonderTitles.Subscribe([this] { UpdateWonderTitles(); }));
 }
 
 void UIWindowWonderInfo::OnShow() {
-    if (!GameManager::activeKingdomTile) return Close();
-    _kingdomId = Game::m_Kingdoms.GetRealKingdomId(QPointF(GameManager::activeKingdomTile->Coordinates));
+    if (!tile_) return Close();
+    _kingdomId = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile_->Coordinates));
     if (IsBattlefieldKingdom(_kingdomId)) _kingdomId = Game::m_User->OriginalKingdomId;
     _isSuperWonder = _kingdomId == Game::SuperKingdom.RealKingdomID;
     const bool isInfo = _viewType == ViewType::WonderInfo;
@@ -107,7 +104,7 @@ void UIWindowWonderInfo::OnShow() {
                                    : Texts::WonderDialogTip());
     if (isInfo)
         _title->setText(_isSuperWonder ? Texts::SuperWonderWonderName() : Texts::WonderName());
-    else if (const auto *castle = ChosenRecord<CastleCacheResource>())
+    else if (const auto *castle = Record<CastleCacheResource>())
         _title->setText(
             Texts::AssignTitleTarget().replace("{NAME}", WithAcronym(castle->AllianceAcronym, castle->OwnerName)));
     _scrollRect->Fill(0, {});
@@ -125,16 +122,18 @@ void UIWindowWonderInfo::UpdateWonderTitles() {
     rows_.clear();
     if (_viewType == ViewType::WonderInfo) {
         AddTitles(_kingdomId, _isSuperWonder);
-        if (const auto *wonder = ChosenRecord<WonderCacheResource>()) ShowKing(*wonder);
+        if (const auto *wonder = Record<WonderCacheResource>()) ShowKing(*wonder);
     } else {
         if (!_isSuperWonder && Game::m_User->IsKing(_kingdomId)) AddTitles(_kingdomId, false);
         if (Game::m_User->IsSuperKing()) AddTitles(Game::SuperKingdom.RealKingdomID, true);
     }
-    _scrollRect->Fill<UIComponentWonderTitle>(rows_.size(), [this](UIComponentWonderTitle &row, int i) {
+    const auto *castle = _viewType == ViewType::AssignTitles ? Record<CastleCacheResource>() : nullptr;
+    const int player = castle ? castle->OwnerID : 0;
+    _scrollRect->Fill<UIComponentWonderTitle>(rows_.size(), [this, player](UIComponentWonderTitle &row, int i) {
         const Row &title = rows_[static_cast<std::size_t>(i)];
         if (const WonderTitle *details =
                 Game::GetWonderTitles(title.isSuper).Find(static_cast<std::uint32_t>(title.id)))
-            row.SetData(title.kingdom, title.id, *details, title.isSuper, _viewType == ViewType::AssignTitles);
+            row.SetData(title.kingdom, title.id, *details, title.isSuper, player);
     });
 }
 

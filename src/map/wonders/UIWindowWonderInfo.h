@@ -4,10 +4,10 @@
 #include "map/MapDefinitions.h"
 #include "map/MapEvents.h"
 #include "map/MapObjects.h"
+#include "map/TileScreen.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
-#include "ui/framework/BaseScreen.h"
 
 // One title. Drawn by WonderTitleRow.qml.
 class UIComponentWonderTitle : public Component {
@@ -20,11 +20,12 @@ class UIComponentWonderTitle : public Component {
     SCENE_REF(Button, _button)
 
   public:
-    void SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder, bool interactable);
+    // A tap gives it to the player; 0 for nobody.
+    void SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder, int player);
     static QString BonusesText(const WonderTitle &title, const QString &separator);
 };
 
-class UIWindowWonderInfo : public SimpleTweenScreen {
+class UIWindowWonderInfo : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
@@ -40,7 +41,7 @@ class UIWindowWonderInfo : public SimpleTweenScreen {
 
   public:
     enum class ViewType { WonderInfo, AssignTitles };
-    static void Open(ViewType view); // of the chosen tile
+    static void Open(ViewType view, const WorldTile &tile); // of a wonder, or of the player's city
 
   protected:
     void Awake() override;

@@ -51,7 +51,7 @@ bool UIModalReinforceStatus::AlreadyReinforced() const {
     const auto stands = [this](const Reinforcements &sent) {
         return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K).toPoint() == _coordinates;
     };
-    const auto marches = [this](const Army &march) {
+    const auto marches = [this](const MarchingArmy &march) {
         return march.Type == March::Type::Reinforce && march.Way.To().toPoint() == _coordinates;
     };
     return std::ranges::any_of(Game::Reinforcements.ReinforcementsSent, stands)

@@ -2,20 +2,18 @@
 #include "city/Embassy.h"
 #include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTile.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchCommands.h"
 #include "marches/MilitaryManager.h"
 #include "marches/Reinforcements.h"
+#include "marches/garrison/UIWindowReinforcementsList.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
-
-Garrison UIReinforcementsStatusHelper::Shown;
 
 bool Garrison::IsHolder() const {
     const auto player = static_cast<std::uint32_t>(Game::m_User->Id);
@@ -32,7 +30,7 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
     return marches;
 }
 
-void SetMarch(ExpandableListItemData &row, const Army &march) {
+void SetMarch(ExpandableListItemData &row, const MarchingArmy &march) {
     if (march.TimeLeft() <= 0) return;
     row.ArrivesAt = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
     row.SpeedUp = [timer = march.Timer] { ItemDoors::OpenSpeedups(timer, true); };
@@ -43,21 +41,21 @@ static QString NeedsNone(const Garrison &garrison) {
 }
 
 void UIReinforcementsStatusHelper::Awake() {
-    _viewDetailsButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Reinforcements List"); });
-    _sendReinforcementsHomeButton->SetButtonActions([] { GameManager::SendReinforcementsHome(Shown.WonderId); });
+    _viewDetailsButton->SetButtonActions([this] { UIWindowReinforcementsList::Open(garrison_); });
+    _sendReinforcementsHomeButton->SetButtonActions(
+        [this] { GameManager::SendReinforcementsHome(garrison_.WonderId); });
     _reinforceButton->SetButtonActions(
-        [] {
+        [this] {
             const EmbassyBuildingDetails &wonder = Game::WonderDetails;
             const std::uint32_t room =
                 wonder.TroopCapacity - std::min(wonder.TroopCapacity, wonder.TotalReinforcementsReceived);
-            if (GameManager::activeKingdomTile)
-                MilitaryManager::ShowReinforceWindow(GameManager::activeKingdomTile->Coordinates, room);
+            MilitaryManager::ShowReinforceWindow(KingdomsHandler::GetGridPostionAsVector2(garrison_.WonderId), room);
         },
-        [] { UINotification::Show(Texts::Error(), NeedsNone(Shown), "error_icon"); });
+        [this] { UINotification::Show(Texts::Error(), NeedsNone(garrison_), "error_icon"); });
 }
 
 void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
-    Shown = garrison;
+    garrison_ = garrison;
     Game::Reinforcements.WonderId = garrison.WonderId;
     const ReinforcementsManager &known = Game::Reinforcements;
     data_.clear();

@@ -17,7 +17,7 @@ struct Garrison {
 };
 
 // Troops that are still on their way: when they arrive, and how to hurry them.
-void SetMarch(ExpandableListItemData &row, const Army &march);
+void SetMarch(ExpandableListItemData &row, const MarchingArmy &march);
 
 class UIReinforcementsStatusHelper : public Component {
     Q_OBJECT
@@ -29,13 +29,12 @@ class UIReinforcementsStatusHelper : public Component {
     SCENE_REF(Button, _reinforceButton)
 
   public:
-    static Garrison Shown; // the one that was looked at last
-
     void LoadView(const Garrison &garrison);
 
   protected:
     void Awake() override;
 
   private:
+    Garrison garrison_;
     std::vector<ExpandableListItemData> data_;
 };

@@ -15,6 +15,11 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Reinforcements List", "Client/Marches/UIWindowReinforcementsList.qml");
 
+void UIWindowReinforcementsList::Open(const Garrison &garrison) {
+    ScreenManager::Instance()->OpenScreen<UIWindowReinforcementsList>(
+        "Reinforcements List", [garrison](UIWindowReinforcementsList &list) { list.garrison_ = garrison; });
+}
+
 namespace {
 
 // The holder sends anybody home, and everybody can call the own troops back.
@@ -24,7 +29,7 @@ ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garris
     row.Title = player.Name.isEmpty() ? Texts::AllianceMember() : WithAcronym(player.AllianceAcronym, player.Name);
     row.UserId = player.Id;
     row.TroopAmount = group.TroopsCount;
-    row.TroopsData = group.TroopsData.troops;
+    row.TroopsData = group.Troops.troops;
     const bool isOwn = player.Id == Game::m_User->Id;
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
     if (!isOwn && !garrison.IsHolder()) return row;
@@ -60,12 +65,11 @@ void UIWindowReinforcementsList::OnShow() {
 }
 
 void UIWindowReinforcementsList::LoadView() {
-    const Garrison &garrison = UIReinforcementsStatusHelper::Shown;
     const ReinforcementsManager &known = Game::Reinforcements;
     data_.clear();
-    for (const Reinforcements &group : garrison.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
-        data_.push_back(RowOf(group, garrison));
-    for (const IncomingMarch &march : garrison.IncomingMarches()) data_.push_back(RowOf(march, garrison));
+    for (const Reinforcements &group : garrison_.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
+        data_.push_back(RowOf(group, garrison_));
+    for (const IncomingMarch &march : garrison_.IncomingMarches()) data_.push_back(RowOf(march, garrison_));
     _rows->Fill<UIExpandableTroopsItem>(
         data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
     if (data_.empty()) Close();

@@ -1,4 +1,4 @@
-// "Reinforcements List": who has sent how many troops to the garrison that was looked at last.
+// "Reinforcements List": who has sent how many troops to a garrison.
 #pragma once
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "ui/framework/BaseScreen.h"
@@ -8,10 +8,14 @@ class UIWindowReinforcementsList : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(RowRepeater, _rows)
 
+  public:
+    static void Open(const Garrison &garrison);
+
   protected:
     void OnShow() override;
 
   private:
     void LoadView();
+    Garrison garrison_;
     std::vector<ExpandableListItemData> data_;
 };

@@ -3,7 +3,6 @@
 #include "commanders/Commander.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTile.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchDoors.h"
@@ -21,14 +20,14 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Wonder Reinforcements", "Client/Marches/UIWindowWonderReinforcements.qml");
 
-void MarchDoors::OpenWonderReinforcements() { ScreenManager::Instance()->OpenScreen("Wonder Reinforcements"); }
+void MarchDoors::OpenWonderReinforcements(const WorldTile &wonder) {
+    TileScreen::Open("Wonder Reinforcements", wonder);
+}
 
-// The chosen tile's, or else the one in the middle of the player's kingdom.
 void UIWindowWonderReinforcements::OnShow() {
-    const auto &tile = GameManager::activeKingdomTile;
-    const QPoint place =
-        tile ? tile->Coordinates : WarZone::GetCenterGridCoordinates(Game::m_User->KingdomId).toPoint();
-    const auto *wonder = tile ? dynamic_cast<const WonderCacheResource *>(tile->cacheResource.get()) : nullptr;
+    if (!tile_) return Close();
+    const QPoint place = tile_->Coordinates;
+    const auto *wonder = Record<WonderCacheResource>();
     garrison_ = {KingdomsHandler::GetGridPositionAsInt(place), wonder ? wonder->TypeId : 1,
                  wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected};
     Game::WonderDetails = {}; // not those of another one
@@ -61,14 +60,13 @@ void UIWindowWonderReinforcements::ShowDefender() {
     _defender->setVisible(defender != groups.end());
     if (defender == groups.end()) return;
     _defenderPlayerName->setText(WithAcronym(defender->PlayerDetails.AllianceAcronym, defender->PlayerDetails.Name));
-    const Commander *commander =
-        Game::CommandersHandler.GetCommander(static_cast<std::uint32_t>(defender->CommanderId));
+    const Commander *commander = Game::CommandersHandler.GetCommander(defender->CommanderId);
     _commanderPopupButton->setVisible(commander);
     _defenderCommanderName->setText(commander ? commander->Name() : QString());
     if (commander)
         _commanderPopupButton->SetupForceEnabled(
-            *commander,
-            {defender->CommanderLevel, static_cast<PlayerSide>(Game::WonderDetails.TargetDefenderSide), false});
+            *commander, {static_cast<int>(defender->CommanderLevel),
+                         static_cast<PlayerSide>(Game::WonderDetails.TargetDefenderSide), false});
 }
 
 #include "moc_UIWindowWonderReinforcements.cpp"

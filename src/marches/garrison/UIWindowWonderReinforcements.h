@@ -1,10 +1,10 @@
-// "Wonder Reinforcements": who defends the chosen wonder, and with how many troops.
+// "Wonder Reinforcements": who defends a wonder, and with how many troops.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
+#include "map/TileScreen.h"
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
-#include "ui/framework/BaseScreen.h"
 
-class UIWindowWonderReinforcements : public SimpleTweenScreen {
+class UIWindowWonderReinforcements : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)

@@ -65,7 +65,7 @@ QString NameOfGathered(const PlayerGathering &gathering) {
 
 } // namespace
 
-Entry Entry::Of(const Army &army) {
+Entry Entry::Of(const MarchingArmy &army) {
     Entry entry;
     if (const auto look = looks.find(army.Type); look != looks.end()) {
         entry.icon = look->second.icon;
@@ -139,7 +139,7 @@ Entry Entry::Of(const Reinforcements &sent) {
     const QPointF place = sent.Coordinates.Get2DCoordinates(sent.Coordinates.K);
     entry.coordinates = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(sent.Coordinates);
     entry.troops = sent.TroopsCount;
-    entry.commander = static_cast<std::uint32_t>(sent.CommanderId);
+    entry.commander = sent.CommanderId;
     entry.actions = {
         {Texts::MarchMenuRecall(), [player = sent.PlayerDetails.Id,
                                     wonder = sent.WonderId] { GameManager::RecallReinforcements(player, wonder); }},

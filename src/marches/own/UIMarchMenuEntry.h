@@ -8,7 +8,7 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 
-struct Army;
+struct MarchingArmy;
 struct PlayerGathering;
 struct Reinforcements;
 
@@ -25,7 +25,7 @@ struct MarchMenuEntry {
     std::vector<Action> actions;
     std::function<Progress()> progress; // none for those who stay
 
-    static MarchMenuEntry Of(const Army &army);
+    static MarchMenuEntry Of(const MarchingArmy &army);
     static MarchMenuEntry Of(const PlayerGathering &gathering);
     static MarchMenuEntry Of(const Rally &rally);
     static MarchMenuEntry Of(const Reinforcements &reinforcements);

@@ -4,8 +4,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/scene/KingdomGridHandler.h"
-#include "map/scene/TouchHandler.h"
-#include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "state/Kingdoms.h"
@@ -17,7 +15,10 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("March Modal", "Client/Marches/UIModalMarchDetails.qml");
 
-void MarchDoors::OpenChosenMarch() { ScreenManager::Instance()->OpenScreen("March Modal"); }
+void MarchDoors::OpenMarch(std::shared_ptr<const MarchCacheResource> march) {
+    ScreenManager::Instance()->OpenScreen<UIModalMarchDetails>(
+        "March Modal", [march](UIModalMarchDetails &details) { details.march_ = march; });
+}
 
 void UIModalMarchDetails::Awake() {
     recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(march_->Id, false); });
@@ -29,7 +30,6 @@ bool UIModalMarchDetails::contains(const QPointF &point) const {
 }
 
 void UIModalMarchDetails::OnShow() {
-    march_ = GameManager::lastSelectedMarch;
     followed_.reset();
     isFollowing_ = true;
     if (!march_) return Close();
@@ -73,7 +73,7 @@ void UIModalMarchDetails::Follow() {
 }
 
 void UIModalMarchDetails::ShowMarchSpeedUps() {
-    if (const Army *army = Game::Marches.FindArmy(march_->Id)) ItemDoors::OpenSpeedups(army->Timer);
+    if (const MarchingArmy *army = Game::Marches.FindArmy(march_->Id)) ItemDoors::OpenSpeedups(army->Timer);
 }
 
 #include "moc_UIModalMarchDetails.cpp"

@@ -3,6 +3,7 @@
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "map/MapMarches.h"
+#include "marches/MarchDoors.h"
 #include "ui/framework/BaseScreen.h"
 
 class UIModalMarchDetails : public SimpleTweenScreen {
@@ -25,6 +26,7 @@ class UIModalMarchDetails : public SimpleTweenScreen {
     void OnHide() override { ticker_.Stop(); }
 
   private:
+    friend void MarchDoors::OpenMarch(std::shared_ptr<const MarchCacheResource> march);
     void Setup();
     void Follow();
     void ShowMarchSpeedUps();

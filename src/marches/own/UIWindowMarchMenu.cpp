@@ -22,7 +22,7 @@ void UIWindowMarchMenu::OnShow() {
 // Also while the player's troops are still on their way to it.
 static bool UserIsPartOfRally(const Rally &rally) {
     return rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))
-           || std::ranges::any_of(Game::Marches.Armies, [&rally](const Army &march) {
+           || std::ranges::any_of(Game::Marches.Armies, [&rally](const MarchingArmy &march) {
                   return march.Type == March::Type::RallyJoin && march.Way.To() == rally.Owner.Coordinates;
               });
 }
@@ -30,13 +30,13 @@ static bool UserIsPartOfRally(const Rally &rally) {
 void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
     const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
-    const auto isOfRally = [](const Army &army) { // which stands for all of its armies
+    const auto isOfRally = [](const MarchingArmy &army) { // which stands for all of its armies
         return army.Type == March::Type::Rally
                && std::ranges::any_of(Game::Marches.OffensiveRallies, [&army](const auto &entry) {
                       return UserIsPartOfRally(entry.second) && entry.second.Target.Coordinates == army.Way.To();
                   });
     };
-    for (const Army &army : Game::Marches.Armies)
+    for (const MarchingArmy &army : Game::Marches.Armies)
         if (!isOfRally(army)) add(army);
     for (const auto &[id, rally] : Game::Marches.OffensiveRallies)
         if (UserIsPartOfRally(rally)) add(rally);

@@ -135,7 +135,6 @@ void GameManager::JoinRally(const Rally &rally) {
         return refuse(Texts::RallyDifferentKingdomErrorText());
     if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());
     if (!CheckMarchesLeft()) return;
-    Game::SelectedRally = rally.ID;
     if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates.toPoint());
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRally(id); // it may have filled up meanwhile
@@ -143,11 +142,10 @@ void GameManager::JoinRally(const Rally &rally) {
         if (room < 1)
             return UINotification::Show(Texts::MarchSizeBiggerThanCapacityTitle(),
                                         Texts::MarchSizeBiggerThanCapacityMessage(), "error_icon");
-        March::Order order;
-        order.Type = March::Type::RallyJoin;
-        order.MaxTroops = static_cast<std::uint32_t>(room);
-        order.IsRallyFort = now->Target.Type == ReportTargetType::Fort;
-        OpenWindowSelectTroops(order);
+        OpenWindowSelectTroops({.Type = March::Type::RallyJoin,
+                                .Rally = id,
+                                .MaxTroops = static_cast<std::uint32_t>(room),
+                                .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
     UIWindowGeneralPopup::ShowGeneral(
         choose, [] {}, Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage());

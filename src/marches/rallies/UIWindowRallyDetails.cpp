@@ -16,8 +16,8 @@ namespace Texts = ScriptLocalization;
 static const ScreenAsset asset("Rally Details", "Client/Marches/UIWindowRallyDetails.qml");
 
 void MarchDoors::OpenRally(std::uint64_t rallyId) {
-    Game::SelectedRally = rallyId;
-    ScreenManager::Instance()->OpenScreen("Rally Details");
+    ScreenManager::Instance()->OpenScreen<UIWindowRallyDetails>(
+        "Rally Details", [rallyId](UIWindowRallyDetails &window) { window.rally_ = rallyId; });
 }
 
 void UIWindowRallyDetails::OnShow() {
@@ -58,7 +58,7 @@ std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
 
 // Closes with the rally that it shows.
 void UIWindowRallyDetails::SetUI() {
-    const Rally *rally = Game::GetSelectedRally();
+    const Rally *rally = Game::GetRally(rally_);
     if (!rally) return Close();
     _rallyDetailsHeader->SetData(*rally, true);
     ShowCommander(*rally);
@@ -67,8 +67,8 @@ void UIWindowRallyDetails::SetUI() {
         ExpandableListItemData &row = members_.emplace_back();
         row.UserId = static_cast<int>(member.ID);
         row.Title = member.Name;
-        row.TroopAmount = member.TroopsData.totalTroopsCount;
-        row.TroopsData = member.TroopsData.troops;
+        row.TroopAmount = member.Troops.totalTroopsCount;
+        row.TroopsData = member.Troops.troops;
         row.IsRallied = true;
         if (member.March) SetMarch(row, *member.March);
         row.SendHomeText = Texts::SendReinforcementsHome();

@@ -1,6 +1,7 @@
 // "Rally Details": one rally, whose commander leads it, and who has come with how many troops.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
+#include "marches/MarchDoors.h"
 #include "marches/rallies/UIRallyListItem.h"
 #include "research/UIExpandableTroopsItem.h"
 #include "ui/controls/ScrollList.h"
@@ -17,12 +18,13 @@ class UIWindowRallyDetails : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _members)
     SCENE_REF(Label, _noMembers)
 
-  public:
   protected:
     void OnShow() override;
 
   private:
+    friend void MarchDoors::OpenRally(std::uint64_t id);
     void SetUI();
     void ShowCommander(const Rally &rally);
+    std::uint64_t rally_ = 0;
     std::vector<ExpandableListItemData> members_;
 };

@@ -77,7 +77,7 @@ void Window::CheckMonument() {
 }
 
 void Window::CheckRallyStart() {
-    const Rally *rally = Game::GetSelectedRally();
+    const Rally *rally = Game::GetRally(plan_.Order.Rally);
     if (!rally) return Send();
     const auto join = [this] { plan_.Order.IsRallyFort ? Send() : MilitaryManager::AskForShield([this] { Send(); }); };
     const double late = plan_.Seconds() - ToSeconds(rally->StartTime - Game::ServerNow());
@@ -87,7 +87,7 @@ void Window::CheckRallyStart() {
 }
 
 void Window::Send() {
-    if (plan_.Type != Type::RallyJoin || Game::GetSelectedRally()) return ::StartRoutine(ISend());
+    if (plan_.Type != Type::RallyJoin || Game::GetRally(plan_.Order.Rally)) return ::StartRoutine(ISend());
     // Called off meanwhile, perhaps while the player was asked.
     UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
     Close();

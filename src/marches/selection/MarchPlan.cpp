@@ -18,21 +18,17 @@
 
 namespace March {
 
-template<class Record> static const Record *As(const std::optional<WorldTile> &tile) {
-    return tile ? dynamic_cast<const Record *>(tile->cacheResource.get()) : nullptr;
-}
-
 void Plan::DeriveType() {
     Type = Order.Type;
-    if (Type != Type::None || !Target) return;
+    if (Type != Type::None) return;
     const int alliance = Game::m_User->AllianceId;
-    if (As<MonsterCacheResource>(Target))
+    if (TargetAs<MonsterCacheResource>())
         Type = Type::AttackMonster;
-    else if (const auto *building = As<BuildingCacheResource>(Target))
+    else if (const auto *building = TargetAs<BuildingCacheResource>())
         Type = building->AllianceID == alliance && alliance > 0 ? Type::Reinforce : Type::Attack;
-    else if (const auto *point = As<GatherPointCacheResource>(Target))
+    else if (const auto *point = TargetAs<GatherPointCacheResource>())
         Type = point->OwnerName.isEmpty() ? Type::Gather : Type::Attack;
-    else if (As<GatheringCacheResource>(Target))
+    else if (TargetAs<GatheringCacheResource>())
         Type = Type::Attack;
 }
 
@@ -55,10 +51,10 @@ int Plan::StaminaCost() const {
         return cost;
     }
     int type = 1, level = 1;
-    const Rally *rally = Type == Type::RallyJoin ? Game::GetSelectedRally() : nullptr;
+    const Rally *rally = Game::GetRally(Order.Rally);
     if (rally && rally->Target.Type == ReportTargetType::Fort)
         type = rally->Target.TargetSpecificType, level = rally->Target.TargetLevel;
-    else if (const auto *fort = As<MonsterFortCacheResource>(Target); fort && !rally)
+    else if (const auto *fort = TargetAs<MonsterFortCacheResource>(); fort && !rally)
         type = static_cast<int>(fort->Type), level = fort->Level;
     return Game::Forts.GetFortLevelDetails(type, level).StaminaCost;
 }
@@ -68,12 +64,8 @@ bool Plan::CanPayStamina() const { return StaminaCost() <= Game::HeroHandler.Sta
 const Commander *Plan::Leader() const { return Game::CommandersHandler.GetCommander(CommanderId); }
 
 QPoint Plan::Destination() const {
-    if (Type == Type::RallyJoin) {
-        const Rally *rally = Game::GetSelectedRally();
-        return rally ? rally->Owner.Coordinates.toPoint() : QPoint();
-    }
-    if (Type == Type::Reinforce) return Order.Target;
-    return Target ? Target->Coordinates : QPoint();
+    if (const Rally *rally = Game::GetRally(Order.Rally)) return rally->Owner.Coordinates.toPoint();
+    return Order.Target ? Order.Target->Coordinates : QPoint();
 }
 
 double Plan::Seconds() const {
@@ -102,21 +94,21 @@ std::int64_t Plan::Load() const {
 // A tenth more than there is, so that nothing stays behind.
 std::int64_t Plan::LoadToCarry() const {
     const auto withReserve = [](double amount) { return static_cast<std::int64_t>(amount * 1.1); };
-    if (const auto *point = As<GatherPointCacheResource>(Target)) {
+    if (const auto *point = TargetAs<GatherPointCacheResource>()) {
         if (point->ResourceQuantity < 0) return Order.MonumentLoadNeeded + 1;
         const std::int64_t load = withReserve(point->ResourceQuantity);
         return ResourceOfTarget() == ResourcesTypes::GOLDKVK ? load * Constants::GOLD_TILE_RESOURCE_MODIFIER : load;
     }
-    if (const auto *center = As<ResourceCenterCacheResource>(Target)) return withReserve(center->AmountLeft);
+    if (const auto *center = TargetAs<ResourceCenterCacheResource>()) return withReserve(center->AmountLeft);
     return 0;
 }
 
 int Plan::ResourceOfTarget() const {
-    return Target && Target->cacheResource ? Target->cacheResource->MapResourceId : 0;
+    return Order.Target && Order.Target->cacheResource ? Order.Target->cacheResource->MapResourceId : 0;
 }
 
 double Plan::Odds() const {
-    const auto *monster = As<MonsterCacheResource>(Target);
+    const auto *monster = TargetAs<MonsterCacheResource>();
     const TroopsData *troops = monster && !IsInSuperKingdom(Destination())
                                    ? Game::Monsters.DefaultMonsters.GetMonsterTroops(monster->Level)
                                    : nullptr;

@@ -1,7 +1,6 @@
 // The army that the player is about to send: what it is for, who goes, and what that takes. The window shows it and
 // knows no rule of it; the commands send it.
 #pragma once
-#include "map/KingdomTile.h"
 #include "marches/selection/SelectTroops.h"
 #include "marches/selection/TroopSelection.h"
 
@@ -12,13 +11,13 @@ namespace March {
 struct Plan {
     March::Order Order;
     March::Type Type = March::Type::None;
-    std::optional<WorldTile> Target;
     TroopSelection Troops;
     std::uint32_t CommanderId = 0;
     int RallyMinutes = 0, RecommendedTroops = 0; // of a rally: until it starts, and the type that is wanted; 0 for any
 
     // What the order says, or else what fits the target.
     void DeriveType();
+    template<class T> const T *TargetAs() const { return Order.Target ? Order.Target->As<T>() : nullptr; }
     bool IsRally() const { return Type == Type::RallyStart || Type == Type::RallyFortStart; }
     bool CostsStamina() const;
     int StaminaCost() const;

@@ -1,15 +1,15 @@
 // Opens the window in which the player gathers an army, "Window - Select Troops".
 #pragma once
+#include "map/KingdomTile.h"
 #include "marches/MarchType.h"
-#include <QPoint>
-#include <functional>
 
 namespace March {
 
 // What the army is for.
 struct Order {
-    March::Type Type = March::Type::None; // none: what fits the chosen tile
-    QPoint Target{};                      // of reinforcements; the others go to the chosen tile or the chosen rally
+    March::Type Type = March::Type::None; // none: what fits the target
+    std::optional<WorldTile> Target = {}; // as the player has seen it; none for who joins a rally
+    std::uint64_t Rally = 0;              // that the army joins
     std::uint32_t MaxTroops = 0;          // that find room there; 0 for any number
     bool IsRallyFort = false;
     bool CloseAllOnDisable = false; // once it is sent

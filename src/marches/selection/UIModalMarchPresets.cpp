@@ -1,5 +1,4 @@
 #include "marches/selection/UIModalMarchPresets.h"
-#include "city/City.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
@@ -9,7 +8,6 @@
 #include "research/ResearchTypes.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -19,14 +17,8 @@ static const ScreenAsset asset("Modal - March Presets", "Client/Marches/UIModalM
 void MarchDoors::OpenPresets() { ScreenManager::Instance()->OpenScreen("Modal - March Presets"); }
 
 static void OfferResearch() {
-    UIWindowGeneralPopup::ShowGeneral(
-        [] {
-            if (Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
-                return ResearchDoors::OpenUniversity(ResearchTypes::Combat_MarchPreset);
-            ScreenManager::Instance()->HideAll();
-            UINotification::Show(Texts::NoCollegeTitle(), Texts::NoCollegeDescription(), "research_icon");
-        },
-        [] {}, Texts::Warning(), Texts::ResearchMarchSlotNotification());
+    UIWindowGeneralPopup::ShowGeneral([] { ResearchDoors::OpenUniversity(ResearchTypes::Combat_MarchPreset); }, [] {},
+                                      Texts::Warning(), Texts::ResearchMarchSlotNotification());
 }
 
 void UIModalMarchPresets::OnEnable() {

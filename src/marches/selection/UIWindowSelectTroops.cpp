@@ -43,10 +43,6 @@ void OpenPresetEditor(int slot) {
 
 namespace {
 
-template<class Record> const Record *As(const std::optional<WorldTile> &tile) {
-    return tile ? dynamic_cast<const Record *>(tile->cacheResource.get()) : nullptr;
-}
-
 // What it is called in the window's title.
 QString TitleOf(Type type) {
     switch (type) {
@@ -112,11 +108,10 @@ void UIWindowSelectTroops::OnShow() {
     }));
     isLeaving_ = false;
     marchButton->setLoading(false); // for the army before
-    plan_.Target = IsEditing() ? std::nullopt : GameManager::activeKingdomTile;
     appliedPreset_ = 0;
     Setup();
     if (plan_.IsRally()) {
-        const auto *fort = As<MonsterFortCacheResource>(plan_.Target);
+        const auto *fort = plan_.TargetAs<MonsterFortCacheResource>();
         _uiRallyOptionsSelector->Ask(fort && fort->HasExpireTimer() ? fort->GetRemainingTime() : 0, plan_.Leader());
     } else {
         _uiRallyOptionsSelector->setVisible(false);
