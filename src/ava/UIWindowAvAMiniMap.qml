@@ -11,7 +11,7 @@ UIWindowAvAMiniMap {
     _mapZone: map
     _markers: markers
     _playerMarker: pin
-    _loading: loading
+    _note: note
     _namesButton: names
     _pointsButton: points
     _statusButton: score
@@ -59,9 +59,10 @@ UIWindowAvAMiniMap {
                     height: 34
                     sprite: "map_home"
                 }
-                Spinner {
-                    id: loading
-                    anchors.centerIn: parent
+                LoadingNote {
+                    id: note
+                    anchors.fill: parent
+                    tone: Label.Light
                 }
             }
         }

@@ -44,19 +44,6 @@ void SetHolders(Node titles) {
     }
 }
 
-Routine<> IGetAssignableWonderTitles(int kingdomId) {
-    const Response response =
-        co_await GameManager::Covered(RequestManager::RequestGetAssignableWonderTitles(kingdomId));
-    if (!response.IsOk()) co_return;
-    const Node titles = response.Message()["titles"];
-    if (!titles) {
-        Log::Error("Error receiving titles");
-        co_return;
-    }
-    SetHolders(titles);
-    GameManager::UpdateWonderTitles();
-}
-
 Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool)> callback) {
     const Response response =
         co_await GameManager::Covered(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
@@ -161,14 +148,17 @@ Routine<std::optional<Coordinates>> GetMonster(int level) {
     co_return position;
 }
 
-Routine<std::optional<bool>> RequestMonumentStatus(std::uint64_t monumentId) {
-    const Response response = co_await RequestManager::RequestMonumentStatus(monumentId);
-    const Node gathered = response.Message()["gathered"];
-    if (!response.IsOk() || !gathered) co_return std::nullopt;
-    co_return ConvertJson::ToBoolean(gathered);
+Routine<Response> GetWonderTitles(int realKingdomId) {
+    const Response response = co_await RequestManager::RequestGetAssignableWonderTitles(realKingdomId);
+    if (!response.IsOk()) co_return response;
+    if (const Node titles = response.Message()["titles"]) {
+        SetHolders(titles);
+        UpdateWonderTitles();
+    } else {
+        Log::Error("Error receiving titles");
+    }
+    co_return response;
 }
-
-void GetWonderTitles(int realKingdomId) { StartRoutine(IGetAssignableWonderTitles(realKingdomId)); }
 
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback) {
     StartRoutine(IAssignTitle(kingdomId, userId, titleId, std::move(callback)));

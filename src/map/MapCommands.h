@@ -1,6 +1,7 @@
 // What the player's windows ask the servers about the kingdom map, and what a king can do there.
 #pragma once
 #include "items/ItemsHandler.h"
+#include "net/Response.h"
 #include "platform/Routine.h"
 #include "state/Coordinates.h"
 #include <QPoint>
@@ -9,11 +10,9 @@ namespace GameManager {
 
 // The nearest monster of that level; none when the servers know none, or have not answered in six seconds.
 Routine<std::optional<Coordinates>> GetMonster(int level);
-// Whether the player has gathered there already; none when the servers do not say.
-Routine<std::optional<bool>> RequestMonumentStatus(std::uint64_t monumentId);
 
 // Who holds the titles of a kingdom's wonder. Raises UpdateWonderTitles when Game's tables of titles know.
-void GetWonderTitles(int realKingdomId);
+Routine<Response> GetWonderTitles(int realKingdomId);
 // The tables stay as they are: ask again for them.
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback);
 

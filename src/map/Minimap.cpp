@@ -6,7 +6,6 @@
 #include "map/PlayerMap.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/notices/UINotification.h"
 
 using BuildingType = MiniMapBuilding::BuildingType;
 
@@ -37,19 +36,12 @@ static void Append(std::vector<MiniMapBuilding> &list, Node elements, BuildingTy
     }
 }
 
-static bool IsAccepted(const Response &response) {
-    using ScriptLocalization::Error;
-    if (!response.IsOk()) UINotification::Show(Error(), Error(), "error_icon");
-    return response.IsOk();
-}
-
 namespace GameManager {
 
-Routine<bool> GetMinimapWonders(int kingdomId) {
+Routine<Response> GetMinimapWonders(int kingdomId) {
     const Response response = co_await RequestManager::GetMinimapWonders(kingdomId);
-    if (!IsAccepted(response)) co_return false;
     const Node wonders = response.Message()["wonders"];
-    if (!wonders) co_return true;
+    if (!response.IsOk() || !wonders) co_return response;
     auto &list = Game::MiniMapWonders;
     list.clear();
     Append(list, wonders, BuildingType::Wonder);
@@ -60,21 +52,21 @@ Routine<bool> GetMinimapWonders(int kingdomId) {
                 break;
             }
     std::stable_sort(list.begin(), list.end(), [](const auto &a, const auto &b) { return a.TypeId < b.TypeId; });
-    co_return true;
+    co_return response;
 }
 
-Routine<bool> GetMiniMapBuildings(int kingdomId) {
+Routine<Response> GetMiniMapBuildings(int kingdomId) {
     auto &list = Game::MiniMapBuildings;
     list.clear();
     const Response response = co_await RequestManager::GetMinimapBuildings(kingdomId);
-    if (!IsAccepted(response)) co_return false;
+    if (!response.IsOk()) co_return response;
     const Node buildings = response.Message()["battlefieldBuildings"];
     list.clear(); // another call may have filled it meanwhile
     Append(list, buildings["gatherings"], BuildingType::Gathering);
     Append(list, buildings["resources"], BuildingType::Resource);
     Append(list, buildings["wonders"], BuildingType::Wonder);
     Append(list, response.Message()["allianceMembers"], BuildingType::AllianceMember);
-    co_return true;
+    co_return response;
 }
 
 } // namespace GameManager

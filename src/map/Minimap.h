@@ -1,7 +1,7 @@
 // The overview of one kingdom: where its wonders stand and, on the battlefield, the buildings, who gathers and the
 // allies.
 #pragma once
-#include "platform/Json.h"
+#include "net/Response.h"
 #include "platform/Routine.h"
 #include <QPointF>
 
@@ -33,8 +33,8 @@ extern std::vector<MiniMapBuilding> MiniMapBuildings;
 
 namespace GameManager {
 
-// Ask the servers for a kingdom by its real id and fill the lists above. A refusal is told to the player: false.
-Routine<bool> GetMinimapWonders(int kingdomId); // the list stays as it was when it is refused
-Routine<bool> GetMiniMapBuildings(int kingdomId);
+// Ask the servers for a kingdom by its real id and fill the lists above.
+Routine<Response> GetMinimapWonders(int kingdomId); // the list stays as it was when it is refused
+Routine<Response> GetMiniMapBuildings(int kingdomId);
 
 } // namespace GameManager

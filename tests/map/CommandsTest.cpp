@@ -47,25 +47,12 @@ TEST_F(MapCommandsTest, AMonsterIsFoundOrNot) {
     EXPECT_FALSE(Await(GameManager::GetMonster(5), 7).value());
 }
 
-TEST_F(MapCommandsTest, OnlyAClearAnswerTellsOfAMonument) {
-    const std::tuple<const char *, std::optional<bool>> cases[] = {
-        {R"({"code":200,"msg":{"gathered":true}})", true},
-        {R"({"code":200,"msg":{"gathered":false}})", false},
-        {R"({"code":200,"msg":{}})", std::nullopt},
-        {R"({"code":500,"msg":{"gathered":true}})", std::nullopt}};
-    for (const auto &[reply, expected] : cases) {
-        server.AnswerOnce("map.mapHandler.isMonumentGathered", reply);
-        EXPECT_EQ(Await(GameManager::RequestMonumentStatus(5)).value(), expected) << reply;
-    }
-}
-
 TEST_F(MapCommandsTest, TitlesHaveHolders) {
     int told = 0;
     const Subscription updates = GameManager::UpdateWonderTitles.Subscribe([&told] { ++told; });
     const auto ask = [this](const char *reply) {
         server.AnswerOnce("city.wonderHandler.getAssignableTitles", reply);
-        GameManager::GetWonderTitles(12);
-        time.Advance(1);
+        Await(GameManager::GetWonderTitles(12));
     };
     ask(R"({"code":200,"msg":{"titles":[{"titleId":2,"kingdomId":12,"userId":9,"userName":"Kim"},{"titleId":88,"userName":"Lee"},
             {"titleId":3,"kingdomId":500,"userName":"Max"}]}})");
@@ -85,8 +72,7 @@ TEST_F(MapCommandsTest, TitlesHaveHolders) {
     GameManager::AssignTitle(12, 4713, 4, [&](bool isAssigned) { results.push_back(isAssigned); });
     time.Advance(1);
     EXPECT_THAT(results, testing::ElementsAre(true, false));
-    GameManager::GetWonderTitles(12);
-    time.Advance(1);
+    Await(GameManager::GetWonderTitles(12));
     EXPECT_EQ(Holders(false), "4Bertram");
 }
 
@@ -138,19 +124,19 @@ TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
 }
 
 TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
-    EXPECT_TRUE(Await(GameManager::GetMinimapWonders(12)).value());
+    EXPECT_TRUE(Await(GameManager::GetMinimapWonders(12))->IsOk());
     ASSERT_EQ(Game::MiniMapWonders.size(), 9u);
     EXPECT_EQ(Game::MiniMapWonders[0].TypeId, 1);
     EXPECT_EQ(Game::MiniMapWonders[0].Coordinates, QPointF(256, 512));
     server.AnswerOnce("city.wonderHandler.getWonders", R"({"code":500})");
-    EXPECT_FALSE(Await(GameManager::GetMinimapWonders(12)).value());
+    EXPECT_FALSE(Await(GameManager::GetMinimapWonders(12))->IsOk());
     EXPECT_EQ(Game::MiniMapWonders.size(), 9u);
 
     server.AnswerOnce("city.battlefieldHandler.getMiniMap",
                       R"({"code":200,"msg":{"allianceMembers":[{"id":9,"x":30,"y":42}],"battlefieldBuildings":{
                           "wonders":[{"type":27,"allianceId":7,"timeLeft":9,"occupyingStartedAt":"2024-03-05T00:00:00.000Z"}],
                           "resources":[{"allianceId":7}],"gatherings":[{"coordinates":{"x":5,"y":7}}]}}})");
-    EXPECT_TRUE(Await(GameManager::GetMiniMapBuildings(600)).value());
+    EXPECT_TRUE(Await(GameManager::GetMiniMapBuildings(600))->IsOk());
     std::string buildings;
     for (const MiniMapBuilding &building : Game::MiniMapBuildings)
         buildings += std::to_string(int(building.Type)) + (building.IsOccupied() ? "+" : "-")
@@ -158,7 +144,7 @@ TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
     EXPECT_EQ(buildings, "1+ 2- 0+owntimer 3- ");
     EXPECT_EQ(Game::MiniMapBuildings[3].Coordinates, QPointF(30, 42));
     server.AnswerOnce("city.battlefieldHandler.getMiniMap", R"({"code":500})");
-    EXPECT_FALSE(Await(GameManager::GetMiniMapBuildings(600)).value());
+    EXPECT_FALSE(Await(GameManager::GetMiniMapBuildings(600))->IsOk());
     EXPECT_TRUE(Game::MiniMapBuildings.empty());
 }
 

@@ -10,11 +10,14 @@
 #include "map/tiles/UIModalMiniWonder.h"
 #include "map/tiles/UIModalMonster.h"
 #include "map/tiles/UIWindowMapModals.h"
+#include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/MarchDoors.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UILoadingNote.h"
 
 namespace {
 
@@ -184,6 +187,30 @@ TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {
     ASSERT_TRUE(army);
     Tap(army->marchButton);
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
+}
+
+TEST_F(TileTest, WhatCouldNotBeReadCanBeAskedForAgain) {
+    Place("resource", R"("type":11,"level":1,"id":5)");
+    const WorldTile tile(here);
+    const std::pair<const char *, std::function<void()>> doors[] = {
+        {"city.wonderHandler.getWonders", [] { MapDoors::OpenMiniMap(12); }},
+        {"city.wonderHandler.getAssignableTitles",
+         [&] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, tile); }},
+        {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::OpenWonderReinforcements(tile); }},
+        {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::Reinforce(here); }},
+        {"map.mapHandler.isMonumentGathered", [&] { MapDoors::OpenTile(tile); }}};
+    for (const auto &[route, open] : doors) {
+        server.AnswerOnce(route, R"({"code":500,"msg":{}})");
+        open();
+        time.Advance(1);
+        auto *note = Component::FindFirst<UILoadingNote>();
+        ASSERT_TRUE(note) << route;
+        EXPECT_EQ(note->shown(), UILoadingNote::Failed) << route;
+        Tap(note->_againButton);
+        EXPECT_EQ(note->shown(), UILoadingNote::Content) << route;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
 }
 
 TEST(MiniWonder, PointsAreShownWhole) {

@@ -92,14 +92,12 @@ void UIWindowAvAMiniMap::OnShow() {
     _title->setText(ScriptLocalization::AvaMinimapTitle());
     _markers->Fill(0, {});
     _playerMarker->setVisible(false);
-    _loading->setVisible(true);
-    StartRoutine(ILoad());
-}
-
-Routine<> UIWindowAvAMiniMap::ILoad() {
-    const bool isKnown = _kingdomId && co_await GameManager::GetMiniMapBuildings(_kingdomId);
-    _loading->setVisible(false);
-    if (isKnown && Game::AvAEvent && Game::AvAEvent->MapData.Width > 0) PlaceMarkers();
+    _note->SetEmpty(true);
+    _note->Ask([id = _kingdomId] { return GameManager::GetMiniMapBuildings(id); },
+               [this](Node) {
+                   if (Game::AvAEvent && Game::AvAEvent->MapData.Width > 0) PlaceMarkers();
+                   return true;
+               });
 }
 
 QPointF UIWindowAvAMiniMap::PlaceOf(QPointF coordinates) const {

@@ -8,6 +8,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Toggle.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 
 // One of them. Drawn by MiniMapMarker.qml.
@@ -49,7 +50,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _mapZone)
     SCENE_REF(RowRepeater, _markers)
     SCENE_REF(QQuickItem, _playerMarker)
-    SCENE_REF(QQuickItem, _loading)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Toggle, _namesButton)
     SCENE_REF(Toggle, _pointsButton)
     SCENE_REF(Toggle, _statusButton)
@@ -62,7 +63,6 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    Routine<> ILoad();
     void PlaceMarkers();
     QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
 

@@ -47,14 +47,13 @@ void UIWindowMiniMap::OnShow() {
     _title->setText(ScriptLocalization::MinimapTitle().replace("{KINGDOM_NUMBER}", QString::number(_displayKingdomID)));
     _wonders->Fill(0, {});
     _myLocationPin->setVisible(false);
-    _loading->setVisible(true);
-    StartRoutine(ILoad());
-}
-
-Routine<> UIWindowMiniMap::ILoad() {
-    const bool isKnown = co_await GameManager::GetMinimapWonders(Game::m_Kingdoms.GetRealKingdomId(_displayKingdomID));
-    _loading->setVisible(false);
-    if (isKnown) SetWonders();
+    _note->SetEmpty(true);
+    _note->Ask(
+        [id = Game::m_Kingdoms.GetRealKingdomId(_displayKingdomID)] { return GameManager::GetMinimapWonders(id); },
+        [this](Node) {
+            SetWonders();
+            return true;
+        });
 }
 
 QPointF UIWindowMiniMap::PlaceOf(QPointF coordinates) const {

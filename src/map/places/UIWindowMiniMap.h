@@ -5,6 +5,7 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 
 // One wonder. Drawn by MiniMapWonder.qml.
 class UIMiniMapWonderListing : public Component {
@@ -26,7 +27,7 @@ class UIWindowMiniMap : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _wonders)
     SCENE_REF(Button, _myLocationPin)
     SCENE_REF(Label, _title)
-    SCENE_REF(QQuickItem, _loading)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     void SetKingdomId(int displayKingdomId); // before it is shown
@@ -36,7 +37,6 @@ class UIWindowMiniMap : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    Routine<> ILoad();
     void SetWonders();
     QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
 

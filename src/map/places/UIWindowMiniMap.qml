@@ -10,7 +10,7 @@ UIWindowMiniMap {
     _wonders: wonders
     _myLocationPin: pin
     _title: frame.titleLabel
-    _loading: loading
+    _note: note
 
     WindowFrame {
         id: frame
@@ -42,9 +42,10 @@ UIWindowMiniMap {
                 height: 40
                 icon: "map_home"
             }
-            Spinner {
-                id: loading
-                anchors.centerIn: parent
+            LoadingNote {
+                id: note
+                anchors.fill: parent
+                tone: Label.Light
             }
         }
         Frame {

@@ -6,7 +6,7 @@
 #include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapCommands.h"
+#include "map/MapRequests.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
@@ -79,8 +79,7 @@ void UIModalGather::Show(const WorldTile &tile) {
 
     SetTexts(tile);
     _eventPointsStatus->setVisible(isMonument);
-    asking_.StopAll();
-    if (isMonument) asking_.Start(IAskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0));
+    if (isMonument) AskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0);
 
     const bool hasExpiry = isMonument || center;
     _expireTimer->Stop();
@@ -162,10 +161,15 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     _items->setVisible(_itemCells->RowCount() > 0);
 }
 
-Routine<> UIModalGather::IAskMonument(std::uint64_t id) {
+void UIModalGather::AskMonument(std::uint64_t id) {
     _eventPointsStatus->Set(QString());
-    if (const std::optional<bool> isGathered = co_await GameManager::RequestMonumentStatus(id))
-        _eventPointsStatus->Set(*isGathered);
+    _note->SetEmpty(true);
+    _note->Ask([id] { return RequestManager::RequestMonumentStatus(id); },
+               [this](Node answer) {
+                   const Node isGathered = answer["gathered"];
+                   if (isGathered) _eventPointsStatus->Set(ConvertJson::ToBoolean(isGathered));
+                   return bool(isGathered);
+               });
 }
 
 void UIModalGather::SetButtons(const WorldTile &tile) {

@@ -7,6 +7,7 @@
 #include "map/tiles/TilePanel.h"
 #include "map/tiles/TileRewards.h"
 #include "ui/controls/ProgressBar.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
@@ -18,6 +19,7 @@ class UIModalGather : public TilePanel {
     SCENE_REF(UIComponentModalInfo, _owner)
     SCENE_REF(UIComponentModalInfo, _totalLoad)
     SCENE_REF(UIComponentModalInfo, _eventPointsStatus)
+    SCENE_REF(UILoadingNote, _note) // while that is not known
     SCENE_REF(UIComponentModalInfo, _resourceCenterGatherers)
     SCENE_REF(UIComponentDynamicValuesRow, _bonus)
     SCENE_REF(Countdown, _expireTimer)
@@ -44,7 +46,7 @@ class UIModalGather : public TilePanel {
     void SetTexts(const WorldTile &tile);
     void SetButtons(const WorldTile &tile);
     void SetQuantity(std::int64_t amount);
-    Routine<> IAskMonument(std::uint64_t id);
+    void AskMonument(std::uint64_t id);
     void UpdateTimer();
     void OccupyTile();
 
@@ -53,5 +55,4 @@ class UIModalGather : public TilePanel {
     int expireAt_ = 0;
     TileRewards rewards_;
     FrameLoop::Ticker timer_;
-    routine::Owner asking_;
 };

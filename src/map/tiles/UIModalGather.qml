@@ -12,6 +12,7 @@ UIModalGather {
     _owner: owner
     _totalLoad: load
     _eventPointsStatus: status
+    _note: note
     _resourceCenterGatherers: gatherers
     _bonus: bonus
     _expireTimer: expiry
@@ -55,6 +56,12 @@ UIModalGather {
             ModalInfoRow { id: load; width: parent.width }
             ModalInfoRow { id: gatherers; width: parent.width }
             ModalInfoRow { id: status; width: parent.width; title: qsTrId("MonumentAlreadyGathered") }
+            LoadingNote {
+                id: note
+                width: parent.width
+                height: 110
+                visible: status.visible && shown === UILoadingNote.Failed
+            }
             ValueRow { id: bonus; width: parent.width }
         }
         ProgressBar { id: progress; width: parent.width; height: 26 }

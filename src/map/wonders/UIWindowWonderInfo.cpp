@@ -107,10 +107,13 @@ void UIWindowWonderInfo::OnShow() {
     else if (const auto *castle = Record<CastleCacheResource>())
         _title->setText(
             Texts::AssignTitleTarget().replace("{NAME}", WithAcronym(castle->AllianceAcronym, castle->OwnerName)));
-    _scrollRect->Fill(0, {});
     _kingContainer->setVisible(false);
     _noKing->setText({});
-    GameManager::GetWonderTitles(_kingdomId);
+    if (const auto *wonder = Record<WonderCacheResource>()) ShowKing(*wonder);
+    rows_.clear();
+    _scrollRect->Fill(0, {});
+    _note->SetEmpty(true);
+    _note->Ask([id = _kingdomId] { return GameManager::GetWonderTitles(id); }, [this](Node) { return !rows_.empty(); });
 }
 
 void UIWindowWonderInfo::AddTitles(int kingdom, bool isSuper) {
@@ -122,7 +125,6 @@ void UIWindowWonderInfo::UpdateWonderTitles() {
     rows_.clear();
     if (_viewType == ViewType::WonderInfo) {
         AddTitles(_kingdomId, _isSuperWonder);
-        if (const auto *wonder = Record<WonderCacheResource>()) ShowKing(*wonder);
     } else {
         if (!_isSuperWonder && Game::m_User->IsKing(_kingdomId)) AddTitles(_kingdomId, false);
         if (Game::m_User->IsSuperKing()) AddTitles(Game::SuperKingdom.RealKingdomID, true);

@@ -8,6 +8,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/notices/UILoadingNote.h"
 
 // One title. Drawn by WonderTitleRow.qml.
 class UIComponentWonderTitle : public Component {
@@ -38,6 +39,7 @@ class UIWindowWonderInfo : public TileScreen {
     SCENE_REF(Button, _locationButton)
     SCENE_REF(Button, _reinforcementsButton)
     SCENE_REF(ScrollList, _scrollRect)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     enum class ViewType { WonderInfo, AssignTitles };

@@ -16,6 +16,7 @@ UIWindowWonderInfo {
     _locationButton: location
     _reinforcementsButton: reinforcements
     _scrollRect: list
+    _note: note
 
     PageFrame {
         id: frame
@@ -94,6 +95,11 @@ UIWindowWonderInfo {
             width: frame.width - 40
             height: frame.height - y - 20
             delegate: WonderTitleRow {}
+        }
+        LoadingNote {
+            id: note
+            anchors.fill: list
+            nothing: ""
         }
     }
 }

@@ -8,7 +8,8 @@
 #include "marches/Reinforcements.h"
 #include "state/Kingdoms.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/Ask.h"
+
+namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Reinforce Status", "Client/Marches/UIModalReinforceStatus.qml");
 
@@ -26,25 +27,20 @@ void UIModalReinforceStatus::Awake() {
 }
 
 void UIModalReinforceStatus::OnShow() {
-    _slider->setFillAmount(0); // not the embassy of the time before
-    _slider->setText({});
     _reinforce->setDimmed(true);
     _reinforce->setEnabled(false);
-    if (AlreadyReinforced()) return SetState(TargetState::Reinforced);
-    SetState(TargetState::Ready);
-    Ask(this, _reinforce,
-        RequestManager::CheckTargetEmbassy(static_cast<uint>(_coordinates.x()), static_cast<uint>(_coordinates.y())),
+    const bool isReinforced = AlreadyReinforced();
+    _errorMessage->setText(isReinforced ? Texts::ReinforceModalReinforcementsTargetWarning() : QString());
+    _note->SetEmpty(!isReinforced);
+    if (isReinforced) return;
+    _note->Ask(
+        [city = _coordinates] {
+            return RequestManager::CheckTargetEmbassy(static_cast<uint>(city.x()), static_cast<uint>(city.y()));
+        },
         [this, asked = _coordinates](Node embassy) {
             if (asked == _coordinates) ShowEmbassy(embassy); // and not another ally's by now
+            return true;
         });
-}
-
-void UIModalReinforceStatus::SetState(TargetState state) {
-    _slider->setVisible(state == TargetState::Ready);
-    _errorMessage->setVisible(state != TargetState::Ready);
-    _errorMessage->setText(state == TargetState::NoEmbassy
-                               ? ScriptLocalization::EmbassyNoBuildingMessage()
-                               : ScriptLocalization::ReinforceModalReinforcementsTargetWarning());
 }
 
 bool UIModalReinforceStatus::AlreadyReinforced() const {
@@ -63,7 +59,7 @@ void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
     std::uint32_t level = 0, capacity = 0, received = 0;
     Fields{embassy}("level", level)("troopCapacity", capacity);
     Fields{embassy["totalReinforcements"]}("received", received);
-    if (level == 0) return SetState(TargetState::NoEmbassy);
+    if (level == 0) return _errorMessage->setText(Texts::EmbassyNoBuildingMessage());
     _targetCapacity = capacity > received ? capacity - received : 0;
     _slider->setFillAmount(capacity > 0 ? static_cast<double>(received) / capacity : 0);
     _slider->setText(Utils::FormatNumber(received) + " / " + Utils::FormatNumber(capacity));

@@ -3,6 +3,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include <QPoint>
 
 class UIModalReinforceStatus : public SimpleTweenScreen {
@@ -10,6 +11,7 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(ProgressBar, _slider)
     SCENE_REF(Label, _errorMessage)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(Button, _reinforce)
     SCENE_REF(Button, _cancel)
 
@@ -21,8 +23,6 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    enum class TargetState { Ready, NoEmbassy, Reinforced };
-    void SetState(TargetState state);
     bool AlreadyReinforced() const;
     void ShowEmbassy(Node embassy);
 

@@ -9,6 +9,7 @@ UIModalReinforceStatus {
     hideCurrent: false
     _slider: room
     _errorMessage: refusal
+    _note: note
     _reinforce: reinforce
     _cancel: cancel
 
@@ -32,6 +33,7 @@ UIModalReinforceStatus {
             y: 74
             width: frame.width - 48
             height: 28
+            visible: note.shown === UILoadingNote.Content && refusal.text === ""
         }
         Paragraph {
             id: refusal
@@ -39,6 +41,13 @@ UIModalReinforceStatus {
             y: 44
             width: frame.width - 48
             horizontalAlignment: Text.AlignHCenter
+        }
+        LoadingNote {
+            id: note
+            x: 24
+            y: 34
+            width: frame.width - 48
+            height: cancel.y - y - 4
         }
         Button {
             id: cancel

@@ -14,7 +14,6 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -35,11 +34,15 @@ void UIWindowWonderReinforcements::OnShow() {
     _title->setText(
         Texts::WonderReinforcementsTitle().replace("{BUILDING_NAME}", Game::GetWonderName(garrison_.WonderType)));
     KeepFresh([this] { LoadView(); }, GameManager::OnUpdateReinforcements, GameManager::UpdateIncomingMarches);
-    Ask(this, nullptr, RequestManager::CheckTargetEmbassy(static_cast<uint>(place.x()), static_cast<uint>(place.y())),
-        [this, asked = garrison_.WonderId](Node details) {
-            if (asked != garrison_.WonderId) return; // another one is seen by now
+    _note->SetEmpty(true);
+    _note->Ask(
+        [place] {
+            return RequestManager::CheckTargetEmbassy(static_cast<uint>(place.x()), static_cast<uint>(place.y()));
+        },
+        [this](Node details) {
             Game::WonderDetails.Read(details);
             LoadView();
+            return true;
         });
 }
 

@@ -3,6 +3,7 @@
 #include "commanders/CommanderPopupButton.h"
 #include "map/TileScreen.h"
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UIWindowWonderReinforcements : public TileScreen {
     Q_OBJECT
@@ -14,6 +15,7 @@ class UIWindowWonderReinforcements : public TileScreen {
     SCENE_REF(Label, _defenderPlayerName)
     SCENE_REF(Label, _defenderCommanderName)
     SCENE_REF(UIReinforcementsStatusHelper, _reinforcementsStatusHelper)
+    SCENE_REF(UILoadingNote, _note)
 
   protected:
     void OnShow() override;
