@@ -69,6 +69,33 @@ TEST_F(NoticesTest, AreSeenInFrontOfTheScreens) {
     EXPECT_LT(layers.indexOf(screens), layers.indexOf(UINotification::Instance()));
 }
 
+std::vector<const Button *> ButtonsIn(const QQuickItem &item) {
+    std::vector<const Button *> buttons;
+    for (const QQuickItem *child : item.childItems()) {
+        if (!child->isVisible()) continue;
+        if (const auto *button = qobject_cast<const Button *>(child)) buttons.push_back(button);
+        std::ranges::copy(ButtonsIn(*child), std::back_inserter(buttons));
+    }
+    return buttons;
+}
+
+// Somebody bought a level whose price a notice hid.
+TEST_F(NoticesTest, HideNoButtonOfAWindow) {
+    const auto placeOf = [](const QQuickItem &item) { return item.mapRectToScene(item.boundingRect()); };
+    for (const char *name : {"Upgrade Requirements", "Window - Select Troops", "Window - Alliance", "VIP"}) {
+        ScreenManager::Instance()->OpenScreen(name);
+        time.Advance(1);
+        UINotification::Show(name, "Two lines of text, as long as they are when something has gone quite wrong.", "");
+        time.Advance(1);
+        EXPECT_EQ(Shown(), name);
+        const auto buttons = ButtonsIn(*ScreenManager::Instance()->Current);
+        EXPECT_FALSE(buttons.empty());
+        for (const Button *button : buttons)
+            EXPECT_FALSE(placeOf(*button).intersects(placeOf(*Banner()))) << name << button->text().toStdString();
+        UINotification::StopShowingNotifications();
+    }
+}
+
 TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
     UINotification::Show("A", "text", "error_icon");
     UINotification::Show("waits", "text", "error_icon");

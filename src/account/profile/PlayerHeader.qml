@@ -17,21 +17,14 @@ UIPlayerHeader {
 
     implicitHeight: 124
 
-    Frame {
+    Scene {
         width: header.width
         height: header.height
-        frame: "picture"
+        sprite: "header_castle"
 
-        SpriteImage {
-            anchors.fill: parent
-            anchors.margins: 5
-            sprite: "header_castle"
-            fit: SpriteImage.Cover
-        }
         Frame {
-            x: 5
-            y: parent.height - height - 5
-            width: parent.width - 10
+            y: parent.height - height
+            width: parent.width
             height: 48
             frame: "plate"
 
@@ -66,8 +59,8 @@ UIPlayerHeader {
         }
         ButtonControl {
             id: portrait
-            x: 12
-            y: 12
+            x: 7
+            y: 7
             width: 100
             height: 100
             frame: ""
@@ -79,15 +72,15 @@ UIPlayerHeader {
         }
         SpriteImage {
             id: side
-            x: parent.width - width - 10
-            y: 10
+            x: parent.width - width - 5
+            y: 5
             width: 52
             height: 52
         }
         ButtonControl {
             id: country
-            x: parent.width - width - 12
-            y: parent.height - height - 10
+            x: parent.width - width - 7
+            y: parent.height - height - 5
             width: 48
             height: 36
             frame: "tile-plain"

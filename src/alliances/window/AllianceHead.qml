@@ -2,25 +2,18 @@ import QtQuick
 import Client.Ui
 
 // An alliance's flag and name before the castles of its members. The flag is a button for those who may change it.
-Frame {
+Scene {
     id: head
 
     readonly property ButtonControl flag: flag
     readonly property Label name: name
 
     height: 112
-    frame: "picture"
+    sprite: "alliance_header"
 
-    SpriteImage {
-        anchors.fill: parent
-        anchors.margins: 5
-        sprite: "alliance_header"
-        fit: SpriteImage.Cover
-    }
     Frame {
-        x: 5
-        y: parent.height - height - 5
-        width: parent.width - 10
+        y: parent.height - height
+        width: parent.width
         height: 44
         frame: "plate"
 
@@ -39,8 +32,8 @@ Frame {
     }
     ButtonControl {
         id: flag
-        x: 14
-        y: parent.height - height - 10
+        x: 9
+        y: parent.height - height - 5
         width: 76
         height: 60
         frame: "tile-plain"

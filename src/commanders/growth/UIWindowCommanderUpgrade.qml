@@ -21,7 +21,7 @@ UIWindowCommanderUpgrade {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: Math.min(600, screen.height - 80)
+        height: Math.min(screen.height - 80, 170 + (items.visible ? items : sources).contentHeight)
         onCloseClicked: screen.Close()
 
         CommanderTile {

@@ -9,7 +9,7 @@ UIWindowPiggyBankEvent {
     _title: frame.titleLabel
     _description: description
     _timer: time
-    _background: land
+    _background: scene.picture
     _bank: bank
     _coinBar: bar
     _coinAmount: coins
@@ -28,19 +28,13 @@ UIWindowPiggyBankEvent {
         height: 620
         onCloseClicked: screen.Close()
 
-        Item {
-            id: picture
-            x: 16
-            y: 16
-            width: frame.width - 32
-            height: 270
-            clip: true
+        Scene {
+            id: scene
+            x: 20
+            y: 34
+            width: frame.width - 40
+            height: 256
 
-            SpriteImage {
-                id: land
-                anchors.fill: parent
-                fit: SpriteImage.Cover
-            }
             Rectangle {
                 anchors.fill: parent
                 color: Theme.edge
@@ -58,7 +52,7 @@ UIWindowPiggyBankEvent {
             SpriteImage {
                 id: bank
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: 34
+                y: 18
                 width: 200
                 height: 200
                 sprite: "piggy_bank"
@@ -97,8 +91,8 @@ UIWindowPiggyBankEvent {
         }
         RoundButton {
             id: info
-            x: 24
-            y: 40
+            x: 30
+            y: 44
             width: 40
             height: 40
             icon: "info"

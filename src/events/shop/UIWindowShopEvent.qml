@@ -8,7 +8,7 @@ UIWindowShopEvent {
     cancelSelection: frame.closeButton
     _windowTitle: frame.titleLabel
     _windowDescription: description
-    _headerBackground: art
+    _headerBackground: scene.picture
     _timeLeft: time
     _scroller: offers
     _howItWorksButton: info
@@ -17,18 +17,13 @@ UIWindowShopEvent {
         id: frame
         onCloseClicked: screen.Close()
 
-        Item {
-            x: 16
-            y: 16
-            width: frame.width - 32
+        Scene {
+            id: scene
+            x: 20
+            y: 34
+            width: frame.width - 40
             height: 132
-            clip: true
 
-            SpriteImage {
-                id: art
-                anchors.fill: parent
-                fit: SpriteImage.Cover
-            }
             Rectangle {
                 y: parent.height - height
                 width: parent.width
@@ -67,8 +62,8 @@ UIWindowShopEvent {
         }
         RoundButton {
             id: info
-            x: 24
-            y: 36
+            x: 30
+            y: 44
             width: 40
             height: 40
             icon: "info"
@@ -76,7 +71,7 @@ UIWindowShopEvent {
         ScrollList {
             id: offers
             x: 20
-            y: 156
+            y: scene.y + scene.height + 8
             width: frame.width - 40
             height: frame.height - 20 - y
             delegate: ShopEventRow {}
