@@ -68,7 +68,7 @@ UIComponentQueueDisplayItem {
         id: action
         x: row.width - width - 4
         y: 4
-        width: 88
+        width: 102
         height: 36
     }
 }
