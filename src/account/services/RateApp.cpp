@@ -9,7 +9,6 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIWindow.h"
 
 namespace GameManager {
 
@@ -28,7 +27,6 @@ static Routine<> IShowRateMyApp(RateMyAppTrigger trigger, int level) {
         RateMyAppActive = false;
         co_return;
     }
-    UIWindow::ShowClean();
     UIModalRateApp::SetTrigger(trigger, level, version);
     ScreenManager::Instance()->OpenScreen(UIModalRateApp::name);
 }

@@ -21,7 +21,7 @@ UIModalReferral {
     _referralsContent: referrals
     _referralsContentListing: list
     _note: note
-    implicitHeight: info.contentHeight
+    implicitHeight: info.y + info.contentHeight
 
     TabBar {
         id: tabs
