@@ -49,7 +49,10 @@ void MainUIView::OnEnable() {
         });
     };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
-    if (Game::GameLoaded) tick();
+    // At once when the last screen closes: behind it all clocks stood still.
+    WhileActive(EventLayerHandler::IsEngineUiOpen.Subscribe([tick](bool isOpen) {
+        if (!isOpen && Game::GameLoaded) tick();
+    }));
     KeepFresh([this] { CheckForJoinAllianceButton(); }, GameManager::OnRefreshUser,
               GameManager::GameLoadingHasFinished);
 }

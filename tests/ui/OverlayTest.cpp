@@ -11,6 +11,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace {
 
@@ -59,6 +60,19 @@ TEST_F(OverlayTest, AnIdleRowGivesWayToItsJobAndReturns) {
     EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Research", "Train"));
     GameManager::DisplayTimer(research); // over: nothing to show
     EXPECT_EQ(Queues().ActiveTimers(), 3);
+}
+
+// Nothing ticks behind a large window; what it covered is right as soon as it closes.
+TEST_F(OverlayTest, ClocksAreRightWhenAWindowCloses) {
+    EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":800,"real_time":900,"helps_requested":1})");
+    const Label &left = *Queues().Rows()[0]->_timerLabel;
+    EXPECT_EQ(left.text(), "13:18");
+    ScreenManager::Instance()->OpenScreen("Window - Mail");
+    time.Advance(100.5);
+    EXPECT_GT(left.text(), "13:00");
+    ScreenManager::Instance()->HideAll();
+    time.Advance(0.1);
+    EXPECT_EQ(left.text(), "11:37");
 }
 
 // The job that a video helps most has the offer: one that it would finish, or else the longest.
