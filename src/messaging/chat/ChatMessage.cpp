@@ -92,7 +92,7 @@ QString ChatMessage::ExpertiseActivatedData::GetMessage(const QString &playerNam
          {"{EXPERTISE_NAME}", title},
          {"{LEVEL}", QString::number(Level)},
          {"{DURATION}", Utils::FormatTime(Duration)},
-         {"{TIMESTAMP}", line + Utils::FormatTimestamp(Extensions::TotalSeconds(Time))},
+         {"{TIMESTAMP}", line + Utils::FormatTimeToLocal(Time)},
          {"{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(Coordinates), place},
          {"{PLAYER_NAME}", hasBuilding ? playerName + line : playerName, "b"}});
 }
