@@ -60,12 +60,10 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
         co_return;
     }
     if (response.Code() == 0) co_return TellFailure(response); // it is paid for, perhaps
-    const std::optional<Building> actual = buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
+    buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
     TellFailure(response, [&] {
-        UINotification::Show(ScriptLocalization::Error(),
-                             NameWithLevel(actual.value_or(building)) + " " + ScriptLocalization::ActionNotCompleted(),
-                             "construction_icon");
+        UINotification::Show(ScriptLocalization::Error(), NameWithLevel(building), "construction_icon");
     });
 }
 

@@ -32,7 +32,7 @@ class UIComponentNotification : public Button {
     const QString &Description() const { return content_.description; }
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
-    bool IsError() const { return content_.iconName.contains("error"); }
+    bool IsError() const; // as its icon or its title says
     bool IsGood() const { return !IsError() && !content_.iconName.startsWith("watchtower_"); } // which sees dangers
     bool IsDoor() const { return content_.open != nullptr; }
     void Open() const {
