@@ -17,7 +17,7 @@ Item {
         height: 18
         tone: figure.isOnPaper ? Label.SoftInk : Label.SoftLight
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        minimumPixelSize: 10
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }

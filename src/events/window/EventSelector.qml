@@ -73,6 +73,8 @@ UIEventSelector {
         x: 16
         y: 70
         width: selector.width * 0.45 - x
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Countdown {

@@ -35,6 +35,8 @@ UIMiniMapWonderListing {
         tone: Label.Light
         edged: true
         font.pixelSize: 12
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }

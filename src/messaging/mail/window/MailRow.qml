@@ -64,6 +64,8 @@ UIMailListing {
             height: row.isThread ? 22 : row.height
             markup: true
             font.weight: row.wasRead ? Font.Normal : Font.Bold
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 13
             elide: Text.ElideRight
             verticalAlignment: Text.AlignVCenter
         }
