@@ -324,7 +324,7 @@ static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int 
     const QString number = FormatNumber(value);
     switch (type) {
     case AllianceHelp:
-        return "+ " + number + " " + ScriptLocalization::Seconds();
+        return "+ " + number + " " + (value == 1 ? ScriptLocalization::Second() : ScriptLocalization::Seconds());
     case GreaterAlliance:
     case GreaterAlliance2:
         return "+ " + number + " " + ScriptLocalization::Members();
