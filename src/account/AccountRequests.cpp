@@ -1,13 +1,6 @@
 #include "account/AccountRequests.h"
-#include "net/ProtocolClient.h"
 
 namespace RequestManager {
-
-Routine<Response> SetPlayerSide(PlayerSide side) {
-    if (!ProtocolClient::HasConnection()) co_return Response();
-    json::object body{{"side", ToWire(side)}};
-    co_return co_await Command("city.cityHandler.setSide", std::move(body));
-}
 
 Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QString &facebookAccessToken,
                                       bool useAppTransparencyTracking) {

@@ -6,7 +6,7 @@
 namespace RequestManager {
 
 inline constexpr Operation ChangePlayerAvatar("city.cityHandler.changePlayerAvatar", Number<int>("avatarId"));
-Routine<Response> SetPlayerSide(PlayerSide side); // without a connection there is a response without a code
+inline constexpr Operation SetPlayerSide("city.cityHandler.setSide", Number<PlayerSide>("side"));
 inline constexpr Operation SetUserName("city.cityHandler.changePlayerName", Text("name"));
 inline constexpr Operation UseVanityChatBubble("city.cityHandler.useVanityChatBubble", Number<int>("itemId"));
 // The changed settings only, by item id: "off", "textOnly" or "on".

@@ -160,10 +160,7 @@ void UpdateMarchesCapacity() {
 }
 
 std::uint32_t GoldCollectLimit() {
-    for (const auto &building : GameManager::buildingTiles)
-        if (building && building->Type == GOLD_MINE && HasBuilding(GOLD_MINE))
-            return Unsigned(Definitions().GetTotalCollectionLimit(building->Level));
-    return 0;
+    return Unsigned(Definitions().GetTotalCollectionLimit(GetBuildingLevel(GOLD_MINE)));
 }
 
 int NrOfBuilders() { return Store.IsPerkAvailable(Perks::Type::secondBuilder) ? 2 : 1; }

@@ -10,14 +10,18 @@ Routine<Response> UpgradeEquipment(int equipmentId, int currentLevel, int upgrad
         {{"equipmentId", std::to_string(equipmentId)}, {"level", upgradeLevel}, {"currentLevel", currentLevel}});
 }
 
-json::object BodyOf(const Commander::Preset &preset, uint commanderId) {
-    return {{"type", "commander"},
-            {"name", ToWire(preset.Name)},
-            {"slot", preset.Slot},
+static json::object BodyOf(const QString &type, const QString &name, int slot, const json::object &skills,
+                           const json::object &equipment, uint commanderId) {
+    return {{"type", ToWire(type)},
+            {"name", ToWire(name)},
+            {"slot", slot},
             {"commanderId", commanderId},
-            {"preset",
-             {{"equipment", AsMembers<AsDigits>::Of(preset.Equipments)},
-              {"skills", AsMembers<AsDigits>::Of(preset.Skills)}}}};
+            {"preset", {{"equipment", equipment}, {"skills", skills}}}};
+}
+
+json::object BodyOf(const Commander::Preset &preset, uint commanderId) {
+    return BodyOf("commander", preset.Name, preset.Slot, AsMembers<AsDigits>::Of(preset.Skills).as_object(),
+                  AsMembers<AsDigits>::Of(preset.Equipments).as_object(), commanderId);
 }
 
 Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint commanderId) {
@@ -26,11 +30,7 @@ Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint comm
 
 Routine<Response> SaveHeroPreset(const QString &presetType, const QString &presetName, int presetSlot,
                                  const json::object &skills, const json::object &equipment, uint commanderId) {
-    return Command(savePreset, {{"type", ToWire(presetType)},
-                                {"name", ToWire(presetName)},
-                                {"slot", presetSlot},
-                                {"commanderId", commanderId},
-                                {"preset", {{"equipment", equipment}, {"skills", skills}}}});
+    return Command(savePreset, BodyOf(presetType, presetName, presetSlot, skills, equipment, commanderId));
 }
 
 Routine<Response> SaveMarchPreset(const QString &presetType, const QString &presetName, int presetSlot,

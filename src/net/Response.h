@@ -20,7 +20,6 @@ class Response {
 
     int Code() const { return code_; }              // 0 until a reply with a code arrived
     Node Message() const { return Node(message_); } // the reply's "msg"; reading a key of an absent one finds nothing
-    const JsonPtr &Document() const { return message_; } // the same, to be kept
     bool IsOk() const { return code_ == OK; }
     bool IsRepeated() const { return code_ == REPEATED; }
     // Neither is a command without an answer, which may have counted: what it has changed here stays until the next

@@ -121,7 +121,6 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
 TEST_F(CityTest, TheGoldMineCountsFromItsFirstLevel) {
     EXPECT_EQ(Game::GoldCollectLimit(), 0u);
     Build(GOLD_MINE, 1, 5);
-    GameManager::buildingTiles[5] = *Game::GetBuilding(5);
     EXPECT_EQ(Game::GoldCollectLimit(), 40u);
 }
 

@@ -24,6 +24,7 @@ void UIPlayerProfileDescription::Awake() {
 
 void UIPlayerProfileDescription::Set(const QString &description, bool isOwn) {
     words_ = PlayersWords::WithoutCodes(description);
+    isOwn_ = isOwn;
     _editButton->setVisible(isOwn);
     SetInputFieldState(Idle);
 }
@@ -33,9 +34,9 @@ void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
     _edit->setVisible(state == Edit);
     _inputField->setText(words_);
     // The invitation to write is for the player, not for those who look at somebody else.
-    _description->setText(!words_.isEmpty()           ? words_
-                          : !_editButton->isVisible() ? QStringLiteral("-")
-                                                      : ScriptLocalization::UserNoDescriptionPlaceholder());
+    _description->setText(!words_.isEmpty() ? words_
+                          : isOwn_          ? ScriptLocalization::UserNoDescriptionPlaceholder()
+                                            : QStringLiteral("-"));
     _description->setTone(words_.isEmpty() ? Label::SoftInk : Label::Ink);
 }
 

@@ -27,4 +27,5 @@ class UIPlayerProfileDescription : public Component {
     void SaveDescription();
 
     QString words_;
+    bool isOwn_ = false;
 };

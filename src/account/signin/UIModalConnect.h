@@ -41,7 +41,6 @@ class UIModalFacebookConnect : public UIModalConnect {
     SCENE_REF(Label, _fbKingdom)
     SCENE_REF(Button, _selectFacebookButton)
 
-  public:
   protected:
     void Awake() override;
     void OnShow() override;

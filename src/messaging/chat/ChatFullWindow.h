@@ -27,7 +27,6 @@ class ChatFullWindow : public Component {
     SCENE_REF(Button, _sendButton)
     Q_PROPERTY(int unseen MEMBER unseen_ NOTIFY unseenChanged) // what has come below those in sight
 
-  public:
   signals:
     void unseenChanged();
 

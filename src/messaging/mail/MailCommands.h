@@ -29,7 +29,6 @@ Routine<Response> MailSendReplyToConversation(std::uint32_t conversationId, QStr
 Routine<Response> BlockUser(int userId, QString userName, QString allianceAcronym);
 Routine<Response> UnblockUser(int userId);
 
-// Opens the window in which the player writes it, and runs the action once it is there.
 void ComposeMessage(const DestinationUser &destinationUser);
 
 } // namespace GameManager

@@ -20,7 +20,6 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
         HoldStill();
         _isTap = true;
         _pressed = middle;
-        OnFingerDown(middle);
     }
     const QPointF strayed = middle - _pressed;
     _isTap = _isTap && fingers == 1 && std::max(std::abs(strayed.x()), std::abs(strayed.y())) <= tapRange;

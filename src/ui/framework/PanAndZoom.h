@@ -18,7 +18,6 @@ class PanAndZoom : public Component {
   protected:
     virtual void Place(QPointF corner, qreal zoom) = 0; // as near to it as the world's edges allow
     virtual qreal Within(qreal zoom) const = 0;         // the bounds of the zoom
-    virtual void OnFingerDown(QPointF) {}
     virtual void OnTap(QPointF point) = 0;
 
     void Awake() override;
