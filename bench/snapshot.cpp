@@ -1,5 +1,4 @@
 // Reading the player's state at the login: 500 kB of it, as an old account has them. To stay under 10 ms.
-#include "marches/OwnMarches.h"
 #include "platform/Json.h"
 #include "session/Configuration.h"
 #include "session/PlayerSnapshot.h"

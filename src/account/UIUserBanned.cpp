@@ -1,9 +1,9 @@
 #include "account/UIUserBanned.h"
 #include "account/Links.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 
 void UIUserBanned::Awake() {
     _supportButton->SetButtonActions([this] { SendBannedSupportMail(); });

@@ -3,7 +3,6 @@
 #include "alliances/AllianceHelp.h"
 #include "alliances/membership/Alliance.h"
 #include "bonuses/Booster.h"
-#include "bonuses/SentBonuses.h"
 #include "core/ChangeEvents.h"
 #include "items/BoosterItems.h"
 #include "localization/ScriptLocalization.h"

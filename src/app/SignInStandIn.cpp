@@ -1,7 +1,6 @@
 #include "app/SignInStandIn.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Build.h"
-#include "ui/framework/BackKey.h"
 
 namespace Texts = ScriptLocalization;
 using Outcome = SignInService::Outcome;

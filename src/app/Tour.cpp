@@ -14,7 +14,6 @@
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
-#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <QDir>

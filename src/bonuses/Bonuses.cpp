@@ -2,13 +2,10 @@
 #include "alliances/AllianceState.h"
 #include "commanders/Hero.h"
 #include "commanders/HeroSkillTypes.h"
-#include "commanders/PlayerItems.h"
 #include "events/GlobalBuffs.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
 #include "platform/Numbers.h"
-#include "state/Game.h"
-#include "state/User.h"
 
 namespace Game {
 Bonuses m_Bonuses;

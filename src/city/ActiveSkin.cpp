@@ -1,9 +1,9 @@
 #include "city/ActiveSkin.h"
 #include "bonuses/Booster.h"
 #include "city/scene/CityMap.h"
+#include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
-#include "state/Game.h"
 
 namespace Game {
 ::ActiveSkin ActiveSkin;

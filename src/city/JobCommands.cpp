@@ -3,8 +3,6 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "platform/CrashLog.h"
-#include "state/Game.h"
-#include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 

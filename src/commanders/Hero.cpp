@@ -1,7 +1,7 @@
 #include "commanders/Hero.h"
 #include "bonuses/SentBonuses.h"
+#include "core/ServerClock.h"
 #include "platform/Numbers.h"
-#include "state/Game.h"
 
 HeroStamina::HeroStamina(Node json) {
     Fields{json}("amount", amount_)("capacity", Capacity);

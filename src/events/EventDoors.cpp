@@ -1,6 +1,5 @@
 #include "events/EventDoors.h"
 #include "ava/AvADoors.h"
-#include "core/utils/Constants.h"
 #include "core/utils/Enums.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"

@@ -1,7 +1,7 @@
 #include "events/GameEvent.h"
+#include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
 #include "events/savings/PiggyBankStage.h"
-#include "state/Game.h"
 #include "store/StorePack.h"
 #include <charconv>
 

@@ -5,7 +5,6 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;

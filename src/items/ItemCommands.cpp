@@ -13,7 +13,6 @@
 #include "store/StoreNews.h"
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
-#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

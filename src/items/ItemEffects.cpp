@@ -1,5 +1,4 @@
 #include "items/ItemEffects.h"
-#include "account/AccountEvents.h"
 #include "account/AttributionManager.h"
 #include "bonuses/Booster.h"
 #include "city/construction/Requirements.h"

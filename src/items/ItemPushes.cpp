@@ -1,11 +1,11 @@
 // What the servers tell of the player's items, the black market and the gifts of friends.
 #include "account/PlayerAccount.h"
+#include "core/ServerClock.h"
 #include "items/BlackMarket.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "research/ResearchEvents.h"
-#include "state/Game.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;

@@ -1,5 +1,6 @@
 #include "map/MapObjects.h"
 #include "ava/AvAGameEvent.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/EventTheme.h"
@@ -10,7 +11,6 @@
 #include "map/PlayerMap.h"
 #include "platform/FrameLoop.h"
 #include "platform/Numbers.h"
-#include "state/Game.h"
 #include "state/PlayerNames.h"
 
 using Extensions::NameOf;

@@ -1,8 +1,8 @@
 #include "marches/MarchTimers.h"
+#include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/Rally.h"
 #include "platform/Numbers.h"
-#include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 

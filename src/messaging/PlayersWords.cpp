@@ -1,6 +1,5 @@
 #include "messaging/PlayersWords.h"
 #include "core/utils/Text.h"
-#include "state/Game.h"
 #include "state/Kingdoms.h"
 #include <QRegularExpression>
 

@@ -8,7 +8,6 @@
 #include "state/User.h"
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
-#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRegularExpression>
 #include <QUrl>

@@ -1,5 +1,4 @@
 #include "overlay/UIComponentUserHeader.h"
-#include "account/AccountDefinitions.h"
 #include "account/AccountDoors.h"
 #include "account/AccountEvents.h"
 #include "account/AccountManager.h"

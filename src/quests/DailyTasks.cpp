@@ -2,7 +2,6 @@
 #include "core/utils/Text.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"

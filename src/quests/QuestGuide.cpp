@@ -5,7 +5,6 @@
 #include "city/City.h"
 #include "city/scene/CityGuides.h"
 #include "commanders/CommanderDoors.h"
-#include "core/utils/Constants.h"
 #include "map/MapDoors.h"
 #include "map/Monsters.h"
 #include "map/places/UISearchMapPopup.h"

@@ -2,13 +2,13 @@
 #include "account/services/RateApp.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
-#include "state/Game.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;

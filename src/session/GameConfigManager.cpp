@@ -1,6 +1,7 @@
 #include "session/GameConfigManager.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
+#include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/CrashLog.h"
 #include "platform/Files.h"
@@ -8,7 +9,6 @@
 #include "platform/Preferences.h"
 #include "session/AWS4Signer.h"
 #include "session/StartSceneManager.h"
-#include "state/Game.h"
 #include <QDateTime>
 #include <QLocale>
 #include <QRegularExpression>

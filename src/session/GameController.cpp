@@ -24,7 +24,6 @@
 #include "session/Session.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
-#include "state/Resource.h"
 #include "state/User.h"
 #include "tutorial/NewCityTutorial.h"
 #include "tutorial/UIOnboarding.h"

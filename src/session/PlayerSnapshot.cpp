@@ -20,7 +20,6 @@
 #include "items/BlackMarket.h"
 #include "items/BoosterItems.h"
 #include "items/ItemsHandler.h"
-#include "localization/Format.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"

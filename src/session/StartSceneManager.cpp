@@ -12,7 +12,6 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "platform/Build.h"
-#include "platform/CrashLog.h"
 #include "platform/CrashReporting.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"

@@ -1,7 +1,7 @@
 #include "state/User.h"
+#include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
 #include "platform/CrashLog.h"
-#include "state/Game.h"
 #include "state/Kingdoms.h"
 #include <stdexcept>
 

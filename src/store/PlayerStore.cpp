@@ -1,9 +1,9 @@
 #include "store/PlayerStore.h"
+#include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "localization/Format.h"
 #include "platform/Preferences.h"
-#include "state/Game.h"
 #include "store/StoreNews.h"
 #include "store/StorePack.h"
 

@@ -1,9 +1,9 @@
 #include "store/StorePack.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Log.h"
-#include "state/Game.h"
 #include "store/StoreDefinitions.h"
 
 void IAPStoreProduct::Read(Node json) {

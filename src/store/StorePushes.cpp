@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "core/ServerClock.h"
 #include "net/PushHandlers.h"
-#include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"

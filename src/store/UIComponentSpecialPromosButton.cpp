@@ -4,7 +4,6 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreNews.h"
-#include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 

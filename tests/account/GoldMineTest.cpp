@@ -1,5 +1,4 @@
 #include "GameScene.h"
-#include "account/AccountManager.h"
 #include "account/PlayerAccount.h"
 #include "account/services/UIGoldMineWindow.h"
 #include "city/BuildingsTypes.h"

@@ -1,6 +1,5 @@
 #include "GameScene.h"
 #include "account/AccountDefinitions.h"
-#include "account/services/PushServiceManager.h"
 #include "account/services/UIModalRateApp.h"
 #include "core/GameManager.h"
 #include "platform/DeepLink.h"

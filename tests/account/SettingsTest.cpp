@@ -11,7 +11,6 @@
 #include "account/settings/UIModalReferral.h"
 #include "account/settings/UIModalSocialLinks.h"
 #include "platform/Sharing.h"
-#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {

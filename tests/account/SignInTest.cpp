@@ -10,7 +10,6 @@
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
-#include "platform/Preferences.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"

@@ -6,7 +6,6 @@
 #include "alliances/help/UIModalAllianceHelpRequests.h"
 #include "alliances/store/UIWindowAllianceStore.h"
 #include "alliances/window/AllianceContent.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "state/PlayerTest.h"

@@ -9,7 +9,6 @@
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
 #include "research/ResearchJobs.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"

@@ -5,7 +5,6 @@
 #include "city/CityDoors.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
-#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 

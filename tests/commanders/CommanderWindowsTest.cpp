@@ -9,7 +9,6 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "items/ItemsHandler.h"
-#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 

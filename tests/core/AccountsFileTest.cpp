@@ -1,8 +1,8 @@
-#include "TestMain.h"
 #include "account/AccountsFile.h"
+#include "TestMain.h"
+#include "core/ServerClock.h"
 #include "core/utils/Cipher.h"
 #include "platform/Files.h"
-#include "state/Game.h"
 #include <QDir>
 
 using namespace std::chrono;

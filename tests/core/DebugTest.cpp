@@ -1,4 +1,3 @@
-#include "platform/Build.h"
 #if CLIENT_DEVELOPMENT
 #include "TestMain.h"
 #include "app/GameWindow.h"

@@ -1,7 +1,7 @@
 #include "localization/Format.h"
 #include "TestMain.h"
+#include "core/ServerClock.h"
 #include "localization/Localization.h"
-#include "state/Game.h"
 #include <QLocale>
 
 using namespace std::chrono;

@@ -1,6 +1,6 @@
-#include "Network.h"
 #include "core/device/NTPTime.h"
-#include "state/Game.h"
+#include "Network.h"
+#include "core/ServerClock.h"
 #include <QNetworkDatagram>
 #include <QUdpSocket>
 #include <QtEndian>

@@ -1,7 +1,6 @@
 #include "GameScene.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "events/calendar/UIWindowEventCalendar.h"
-#include "state/Game.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "core/ServerClock.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
@@ -12,8 +13,6 @@
 #include "map/MapObjects.h"
 #include "net/RequestManager.h"
 #include "practice/Quests.h"
-#include "state/Game.h"
-#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 

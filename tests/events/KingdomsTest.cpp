@@ -9,7 +9,6 @@
 #include "marches/OwnMarches.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/controls/ScrollList.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -3,8 +3,6 @@
 #include "items/ItemsHandler.h"
 #include "items/bag/UIWindowInventory.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
-#include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 

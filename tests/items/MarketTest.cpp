@@ -8,7 +8,6 @@
 #include "items/market/UIWindowBlackMarket.h"
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Game.h"
-#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include <private/qquickitem_p.h>
 

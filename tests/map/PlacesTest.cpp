@@ -6,7 +6,6 @@
 #include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "state/Kingdoms.h"
-#include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -3,7 +3,6 @@
 #include "alliances/AllianceDefinitions.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/ChatManager.h"
-#include "state/Game.h"
 #include "state/User.h"
 
 using Type = ChatChannel::Type;

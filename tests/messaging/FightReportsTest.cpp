@@ -6,7 +6,6 @@
 #include "messaging/reports/fights/UIModalReportTroopBuffs.h"
 #include "messaging/reports/fights/UIModalReportTroopDetails.h"
 #include "platform/Scenes.h"
-#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
 #include <QQmlEngine>

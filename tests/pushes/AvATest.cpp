@@ -3,7 +3,6 @@
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
-#include "localization/Format.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchEvents.h"
 #include "state/Kingdoms.h"

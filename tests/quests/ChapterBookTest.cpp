@@ -1,6 +1,5 @@
 #include "GameScene.h"
 #include "items/UIWindowRewards.h"
-#include "quests/PlayerQuests.h"
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/chapters/UIModalChapterBook.h"
 #include "quests/missions/UIComponentRecommendedQuest.h"

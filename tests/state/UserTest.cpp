@@ -1,6 +1,5 @@
-#include "TestMain.h"
-#include "state/Game.h"
 #include "state/User.h"
+#include "TestMain.h"
 
 namespace {
 

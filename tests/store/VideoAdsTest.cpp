@@ -1,8 +1,7 @@
 #include "store/VideoAds.h"
 #include "GameScene.h"
+#include "core/ServerClock.h"
 #include "platform/RewardedVideo.h"
-#include "state/Game.h"
-#include "store/PlayerStore.h"
 
 namespace {
 

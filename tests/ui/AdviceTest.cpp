@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "city/City.h"
+#include "core/ServerClock.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "overlay/MainUIView.h"
@@ -11,7 +12,6 @@
 #include "quests/missions/UIComponentRecommendedQuest.h"
 #include "research/PlayerResearch.h"
 #include "research/tavern/UITavernButton.h"
-#include "state/Game.h"
 #include "store/UIComponentSpecialPromosButton.h"
 
 namespace {

@@ -2,10 +2,10 @@
 #include "account/AccountDefinitions.h"
 #include "account/AccountEvents.h"
 #include "account/AccountManager.h"
+#include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "overlay/MainUIView.h"
-#include "state/Game.h"
 #include "store/PlayerStore.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "GameScene.h"
 #include "overlay/MainUIView.h"
 #include "research/ResearchJobs.h"
-#include "state/Game.h"
 #include "store/PlayerStore.h"
 
 namespace {

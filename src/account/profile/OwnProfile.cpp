@@ -2,9 +2,7 @@
 #include "account/AccountDoors.h"
 #include "account/AttributionManager.h"
 #include "account/profile/ProfileContent.h"
-#include "core/utils/Constants.h"
 #include "net/RequestManager.h"
-#include "ui/framework/ScreenManager.h"
 
 void OwnProfile::ChangeName() {
     RequestManager::LogMetric("changePlayerName");

@@ -10,7 +10,6 @@
 #include "account/signin/GooglePlayGamesManager.h"
 #include "core/GameSwitcher.h"
 #include "core/RemoteConfigManager.h"
-#include "core/utils/Constants.h"
 #include "events/EventDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"

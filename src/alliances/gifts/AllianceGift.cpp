@@ -1,10 +1,10 @@
 #include "alliances/gifts/AllianceGift.h"
+#include "core/ServerClock.h"
 #include "core/utils/Text.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "store/StoreDefinitions.h"
 
 void AllianceGift::Read(Node json) {

@@ -5,7 +5,6 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/window/AllianceContent.h"
-#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/PlayersWords.h"

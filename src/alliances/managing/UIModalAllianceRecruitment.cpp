@@ -3,10 +3,10 @@
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/window/AllianceContent.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
-#include "state/Game.h"
 #include "state/Kingdoms.h"
 
 namespace Texts = ScriptLocalization;

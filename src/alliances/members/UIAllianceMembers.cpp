@@ -6,7 +6,6 @@
 #include "alliances/members/UIModalManageAllianceMember.h"
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
 #include "messaging/mail/MailCommands.h"

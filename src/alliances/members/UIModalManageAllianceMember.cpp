@@ -3,7 +3,6 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/membership/Alliance.h"
-#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "marches/MarchRequests.h"

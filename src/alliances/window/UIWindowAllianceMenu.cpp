@@ -12,7 +12,6 @@
 #include "city/CityDoors.h"
 #include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"

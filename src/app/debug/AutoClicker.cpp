@@ -1,5 +1,4 @@
 #include "app/debug/AutoClicker.h"
-#include "platform/Scenes.h"
 #include "ui/controls/Button.h"
 #include <QGuiApplication>
 #include <QMouseEvent>

@@ -1,11 +1,11 @@
 #include "ava/details/UIComponentAvAStatus.h"
 #include "ava/AvAEvents.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "events/EventNews.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;

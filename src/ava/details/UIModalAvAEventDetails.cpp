@@ -1,13 +1,13 @@
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/AvADoors.h"
 #include "ava/AvAEvents.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "events/EventDoors.h"
 #include "events/EventNews.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
-#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;

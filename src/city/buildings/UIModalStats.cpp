@@ -2,7 +2,6 @@
 #include "alliances/AllianceDefinitions.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
-#include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -12,7 +12,6 @@
 #include "research/ResearchJobs.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/widgets/ResourcesWindow.h"
 
 using enum Requirements::RequirementType;
 

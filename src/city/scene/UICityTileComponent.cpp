@@ -4,9 +4,7 @@
 #include "core/GameSwitcher.h"
 #include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
-#include "marches/Reinforcements.h"
 #include "platform/Tween.h"
-#include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "ui/framework/ScreenManager.h"
 #include <QMetaEnum>

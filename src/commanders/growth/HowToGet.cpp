@@ -7,7 +7,6 @@
 #include "quests/QuestDoors.h"
 #include "research/ResearchDoors.h"
 #include "store/StoreDoors.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace HowToGet {
 

@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/construction/Requirements.h"
-#include "city/scene/CityGuides.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/gear/AutoEquip.h"

@@ -5,7 +5,6 @@
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/presets/PresetDraft.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"

@@ -1,6 +1,6 @@
 #include "events/calendar/EventCalendar.h"
+#include "core/ServerClock.h"
 #include "events/EventRequests.h"
-#include "state/Game.h"
 
 CalendarEntry::CalendarEntry(const ShopEvent &shop) {
     const auto copy = std::make_shared<ShopEvent>(shop);

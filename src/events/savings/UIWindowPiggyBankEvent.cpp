@@ -8,7 +8,6 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/RewardedVideo.h"
 #include "store/StoreNews.h"
-#include "store/StoreOffers.h"
 #include "store/VideoAds.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"

@@ -2,7 +2,6 @@
 #include "events/EventRequests.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 

@@ -9,7 +9,6 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;

@@ -1,4 +1,5 @@
 #include "events/window/UIEventRequirementListing.h"
+#include "core/ServerClock.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
 #include "events/EventType.h"
@@ -7,7 +8,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
-#include "state/Game.h"
 
 namespace Texts = ScriptLocalization;
 using Status = GameEventPrize::ClaimedStatus;

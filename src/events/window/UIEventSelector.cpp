@@ -4,7 +4,6 @@
 #include "events/EventNews.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;

@@ -1,5 +1,4 @@
 #include "events/window/UIUnlockEvent.h"
-#include "core/utils/Constants.h"
 #include "events/EventCommands.h"
 #include "items/Payment.h"
 #include "localization/Format.h"

@@ -6,7 +6,6 @@
 #include "city/CityDoors.h"
 #include "commanders/CommanderDoors.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
 #include "events/EventDoors.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
@@ -18,7 +17,6 @@
 #include "state/Game.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/framework/UIWindow.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;

@@ -1,5 +1,4 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
-#include "core/utils/Constants.h"
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
@@ -10,7 +9,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/QuestDoors.h"
-#include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
 #include "store/StoreDoors.h"

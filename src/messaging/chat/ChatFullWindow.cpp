@@ -4,7 +4,6 @@
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Text.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/PlayersWords.h"

@@ -3,7 +3,6 @@
 #include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/chat/ChatLanguage.h"

@@ -1,9 +1,9 @@
 #include "messaging/mail/MailThread.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailConversation.h"
 #include "messaging/mail/SystemMessages.h"
-#include "state/Game.h"
 #include <QDateTime>
 
 DateTime Mail::ReadDate(Node json) {

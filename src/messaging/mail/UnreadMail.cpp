@@ -1,6 +1,5 @@
 #include "messaging/mail/UnreadMail.h"
 #include "messaging/MessagingEvents.h"
-#include "messaging/mail/SystemMessages.h"
 
 namespace Game {
 

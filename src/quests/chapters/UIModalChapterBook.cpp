@@ -6,7 +6,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
-#include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestGuide.h"
 #include "state/Game.h"

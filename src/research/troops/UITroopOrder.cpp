@@ -9,7 +9,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
-#include "research/PlayerResearch.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"

@@ -9,7 +9,6 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
-#include "store/StoreOffers.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 
 namespace {

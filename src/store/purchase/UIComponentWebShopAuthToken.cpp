@@ -3,7 +3,6 @@
 #include "core/GameSwitcher.h"
 #include "core/RemoteConfigManager.h"
 #include "core/ServerClock.h"
-#include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "net/RequestManager.h"
 #include "platform/Preferences.h"

@@ -4,7 +4,6 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDoors.h"
-#include "store/StoreOffers.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 

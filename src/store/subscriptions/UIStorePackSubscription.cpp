@@ -1,7 +1,6 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"

@@ -11,7 +11,6 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreNews.h"
-#include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"

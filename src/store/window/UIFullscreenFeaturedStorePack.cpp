@@ -2,7 +2,6 @@
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
-#include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"

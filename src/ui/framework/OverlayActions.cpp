@@ -1,7 +1,6 @@
 #include "ui/framework/OverlayActions.h"
 #include "localization/Format.h"
 #include "net/RequestManager.h"
-#include "platform/CrashLog.h"
 #include "platform/Tween.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"

@@ -1,7 +1,7 @@
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
-#include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("General Popup Timer", "Client/Ui/UIWindowGeneralPopupTimer.qml");

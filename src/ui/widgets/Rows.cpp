@@ -1,6 +1,6 @@
 #include "ui/widgets/Rows.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
-#include "state/Game.h"
 
 void UIComponentListHeader::Set(const QString &text, const QString &icon) {
     _title->setText(text);

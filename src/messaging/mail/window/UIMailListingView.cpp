@@ -6,7 +6,6 @@
 #include "messaging/reports/messages/UIReportComponentMessage.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/OverlayActions.h"
 
 using HeaderType = MailThreadHeader::HeaderTypeDefinition;
 

@@ -1,5 +1,4 @@
 #include "messaging/mail/window/UIModalWelcomeBack.h"
-#include "account/PlayerAccount.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/MessagingRequests.h"

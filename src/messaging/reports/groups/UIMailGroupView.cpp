@@ -6,7 +6,6 @@
 #include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/reports/groups/GroupReports.h"
-#include "state/Kingdoms.h"
 
 // One report
 
