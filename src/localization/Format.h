@@ -23,6 +23,14 @@ template<std::unsigned_integral T> QString FormatNumberKilo(T number) {
     constexpr std::uint64_t largest = std::numeric_limits<std::int64_t>::max();
     return FormatNumberKilo(static_cast<std::int64_t>(std::min<std::uint64_t>(number, largest)));
 }
+// 3 / 5
+template<class Has, class Most> QString FormatOutOf(Has has, Most most) {
+    return FormatNumber(has) + " / " + FormatNumber(most);
+}
+template<class Has, class Most> QString FormatOutOfKilo(Has has, Most most) {
+    return FormatNumberKilo(has) + " / " + FormatNumberKilo(most);
+}
+
 QString FormatNumberKiloSmall(std::int64_t number); // short from 1000 on: 1.5k
 QString FormatNumberKiloPlus(std::int64_t number);  // 999  1K+  1M+
 QString FormatNumberIndicator(std::int64_t number); // whole thousands or millions without their letter

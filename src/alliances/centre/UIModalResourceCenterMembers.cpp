@@ -130,7 +130,7 @@ void UIModalResourceCenterMembers::UpdateTimer() {
     if (own) {
         const std::int64_t most = std::min<std::int64_t>(own->TotalAmount, center->AmountLeft);
         const std::int64_t gathered = std::min(most, GatheredLoad(*own));
-        _progress->setText(Utils::FormatNumber(gathered) + " / " + Utils::FormatNumber(most));
+        _progress->setText(Utils::FormatOutOf(gathered, most));
         _progress->setFillAmount(most > 0 ? static_cast<double>(gathered) / static_cast<double>(most) : 0);
     }
     if (std::ranges::none_of(members_, &ResourceCenterMember::MarchId)) return;

@@ -87,7 +87,7 @@ void UIModalAllianceGifts::SetSlider() {
     const std::uint32_t current = Game::OwnAlliance.AllianceGiftPointsCurrent,
                         required = Game::OwnAlliance.AllianceGiftPointsRequired;
     _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(Game::OwnAlliance.AllianceGiftLevel));
-    _giftLevelSlider->setText(Utils::FormatNumberKilo(current) + " / " + Utils::FormatNumberKilo(required));
+    _giftLevelSlider->setText(Utils::FormatOutOfKilo(current, required));
     _giftLevelSlider->setFillAmount(required ? double(current) / required : 1);
 }
 

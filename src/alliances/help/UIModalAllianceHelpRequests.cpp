@@ -45,7 +45,7 @@ void UIModalAllianceHelpRequests::Set() {
 
 void UIModalAllianceHelpRequests::SetAlliancePoints() {
     const auto points = std::min(Game::OwnAlliance.m_HelpAlliancePoints, alliancePointsLimit); // the servers count on
-    _pointsSlider->setText(Utils::FormatNumber(points) + " / " + Utils::FormatNumber(alliancePointsLimit));
+    _pointsSlider->setText(Utils::FormatOutOf(points, alliancePointsLimit));
     _pointsSlider->setFillAmount(double(points) / alliancePointsLimit);
 }
 

@@ -68,8 +68,7 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     _powerRankLabel->setText(Utils::FormatNumber(alliance.Rank));
     _leaderLabel->setText(alliance.Leader);
     _giftLevelLabel->setText(Utils::FormatNumber(alliance.GiftLevel));
-    _membersCountLabel->setText(Utils::FormatNumber(alliance.Members) + " / "
-                                + Utils::FormatNumber(Game::AllianceCapacity()));
+    _membersCountLabel->setText(Utils::FormatOutOf(alliance.Members, Game::AllianceCapacity()));
     const QString description = PlayersWords::WithoutCodes(alliance.Description);
     _descriptionLabel->setText(description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
                                                      : description);

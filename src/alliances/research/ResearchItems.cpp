@@ -45,7 +45,7 @@ void UIAllianceResearchItemListing::Set(const QString &resourceId, int neededAmo
     _stored->setVisible(!hasEnough);
     _stored->setText("/ " + Utils::FormatNumberKilo(stored));
     SetTooltip(isResource ? ResourcesTypes::GetLocalizedResourceName(type) : Texts::AllianceLoyaltyPoints(),
-               Utils::FormatNumberKilo(needed) + " / " + Utils::FormatNumberKilo(stored));
+               Utils::FormatOutOfKilo(needed, stored));
 }
 
 // ---- The bonus

@@ -28,11 +28,9 @@ void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bo
     goal_ = isExpertise ? research.GoalOfExpertise() : research.GoalOfLevel();
     chances_ = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
     _slider->setFillAmount(goal_.Part());
-    _slider->setText(Utils::FormatNumber(std::min(goal_.Points, goal_.Needed)) + " / "
-                     + Utils::FormatNumber(goal_.Needed));
+    _slider->setText(Utils::FormatOutOf(std::min(goal_.Points, goal_.Needed), goal_.Needed));
     const int most = Game::AllianceResearchSettings.GetMaxDonateChances();
-    _chances->setText(Texts::AllianceResearchDonate() + ": " + Utils::FormatNumber(chances_) + " / "
-                      + Utils::FormatNumber(most));
+    _chances->setText(Texts::AllianceResearchDonate() + ": " + Utils::FormatOutOf(chances_, most));
     _chances->setTone(chances_ > 0 ? Label::Ink : Label::Missing);
     if (chances_ < most && !goal_.IsReached())
         _nextChance->CountTo(

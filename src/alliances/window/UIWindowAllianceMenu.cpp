@@ -110,9 +110,7 @@ void UIWindowAllianceMenu::SetAlliance() {
     _allianceFlagButton->setIcon(FlagOf(alliance ? alliance->CountryCode : user.AllianceCountryCode));
     _powerLabel->setText(alliance ? Utils::FormatNumber(alliance->Power) : QString());
     _leaderLabel->setText(alliance ? alliance->Leader : QString());
-    _membersLabel->setText(alliance ? Utils::FormatNumber(alliance->Members) + " / "
-                                          + Utils::FormatNumber(Game::AllianceCapacity())
-                                    : QString());
+    _membersLabel->setText(alliance ? Utils::FormatOutOf(alliance->Members, Game::AllianceCapacity()) : QString());
     _giftsLevelLabel->setText(Utils::FormatNumber(Game::OwnAlliance.AllianceGiftLevel));
 }
 

@@ -79,7 +79,7 @@ void UIComponentAvAReward::Set(const std::optional<GameEventComponent> &progress
     const std::int64_t needed = progress->Rewards.back().PointsNeeded;
     _slider->setVisible(type != AvARewardType::Participation);
     _slider->setFillAmount(needed > 0 ? static_cast<double>(progress->Points) / static_cast<double>(needed) : 0);
-    _slider->setText(Utils::FormatNumber(progress->Points) + " / " + Utils::FormatNumber(needed));
+    _slider->setText(Utils::FormatOutOf(progress->Points, needed));
     _group->Fill<UIComponentAvAPrize>(progress->Rewards.size(), [type](UIComponentAvAPrize &row, int i) {
         const auto *known = ProgressOf(type);
         const auto place = static_cast<std::size_t>(i);

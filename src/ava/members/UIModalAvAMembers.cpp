@@ -115,8 +115,8 @@ void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
 void UIModalAvAMembers::SetMembersInfo() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const bool isAnybodyChosen = !Game::RegisteredUsers.empty();
-    _membersCount->setText(Texts::Members() + ": " + Utils::FormatNumber(Game::RegisteredUsers.size()) + " / "
-                           + Utils::FormatNumber(battle.RequirementMaxMembers));
+    _membersCount->setText(Texts::Members() + ": "
+                           + Utils::FormatOutOf(Game::RegisteredUsers.size(), battle.RequirementMaxMembers));
     _totalPower->setText(Texts::Power() + ": " + Utils::FormatNumber(Game::MembersPower));
     _updateMembersButton->setVisible(battle.AllianceRegistered && CanChoose());
     _updateMembersButton->setEnabled(_membersChanged || _selectedSlot != battle.AllianceSelectedSlot);

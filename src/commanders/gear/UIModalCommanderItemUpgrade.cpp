@@ -151,8 +151,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
         canUpgrade_ = piece->ItemsOwned >= cost.QuantityRequired;
         if (!isDone)
             need(piece->GetItemDefinition()->GetIconSpriteName(),
-                 Utils::FormatNumber(piece->ItemsOwned) + " / " + Utils::FormatNumber(cost.QuantityRequired),
-                 canUpgrade_);
+                 Utils::FormatOutOf(piece->ItemsOwned, cost.QuantityRequired), canUpgrade_);
         _silverCost = cost.SilverCost;
         seconds = cost.UpgradeTime;
     }

@@ -92,7 +92,7 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
     if (next) {
         partsSlider->setFillAmount(next->PartsRequired > 0 ? static_cast<double>(part->Amount) / next->PartsRequired
                                                            : 1);
-        partsSlider->setText(Utils::FormatNumber(part->Amount) + " / " + Utils::FormatNumber(next->PartsRequired));
+        partsSlider->setText(Utils::FormatOutOf(part->Amount, next->PartsRequired));
     }
     const bool canGrow = isUnlocked && next;
     upgradeButton->setVisible(canGrow);

@@ -61,7 +61,7 @@ void UIWindowCommanderUpgrade::Refresh() {
     commanderButton->Setup(*commander);
     _title->setText(isLevel ? commander->Name() : ScriptLocalization::Rank());
     _slider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
-    _slider->setText(Utils::FormatNumberKilo(has) + " / " + Utils::FormatNumberKilo(needed));
+    _slider->setText(Utils::FormatOutOfKilo(has, needed));
     const auto name = [&](int step) {
         return isLevel ? ScriptLocalization::Level() + " " + QString::number(step)
                        : Localization::Text(QString("CommanderRank%1").arg(std::max(step, 1)));

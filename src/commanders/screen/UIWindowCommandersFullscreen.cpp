@@ -227,7 +227,7 @@ void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
                        has = isAtCap ? needed : static_cast<std::int64_t>(player.CurrentLevelXP);
     currentLevelLabel->setText(QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(player.Level).arg(cap));
     xpSlider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
-    xpSlider->setText(Utils::FormatNumberKilo(has) + " / " + Utils::FormatNumberKilo(needed));
+    xpSlider->setText(Utils::FormatOutOfKilo(has, needed));
     addXPButton->setVisible(!isAtCap || canBePromoted);
     addXPButton->setDimmed(isAtCap);
 

@@ -79,7 +79,7 @@ void UIEventGrindActions::SetLevel(const GameEvent &event, const GameEventCompon
     const std::size_t level = step + (details.Points >= prizes[step].PointsNeeded ? 1 : 0);
     _levelText->setText(QString("%1: %2/%3").arg(Texts::Level()).arg(level).arg(prizes.size()));
     _levelSlider->setFillAmount(length > 0 ? static_cast<double>(gone) / static_cast<double>(length) : 1);
-    _levelPointsText->setText(Utils::FormatNumber(gone) + " / " + Utils::FormatNumber(length));
+    _levelPointsText->setText(Utils::FormatOutOf(gone, length));
     constexpr std::size_t from2 = 6, from3 = 12, from4 = 18, from5 = 25;
     const int look = level < from2 ? 1 : level < from3 ? 2 : level < from4 ? 3 : level < from5 ? 4 : 5;
     _eventIcon->setSprite(

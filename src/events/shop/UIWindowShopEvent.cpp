@@ -23,7 +23,7 @@ static void SetTokenItems(UIDisplayAmountItem &display, const ItemDetails *price
     const auto *data = token->As<BaseItemToken>();
     const int owned = !data ? token->Amount : data->TokenRarity == TokenRarity::Common ? common : rare;
     display.SetData(*token);
-    display.setAmount(Utils::FormatNumberKilo(owned) + " / " + Utils::FormatNumberKilo(price->Amount));
+    display.setAmount(Utils::FormatOutOfKilo(owned, price->Amount));
     display.setLocked(owned < price->Amount);
 }
 

@@ -19,7 +19,7 @@ void UIEventRequirementTaskListing::SetState(State state, std::int64_t progress,
     _goButton->setVisible(state == State::InProgress);
     _claimedStatus->setVisible(state == State::Collected);
     _bar->setFillAmount(target > 0 ? std::min(1., static_cast<double>(progress) / static_cast<double>(target)) : 1);
-    _progress->setText(Utils::FormatNumberKilo(progress) + " / " + Utils::FormatNumberKilo(target));
+    _progress->setText(Utils::FormatOutOfKilo(progress, target));
 }
 
 void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &items, const GameEvent *pointsOf,

@@ -182,7 +182,7 @@ void UIWindowResources::UpdateResourcesDisplay() {
         });
     });
     const HeroStamina &hero = Game::HeroHandler.Stamina;
-    _staminaHolder->setText(Utils::FormatNumber(hero.Amount()) + " / " + Utils::FormatNumber(hero.Capacity));
+    _staminaHolder->setText(Utils::FormatOutOf(hero.Amount(), hero.Capacity));
     _staminaHolder->setFillAmount(hero.Capacity ? static_cast<double>(hero.Amount()) / hero.Capacity : 0);
 }
 

@@ -223,7 +223,7 @@ void UIModalGather::UpdateTimer() {
     if (!own) return _goldSlider->setVisible(false);
     const std::int64_t most = center ? std::min<std::int64_t>(own->TotalAmount, center->AmountLeft) : own->TotalAmount;
     const double part = most > 0 ? std::min(1., static_cast<double>(carried) / static_cast<double>(most)) : 0;
-    _slider->setText(Utils::FormatNumber(std::min(carried, most)) + " / " + Utils::FormatNumber(most));
+    _slider->setText(Utils::FormatOutOf(std::min(carried, most), most));
     _slider->setFillAmount(part);
     // Gold comes coin by coin.
     const double period = own->Speed > 0 ? std::floor(1 / double{own->Speed}) : 0;

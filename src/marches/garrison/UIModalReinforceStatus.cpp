@@ -62,7 +62,7 @@ void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
     if (level == 0) return _errorMessage->setText(Texts::EmbassyNoBuildingMessage());
     _targetCapacity = capacity > received ? capacity - received : 0;
     _slider->setFillAmount(capacity > 0 ? static_cast<double>(received) / capacity : 0);
-    _slider->setText(Utils::FormatNumber(received) + " / " + Utils::FormatNumber(capacity));
+    _slider->setText(Utils::FormatOutOf(received, capacity));
     _reinforce->setDimmed(false);
     _reinforce->setEnabled(true);
 }

@@ -49,8 +49,8 @@ void UIWindowWonderReinforcements::OnShow() {
 void UIWindowWonderReinforcements::LoadView() {
     std::int64_t count = 0;
     for (const Reinforcements &group : Game::Reinforcements.WonderReinforcements) count += group.TroopsCount;
-    _reinforceCapacity->setText(Texts::ReinforceCapacity() + ": " + Utils::FormatNumber(count) + " / "
-                                + Utils::FormatNumber(Game::WonderDetails.TroopCapacity));
+    _reinforceCapacity->setText(Texts::ReinforceCapacity() + ": "
+                                + Utils::FormatOutOf(count, Game::WonderDetails.TroopCapacity));
     ShowDefender();
     _reinforcementsStatusHelper->LoadView(garrison_);
 }

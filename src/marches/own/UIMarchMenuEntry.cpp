@@ -107,7 +107,7 @@ Entry Entry::Of(const PlayerGathering &gathering) {
     entry.progress = [gathering, what] {
         const std::int64_t amount = GatheredLoad(gathering);
         return Progress{gathering.TotalAmount > 0 ? static_cast<double>(amount) / gathering.TotalAmount : 0,
-                        what + ": " + Utils::FormatNumber(amount) + " / " + Utils::FormatNumber(gathering.TotalAmount)};
+                        what + ": " + Utils::FormatOutOf(amount, gathering.TotalAmount)};
     };
     return entry;
 }

@@ -84,8 +84,7 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     _rallyOwner->SetRallyOwner(rally.Owner, rally.RecommendedTroops);
     _rallyTarget->SetRallyTarget(rally.Target);
     _rallyIcon->setSprite(rally.IsOffensive ? "queue_rally_icon" : "queue_reinforce_icon");
-    _ralliedTroops->setText(Utils::FormatNumber(rally.GetTroopsRallied()) + " / "
-                            + Utils::FormatNumber(rally.TroopCapacity));
+    _ralliedTroops->setText(Utils::FormatOutOf(rally.GetTroopsRallied(), rally.TroopCapacity));
     const bool hasJoined = rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id));
     _rallyFullContainer->setVisible(rally.GetTroopsRallied() >= rally.TroopCapacity);
     _rallyJoinedContainer->setVisible(hasJoined && !_rallyFullContainer->isVisible());

@@ -236,8 +236,7 @@ void UIWindowSelectTroops::ShowTroops() {
 
 void UIWindowSelectTroops::SetMarchDetails() {
     const bool isEmpty = plan_.Troops.IsEmpty();
-    selectedUnitsCount->setText(Utils::FormatNumber(plan_.Troops.Size()) + " / "
-                                + Utils::FormatNumber(plan_.Troops.Capacity()));
+    selectedUnitsCount->setText(Utils::FormatOutOf(plan_.Troops.Size(), plan_.Troops.Capacity()));
     selectedTroopPower->setText(Utils::FormatNumber(plan_.Troops.Power()));
     marchTime->setText(IsEditing() ? QString() : Utils::FormatTimeHours(plan_.Seconds()));
     clearButton->setText(isEmpty ? Texts::MaxButton() : Texts::ClearButton());
@@ -248,8 +247,8 @@ void UIWindowSelectTroops::SetMarchDetails() {
         return plan_.Load() / (isGold ? Constants::GOLD_TILE_RESOURCE_MODIFIER : 1);
     };
     selectedTroopLoad->setText(plan_.CostsStamina()
-                                   ? Texts::StaminaCost() + ": " + Utils::FormatNumber(plan_.StaminaCost()) + " / "
-                                         + Utils::FormatNumber(Game::HeroHandler.Stamina.Amount())
+                                   ? Texts::StaminaCost() + ": "
+                                         + Utils::FormatOutOf(plan_.StaminaCost(), Game::HeroHandler.Stamina.Amount())
                                    : Texts::TroopLoadKey() + ": " + Utils::FormatNumber(load()));
     selectedTroopLoad->setTone(isTired ? Label::Missing : Label::Ink);
     addStaminaButton->setVisible(isTired);

@@ -88,7 +88,7 @@ void UIModalSendResources::ShowLoad() {
                             ShowLoad();
                         });
         });
-    QString text = Utils::FormatNumber(load_.Arriving()) + " / " + Utils::FormatNumber(load_.Capacity());
+    QString text = Utils::FormatOutOf(load_.Arriving(), load_.Capacity());
     if (load_.Tax()) text += "  (-" + Utils::FormatNumber(load_.Tax()) + ")";
     _resourcesLoad->setText(text);
     _actionButton->setDimmed(load_.Total() == 0);
