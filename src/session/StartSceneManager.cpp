@@ -7,6 +7,7 @@
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "core/device/SoundManager.h"
+#include "core/utils/Constants.h"
 #include "core/utils/Extensions.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -31,7 +32,7 @@ constexpr double fadeTime = 0.6;
 
 bool StartSceneManager::IsIntroTutorialActive() {
     const Preferences &preferences = Preferences::Plain();
-    return !preferences.Has("finished_tutorial_intro") && !preferences.Has("onboardingCompleted");
+    return !preferences.Has("finished_tutorial_intro") && !preferences.Has(Constants::ONBOARDING_COMPLETED);
 }
 
 // For who has no side yet, or chose it in the opening and didn't see its end.

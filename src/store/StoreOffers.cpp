@@ -1,5 +1,6 @@
 #include "store/StoreOffers.h"
 #include "city/City.h"
+#include "core/utils/Constants.h"
 #include "core/utils/Extensions.h"
 #include "items/BaseItem.h"
 #include "items/BoosterItems.h"
@@ -205,6 +206,8 @@ bool IsStoreTabFilled(StoreTab tab) {
     }
 }
 
+QString SeenKey(const QString &fund) { return QString("%1Event_%2").arg(fund).arg(Game::m_User->Id); }
+
 StoreNotifications CountStoreNotifications() {
     using enum StoreTab;
     StoreNotifications news;
@@ -263,9 +266,7 @@ StoreNotifications CountStoreNotifications() {
         addIn(PermanentEvents, "MonsterGrowth",
               CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
                                 Game::Monsters.DefaultMonsters.LastKilledMonsterLevel));
-    const auto isUnseen = [](const char *fund) {
-        return !Preferences::Plain().Has(QString("%1Event_%2").arg(fund).arg(Game::m_User->Id));
-    };
+    const auto isUnseen = [](const char *fund) { return !Preferences::Plain().Has(SeenKey(fund)); };
     mark(PermanentEvents,
          Game::Store.ShouldShowGrowthFundNotification
              || (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack && isUnseen("GrowthCapital")));
@@ -273,7 +274,7 @@ StoreNotifications CountStoreNotifications() {
                               || (IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack
                                   && isUnseen("MonsterGrowth")));
     news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, &IAPStoreProduct::ShowOnce)
-                            && !Preferences::Plain().Has("PROMO_PACK_SEEN");
+                            && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
     return news;
 }
 

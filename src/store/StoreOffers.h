@@ -38,6 +38,7 @@ struct StoreNotifications {
     bool Any() const { return Total() > 0 || HasExclamationMark || HasShownOncePack; }
 };
 StoreNotifications CountStoreNotifications();
+QString SeenKey(const QString &fund); // the preference that the player has looked at its section
 extern std::optional<StoreTab> CurrentStoreTab; // that the player looks at, while Game::Store.IsStoreVisible
 
 } // namespace GameManager

@@ -3,6 +3,7 @@
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
 #include "core/GameManager.h"
+#include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/GameService.h"
@@ -31,7 +32,7 @@ void Save(const char *key, const QString &value) {
 // The device's game goes on as another account.
 void ResetGame(const SignInService::Person &person, bool forceRefreshToken) {
     Save(savedId, person.userId);
-    Save("onboardingCompleted", "1");
+    Save(Constants::ONBOARDING_COMPLETED, "1");
     LoginParams login;
     if (forceRefreshToken) login.SetGoogleInfo(person.userId, person.token);
     GameManager::InitGame(forceRefreshToken ? std::optional(login) : std::nullopt);

@@ -8,7 +8,6 @@
 #include "map/Monsters.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
-#include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
@@ -110,7 +109,7 @@ void UIPermanentEventStoreSection::Awake() {
 
 // Each has a first look.
 static void MarkAsSeen(const StoreSectionAsset &fund) {
-    Preferences::Plain().Set(QString("%1Event_%2").arg(fund.name).arg(Game::m_User->Id), 1);
+    Preferences::Plain().Set(GameManager::SeenKey(fund.name), 1);
     Preferences::Plain().Save();
     (fund.place ? Game::Store.ShouldShowMonsterGrowthFundNotification : Game::Store.ShouldShowGrowthFundNotification) =
         false;
