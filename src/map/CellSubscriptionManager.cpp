@@ -108,11 +108,6 @@ MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition) {
     return nullptr;
 }
 
-const std::vector<MapRecord> &ObjectsIn(QPoint cell) {
-    static const std::vector<MapRecord> none;
-    return area.contains(cell) ? cells[GetCellId(cell)].objects : none;
-}
-
 bool IsLoaded(QPoint cell) { return area.contains(cell) && cells[GetCellId(cell)].isLoaded; }
 
 void AddMapCacheResource(MapRecord record) {

@@ -24,8 +24,7 @@ void LeaveView();
 
 // What stands there; none for bare land and for what is not known.
 MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition);
-const std::vector<MapRecord> &ObjectsIn(QPoint cell); // in no order
-bool IsLoaded(QPoint cell);                           // the servers have told what is in it
+bool IsLoaded(QPoint cell); // the servers have told what is in it
 
 // Raised once for all that a push changes in the cell, and when the cell is forgotten.
 extern Event<QPoint> CellChanged;

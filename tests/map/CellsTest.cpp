@@ -74,7 +74,7 @@ TEST_F(CellsTest, TheViewIsFollowedCellByCell) {
     time.Advance(1);
     EXPECT_EQ(Zones(unsubscribe).size(), 4u + 16u);
     EXPECT_TRUE(Node(server.Received(unsubscribe).back())["lastUnsubscribe"]);
-    EXPECT_TRUE(ObjectsIn({125, 124}).empty());
+    EXPECT_FALSE(IsLoaded({125, 124}));
     EXPECT_EQ(GameManager::BottomLoaders, 0);
 }
 
@@ -105,7 +105,7 @@ TEST_F(CellsTest, ANewSessionSubscribesAnew) {
     FollowView({1000, 2000}, {4, 8});
     time.Advance(1);
     GameManager::InitGame();
-    EXPECT_TRUE(ObjectsIn({125, 124}).empty());
+    EXPECT_FALSE(IsLoaded({125, 124}));
     FollowView({1000, 2000}, {4, 8}); // too early
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(server.Received(subscribe).size(), 16u);

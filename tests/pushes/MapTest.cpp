@@ -101,9 +101,11 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
 
 TEST_F(MapPushTest, ACellComesAsAWhole) {
     const auto objects = [] {
-        const QPoint cell = CellSubscriptionManager::GridToCell({6160, 42});
-        std::string levels = Text(CellSubscriptionManager::IsLoaded(cell));
-        for (const MapRecord &record : CellSubscriptionManager::ObjectsIn(cell)) levels += Text("", record->Level);
+        using namespace CellSubscriptionManager;
+        std::string levels = Text(IsLoaded(GridToCell({6160, 42})));
+        for (const int x : {6160, 6162, 6164})
+            if (const MapRecord record = GetMapCachedResourceForGridPosition({x, 42}))
+                levels += Text("", record->Level);
         return levels;
     };
     const auto marches = [] { return Text(MarchManager::Marches().size()); };
