@@ -58,11 +58,11 @@ static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     namespace Texts = ScriptLocalization;
     using GameManager::ShowGeneralModal;
     if (reason == "JoinAllianceDifferentKingdomErrorTitle")
-        return UINotification::Show(Texts::JoinAllianceDifferentKingdomErrorTitle(),
-                                    Texts::JoinAllianceDifferentKingdomErrorText(), "error_icon");
+        return UINotification::ShowFailure(Texts::JoinAllianceDifferentKingdomErrorTitle(),
+                                           Texts::JoinAllianceDifferentKingdomErrorText());
     if (reason == "LeaveAllianceDifferentKingdomErrorTitle")
-        return UINotification::Show(Texts::LeaveAllianceDifferentKingdomErrorTitle(),
-                                    Texts::LeaveAllianceDifferentKingdomErrorText(), "error_icon");
+        return UINotification::ShowFailure(Texts::LeaveAllianceDifferentKingdomErrorTitle(),
+                                           Texts::LeaveAllianceDifferentKingdomErrorText());
     if (reason == "TeleportWithOngoingMarchesException")
         return ShowGeneralModal(Texts::Teleport(), isInEvent && Game::EventGlobalBuff.HasTeleportBuff()
                                                        ? Texts::OngoingMarchesTeleportPopUp()
@@ -102,9 +102,9 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
 
 static Routine<> ISaveBookmark(Bookmark bookmark) {
     namespace Texts = ScriptLocalization;
-    const Response response = co_await GameManager::Covered(RequestManager::SaveBookmark(
+    const Response response = co_await CarryOut(RequestManager::SaveBookmark(
         bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
-    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
+    if (!response.IsOk()) co_return;
     const Node slot = response.Message()["slot"];
     if (slot)
         bookmark.Slot = ConvertJson::ToInt32(slot);
@@ -116,8 +116,8 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
 }
 
 static Routine<> IDeleteBookmark(int slot) {
-    const Response response = co_await GameManager::Covered(RequestManager::DeleteBookmark(slot));
-    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
+    const Response response = co_await CarryOut(RequestManager::DeleteBookmark(slot));
+    if (!response.IsOk()) co_return;
     std::erase_if(Game::Places.m_Bookmarks, [slot](const Bookmark &known) { return known.Slot == slot; });
     GameManager::OnUpdateSavedBookmarks();
 }

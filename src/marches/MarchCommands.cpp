@@ -9,7 +9,6 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
-#include "marches/Commands.h"
 #include "marches/MarchCounts.h"
 #include "marches/MarchEvents.h"
 #include "marches/MarchRequests.h"
@@ -39,8 +38,6 @@ json::value AsText(double number) {
     return json::string(digits, static_cast<std::size_t>(end.ptr - digits));
 }
 
-void Tell(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
-
 // The servers' reasons that have a text of their own. Those of a kind of march exclude each other.
 void TellMarchRefusal(Type type, const QString &reason) {
     const auto says = [&reason](const char *part) { return reason.contains(QLatin1String(part)); };
@@ -48,20 +45,21 @@ void TellMarchRefusal(Type type, const QString &reason) {
     bool isTold = true;
     if ((isRally && says("March size is bigger than troops capacity"))
         || (isReinforcement && says("March size is bigger than troop capacity")))
-        Tell(Texts::MarchSizeBiggerThanCapacityTitle(), Texts::MarchSizeBiggerThanCapacityMessage());
+        UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
+                                    Texts::MarchSizeBiggerThanCapacityMessage());
     else if (isRally && says("ER_DUP_ENTRY"))
-        Tell(Texts::OneRallyMarchTitle(), Texts::OneRallyMarchMessage());
+        UINotification::ShowFailure(Texts::OneRallyMarchTitle(), Texts::OneRallyMarchMessage());
     else if (isReinforcement && (says("ER_DUP_ENTRY") || says("Already sent")))
-        Tell(Texts::ActionNotCompleted(), Texts::OneReinforceMarchMessage());
+        UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::OneReinforceMarchMessage());
     else
         isTold = false;
     if (says("Target is not in the same kingdom")) {
-        Tell(Texts::ActionNotCompleted(), Texts::SendResourcesErrorNotSameKingdom());
-        Tell(Texts::ActionNotCompleted(), Texts::SendMarchNotSameKingdom());
+        UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SendResourcesErrorNotSameKingdom());
+        UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SendMarchNotSameKingdom());
     } else if (says("Event not active")) {
-        Tell(Texts::ActionNotCompleted(), Texts::SuperWonderEventEndedError());
+        UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SuperWonderEventEndedError());
     } else if (!isTold) {
-        TellTryAgain();
+        TellNotCompleted();
     }
 }
 
@@ -110,9 +108,10 @@ Routine<bool> IStartRally(json::object body, bool isRallyFort, WorldTile target)
         if (!isRallyFort) JoinWar();
     } else {
         TellFailure(response, [fort = isRallyFort ? NameOfFort(target) : QString()] {
-            if (fort.isEmpty()) return TellTryAgain();
-            Tell(Texts::Notice(),
-                 Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
+            if (fort.isEmpty()) return TellNotCompleted();
+            UINotification::ShowFailure(
+                Texts::Notice(),
+                Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
         });
     }
     co_return response.IsOk();
@@ -178,8 +177,8 @@ Routine<bool> StartRally(const March::Plan &plan) {
 }
 
 void CancelRally() {
-    UIWindowGeneralPopup::ShowGeneral([] { StartRoutine(ICancelRally()); }, [] {}, Texts::CancelRallyTitle(),
-                                      Texts::CancelRallyMessage());
+    UIWindowGeneralPopup::Confirm(Texts::CancelRallyTitle(), Texts::CancelRallyMessage(),
+                                  [] { StartRoutine(ICancelRally()); });
 }
 
 void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {
@@ -197,14 +196,14 @@ void RecallReinforcements(int playerId, int wonderId) {
 }
 
 void SendReinforcementsHome(int wonderId) {
-    UIWindowGeneralPopup::ShowGeneral([wonderId] { StartRoutine(ISendReinforcementsHome(wonderId)); }, [] {},
-                                      Texts::Notice(), Texts::SendReinforcementsHomePopUpMessage());
+    UIWindowGeneralPopup::Confirm(Texts::Notice(), Texts::SendReinforcementsHomePopUpMessage(),
+                                  [wonderId] { StartRoutine(ISendReinforcementsHome(wonderId)); });
 }
 
 Routine<> ISendReinforcementsHome(int wonderId) {
     const Response response = co_await RequestManager::SendReinforcementsHome(wonderId);
     if (!response.IsOk())
-        TellFailure(response, TellTryAgain);
+        TellFailure(response, TellNotCompleted);
     else if (wonderId == 0)
         Game::EmbassyDetails.ReleaseTroops();
 }

@@ -116,6 +116,6 @@ bool March::CheckAllowed(Type type, const WorldTile &tile) {
     if (why->isImportant)
         GameManager::ShowGeneralModal(why->title, why->text);
     else
-        UINotification::Show(why->title, why->text, "error_icon");
+        UINotification::ShowFailure(why->title, why->text);
     return false;
 }

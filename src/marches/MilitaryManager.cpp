@@ -32,14 +32,7 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-void Tell(const QString &title, const QString &text) { UINotification::Show(title, text, "error_icon"); }
-
 using Action = std::function<void()>;
-
-void Ask(const QString &title, const QString &text, Action proceed) {
-    UIWindowGeneralPopup::ShowGeneral(
-        std::move(proceed), [] {}, title, text);
-}
 
 bool Runs(const char *boost) {
     return std::ranges::any_of(Game::ActiveBoosts,
@@ -53,16 +46,17 @@ namespace MilitaryManager {
 void AskForShield(Action proceed) {
     const bool isShielded = Runs(Booster::peaceShield);
     if (!GameManager::IsWarFrenzyOn)
-        return isShielded ? Ask(Texts::ActiveShieldPopUp(), Texts::ActiveShieldPopUpDescription(), std::move(proceed))
+        return isShielded ? UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(),
+                                                          Texts::ActiveShieldPopUpDescription(), std::move(proceed))
                           : proceed();
     const QString duration = Utils::FormatTimeFriendlyWithSeconds(
         Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE))));
     constexpr char preference[] = "showWarFrenzyPopup";
     if (isShielded)
-        Ask(Texts::ActiveShieldPopUp(),
-            Texts::ActiveShieldPopUpDescription1() + "\n\n"
-                + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration),
-            std::move(proceed));
+        UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(),
+                                      Texts::ActiveShieldPopUpDescription1() + "\n\n"
+                                          + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration),
+                                      std::move(proceed));
     else if (Runs(Booster::warFrenzyBooster) || Preferences::Plain().GetInt(preference) != 0)
         proceed();
     else
@@ -94,7 +88,8 @@ void ShowRallyFortWindow(const WorldTile &target) {
 void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom) {
     if (!GameManager::CheckMarchesLeft()) return;
     if (freeRoom == 0)
-        return Tell(Texts::MarchSizeBiggerThanCapacityTitle(), Texts::MarchSizeBiggerThanCapacityMessage());
+        return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
+                                           Texts::MarchSizeBiggerThanCapacityMessage());
     GameManager::OpenWindowSelectTroops(
         {.Type = Type::Reinforce, .Target = WorldTile(targetCoordinates), .MaxTroops = freeRoom});
 }
@@ -182,7 +177,7 @@ void StartTeleport(QPoint place) {
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();
     else
-        Ask(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go);
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go);
 }
 
 // ---- Recall
@@ -196,7 +191,7 @@ void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch) {
     QString question = isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp();
     if (const auto item = Game::m_Items.FindItem("marchRecall"); item && item->ItemKind == ItemKind::MyItem)
         question += "\n\n" + Texts::MarchRecallUseItemInfo().replace("{AMOUNT}", Utils::FormatNumber(item->Amount));
-    Ask(Texts::MarchRecall(), question, recall);
+    UIWindowGeneralPopup::Confirm(Texts::MarchRecall(), question, recall);
 }
 
 } // namespace MilitaryManager

@@ -57,9 +57,9 @@ void UIModalBookmarks::OpenFor(QPoint gridPosition, const QString &name, Kind la
             "Modal - Bookmark",
             [=](UIModalBookmarks &window) { window.SetBookmarkModal(gridPosition, name, label, 0); });
     if (offersSlots)
-        UIWindowGeneralPopup::ShowGeneral([] { ResourcesWindow::Open("bookmarkSlots", 0); }, [] {},
-                                          ScriptLocalization::BookmarkWindowTitle(),
-                                          ScriptLocalization::NoBookmarkItemAvailableInformation());
+        UIWindowGeneralPopup::Confirm(ScriptLocalization::BookmarkWindowTitle(),
+                                      ScriptLocalization::NoBookmarkItemAvailableInformation(),
+                                      [] { ResourcesWindow::Open("bookmarkSlots", 0); });
     else
         GameManager::ShowGeneralModal(ScriptLocalization::BookmarkWindowTitle(),
                                       ScriptLocalization::BookmarkCapacityReached());

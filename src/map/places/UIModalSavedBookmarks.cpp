@@ -34,9 +34,9 @@ void UIBookmarkItem::Set(const Bookmark &bookmark) {
         });
     });
     _delete->SetButtonActions([slot = bookmark.Slot] {
-        UIWindowGeneralPopup::ShowGeneral([slot] { GameManager::DeleteBookmark(slot); }, [] {},
-                                          ScriptLocalization::BookmarkWindowTitle(),
-                                          ScriptLocalization::DeleteBookmarkConfirmation());
+        UIWindowGeneralPopup::Confirm(ScriptLocalization::BookmarkWindowTitle(),
+                                      ScriptLocalization::DeleteBookmarkConfirmation(),
+                                      [slot] { GameManager::DeleteBookmark(slot); });
     });
 }
 

@@ -45,8 +45,7 @@ void UIModalSuperKingdomError::OnShow() {
             GameManager::StartTeleport(place, item, true);
             ScreenManager::Instance()->HideAll();
         };
-        UIWindowGeneralPopup::ShowGeneral(
-            buy, [] {}, Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText());
+        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy);
     });
 }
 

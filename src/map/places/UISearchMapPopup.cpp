@@ -213,8 +213,7 @@ void UISearchMapPopup::ShowNotification() const {
     const char *kind = selectedResourceType == Type::Fort      ? "MonsterForts"
                        : selectedResourceType == Type::Monster ? "Monsters"
                                                                : "ResourceTiles";
-    UINotification::Show(ScriptLocalization::Notice(), Localization::Text(QString("SearchMapNoResults") + kind),
-                         "error_icon");
+    UINotification::ShowFailure(ScriptLocalization::Notice(), Localization::Text(QString("SearchMapNoResults") + kind));
 }
 
 #include "moc_UISearchMapPopup.cpp"

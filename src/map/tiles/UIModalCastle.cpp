@@ -116,7 +116,7 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
 void UIModalCastle::OnSendResources() {
     if (!GameManager::CheckMarchesLeft()) return;
     if (!Game::HasBuilding(BuildingsTypes::MARKETPLACE))
-        return UINotification::Show(Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage(), "error_icon");
+        return UINotification::ShowFailure(Texts::NoTradeHouseTitle(), Texts::NoTradeHouseMessage());
     const WorldTile &tile = Tile();
     const auto *castle = tile.As<CastleCacheResource>();
     if (!castle) return;

@@ -41,8 +41,8 @@ static void TellWhyNot(const WorldTile &tile) {
     if (GetKingdomType(tile.Coordinates) == KingdomType::AvA)
         UINotification::Show(Texts::Warning(), Texts::AvaTeleportNotOpenNotificationText(), "_empty");
     else if (wonder->Status == Status::Protected)
-        UINotification::Show(Texts::CantScoutUserHasShieldTitle() + "*", Texts::CantAttackUserHasShieldDescription(),
-                             "error_icon");
+        UINotification::ShowFailure(Texts::CantScoutUserHasShieldTitle() + "*",
+                                    Texts::CantAttackUserHasShieldDescription());
     else
         UINotification::Show(Texts::Warning(),
                              Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),

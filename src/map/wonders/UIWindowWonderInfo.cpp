@@ -44,12 +44,13 @@ static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int t
         if (isAssigned && row)
             BaseScreen::CloseAround(*row);
         else if (!isAssigned)
-            UINotification::Show(Texts::ActionNotCompleted(), Texts::WonderTitleError(), "error_icon");
+            UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::WonderTitleError());
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        [=] { GameManager::AssignTitle(kingdom, player, title, tell); }, [] {}, Texts::AssignTitleConfirmationTitle(),
+    UIWindowGeneralPopup::Confirm(
+        Texts::AssignTitleConfirmationTitle(),
         holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
-               : Texts::AssignTitleConfirmationText());
+               : Texts::AssignTitleConfirmationText(),
+        [=] { GameManager::AssignTitle(kingdom, player, title, tell); });
 }
 
 void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder,

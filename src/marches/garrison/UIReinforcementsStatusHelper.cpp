@@ -51,7 +51,7 @@ void UIReinforcementsStatusHelper::Awake() {
                 wonder.TroopCapacity - std::min(wonder.TroopCapacity, wonder.TotalReinforcementsReceived);
             MilitaryManager::ShowReinforceWindow(KingdomsHandler::GetGridPostionAsVector2(garrison_.WonderId), room);
         },
-        [this] { UINotification::Show(Texts::Error(), NeedsNone(garrison_), "error_icon"); });
+        [this] { UINotification::ShowFailure(Texts::Error(), NeedsNone(garrison_)); });
 }
 
 void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {

@@ -34,11 +34,11 @@ ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garris
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
     if (!isOwn && !garrison.IsHolder()) return row;
     row.SendHome = [id = player.Id, wonder = garrison.WonderId, name = row.Title, isOwn] {
-        UIWindowGeneralPopup::ShowGeneral(
-            [=] { GameManager::ReleaseReinforcingMember(id, wonder); }, [] {},
+        UIWindowGeneralPopup::Confirm(
             isOwn ? Texts::MarchRecall() : Texts::Notice(),
             isOwn ? Texts::AreYouSureMarchRecallPopUp()
-                  : Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name));
+                  : Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name),
+            [=] { GameManager::ReleaseReinforcingMember(id, wonder); });
     };
     return row;
 }

@@ -139,15 +139,15 @@ void GameManager::JoinRally(const Rally &rally) {
         const Rally *now = Game::GetRally(id); // it may have filled up meanwhile
         const std::int64_t room = now ? now->TroopCapacity - now->GetTroopsRallied() : 0;
         if (room < 1)
-            return UINotification::Show(Texts::MarchSizeBiggerThanCapacityTitle(),
-                                        Texts::MarchSizeBiggerThanCapacityMessage(), "error_icon");
+            return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
+                                               Texts::MarchSizeBiggerThanCapacityMessage());
         OpenWindowSelectTroops({.Type = March::Type::RallyJoin,
                                 .Rally = id,
                                 .MaxTroops = static_cast<std::uint32_t>(room),
                                 .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
-    UIWindowGeneralPopup::ShowGeneral(
-        choose, [] {}, Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage());
+    UIWindowGeneralPopup::Confirm(Texts::JoinRallyNoticeTroopsNoRecallTitle(),
+                                  Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose);
 }
 
 #include "moc_UIRallyListItem.cpp"

@@ -46,11 +46,10 @@ std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
         return [id = member.March->Id] { MilitaryManager::HandleMarchRecallModal(id, true); };
     const int wonder = rally.IsWonderRally() ? static_cast<int>(rally.Target.ID) : 0;
     return [id = static_cast<int>(member.ID), name = member.Name, isOffensive = rally.IsOffensive, wonder] {
-        UIWindowGeneralPopup::ShowGeneral(
-            [=] {
+        UIWindowGeneralPopup::Confirm(
+            Texts::Notice(), Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name), [=] {
                 isOffensive ? GameManager::ReleaseRallyMember(id) : GameManager::ReleaseReinforcingMember(id, wonder);
-            },
-            [] {}, Texts::Notice(), Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name));
+            });
     };
 }
 

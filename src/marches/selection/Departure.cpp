@@ -19,23 +19,19 @@ using March::Type;
 namespace Texts = ScriptLocalization;
 using Window = UIWindowSelectTroops;
 
-static void Ask(const QString &title, const QString &text, std::function<void()> proceed) {
-    UIWindowGeneralPopup::ShowGeneral(
-        std::move(proceed), [] {}, title, text);
-}
-
 void Window::OnMarchButtonPressed() {
     const Commander *commander = plan_.Leader();
     if (isLeaving_ || !commander) return;
-    if (plan_.Troops.IsEmpty()) return UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "error_icon");
+    if (plan_.Troops.IsEmpty()) return UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
     if (!plan_.CanPayStamina())
-        return UINotification::Show(Texts::NotEnoughStaminaNotificationTitle(),
-                                    Texts::NotEnoughStaminaNotificationText(), "error_icon");
+        return UINotification::ShowFailure(Texts::NotEnoughStaminaNotificationTitle(),
+                                           Texts::NotEnoughStaminaNotificationText());
     isLeaving_ = true;
     const auto confirm = [this] { Component::StartRoutine(ConfirmStartMarch()); };
     if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::Commanders.DefenderCommanderId)
-        ::Ask(Texts::SendSherrifAwayTitle(), Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()),
-              confirm);
+        UIWindowGeneralPopup::Confirm(Texts::SendSherrifAwayTitle(),
+                                      Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()),
+                                      confirm);
     else
         confirm();
 }
@@ -71,9 +67,10 @@ void Window::CheckMonument() {
     const bool isInTime = !end || plan_.Seconds() < static_cast<double>(end - now);
     const bool canCarry = plan_.Load() > plan_.Order.MonumentLoadNeeded;
     if (isInTime && canCarry) return Send();
-    ::Ask(Texts::MonumentInfoPopupTitle(),
-          canCarry ? Texts::MonumentCollectWarningDescription() : Texts::MonumentCollectWarning2Description(),
-          [this] { Send(); });
+    UIWindowGeneralPopup::Confirm(Texts::MonumentInfoPopupTitle(),
+                                  canCarry ? Texts::MonumentCollectWarningDescription()
+                                           : Texts::MonumentCollectWarning2Description(),
+                                  [this] { Send(); });
 }
 
 void Window::CheckRallyStart() {
@@ -82,14 +79,15 @@ void Window::CheckRallyStart() {
     const auto join = [this] { plan_.Order.IsRallyFort ? Send() : MilitaryManager::AskForShield([this] { Send(); }); };
     const double late = plan_.Seconds() - ToSeconds(rally->StartTime - Game::ServerNow());
     if (late <= 0) return join();
-    ::Ask(Texts::DelayRallyStartPopupTitle(),
-          Texts::DelayRallyStartPopupText().replace("{TIME}", Utils::FormatTimeFriendlyWithSeconds(late)), join);
+    UIWindowGeneralPopup::Confirm(
+        Texts::DelayRallyStartPopupTitle(),
+        Texts::DelayRallyStartPopupText().replace("{TIME}", Utils::FormatTimeFriendlyWithSeconds(late)), join);
 }
 
 void Window::Send() {
     if (plan_.Type != Type::RallyJoin || Game::GetRally(plan_.Order.Rally)) return ::StartRoutine(ISend());
     // Called off meanwhile, perhaps while the player was asked.
-    UINotification::Show(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater(), "error_icon");
+    TellNotCompleted();
     Close();
 }
 

@@ -5,8 +5,8 @@
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
-#include "marches/Commands.h"
 #include "marches/MarchEvents.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -58,8 +58,7 @@ void AskToResetMarchPreset(int slot) {
         "resetMarchPreset", Texts::YouDoNotHaveAResetMarchPresetItem(), [slot](const Item &item, bool isBought) {
             const auto reset = [=, id = item.Id()] { StartRoutine(IResetMarchPreset(id, slot, isBought)); };
             if (isBought) return reset(); // the player has just agreed to the price
-            UIWindowGeneralPopup::ShowGeneral(
-                reset, [] {}, Texts::March(), Texts::ResetMarchPresetConfirmationDescription());
+            UIWindowGeneralPopup::Confirm(Texts::March(), Texts::ResetMarchPresetConfirmationDescription(), reset);
         });
 }
 

@@ -24,7 +24,6 @@ struct Order {
 
 namespace GameManager {
 
-// Runs the action once the window is there.
 void OpenWindowSelectTroops(const March::Order &order);
 void OpenPresetEditor(int slot);
 

@@ -17,8 +17,8 @@ static const ScreenAsset asset("Modal - March Presets", "Client/Marches/UIModalM
 void MarchDoors::OpenPresets() { ScreenManager::Instance()->OpenScreen("Modal - March Presets"); }
 
 static void OfferResearch() {
-    UIWindowGeneralPopup::ShowGeneral([] { ResearchDoors::OpenUniversity(ResearchTypes::Combat_MarchPreset); }, [] {},
-                                      Texts::Warning(), Texts::ResearchMarchSlotNotification());
+    UIWindowGeneralPopup::Confirm(Texts::Warning(), Texts::ResearchMarchSlotNotification(),
+                                  [] { ResearchDoors::OpenUniversity(ResearchTypes::Combat_MarchPreset); });
 }
 
 void UIModalMarchPresets::OnEnable() {

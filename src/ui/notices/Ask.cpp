@@ -57,3 +57,9 @@ void TellFailure(const Response &response, const std::function<void()> &tellRefu
     UINotification::ShowFailure(ScriptLocalization::Error(),
                                 reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
 }
+
+Routine<Response> CarryOut(Routine<Response> command) {
+    const Response response = co_await GameManager::Covered(std::move(command));
+    if (!response.IsOk()) TellFailure(response, TellNotCompleted);
+    co_return response;
+}

@@ -36,3 +36,6 @@ class Waiting {
 // Tells a failure as above; a refusal in words of the command's own, where it has some.
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal = {});
 void TellNotCompleted(); // for a refusal without a reason that would help the player
+
+// For a command that no button waits for: the player can do nothing else until the reply is there. A failure is told.
+Routine<Response> CarryOut(Routine<Response> command);
