@@ -119,7 +119,7 @@ void BaseScreen::Rest() {
     setVisible(false);
     ReturnListsToStart(*this);
     OnClosed();
-    if (isDuplicate && canBeDestroyed) DestroyAtEndOfFrame();
+    if (isDuplicate && canBeDestroyed && screenManager->Current != this) DestroyAtEndOfFrame(); // or with the next step
 }
 
 void BaseScreen::OnAnimationOutEnd() {
