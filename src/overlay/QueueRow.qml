@@ -29,7 +29,7 @@ UIComponentQueueDisplayItem {
         id: description
         x: 44
         y: 3
-        width: (video.visible ? video.x : action.x) - x - 6
+        width: action.x - x - 6
         tone: Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
@@ -40,14 +40,14 @@ UIComponentQueueDisplayItem {
         id: bar
         x: 44
         y: 23
-        width: description.width
+        width: (video.visible ? video.x : action.x) - x - 6
         height: 16
     }
     Label {
         id: time
         x: 44
         y: 23
-        width: description.width
+        width: bar.width
         height: 16
         tone: Label.Light
         edged: true
@@ -57,10 +57,10 @@ UIComponentQueueDisplayItem {
     }
     SpriteImage {
         id: video
-        x: action.x - width - 3
-        y: 9
-        width: 26
-        height: 26
+        x: action.x - width - 6
+        y: 20
+        width: 21
+        height: 21
         visible: false
         sprite: "video"
     }

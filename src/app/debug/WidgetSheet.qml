@@ -200,7 +200,7 @@ WidgetSheet {
                     active: controls.visible
                     scale: controls.width / 450
                     transformOrigin: Item.TopLeft
-                    source: "ControlSheet.qml"
+                    source: "qrc:/Client/Ui/ControlSheet.qml"
                 }
             }
         }

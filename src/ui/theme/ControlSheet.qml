@@ -99,11 +99,16 @@ SpriteImage {
             InputField { width: 188; placeholder: "Your name" }
             InputField { width: 188; text: "secret"; content: InputFieldControl.Password }
             InputField { width: 188; text: "Wrong"; wrong: true }
-            Frame {
-                width: 188
-                height: 48
-                frame: "hollow"
-                Label { anchors.centerIn: parent; text: "A hollow" }
+            Row {
+                spacing: 8
+                Frame {
+                    width: 64
+                    height: 48
+                    frame: "hollow"
+                    Label { anchors.centerIn: parent; text: "Hollow" }
+                }
+                Face { sprite: "1_avatar_2" }
+                Scene { width: 60; height: 48; sprite: "header_castle" }
             }
         }
     }
