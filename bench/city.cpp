@@ -1,14 +1,10 @@
 // What the city costs the processor: shown for the first time after the login (to stay under 150 ms), dragged (under 6
 // ms a frame), and at rest. The scene is prepared in full, but not drawn. What stands in for the graphics chip fills
 // each new texture with yellow, which takes longer than all the rest: where many are made, its time is not counted.
+#include "Scene.h"
 #include "city/scene/CityView.h"
 #include "core/ServiceLocator.h"
 #include <QDeadlineTimer>
-#include <QGuiApplication>
-#include <QQmlComponent>
-#include <QQmlEngine>
-#include <QQuickWindow>
-#include <benchmark/benchmark.h>
 #include <ctime>
 
 static void FillCity() {
@@ -28,9 +24,7 @@ static double ProcessorSeconds() {
     return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
 }
 
-struct Screen {
-    QQmlEngine engine;
-    QQuickWindow window;
+struct Screen : Phone {
     CityView *city = nullptr;
     double chip = 0; // the seconds it took
 
@@ -38,28 +32,11 @@ struct Screen {
         const auto count = [this](double sign) { return [this, sign] { chip += sign * ProcessorSeconds(); }; };
         QObject::connect(&window, &QQuickWindow::beforeRendering, qGuiApp, count(-1), Qt::DirectConnection);
         QObject::connect(&window, &QQuickWindow::afterRendering, qGuiApp, count(1), Qt::DirectConnection);
-        engine.addImportPath("qrc:/");
-        window.resize(1080, 2340); // a phone's
-        window.show();
-        Draw();
     }
     void Show() {
-        QQmlComponent component(&engine);
-        component.setData("import QtQuick\nimport Client.City\nCityScene { width: 450; height: 975; scale: 2.4; "
-                          "transformOrigin: Item.TopLeft }",
-                          {});
-        city = qobject_cast<CityView *>(component.create());
-        if (!city) qFatal("%s", qUtf8Printable(component.errorString()));
+        city = Make<CityView>("Client.City", "CityScene");
         city->SetCityEnvironment(PlayerSide::South);
-        city->setParentItem(window.contentItem());
         Draw();
-    }
-    void Draw() {
-        bool drawn = false;
-        const auto waiting = QObject::connect(&window, &QQuickWindow::frameSwapped, qGuiApp, [&] { drawn = true; });
-        window.update();
-        while (!drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        QObject::disconnect(waiting);
     }
     ~Screen() {
         delete city;
@@ -82,18 +59,7 @@ static void Drag(benchmark::State &state) {
     FillCity();
     Screen screen;
     screen.Show();
-    int step = 0;
-    const auto send = [&](QEvent::Type type, QPointF at) {
-        QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&screen.window, &event);
-    };
-    send(QEvent::MouseButtonPress, {540, 1170});
-    const QPointF before = screen.city->Corner();
-    for (auto _ : state) {
-        if (++step == 50 && screen.city->Corner() == before) state.SkipWithError("Nothing moves.");
-        send(QEvent::MouseMove, {540 + 520 * std::sin(step * 0.03), 1170 + 1100 * std::cos(step * 0.021)});
-        screen.Draw();
-    }
+    screen.Drag(state, [&] { return screen.city->Corner(); });
 }
 BENCHMARK(Drag)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(600);
 
@@ -110,12 +76,4 @@ static void RestForASecond(benchmark::State &state) {
 }
 BENCHMARK(RestForASecond)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(5);
 
-int main(int argc, char **argv) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QSG_RENDER_LOOP", "basic");
-    qputenv("QT_QUICK_BACKEND", "rhi");
-    QQuickWindow::setGraphicsApi(QSGRendererInterface::NullRhi);
-    const QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}
+int main(int count, char **words) { return RunSceneBenchmarks(count, words); }

@@ -1,5 +1,6 @@
 // What the kingdom map costs the processor while it is dragged through a crowded kingdom that 200 armies cross, near
 // and from afar: under 8 ms a frame. The scene is prepared in full; a graphics chip that takes no time draws it.
+#include "Scene.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
@@ -7,19 +8,6 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
-#include <QGuiApplication>
-#include <QQmlComponent>
-#include <QQmlEngine>
-#include <QQuickWindow>
-#include <benchmark/benchmark.h>
-
-static void Draw(QQuickWindow &window) {
-    bool drawn = false;
-    const auto waiting = QObject::connect(&window, &QQuickWindow::frameSwapped, qGuiApp, [&] { drawn = true; });
-    window.update();
-    while (!drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    QObject::disconnect(waiting);
-}
 
 // A city, a field or a monster on every third tile.
 static void Settle(QPoint middle) {
@@ -54,37 +42,15 @@ static void Settle(QPoint middle) {
 }
 
 static void Drag(benchmark::State &state) {
-    QQmlEngine engine;
-    engine.addImportPath("qrc:/");
-    QQuickWindow window;
-    window.resize(1080, 2340); // a phone's
-    window.show();
-    Draw(window);
+    Phone phone;
     Game::m_User = std::make_unique<User>(*ParseJson(R"({"id":1,"name":"Ann","k":0,"x":200,"y":300})"));
     Game::GameLoaded = true;
-    QQmlComponent component(&engine);
-    component.setData("import QtQuick\nimport Client.Map\nKingdomMap { width: 450; height: 975; scale: 2.4; "
-                      "transformOrigin: Item.TopLeft }",
-                      {});
-    const std::unique_ptr<TouchHandler> map(qobject_cast<TouchHandler *>(component.create()));
-    if (!map) qFatal("%s", qUtf8Printable(component.errorString()));
-    map->setParentItem(window.contentItem());
+    const std::unique_ptr<TouchHandler> map(phone.Make<TouchHandler>("Client.Map", "KingdomMap"));
     map->_grid->Place(map->Corner(), static_cast<double>(state.range(0)) / 100);
     map->_grid->CenterGridPosition(QPointF(200, 300));
     Settle({200, 300});
-    Draw(window);
-
-    int step = 0;
-    const auto send = [&](QEvent::Type type, QPointF at) {
-        QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&window, &event);
-    };
-    send(QEvent::MouseButtonPress, {540, 1170});
-    for (auto _ : state) {
-        ++step;
-        send(QEvent::MouseMove, {540 + 520 * std::sin(step * 0.03), 1170 + 1100 * std::cos(step * 0.021)});
-        Draw(window);
-    }
+    phone.Draw();
+    phone.Drag(state, [&] { return map->Corner(); });
 }
 BENCHMARK(Drag)
     ->Arg(34)
@@ -94,12 +60,4 @@ BENCHMARK(Drag)
     ->Unit(benchmark::kMillisecond)
     ->Iterations(600);
 
-int main(int argc, char **argv) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QSG_RENDER_LOOP", "basic");
-    qputenv("QT_QUICK_BACKEND", "rhi");
-    QQuickWindow::setGraphicsApi(QSGRendererInterface::NullRhi);
-    const QGuiApplication application(argc, argv);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}
+int main(int count, char **words) { return RunSceneBenchmarks(count, words); }

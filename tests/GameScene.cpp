@@ -9,7 +9,8 @@
 #include "session/Session.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/controls/Button.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UILoadingNote.h"
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QThread>
@@ -70,4 +71,17 @@ void GameScene::Tap(Button *button) {
 std::string GameScene::Sent(const char *route) {
     const auto &bodies = server.Received(route);
     return bodies.empty() ? "nothing" : ToText(*bodies.back());
+}
+
+void GameScene::ExpectAskedAgain(const char *route, const std::function<void()> &open) {
+    server.AnswerOnce(route, R"({"code":500,"msg":{}})");
+    open();
+    time.Advance(1);
+    const auto *note = Component::FindFirst<UILoadingNote>();
+    ASSERT_TRUE(note) << route;
+    EXPECT_EQ(note->shown(), UILoadingNote::Failed) << route;
+    Tap(note->_againButton);
+    EXPECT_EQ(note->shown(), UILoadingNote::Content) << route;
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
 }

@@ -18,6 +18,8 @@ class GameScene : public GameTest {
 
     void Tap(Button *button);            // one that the player can tap; then a second passes
     std::string Sent(const char *route); // the latest command on it, or "nothing"
+    // What opens, and asks for this, says when it gets no answer, and lets the player ask again.
+    void ExpectAskedAgain(const char *route, const std::function<void()> &open);
 
     practice::Server server;
 

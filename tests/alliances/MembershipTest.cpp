@@ -344,18 +344,8 @@ TEST_F(MembershipTest, WhatCouldNotBeReadCanBeAskedForAgain) {
         {OtherAlliances, "city.cityHandler.getAlliances"},
         {AllianceInvites, "city.allianceHandler.invites"},
         {AllianceBuildings, "city.allianceHandler.getAllianceBuildings"}};
-    for (const auto &[type, route] : panels) {
-        server.AnswerOnce(route, R"({"code":500,"msg":{}})");
-        AllianceDoors::OpenAlliance(type);
-        time.Advance(1);
-        auto *note = Component::FindFirst<UILoadingNote>();
-        ASSERT_TRUE(note) << route;
-        EXPECT_EQ(note->shown(), UILoadingNote::Failed) << route;
-        Tap(note->_againButton);
-        EXPECT_EQ(note->shown(), UILoadingNote::Content) << route;
-        ScreenManager::Instance()->HideAll();
-        time.Advance(1);
-    }
+    for (const auto &[type, route] : panels)
+        ExpectAskedAgain(route, [panel = type] { AllianceDoors::OpenAlliance(panel); });
 }
 
 TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {

@@ -17,7 +17,6 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UILoadingNote.h"
 
 namespace {
 
@@ -199,18 +198,7 @@ TEST_F(TileTest, WhatCouldNotBeReadCanBeAskedForAgain) {
         {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::OpenWonderReinforcements(tile); }},
         {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::Reinforce(here); }},
         {"map.mapHandler.isMonumentGathered", [&] { MapDoors::OpenTile(tile); }}};
-    for (const auto &[route, open] : doors) {
-        server.AnswerOnce(route, R"({"code":500,"msg":{}})");
-        open();
-        time.Advance(1);
-        auto *note = Component::FindFirst<UILoadingNote>();
-        ASSERT_TRUE(note) << route;
-        EXPECT_EQ(note->shown(), UILoadingNote::Failed) << route;
-        Tap(note->_againButton);
-        EXPECT_EQ(note->shown(), UILoadingNote::Content) << route;
-        ScreenManager::Instance()->HideAll();
-        time.Advance(1);
-    }
+    for (const auto &[route, open] : doors) ExpectAskedAgain(route, open);
 }
 
 TEST(MiniWonder, PointsAreShownWhole) {

@@ -418,16 +418,6 @@ TEST_F(ControlsTest, AnAreaTakesSeveralLinesUpToItsLimit) {
     EXPECT_EQ(area->text(), "Dear\nRagnar");
 }
 
-TEST_F(ControlsTest, AFieldMarksWhatItsRuleForbids) {
-    auto *field = Show<InputField>("InputField {}");
-    field->SetRule([](const QString &text) { return text.size() >= 3; });
-    EXPECT_FALSE(field->wrong() || field->IsRight()) << "nothing is written yet";
-    field->setText("Od");
-    EXPECT_TRUE(field->wrong() && !field->IsRight());
-    field->setText("Odo");
-    EXPECT_TRUE(!field->wrong() && field->IsRight());
-}
-
 TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {
     auto *page = Show<QQuickItem>("Item { InputField {} Button { y: 100 } }");
     auto *field = dynamic_cast<InputField *>(page->childItems().value(0));

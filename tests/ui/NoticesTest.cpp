@@ -79,7 +79,7 @@ std::vector<const Button *> ButtonsIn(const QQuickItem &item) {
     return buttons;
 }
 
-// Somebody bought a level whose price a notice hid.
+// Nobody pays a price that a notice hides.
 TEST_F(NoticesTest, HideNoButtonOfAWindow) {
     const auto placeOf = [](const QQuickItem &item) { return item.mapRectToScene(item.boundingRect()); };
     for (const char *name : {"Upgrade Requirements", "Window - Select Troops", "Window - Alliance", "VIP"}) {

@@ -1,16 +1,6 @@
 #include "ui/controls/InputField.h"
-#include "core/utils/Text.h"
 #include <QMouseEvent>
 #include <QQuickWindow>
-
-void InputField::SetRule(Rule rule) {
-    const auto check = [this] { setWrong(!_text.isEmpty() && !IsRight()); };
-    if (!rule_) connect(this, &InputField::textChanged, this, check);
-    rule_ = std::move(rule);
-    check();
-}
-
-bool InputField::IsRight() const { return !Utils::IsEmptyOrWhiteSpace(_text) && (!rule_ || rule_(_text)); }
 
 void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemActiveFocusHasChanged && window()) {

@@ -33,12 +33,6 @@ class InputField : public Frame {
     bool wrong() const { return _wrong; }
     void setWrong(bool wrong) { Set(_wrong, wrong, &InputField::wrongChanged); }
 
-    // What may be written here. From now on anything else is marked as wrong while it stands there.
-    using Rule = std::function<bool(const QString &text)>;
-    void SetRule(Rule rule);
-    // Holds something, and that follows the rule.
-    bool IsRight() const;
-
   signals:
     // The player left the field or pressed the keyboard's enter key.
     void editingFinished();
@@ -60,5 +54,4 @@ class InputField : public Frame {
     int _maximumLength = 32767;
     Content _content = Text;
     bool _wrong = false;
-    Rule rule_;
 };

@@ -46,7 +46,7 @@ void ScreenManager::Awake() {
     WhileAlive(ActiveWindows.Subscribe([this](int count) {
         if (count == 0) HideOverlay();
     }));
-    // What was made before speaks the last language: it goes, or when it closes.
+    // What was made before speaks the last language: it goes at once, or when it closes.
     WhileAlive(Localization::TextsChanged.Subscribe([this] {
         std::erase_if(screensList, [this](const auto &made) {
             const auto &[name, screen] = made;
