@@ -214,14 +214,10 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
 
 void ReleaseRallyMember(int memberId) { StartRoutine(ICommand(RequestManager::ReleaseRallyMember(memberId))); }
 
-void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool closeAllOnDisable,
-                                         bool isResourceCenterGather) {
+void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
     constexpr int highCastle = 24; // more marches than commanders from here on
     if (MarchManager::NrOfAvailableMarchesLeft() > 0)
-        OpenWindowSelectTroops({.Type = type,
-                                .Target = target,
-                                .CloseAllOnDisable = closeAllOnDisable,
-                                .IsResourceCenterGather = isResourceCenterGather});
+        OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
     else if (MarchManager::NrOfAvailableCommanders() < 1
              || Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= highCastle)
         UINotification::Show(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), "_empty");

@@ -34,7 +34,7 @@ void ReleaseReinforcingMember(int memberId, int wonderId);
 void ReleaseRallyMember(int memberId); // of the player's rally
 
 // Opens the choice of troops, or says why no army can leave.
-void ShowSelectMarchTroopsWindowUIButton(March::Type type, const WorldTile &target, bool closeAllOnDisable = false,
+void ShowSelectMarchTroopsWindowUIButton(March::Type type, const WorldTile &target,
                                          bool isResourceCenterGather = false);
 void ShowSelectMarchForMonumentGathering(const WorldTile &monument, int neededLoad, std::int64_t end); // Unix seconds
 

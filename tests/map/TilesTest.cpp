@@ -186,6 +186,7 @@ TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {
     ASSERT_TRUE(army);
     Tap(army->marchButton);
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "the army is in sight";
 }
 
 TEST_F(TileTest, WhatCouldNotBeReadCanBeAskedForAgain) {

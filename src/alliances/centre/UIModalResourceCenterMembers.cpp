@@ -108,7 +108,7 @@ void UIModalResourceCenterMembers::SetButton() {
     if (own == members_.end()) {
         _actionButton->setText(Texts::Join());
         _actionButton->SetButtonActions(
-            [this] { GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *tile_, true, true); });
+            [this] { GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *tile_, true); });
     } else if (SecondsOfWay(*own) > 0) {
         _actionButton->setText(Texts::SpeedUp());
         _actionButton->SetButtonActions([id = own->MarchId] { SpeedUp(id); });

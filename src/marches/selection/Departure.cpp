@@ -96,15 +96,13 @@ Routine<> Window::ISend() {
     const QPointer<Window> alive = this;
     const OpenScreens own;
     plan_.Type == Type::Gather ? SoundManager::PlayGatherMarchSound() : SoundManager::PlayAttackMarchSound();
-    const bool isRally = plan_.IsRally(), closesAll = isRally || plan_.Order.CloseAllOnDisable;
     bool hasLeft = false;
     {
         const Waiting waiting(marchButton);
-        hasLeft = co_await (isRally ? GameManager::StartRally(plan_) : GameManager::StartMarch(plan_));
+        hasLeft = co_await (plan_.IsRally() ? GameManager::StartRally(plan_) : GameManager::StartMarch(plan_));
         if (hasLeft) co_await Seconds(0.5); // what the player was asked before has closed by then
     }
     if (!alive || !own.Contain(*this)) co_return; // the player gathers another army by now
     isLeaving_ = hasLeft;
-    if (!hasLeft) co_return;
-    closesAll ? own.Close() : Close();
+    if (hasLeft) own.Close(); // with the tile's window behind it: there goes the army
 }

@@ -12,7 +12,6 @@ struct Order {
     std::uint64_t Rally = 0;              // that the army joins
     std::uint32_t MaxTroops = 0;          // that find room there; 0 for any number
     bool IsRallyFort = false;
-    bool CloseAllOnDisable = false; // once it is sent
     bool IsResourceCenterGather = false;
     // Of a monument: what has to be carried away, and until when, in Unix seconds; 0 for one that stays.
     bool IsMonumentGather = false;
