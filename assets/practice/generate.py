@@ -723,7 +723,7 @@ WHEEL = ((61, 100, 20), (103, 2, 15), (581, 1, 8), (202, 3, 17), (251, 2, 15), (
 # Tasks: day, deed, what, how much, points, what it brings, how far it is
 TASKS = ((1, "login", "", {"times": 2}, 10, ((101, 3),), 2), (1, "train", "troops", {"howMany": 200}, 15, ((201, 4), (103, 1)), 0),
          (1, "gather", "resource", {"howMany": 5000}, 15, ((211, 4), (262, 1)), 5000), (1, "help", "", {"times": 5}, 10, ((251, 1),), 2),
-         (2, "destroy", "monster", {"howMany": 2, "level": 1}, 20, ((262, 1), (259, 2)), 1), (2, "lootCrate", "SILVER", {"howMany": 3}, 10, ((321, 1),), 0),
+         (2, "destroy", "monster", {"howMany": 2, "level": 1}, 20, ((351, 1), (259, 2)), 1), (2, "lootCrate", "SILVER", {"howMany": 3}, 10, ((321, 1),), 0),
          (2, "donateAllianceResearch", "", {"times": 3}, 15, ((104, 1),), 0), (3, "train", "cavalry", {"howMany": 100}, 20, ((202, 2), (103, 2)), 0),
          (3, "blackMarket", "", {"howMany": 1}, 15, ((581, 1),), 0), (3, "collect", "allianceGift", {"howMany": 2}, 10, ((251, 2),), 0),
          (4, "gather", "wood", {"howMany": 20000}, 20, ((212, 2), (104, 1)), 0), (4, "destroy", "monster", {"howMany": 5, "level": 3}, 25, ((364, 1),), 0),
@@ -1048,16 +1048,14 @@ def face(name, number):
 
 def map_():
     landmarks = ((96, 400), (416, 420), (120, 640), (400, 660))
-    bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Bertram", 314, 468))
-    def enemy(number, name, x, y, avatar, power, kills, watchtower, alliance):
+    bookmarks = (("Iron hills", 300, 476), ("Old Gate", 340, 452), ("Adelheid", 317, 467))
+    def enemy(number, name, x, y, avatar, alliance):
         acronym, of = NEIGHBOURS[alliance]
         return {"id": 9000 + number, "name": name, "x": 512 * KINGDOM + X + x, "y": Y + y, "side": 2, "avatarId": avatar,
-                "countryCode": "XX", "power": power, "kills": kills, "watchtowerLevel": watchtower,
-                "allianceId": 20 + alliance, "allianceAcronym": acronym, "allianceName": of}
+                "countryCode": "XX", "allianceId": 20 + alliance, "allianceAcronym": acronym, "allianceName": of}
     return {"calendar": calendar(),
             # Who raids the player, from another alliance than the player's own.
-            "enemies": [enemy(1, "Kim", 24, 20, 5, 274000, 11600, 9, 2),
-                        enemy(2, "Sunniva", 36, -28, 3, 261000, 9800, 8, 5)],
+            "enemies": [enemy(1, "Kim", 24, 20, 5, 2), enemy(2, "Sunniva", 36, -28, 3, 5)],
             "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
                           for n, (name, x, y) in enumerate(bookmarks, 1)],
