@@ -27,8 +27,8 @@ static Routine<> IShowRateMyApp(RateMyAppTrigger trigger, int level) {
         RateMyAppActive = false;
         co_return;
     }
-    UIModalRateApp::SetTrigger(trigger, level, version);
-    ScreenManager::Instance()->OpenScreen(UIModalRateApp::name);
+    ScreenManager::Instance()->OpenScreen<UIModalRateApp>(
+        UIModalRateApp::name, [=](UIModalRateApp &prompt) { prompt.SetTrigger(trigger, level, version); });
 }
 
 void ShowRateMyApp(RateMyAppTrigger trigger, int level) {

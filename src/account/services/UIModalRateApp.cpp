@@ -22,10 +22,17 @@ static const ScreenAsset assets[] = {{UIModalRateApp::name, "Client/Account/UIMo
 
 namespace {
 
-struct Variant {
-    bool isInApp, hasGift, isGiftOnButton;
-};
-Variant VariantOf(RateMyAppVersion version) {
+QString RewardText() { return Utils::FormatGold(Constants::RATE_APP_GIFT_VALUE); }
+
+void PromiseGift() {
+    if (!Game::Account.shouldShowRateMyAppGift) return;
+    Preferences::Plain().Set(rateMyAppRewardKey, "true");
+    Preferences::Plain().Save();
+}
+
+} // namespace
+
+UIModalRateApp::Variant UIModalRateApp::VariantOf(RateMyAppVersion version) {
     using enum RateMyAppVersion;
     switch (version) {
     case StoreIntrusiveText:
@@ -43,23 +50,10 @@ Variant VariantOf(RateMyAppVersion version) {
     }
 }
 
-QString RewardText() { return Utils::FormatGold(Constants::RATE_APP_GIFT_VALUE); }
-
-std::string trigger = "MoreMenu";
-Variant variant = {};
-
-void PromiseGift() {
-    if (!Game::Account.shouldShowRateMyAppGift) return;
-    Preferences::Plain().Set(rateMyAppRewardKey, "true");
-    Preferences::Plain().Save();
-}
-
-} // namespace
-
 void UIModalRateApp::SetTrigger(RateMyAppTrigger from, int level, RateMyAppVersion version) {
     static constexpr const char *names[] = {"MoreMenu", "CastleLevel", "ReadFirstMonsterLevel", "ReadFirstEventPrize"};
-    trigger = names[static_cast<int>(from)] + (level ? std::to_string(level) : "");
-    variant = VariantOf(version);
+    trigger_ = names[static_cast<int>(from)] + (level ? std::to_string(level) : "");
+    variant_ = VariantOf(version);
 }
 
 void UIModalRateApp::Awake() {
@@ -70,32 +64,32 @@ void UIModalRateApp::Awake() {
 
 void UIModalRateApp::OnShow() {
     RateMyAppActive = true;
-    if (variant.isInApp) AppReview::PrepareRequested();
-    const bool showsGift = variant.hasGift && Game::Account.shouldShowRateMyAppGift;
+    if (variant_.isInApp) AppReview::PrepareRequested();
+    const bool showsGift = variant_.hasGift && Game::Account.shouldShowRateMyAppGift;
     const auto withAmount = [](QString text) {
         return text.replace("{AMOUNT}", Utils::FormatNumber(Constants::RATE_APP_GIFT_VALUE));
     };
     _adviser->setSprite(Game::m_User->GetAdvisorSprite());
     _giftArea->setVisible(showsGift);
-    _description->setText(!showsGift               ? Texts::RateMyAppDescription()
-                          : variant.isGiftOnButton ? Texts::RateMyAppDescriptionIntrusive3()
-                                                   : Texts::RateMyAppDescriptionIntrusive1());
-    _giftDescription->setText(variant.isGiftOnButton ? withAmount(Texts::RateMyAppDescriptionIntrusive4())
-                                                     : Texts::RateMyAppDescriptionIntrusive2());
+    _description->setText(!showsGift                ? Texts::RateMyAppDescription()
+                          : variant_.isGiftOnButton ? Texts::RateMyAppDescriptionIntrusive3()
+                                                    : Texts::RateMyAppDescriptionIntrusive1());
+    _giftDescription->setText(variant_.isGiftOnButton ? withAmount(Texts::RateMyAppDescriptionIntrusive4())
+                                                      : Texts::RateMyAppDescriptionIntrusive2());
     _giftAmount->setText(RewardText());
-    _rateButton->setText(showsGift && variant.isGiftOnButton ? withAmount(Texts::RateMyAppRateGold())
-                                                             : Texts::RateMyAppRate());
+    _rateButton->setText(showsGift && variant_.isGiftOnButton ? withAmount(Texts::RateMyAppRateGold())
+                                                              : Texts::RateMyAppRate());
 }
 
 void UIModalRateApp::Answer(const char *event, const char *rated) {
     MetricsManager::LogOnDevice(event);
-    RequestManager::LogMetric("rateMyApp", {{"rated", rated}, {"trigger", trigger}});
+    RequestManager::LogMetric("rateMyApp", {{"rated", rated}, {"trigger", trigger_}});
     Close();
 }
 
 void UIModalRateApp::Rate() {
-    if (variant.hasGift) PromiseGift();
-    if (variant.isInApp && AppReview::ShowRequested.HasSubscribers())
+    if (variant_.hasGift) PromiseGift();
+    if (variant_.isInApp && AppReview::ShowRequested.HasSubscribers())
         AppReview::ShowRequested();
     else
         Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL);
@@ -106,7 +100,7 @@ void UIModalRateApp::Rate() {
 
 void UIModalRateApp::Criticise() {
     Utils::SendSupportMail(Texts::ContactFeedbackButton());
-    if (variant.hasGift && !variant.isGiftOnButton) PromiseGift();
+    if (variant_.hasGift && !variant_.isGiftOnButton) PromiseGift();
     Game::Account.shouldShowRateMyApp = Game::Account.shouldShowRateMyAppGift = false;
     OnAccountUpdate();
     Answer("CRITICISE_APP", "NO");

@@ -20,7 +20,7 @@ class UIModalRateApp : public SimpleTweenScreen {
   public:
     static constexpr char name[] = "Rate App Modal";
     // Before it opens.
-    static void SetTrigger(GameManager::RateMyAppTrigger trigger, int level, GameManager::RateMyAppVersion version);
+    void SetTrigger(GameManager::RateMyAppTrigger trigger, int level, GameManager::RateMyAppVersion version);
 
   protected:
     void Awake() override;
@@ -28,9 +28,16 @@ class UIModalRateApp : public SimpleTweenScreen {
     void OnHide() override { GameManager::RateMyAppActive = false; }
 
   private:
+    struct Variant {
+        bool isInApp = false, hasGift = false, isGiftOnButton = false;
+    };
+    static Variant VariantOf(GameManager::RateMyAppVersion version);
     void Answer(const char *event, const char *rated);
     void Rate();
     void Criticise();
+
+    std::string trigger_ = "MoreMenu";
+    Variant variant_;
 };
 
 // Thanks who has rated it for a gift.
