@@ -14,7 +14,7 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void
         if (auto *job = dynamic_cast<HelpableTimer *>(timer.get()))
             Fields{response.Message()}("helps_requested", job->HelpsRequested);
     } else {
-        CrashLog::Record("help error: " + ConvertJson::ToString(response.Message()));
+        if (response.IsRefused()) CrashLog::Record("help error: " + ConvertJson::ToString(response.Message()));
         TellFailure(response);
     }
     if (onDone) onDone();

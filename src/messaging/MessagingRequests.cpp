@@ -19,7 +19,8 @@ Routine<Response> ChatJoinChannel(const QString &channelId) {
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode) {
     return Request(
         "chat.chatHandler.translateMessage",
-        {{"messageId", ToWire(messageId)}, {"languageCode", ToWire(languageCode)}, {"channelId", ToWire(channelId)}});
+        {{"messageId", ToWire(messageId)}, {"languageCode", ToWire(languageCode)}, {"channelId", ToWire(channelId)}},
+        10);
 }
 
 } // namespace RequestManager

@@ -93,6 +93,12 @@ TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
     Tap(Row("Bonjour")->_translateButton);
     EXPECT_TRUE(Row("Bonjour")->_translateButton->isVisible()) << "to be tried again";
 
+    server.AnswerOnce("chat.chatHandler.translateMessage", "");
+    Tap(Row("Bonjour")->_translateButton);
+    EXPECT_TRUE(Row("Bonjour")->_translateButton->loading());
+    time.Advance(15);
+    EXPECT_FALSE(Row("Bonjour")->_translateButton->loading()) << "no answer will come";
+
     server.AnswerOnce("chat.chatHandler.translateMessage", R"({"code":200,"msg":{"translation":"Good day"}})");
     Tap(Row("Bonjour")->_translateButton);
     EXPECT_EQ(Row("Bonjour")->_translatedBody->text(), "Good day");
