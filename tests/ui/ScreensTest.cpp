@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "localization/Localization.h"
 #include "session/StartSceneManager.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include <QDirIterator>
@@ -53,6 +54,22 @@ TEST_F(ScreensTest, EveryScreenOpens) {
         screens->HideAll();
         time.Advance(1);
         EXPECT_EQ(screens->GetActiveWindows(), 0);
+    }
+}
+
+TEST_F(ScreensTest, ATapBesideAWindowClosesItAndNoQuestion) {
+    EnterGame();
+    ScreenManager &screens = *ScreenManager::Instance();
+    auto *beside = screens.overlay->findChild<Button *>();
+    ASSERT_TRUE(beside);
+    for (const auto &[name, closes] : {std::pair("Modal - Support", true), std::pair("Promo Pack", true),
+                                       std::pair("Modal - Tavern Gifts", true), std::pair("General Popup", false)}) {
+        screens.OpenScreen(name);
+        time.Advance(2);
+        ASSERT_TRUE(screens.Current) << name;
+        beside->Click();
+        time.Advance(1);
+        EXPECT_EQ(!screens.Current, closes) << name;
     }
 }
 

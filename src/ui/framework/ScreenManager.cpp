@@ -30,12 +30,10 @@ void ScreenManager::Awake() {
         overlay->setParentItem(this);
         overlay->setOpacity(0);
         overlay->setVisible(false);
-        // A tap beside a window closes it. A question waits for its answer.
+        // A tap beside a window is one on what closes it. A question waits for its answer.
         if (auto *beside = overlay->findChild<Button *>())
             beside->SetButtonActions([this] {
-                const QQuickItem *close = Current ? Current->cancelSelection : nullptr;
-                const auto *window = close ? qobject_cast<const Frame *>(close->parentItem()) : nullptr;
-                if (window && window->frame() == "window") GoBack();
+                if (Current && Current->cancelSelection && Current->layerPriority < Popup) GoBack();
             });
     }
     for (QQuickItem *child : childItems())
