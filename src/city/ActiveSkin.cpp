@@ -1,5 +1,6 @@
 #include "city/ActiveSkin.h"
 #include "bonuses/Booster.h"
+#include "city/City.h"
 #include "city/scene/CityMap.h"
 #include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
@@ -33,10 +34,9 @@ void ActiveSkin::ChangeSkin(const QString &skinItemId) {
 }
 
 void ActiveSkin::ShowAsBoost() const {
-    if (ExpireDate)
-        Game::AddActiveBoost(Booster(Utils::GetTimeLeft(*ExpireDate), 0, Booster::castleSkin, false));
-    else
-        Game::AddActiveBoost(Booster(0, Booster::castleSkin));
+    if (!ExpireDate) return Game::AddActiveBoost(Booster(0, Booster::castleSkin));
+    Game::AddActiveBoost(Booster(Utils::GetTimeLeft(*ExpireDate), 0, Booster::castleSkin, false));
+    Game::TellAt(*ExpireDate, GameManager::OnRefreshCity); // which shows the castle as it is then
 }
 
 bool ActiveSkin::IsAsItem(const BaseItemCastleSkin &item) const {

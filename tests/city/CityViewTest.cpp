@@ -4,6 +4,7 @@
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
+#include "core/ServerClock.h"
 #include "items/BlackMarket.h"
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
@@ -74,6 +75,15 @@ TEST_F(CityViewTest, TilesFollowTheGame) {
     time.Advance(0.1);
     EXPECT_EQ(SpriteOf(20), "hospital_1");
     EXPECT_FALSE(HasScaffold(20));
+
+    const auto soon = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(Game::ServerNow()) + 5, Qt::UTC);
+    const json::value look{{"itemId", "612"}, {"expire_at", soon.toString("yyyy-MM-ddTHH:mm:ss.zzzZ").toStdString()}};
+    Game::ActiveSkin.Read(look);
+    GameManager::OnRefreshCity();
+    time.Advance(0.1);
+    EXPECT_EQ(SpriteOf(0), "castle_winter");
+    time.Advance(6);
+    EXPECT_EQ(SpriteOf(0), "castle_3") << "no look outlives its time";
 
     Game::ResetCity();
     time.Advance(2);
