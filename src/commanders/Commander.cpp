@@ -2,6 +2,7 @@
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
+#include "commanders/presets/PresetDraft.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
@@ -162,8 +163,10 @@ void Commander::Preset::Read(Node json) {
 
 void Commander::SetCommanderPresets(Node json) {
     for (const auto &[slot, preset] : json.Members()) {
-        Presets.emplace_back().Read(preset);
-        Presets.back().Slot = ConvertJson::KeyTo<int>(slot);
+        Preset &saved = Presets.emplace_back();
+        saved.Read(preset);
+        saved.Slot = ConvertJson::KeyTo<int>(slot);
+        if (saved.Name.isEmpty()) saved.Name = PresetDraft::DefaultName(saved.Slot);
     }
 }
 

@@ -1,5 +1,4 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
-#include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderCommands.h"
@@ -46,7 +45,7 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     if (!commander) return;
     const Commander::Preset *preset = commander->GetPresetBySlot(slot);
     const bool isDraft = commander->Draft && commander->Draft->Slot == slot, isSaved = commander->GetSavedPreset(slot);
-    _name->setText(preset && !preset->Name.isEmpty() ? preset->Name : PresetDraft::DefaultName(slot));
+    _name->setText(preset ? preset->Name : PresetDraft::DefaultName(slot));
     const bool canBeNamed = isUnlocked && !isSaved && (isDraft || !commander->Draft);
     const QString name = isDraft ? preset->Name : PresetDraft::DefaultName(slot);
     _name->setVisible(!canBeNamed);
@@ -215,9 +214,6 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
 }
 
 void UIWindowCommanderPresets::OpenResearch() {
-    if (!Game::HasBuildingBuilt(BuildingsTypes::UNIVERSITY))
-        return UINotification::Show(ScriptLocalization::NoCollegeTitle(), ScriptLocalization::NoCollegeDescription(),
-                                    "research_icon");
     ResearchDoors::OpenUniversity(ResearchTypes::Combat_EquipmentSkillPreset);
 }
 
