@@ -51,8 +51,12 @@ TEST_F(RankingsTest, EachTabShowsItsLeadersOfOneReplyAndEachButtonItsList) {
 }
 
 TEST_F(RankingsTest, AListThatCouldNotBeReadSaysSoAndAnOldReplyIsNotShownForANewOne) {
+    server.AnswerOnce("city.leaderboardHandler.getLeaderboards", R"({"code":500,"msg":{}})");
     UIModalRankings *modal = Open();
     ASSERT_TRUE(modal);
+    EXPECT_EQ(modal->_note->shown(), UILoadingNote::Failed) << "and not that nobody is ranked";
+    Tap(modal->_note->_againButton);
+    EXPECT_EQ(modal->_note->shown(), UILoadingNote::Content);
     server.AnswerOnce("city.leaderboardHandler.getLeaderboard", R"({"code":500,"msg":{}})");
     Tap(modal->_power->_button);
     EXPECT_EQ(modal->_list->_list->RowCount(), 0);

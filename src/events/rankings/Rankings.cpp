@@ -7,8 +7,6 @@
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
-#include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -52,15 +50,6 @@ QString PlayerRank(Node place) {
 
 namespace {
 
-Routine<> ITellLeaders(Routine<Response> command) {
-    static int latest = 0;
-    const int own = ++latest;
-    const Response response = co_await command;
-    if (own != latest) co_return;
-    if (!response.IsOk()) TellFailure(response);
-    GameManager::UpdateLeaderboardsLeaders(response.IsOk() ? response.Message() : Node());
-}
-
 using Rows = std::vector<AllianceMember>;
 
 Routine<Response> ITellRows(Routine<Response> command, void (*finish)(Rows &)) {
@@ -95,7 +84,11 @@ void FinishAlliancesByPower(Rows &rows) {
 
 namespace GameManager {
 
-void GetLeaderboardsLeaders() { StartRoutine(ITellLeaders(RequestManager::RequestLeaderboardsLeaders())); }
+Routine<Response> GetLeaderboardsLeaders() {
+    const Response response = co_await RequestManager::RequestLeaderboardsLeaders();
+    if (response.IsOk()) UpdateLeaderboardsLeaders(response.Message());
+    co_return response;
+}
 
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile) {
     OnUpdateRankingsLeaders(leaders, scope, isPlayerProfile);

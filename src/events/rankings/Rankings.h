@@ -23,7 +23,7 @@ QString PlayerRank(Node place);     // somebody's place in it; only the first hu
 namespace GameManager {
 
 // What arrives after another of these was asked for is not told any more.
-void GetLeaderboardsLeaders(); // UpdateLeaderboardsLeaders, with nothing when that failed
+Routine<Response> GetLeaderboardsLeaders(); // UpdateLeaderboardsLeaders
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
 
 // UpdateLeaderboardDetails, when the servers have accepted. The latest one asked for counts here, too.

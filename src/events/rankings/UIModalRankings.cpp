@@ -33,12 +33,17 @@ void UIModalRankings::OnShow() {
                 button->Set(leaders, scope, isPlayerProfile);
         }));
     _tabs->SetCurrent(static_cast<int>(_scope));
-    GameManager::GetLeaderboardsLeaders();
+    _note->SetEmpty(true);
+    AskForLeaders();
 }
 
 void UIModalRankings::OnClosed() {
     _scope = RankingsScopeType::Players;
-    HideUsersList();
+    ShowLeaders();
+}
+
+void UIModalRankings::AskForLeaders() {
+    _note->Ask(GameManager::GetLeaderboardsLeaders, [](Node) { return true; });
 }
 
 void UIModalRankings::SetTabs() {
@@ -54,12 +59,16 @@ void UIModalRankings::ShowUsersList(RankingsFilterType filter) {
     _list->setVisible(true);
 }
 
-void UIModalRankings::HideUsersList() {
+void UIModalRankings::ShowLeaders() {
     _title->setText(Texts::Rankings());
     _leaders->setVisible(true);
     _backButton->setVisible(false);
     _list->setVisible(false);
-    GameManager::GetLeaderboardsLeaders();
+}
+
+void UIModalRankings::HideUsersList() {
+    ShowLeaders();
+    AskForLeaders();
 }
 
 void UIModalRankingsList::Open(RankingsScopeType scope, RankingsFilterType filter) {

@@ -15,6 +15,7 @@ class UIModalRankings : public SimpleTweenScreen {
     SCENE_REF(UIRankingsTypeButton, _resources)
     SCENE_REF(UIRankingsTypeButton, _troops)
     SCENE_REF(UIRankingsTypeButton, _monsters)
+    SCENE_REF(UILoadingNote, _note)
     SCENE_REF(UIRankingsList, _list)
     SCENE_REF(Button, _backButton)
 
@@ -29,6 +30,8 @@ class UIModalRankings : public SimpleTweenScreen {
 
   private:
     void SetTabs();
+    void ShowLeaders();
+    void AskForLeaders();
 
     RankingsScopeType _scope = RankingsScopeType::Players;
     JsonPtr _lastLeaders;

@@ -13,6 +13,7 @@ UIModalRankings {
     _resources: types.resources
     _troops: types.troops
     _monsters: types.monsters
+    _note: note
     _list: list
     _backButton: back
 
@@ -42,15 +43,21 @@ UIModalRankings {
                 width: parent.width
             }
             ScrollArea {
+                id: scroller
                 y: tabs.height + 8
                 width: parent.width
                 height: parent.height - y
+                visible: !note.visible
 
                 RankingTypes {
                     id: types
                     width: parent.width
                     room: leaders.height - tabs.height
                 }
+            }
+            LoadingNote {
+                id: note
+                anchors.fill: scroller
             }
         }
         RankingsList {
