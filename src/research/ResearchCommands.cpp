@@ -3,11 +3,11 @@
 #include "city/construction/Requirements.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "research/ResearchDoors.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/BaseScreen.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -21,7 +21,7 @@ Routine<> IStartResearch(int type, int level, QPointer<Button> button) {
     const OpenScreens own;
     const Response response = co_await RequestManager::Research(type, level);
     if (!response.IsOk()) co_return TellFailure(response);
-    if (own.AreLast()) ResearchDoors::OpenUniversity();
+    if (own.AreLast() && button) BaseScreen::CloseAround(*button); // the university that it was chosen in comes back
     UpdateResearchTree();
 }
 
@@ -32,8 +32,8 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Butt
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
     if (!response.IsOk()) co_return TellFailure(response);
-    if (own.AreLast() && !levels.HasResearchOfLevel(type, level + 1))
-        ResearchDoors::OpenUniversity(); // else the next level can follow at once
+    if (own.AreLast() && button && !levels.HasResearchOfLevel(type, level + 1))
+        BaseScreen::CloseAround(*button); // else the next level can follow at once
     UpdateResearchTree();
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");

@@ -43,6 +43,7 @@ TEST_F(UniversityTest, AResearchBeginsRunsAndRaisesItsLevel) {
     time.Advance(5);
     Tap(requirements->_uiUpgradeRequirementsStatusHelper->_actionButton);
     EXPECT_TRUE(GameManager::isResearchInProgress());
+    EXPECT_EQ(ScreenManager::Instance()->Breadcrumbs().size(), 1u) << "the way back from the university is short";
     EXPECT_LT(Game::ResourceAmount(ResourcesTypes::WOOD), wood);
     stone = college->_tree->Find(Economy_StoneProduction);
     EXPECT_TRUE(stone->_statusInProgress->isVisible());
