@@ -24,7 +24,6 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
-#include "ui/framework/GameViews.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -103,8 +102,13 @@ bool CanTeleport(const Item &item) {
     return refusal.isEmpty();
 }
 
+Routine<> IShowNewPlace() {
+    co_await Seconds(0.5); // it comes by a push of its own
+    GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y));
+}
+
 void ShowNewPlace(const Item &item, const ItemUse &, Node) {
-    if (IsRandomTeleport(item)) GameManager::OpenKingdomView();
+    if (IsRandomTeleport(item)) StartRoutine(IShowNewPlace());
 }
 
 void GoToFort(const Item &, const ItemUse &, Node message) {

@@ -5,6 +5,8 @@
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "practice/Belongings.h"
 #include "research/PlayerResearch.h"
@@ -56,8 +58,10 @@ TEST_F(ItemEffectsTest, AResearchIsFinishedOnce) {
 TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     const std::pair before(Game::m_User->X, Game::m_User->Y);
     Game::Marches.Armies.clear();
+    GameManager::GoToMapCoordinates(100, 100, 12);
     Use(156);
     EXPECT_NE(std::pair(Game::m_User->X, Game::m_User->Y), before);
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));
 }
 
 TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {
