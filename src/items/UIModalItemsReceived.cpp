@@ -27,8 +27,9 @@ void UIModalItemsReceived::Show(const QString &title, const QString &description
                                 const std::vector<ItemModel> &pieces) {
     titleLabel->setText(title);
     descriptionLabel->setText(description);
-    itemsGrid->Fill<UIDisplayAmountItem>(pieces.size(), [pieces](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &piece = pieces[static_cast<std::size_t>(i)];
+    pieces_.insert(pieces_.end(), pieces.begin(), pieces.end());
+    itemsGrid->Fill<UIDisplayAmountItem>(pieces_.size(), [all = pieces_](UIDisplayAmountItem &tile, int i) {
+        const ItemModel &piece = all[static_cast<std::size_t>(i)];
         if (const auto item = Game::m_Items.GetItem(piece.Id.toInt()))
             tile.SetData(*item, static_cast<std::int64_t>(piece.Amount));
     });

@@ -17,6 +17,11 @@ class UIModalItemsReceived : public SimpleTweenScreen {
     static void ShowEquipment(std::vector<ItemModel> pieces);
     static void ShowSupplies(std::vector<ItemModel> pieces);
 
+  protected:
+    void OnHide() override { pieces_.clear(); }
+
   private:
     void Show(const QString &title, const QString &description, const std::vector<ItemModel> &pieces);
+
+    std::vector<ItemModel> pieces_; // also of another chest that the player still looks at
 };

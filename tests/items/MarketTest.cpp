@@ -90,17 +90,21 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
 }
 
 TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
-    for (const int id : {311, 321, 361, 364}) {
+    const auto countAfter = [this](int id) {
         Game::m_Items.playerOwnedItemsDict[id] = 1;
         server.world.player["items"].as_object()[std::to_string(id)] = 1;
         GameManager::UseItem(*Game::m_Items.GetItem(id));
         time.Advance(1);
-        BaseScreen *shown = ScreenManager::Instance()->Current;
-        auto *gifts = dynamic_cast<UIWindowTavernGifts *>(shown);
-        auto *pieces = dynamic_cast<UIModalItemsReceived *>(shown);
-        ASSERT_TRUE(gifts || pieces) << id;
-        EXPECT_GT(gifts ? gifts->_rewardsScrollRect->count() : pieces->itemsGrid->count(), 0) << id;
         EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), 0) << id;
+        BaseScreen *shown = ScreenManager::Instance()->Current;
+        const auto *gifts = dynamic_cast<UIWindowTavernGifts *>(shown);
+        const auto *pieces = dynamic_cast<UIModalItemsReceived *>(shown);
+        return gifts ? gifts->_rewardsScrollRect->count() : pieces ? pieces->itemsGrid->count() : 0;
+    };
+    for (const int id : {311, 321, 361, 364}) {
+        const int first = countAfter(id);
+        EXPECT_GT(first, 0) << id;
+        EXPECT_GT(countAfter(id), first) << "the next chest hides nothing: " << id;
         ScreenManager::Instance()->HideAll();
         time.Advance(1);
     }

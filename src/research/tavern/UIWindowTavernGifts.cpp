@@ -18,11 +18,13 @@ void UIWindowTavernGifts::Awake() {
 
 void UIWindowTavernGifts::SetupRewards(const std::vector<ItemModel> &rewards, bool showTavernOnHide) {
     ShowTavernOnHide = showTavernOnHide;
-    ItemRewards::Show(*_rewardsScrollRect, rewards);
+    rewards_.insert(rewards_.end(), rewards.begin(), rewards.end());
+    ItemRewards::Show(*_rewardsScrollRect, rewards_);
     _rewardsScrollRect->positionViewAtBeginning();
 }
 
 void UIWindowTavernGifts::OnHide() {
+    rewards_.clear();
     if (ShowTavernOnHide) GameManager::OnHideTavernRewards();
 }
 

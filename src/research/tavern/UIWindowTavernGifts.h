@@ -14,10 +14,13 @@ class UIWindowTavernGifts : public SimpleTweenScreen {
   public:
     bool ShowTavernOnHide = true; // its keys and chests are counted anew
 
-    // What the catalogue does not know is left out.
+    // Beside those of another chest that the player still looks at. What the catalogue does not know is left out.
     void SetupRewards(const std::vector<ItemModel> &rewards, bool showTavernOnHide);
 
   protected:
     void Awake() override;
     void OnHide() override;
+
+  private:
+    std::vector<ItemModel> rewards_;
 };
