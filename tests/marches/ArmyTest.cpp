@@ -209,10 +209,13 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     Choose<GatherPointCacheResource>("resources", Home() + QPoint(6, 0),
                                      {{"type", 1}, {"level", 2}, {"quantity", 9000}});
+    ScreenManager::Instance()->OpenScreen("March Menu"); // or whatever leads to the choice
+    time.Advance(1);
     GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     Tap(window->marchButton);
+    EXPECT_TRUE(PassUntil([] { return !ScreenManager::Instance()->Current; }, 3)) << "the player sees them march";
     ASSERT_TRUE(PassUntil([] { return !Game::Marches.Gatherings.empty(); }, 60));
     EXPECT_EQ(Game::Marches.Gatherings.front().TotalAmount, 9000) << "they carry all of it";
     EXPECT_EQ(MarchManager::NrOfActiveMarches(), 1);
