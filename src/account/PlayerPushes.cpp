@@ -2,6 +2,7 @@
 #include "account/AccountEvents.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
@@ -31,6 +32,11 @@ void OnRefreshUser(Node data) {
     if (allianceId != 0 && user.AllianceId != allianceId) { // its windows have nothing to show any more
         GameManager::EndAllianceMembership();
         ScreenManager::Instance()->HideAll();
+    }
+    if (auto &applications = Game::OwnAlliance.AllianceApplications;
+        user.AllianceRank < Alliance::officerRank && !applications.empty()) { // for others to answer now
+        applications.clear();
+        GameManager::UpdateAllianceApplications();
     }
     if (const Node resources = json["allianceResources"]) Game::SetAllianceStorageResources(resources);
     Response::UpdateAllPower();
