@@ -1,6 +1,7 @@
 // The others in the sample world: they help, answer and thank, and in a game that is played they also come by
 // themselves.
 #include "practice/Belongings.h"
+#include "practice/Jobs.h"
 #include "practice/Mailbox.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -18,26 +19,22 @@ std::string Room(const Server &server) {
     return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
 }
 
-// Members take a minute each off what a builder has left.
+// Members take a minute each off what is left.
 void Help(Server &server, const std::string &type, int helpers) {
-    const auto job = server.jobs.find(type);
-    if (job == server.jobs.end() || !type.starts_with("upgrade")) return;
+    json::value *timer = server.jobs.contains(type) ? TimerOf(server, type) : nullptr;
+    if (!timer) return;
+    timer->as_object()["helps_requested"] = 8;
+    timer->as_object()["helps_received"] = helpers + 1;
+    ShortenJob(server, type, 60);
     const std::size_t helper = 1 + static_cast<std::size_t>(helpers) % members;
     server.Push("onHelpReceived",
                 ToText(json::object{{"timerType", type}, {"helperName", Member(server, helper).at("name")}}));
-    const int left = job->second.TimeLeft() - 60;
-    if (left <= 0) return server.Finish(type);
-    server.Start(type, left, std::move(job->second.finish));
-    json::object timer = server.world.player.at(type + "Timer").as_object();
-    timer["time_left"] = left;
-    timer["helps_requested"] = 8;
-    timer["helps_received"] = helpers + 1;
-    server.Push(type == "upgrade" ? "onRefreshUpgradeTimer" : "onRefreshUpgrade2Timer", ToText(timer));
-    if (helpers < 2) server.Start("help", 5, [&server, type, helpers] { Help(server, type, helpers + 1); });
+    if (helpers < 2) server.Start("help " + type, 5, [&server, type, helpers] { Help(server, type, helpers + 1); });
 }
 
 json::object RequestHelp(Server &server, Node body) {
-    server.Start("help", 5, [&server, type = ToUtf8(body["type"])] { Help(server, type, 0); });
+    const std::string type = ToUtf8(body["type"]);
+    server.Start("help " + type, 5, [&server, type] { Help(server, type, 0); });
     return Success({{"helps_requested", 8}});
 }
 

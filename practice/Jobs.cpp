@@ -25,17 +25,17 @@ std::string EndOf(const std::string &type) {
     return "onFinish" + EventOf(type).substr(std::string_view("onRefresh").size());
 }
 
-// Constructions are part of the player's document, the others are told of by events.
-json::value *TimerOf(Server &server, const std::string &type) {
-    json::value *construction = server.world.player.if_contains(type + "Timer");
-    return construction ? construction : server.world.events.if_contains(EventOf(type));
-}
-
 void Update(Server &server, const std::string &type) {
     if (json::value *timer = TimerOf(server, type)) timer->as_object()["time_left"] = server.jobs[type].TimeLeft();
 }
 
 } // namespace
+
+// Constructions are part of the player's document, the others are told of by events.
+json::value *TimerOf(Server &server, const std::string &type) {
+    json::value *construction = server.world.player.if_contains(type + "Timer");
+    return construction ? construction : server.world.events.if_contains(EventOf(type));
+}
 
 int Mayor(const Server &server) { return ToInt32(Node(server.world.player.if_contains("commanderRoles"))["1"]); }
 

@@ -17,7 +17,8 @@ double Shortened(const Server &server, SentBonuses::Type bonus, double seconds);
 
 // A research or a training, by the client's name for its timer. The timer is what the client is told.
 void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish);
-void ShortenJob(Server &server, const std::string &type, double seconds); // of constructions too
-void UpdateJobs(Server &server);                                          // tells how long each still has
+json::value *TimerOf(Server &server, const std::string &type); // constructions have one, too
+void ShortenJob(Server &server, const std::string &type, double seconds);
+void UpdateJobs(Server &server); // tells how long each still has
 
 } // namespace practice
