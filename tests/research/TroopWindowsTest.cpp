@@ -7,6 +7,7 @@
 #include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Belongings.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
@@ -182,6 +183,11 @@ TEST_F(TroopWindowsTest, PassesFreePrisoners) {
     EnterGame();
     auto *camp = Open<UIWindowPrisonCamp>(BuildingsTypes::PRISON_CAMP);
     EXPECT_EQ(camp->_troops->selection.Selected(), 53u) << "no more at once";
+    Tap(camp->_troops->_selectAllButton);
+    practice::AddItems(server, "101", 1);
+    time.Advance(1);
+    EXPECT_EQ(camp->_troops->selection.Selected(), 0u) << "whatever else the player gets";
+    Tap(camp->_troops->_selectAllButton);
     Tap(camp->_instantLiberateButton); // more than there are passes for
     EXPECT_TRUE(server.Received("city.cityHandler.startLiberate").empty());
     ScreenManager::Instance()->Hide();

@@ -21,13 +21,19 @@ void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::funct
 }
 
 void UITroopChooser::Awake() {
-    _selectAllButton->SetButtonActions([this] { Load(troops_, capacity_, selection.Selected() >= selection.Most()); });
+    _selectAllButton->SetButtonActions([this] {
+        selection.Load(troops_, capacity_, selection.Selected() >= selection.Most());
+        Refresh();
+    });
 }
 
-void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty) {
+void UITroopChooser::OnDisable() { troops_.Reset(); }
+
+void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
+    const bool isKnown = troops == troops_ && capacity == capacity_;
     troops_ = troops;
     capacity_ = capacity;
-    selection.Load(troops, capacity, isEmpty);
+    if (!isKnown) selection.Load(troops, capacity);
     Refresh();
 }
 

@@ -38,10 +38,12 @@ class UITroopChooser : public Component {
     TroopPortion selection;
     Event<> onChanged;
 
-    void Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty = false);
+    // As many as fit are chosen. Of the same troops as before, those whom the player has chosen.
+    void Load(const TroopsData &troops, std::uint32_t capacity);
 
   protected:
     void Awake() override;
+    void OnDisable() override;
 
   private:
     void Refresh();
