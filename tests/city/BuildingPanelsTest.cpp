@@ -155,4 +155,24 @@ TEST_F(BuildingPanelsTest, ATableKeepsItsOwnHeadingInSight) {
     }
 }
 
+TEST_F(BuildingPanelsTest, ATableFollowsTheLevelThatIsReached) {
+    EnterGame();
+    const Building castle = *GameManager::BuildingOn(CityPlots::castle);
+    CityDoors::OpenBuildingStats(castle.Type, castle.Tile);
+    time.Advance(1);
+    UIStatTable *table = Component::FindFirst<UIModalStats>()->_table;
+    const auto ownLevel = [table] {
+        for (int i = 0; i < table->_scrollRect->count(); ++i)
+            if (const auto *row = qobject_cast<UIComponentStat *>(table->_scrollRect->itemAtIndex(i));
+                row && row->IsCurrent())
+                return row->Name();
+        return QString();
+    };
+    EXPECT_EQ(ownLevel(), QString::number(castle.Level));
+    GameManager::buildingTiles[CityPlots::castle]->Level = castle.Level + 1;
+    GameManager::OnRefreshCity();
+    time.Advance(1);
+    EXPECT_EQ(ownLevel(), QString::number(castle.Level + 1));
+}
+
 } // namespace

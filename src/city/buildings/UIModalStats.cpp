@@ -79,7 +79,16 @@ void UIBuildingTable::Show() {
 
 // ---- The modal
 
+void UIModalStats::OnEnable() {
+    WhileActive(GameManager::OnRefreshCity.Subscribe([this] {
+        const Building *now = building_ ? GameManager::BuildingOn(building_->Tile) : nullptr;
+        if (now && now->Type == building_->Type && now->Level != building_->Level)
+            SetForBuildingStats(now->Type, now->Tile);
+    }));
+}
+
 void UIModalStats::Show(const StatTable &table) {
+    building_.reset();
     _demolishButton->setVisible(false);
     _title->setText(table.title);
     _subject->setText(table.subject);
@@ -89,7 +98,9 @@ void UIModalStats::Show(const StatTable &table) {
 
 void UIModalStats::SetForBuildingStats(int buildingType, int tile) {
     const Building *building = GameManager::BuildingOn(tile);
-    Show(StatTable::OfBuilding(buildingType, building ? building->Level : 0));
+    const int level = building ? building->Level : 0;
+    Show(StatTable::OfBuilding(buildingType, level));
+    building_ = {buildingType, level, tile};
     _demolishButton->Set(tile);
 }
 

@@ -89,6 +89,10 @@ class UIModalStats : public SimpleTweenScreen {
     void SetForAllianceResearch(const AllianceResearch &research);
     void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
 
+  protected:
+    void OnEnable() override;
+
   private:
     void Show(const StatTable &table);
+    std::optional<Building> building_; // as it is shown
 };
