@@ -11,46 +11,37 @@ UIModalJoinAlliance {
     joinText: text
     joinAllianceButton: join
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
         width: screen.width - 48
-        height: column.height + 80
         title: qsTrId("JoinAlliance")
         onCloseClicked: screen.Close()
+        spacing: 16
 
-        Column {
-            id: column
-            x: 28
-            y: 48
-            width: parent.width - 56
-            spacing: 16
+        Frame {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 96
+            height: 96
+            frame: "picture"
 
-            Frame {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 96
-                height: 96
-                frame: "picture"
-
-                SpriteImage {
-                    id: avatar
-                    anchors.fill: parent
-                    anchors.margins: 12
-                }
+            SpriteImage {
+                id: avatar
+                anchors.fill: parent
+                anchors.margins: 12
             }
-            Paragraph {
-                id: text
-                width: parent.width
-                markup: true
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Button {
-                id: join
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 200
-                kind: ButtonControl.Green
-                text: qsTrId("Join")
-            }
+        }
+        Paragraph {
+            id: text
+            width: parent.width
+            markup: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            id: join
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 200
+            kind: ButtonControl.Green
+            text: qsTrId("Join")
         }
     }
 }

@@ -11,47 +11,37 @@ UIWindowRewards {
     _rewardProgress: progress
     _okButton: ok
 
-    WindowFrame {
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 80
+    SheetFrame {
         title: qsTrId("AdminMessageRewardsCollected")
         closeButton.visible: false
+        spacing: 16
 
-        Column {
-            id: column
-            x: 24
-            y: 48
-            width: parent.width - 48
-            spacing: 16
+        // Grows by whole lines, and a short one stands in the middle.
+        Grid {
+            anchors.horizontalCenter: parent.horizontalCenter
+            columns: Math.min(5, Math.max(1, rewards.count))
+            spacing: 6
 
-            // Grows by whole lines, and a short one stands in the middle.
-            Grid {
-                anchors.horizontalCenter: parent.horizontalCenter
-                columns: Math.min(5, Math.max(1, rewards.count))
-                spacing: 6
-
-                RowRepeater {
-                    id: rewards
-                    ItemTile {
-                        width: 70
-                        height: 70
-                    }
+            RowRepeater {
+                id: rewards
+                ItemTile {
+                    width: 70
+                    height: 70
                 }
             }
-            ProgressBar {
-                id: progress
-                width: parent.width
-                visible: screen.isTimer
-                kind: ProgressBarControl.Gold
-            }
-            Button {
-                id: ok
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 200
-                text: qsTrId("Ok")
-                onClicked: screen.Close()
-            }
+        }
+        ProgressBar {
+            id: progress
+            width: parent.width
+            visible: screen.isTimer
+            kind: ProgressBarControl.Gold
+        }
+        Button {
+            id: ok
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 200
+            text: qsTrId("Ok")
+            onClicked: screen.Close()
         }
     }
 }

@@ -14,35 +14,25 @@ UIModalPlayerProfile {
     _titlesContainer: titleFlow
     _titles: titles
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 64
         title: qsTrId("UserProfile")
         onCloseClicked: screen.Close()
+        spacing: 10
 
-        Column {
-            id: column
-            x: 20
-            y: 40
-            width: frame.width - 40
-            spacing: 10
+        PlayerHeader { id: header; width: frame.inner }
+        Flow {
+            id: titleFlow
+            width: frame.inner
+            spacing: 6
 
-            PlayerHeader { id: header; width: column.width }
-            Flow {
-                id: titleFlow
-                width: column.width
-                spacing: 6
-
-                RowRepeater {
-                    id: titles
-                    PlayerTitle {}
-                }
+            RowRepeater {
+                id: titles
+                PlayerTitle {}
             }
-            ModalInfoRow { id: alliance; width: column.width }
-            PlayerOptions { id: options; width: column.width }
-            Button { id: invite; width: column.width; kind: ButtonControl.Green; icon: "alliance"; text: qsTrId("InviteToAllianceButton") }
         }
+        ModalInfoRow { id: alliance; width: frame.inner }
+        PlayerOptions { id: options; width: frame.inner }
+        Button { id: invite; width: frame.inner; kind: ButtonControl.Green; icon: "alliance"; text: qsTrId("InviteToAllianceButton") }
     }
 }

@@ -12,41 +12,30 @@ UIModalCommanderItemSetDetails {
     _equipmentsGroup: pieces
     _bonusesGroup: tiers
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 72
         onCloseClicked: screen.Close()
 
+        ScrollList {
+            id: pieces
+            width: parent.width
+            height: Math.min(contentHeight, screen.height - tiers.parent.height - 240)
+            delegate: CommanderItemRow {}
+        }
+        Paragraph {
+            width: parent.width
+            text: qsTrId("EquipmentSetMenuBonusesTooltip")
+            horizontalAlignment: Text.AlignHCenter
+        }
         Column {
-            id: column
-            x: 16
-            y: 40
-            width: frame.width - 32
-            spacing: 12
+            width: parent.width
+            spacing: 8
 
-            ScrollList {
-                id: pieces
-                width: parent.width
-                height: Math.min(contentHeight, screen.height - tiers.parent.height - 240)
-                delegate: CommanderItemRow {}
-            }
-            Paragraph {
-                width: parent.width
-                text: qsTrId("EquipmentSetMenuBonusesTooltip")
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Column {
-                width: parent.width
-                spacing: 8
-
-                RowRepeater {
-                    id: tiers
-                    Label {
-                        width: column.width
-                        wrapMode: Text.Wrap
-                    }
+            RowRepeater {
+                id: tiers
+                Label {
+                    width: frame.inner
+                    wrapMode: Text.Wrap
                 }
             }
         }

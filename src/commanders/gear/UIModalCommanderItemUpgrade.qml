@@ -20,102 +20,92 @@ UIModalCommanderItemUpgrade {
     _instantUpgradeButton: instant
     _instantUpgradeButtonLabel: instant.priceLabel
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 72
         onCloseClicked: screen.Close()
+        spacing: 10
 
+        CommanderItemTile {
+            id: tile
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 96
+            height: 96
+        }
+        Label {
+            id: scope
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 8
+
+            RowRepeater {
+                id: levels
+
+                ToggleControl {
+                    id: level
+                    width: 52
+                    height: 48
+                    oneOfMany: true
+                    frame: isOn ? "button-gold" : dimmed ? "button-off" : "button-green"
+
+                    Label {
+                        width: level.width
+                        height: level.height - 4
+                        text: level.text
+                        tone: level.isOn ? Label.Ink : Label.Light
+                        edged: !level.isOn
+                        horizontalAlignment: Text.AlignHCenter
+                        verticalAlignment: Text.AlignVCenter
+                    }
+                }
+            }
+        }
         Column {
-            id: column
-            x: 22
-            y: 40
-            width: frame.width - 44
-            spacing: 10
+            width: parent.width
 
-            CommanderItemTile {
-                id: tile
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 96
-                height: 96
-            }
-            Label {
-                id: scope
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
-            }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 8
-
-                RowRepeater {
-                    id: levels
-
-                    ToggleControl {
-                        id: level
-                        width: 52
-                        height: 48
-                        oneOfMany: true
-                        frame: isOn ? "button-gold" : dimmed ? "button-off" : "button-green"
-
-                        Label {
-                            width: level.width
-                            height: level.height - 4
-                            text: level.text
-                            tone: level.isOn ? Label.Ink : Label.Light
-                            edged: !level.isOn
-                            horizontalAlignment: Text.AlignHCenter
-                            verticalAlignment: Text.AlignVCenter
-                        }
-                    }
+            RowRepeater {
+                id: bonuses
+                ValueRow {
+                    width: frame.inner
                 }
             }
+        }
+        Card {
+            width: parent.width
+            height: needs.height + 8
+            visible: needs.height > 0
+
             Column {
+                id: needs
+                y: 4
                 width: parent.width
 
                 RowRepeater {
-                    id: bonuses
+                    id: requirements
                     ValueRow {
-                        width: column.width
+                        width: frame.inner
                     }
                 }
             }
-            Card {
-                width: parent.width
-                height: needs.height + 8
-                visible: needs.height > 0
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 12
 
-                Column {
-                    id: needs
-                    y: 4
-                    width: parent.width
-
-                    RowRepeater {
-                        id: requirements
-                        ValueRow {
-                            width: column.width
-                        }
-                    }
-                }
+            PriceButton {
+                id: instant
+                width: (frame.inner - 12) / 2
+                text: qsTrId("InstantUpgrade")
+                priceIcon: "gold"
             }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 12
-
-                PriceButton {
-                    id: instant
-                    width: (column.width - 12) / 2
-                    text: qsTrId("InstantUpgrade")
-                    priceIcon: "gold"
-                }
-                PriceButton {
-                    id: upgrade
-                    width: (column.width - 12) / 2
-                    kind: ButtonControl.Green
-                    text: qsTrId("Upgrade")
-                }
+            PriceButton {
+                id: upgrade
+                width: (frame.inner - 12) / 2
+                kind: ButtonControl.Green
+                text: qsTrId("Upgrade")
             }
         }
     }

@@ -16,88 +16,77 @@ UIWindowCommanderAutoEquip {
     _infoButton: info
     _autoEquipButton: confirm
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 72
         onCloseClicked: screen.Close()
 
-        Column {
-            id: column
-            x: 24
-            y: 40
-            width: frame.width - 48
-            spacing: 12
+        Paragraph {
+            id: description
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Grid {
+            width: parent.width
+            columns: 2
+            columnSpacing: 8
+            rowSpacing: 8
 
-            Paragraph {
-                id: description
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Grid {
-                width: parent.width
-                columns: 2
-                columnSpacing: 8
-                rowSpacing: 8
+            RowRepeater {
+                id: purposes
 
-                RowRepeater {
-                    id: purposes
+                ToggleControl {
+                    id: purpose
+                    width: (frame.inner - 8) / 2
+                    height: 48
+                    oneOfMany: true
+                    frame: isOn ? "button-gold" : "button-plain"
 
-                    ToggleControl {
-                        id: purpose
-                        width: (column.width - 8) / 2
-                        height: 48
-                        oneOfMany: true
-                        frame: isOn ? "button-gold" : "button-plain"
-
-                        Label {
-                            x: 8
-                            width: purpose.width - 16
-                            height: purpose.height - 4
-                            text: purpose.text
-                            tone: purpose.isOn ? Label.Ink : Label.Light
-                            edged: !purpose.isOn
-                            fontSizeMode: Text.HorizontalFit
-                            minimumPixelSize: 11
-                            horizontalAlignment: Text.AlignHCenter
-                            verticalAlignment: Text.AlignVCenter
-                        }
+                    Label {
+                        x: 8
+                        width: purpose.width - 16
+                        height: purpose.height - 4
+                        text: purpose.text
+                        tone: purpose.isOn ? Label.Ink : Label.Light
+                        edged: !purpose.isOn
+                        fontSizeMode: Text.HorizontalFit
+                        minimumPixelSize: 11
+                        horizontalAlignment: Text.AlignHCenter
+                        verticalAlignment: Text.AlignVCenter
                     }
                 }
             }
-            Item {
-                id: others
-                width: parent.width
-                height: 44
+        }
+        Item {
+            id: others
+            width: parent.width
+            height: 44
 
-                Switch {
-                    id: takes
-                    y: 6
-                }
-                Label {
-                    x: 72
-                    width: info.x - x - 8
-                    height: parent.height
-                    text: qsTrId("AutoequipOtherCommandersCheckbox")
-                    wrapMode: Text.Wrap
-                    verticalAlignment: Text.AlignVCenter
-                }
-                RoundButton {
-                    id: info
-                    x: parent.width - width
-                    y: 6
-                    width: 32
-                    height: 32
-                    visible: takes.isOn
-                    icon: "info"
-                }
+            Switch {
+                id: takes
+                y: 6
             }
-            Button {
-                id: confirm
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 200
+            Label {
+                x: 72
+                width: info.x - x - 8
+                height: parent.height
+                text: qsTrId("AutoequipOtherCommandersCheckbox")
+                wrapMode: Text.Wrap
+                verticalAlignment: Text.AlignVCenter
             }
+            RoundButton {
+                id: info
+                x: parent.width - width
+                y: 6
+                width: 32
+                height: 32
+                visible: takes.isOn
+                icon: "info"
+            }
+        }
+        Button {
+            id: confirm
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 200
         }
     }
 }

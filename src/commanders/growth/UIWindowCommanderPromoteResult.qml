@@ -15,71 +15,62 @@ UIWindowCommanderPromoteResult {
     _to: to
     bonusesArea: bonuses
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
         width: screen.width - 48
-        height: column.height + 72
         onCloseClicked: screen.Close()
+        spacing: 16
 
-        Column {
-            id: column
-            x: 24
-            y: 40
-            width: frame.width - 48
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
             spacing: 16
 
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 16
+            CommanderTile {
+                id: commander
+                width: 108
+                height: 118
+            }
+            CommanderItemTile {
+                id: talent
+                y: 20
+                width: 80
+                height: 80
+            }
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 10
 
-                CommanderTile {
-                    id: commander
-                    width: 108
-                    height: 118
-                }
-                CommanderItemTile {
-                    id: talent
-                    y: 20
-                    width: 80
-                    height: 80
-                }
+            Title {
+                id: from
             }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 10
+            SpriteImage {
+                y: 6
+                width: 20
+                height: 20
+                sprite: "next"
+                tint: Theme.softInk
+            }
+            Title {
+                id: to
+                tone: Label.Ready
+            }
+        }
+        Column {
+            width: parent.width
 
-                Title {
-                    id: from
-                }
-                SpriteImage {
-                    y: 6
-                    width: 20
-                    height: 20
-                    sprite: "next"
-                    tint: Theme.softInk
-                }
-                Title {
-                    id: to
-                    tone: Label.Ready
+            RowRepeater {
+                id: bonuses
+                BonusRow {
+                    width: frame.inner
                 }
             }
-            Column {
-                width: parent.width
-
-                RowRepeater {
-                    id: bonuses
-                    BonusRow {
-                        width: column.width
-                    }
-                }
-            }
-            Button {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 160
-                text: qsTrId("Ok")
-                onClicked: screen.Close()
-            }
+        }
+        Button {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 160
+            text: qsTrId("Ok")
+            onClicked: screen.Close()
         }
     }
 }

@@ -18,87 +18,76 @@ UIWindowCommanderTalentUpgrade {
     exchangeButton: exchange
     getMorePartsButton: more
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 72
         onCloseClicked: screen.Close()
 
-        Column {
-            id: column
-            x: 24
-            y: 40
-            width: frame.width - 48
-            spacing: 12
+        CommanderItemTile {
+            id: talent
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 96
+            height: 96
+        }
+        Title {
+            id: level
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Paragraph {
+            id: description
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Card {
+            width: parent.width
+            height: rows.height + 8
+            visible: rows.height > 0
 
-            CommanderItemTile {
-                id: talent
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 96
-                height: 96
-            }
-            Title {
-                id: level
+            Column {
+                id: rows
+                y: 4
                 width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Paragraph {
-                id: description
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Card {
-                width: parent.width
-                height: rows.height + 8
-                visible: rows.height > 0
 
-                Column {
-                    id: rows
-                    y: 4
-                    width: parent.width
-
-                    RowRepeater {
-                        id: bonuses
-                        BonusRow {
-                            width: rows.width
-                        }
+                RowRepeater {
+                    id: bonuses
+                    BonusRow {
+                        width: rows.width
                     }
                 }
             }
-            Item {
-                width: parent.width
-                height: parts.visible || more.visible ? 44 : 0
+        }
+        Item {
+            width: parent.width
+            height: parts.visible || more.visible ? 44 : 0
 
-                ProgressBar {
-                    id: parts
-                    y: 9
-                    width: parent.width - (more.visible ? 52 : 0)
-                    height: 26
-                }
-                RoundButton {
-                    id: more
-                    x: parent.width - 44
-                    width: 44
-                    height: 44
-                    kind: ButtonControl.Green
-                    icon: "plus"
-                }
+            ProgressBar {
+                id: parts
+                y: 9
+                width: parent.width - (more.visible ? 52 : 0)
+                height: 26
             }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 12
+            RoundButton {
+                id: more
+                x: parent.width - 44
+                width: 44
+                height: 44
+                kind: ButtonControl.Green
+                icon: "plus"
+            }
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 12
 
-                Button {
-                    id: exchange
-                    width: 140
-                    kind: ButtonControl.Plain
-                }
-                Button {
-                    id: upgrade
-                    width: 180
-                    text: qsTrId("Upgrade")
-                }
+            Button {
+                id: exchange
+                width: 140
+                kind: ButtonControl.Plain
+            }
+            Button {
+                id: upgrade
+                width: 180
+                text: qsTrId("Upgrade")
             }
         }
     }

@@ -19,77 +19,66 @@ UIWindowCommanderAssignSkills {
     _toHereButton: toHere
     _maxToHereButton: maxToHere
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 72
         onCloseClicked: screen.Close()
 
+        SpriteImage {
+            id: icon
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 72
+            height: 72
+        }
+        Label {
+            id: level
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Paragraph {
+            id: description
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Title {
+            id: reward
+            width: parent.width
+            tone: Label.Ready
+            horizontalAlignment: Text.AlignHCenter
+        }
         Column {
-            id: column
-            x: 24
-            y: 40
-            width: frame.width - 48
-            spacing: 12
+            width: parent.width
+            spacing: 4
 
-            SpriteImage {
-                id: icon
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 72
-                height: 72
+            RowRepeater {
+                id: requirements
+                Label {
+                    width: frame.inner
+                    horizontalAlignment: Text.AlignHCenter
+                }
             }
-            Label {
-                id: level
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Paragraph {
-                id: description
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Title {
-                id: reward
-                width: parent.width
-                tone: Label.Ready
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Column {
-                width: parent.width
-                spacing: 4
+        }
+        AmountPicker {
+            id: amount
+            width: parent.width
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 8
 
-                RowRepeater {
-                    id: requirements
-                    Label {
-                        width: column.width
-                        horizontalAlignment: Text.AlignHCenter
-                    }
-                }
+            Button {
+                id: toHere
+                width: (frame.inner - 8) / 2
+                kind: ButtonControl.Plain
             }
-            AmountPicker {
-                id: amount
-                width: parent.width
+            Button {
+                id: maxToHere
+                width: (frame.inner - 8) / 2
+                kind: ButtonControl.Plain
             }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 8
-
-                Button {
-                    id: toHere
-                    width: (column.width - 8) / 2
-                    kind: ButtonControl.Plain
-                }
-                Button {
-                    id: maxToHere
-                    width: (column.width - 8) / 2
-                    kind: ButtonControl.Plain
-                }
-                Button {
-                    id: confirm
-                    width: (column.width - 8) / 2
-                    text: qsTrId("Confirm")
-                }
+            Button {
+                id: confirm
+                width: (frame.inner - 8) / 2
+                text: qsTrId("Confirm")
             }
         }
     }

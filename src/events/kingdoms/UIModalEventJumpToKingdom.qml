@@ -10,32 +10,23 @@ UIModalEventJumpToKingdom {
     _title: frame.titleLabel
     _kvkKingdomsHolder: kingdoms
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
         width: screen.width - 48
-        height: column.height + 68
         onCloseClicked: screen.Close()
+        spacing: 8
 
-        Column {
-            id: column
-            x: 24
-            y: 44
-            width: frame.width - 48
-            spacing: 8
-
-            Paragraph {
-                width: parent.width
-                bottomPadding: 6
-                text: qsTrId("EventKillKvKGoToForeignKingdomPopupText")
-                horizontalAlignment: Text.AlignHCenter
-            }
-            RowRepeater {
-                id: kingdoms
-                delegate: Button {
-                    width: column.width
-                    kind: ButtonControl.Plain
-                }
+        Paragraph {
+            width: parent.width
+            bottomPadding: 6
+            text: qsTrId("EventKillKvKGoToForeignKingdomPopupText")
+            horizontalAlignment: Text.AlignHCenter
+        }
+        RowRepeater {
+            id: kingdoms
+            delegate: Button {
+                width: frame.inner
+                kind: ButtonControl.Plain
             }
         }
     }

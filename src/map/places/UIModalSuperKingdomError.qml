@@ -14,36 +14,26 @@ UIModalSuperKingdomError {
     _button: buy
     _priceLabel: buy.priceLabel
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
         width: screen.width - 48
-        height: column.height + 64
         title: qsTrId("ConditionsNotMet")
         onCloseClicked: screen.Close()
 
+        ItemTile { id: item; x: (frame.inner - width) / 2; width: 88; height: 88 }
         Column {
-            id: column
-            x: 20
-            y: 40
-            width: frame.width - 40
-            spacing: 12
+            width: parent.width
 
-            ItemTile { id: item; x: (column.width - width) / 2; width: 88; height: 88 }
-            Column {
-                width: parent.width
-
-                ModalInfoRow { id: level; width: parent.width }
-                ModalInfoRow { id: event; width: parent.width; title: qsTrId("SuperWonderEventTitle") }
-                ModalInfoRow { id: owned; width: parent.width; title: qsTrId("SuperWonderTeleport") }
-            }
-            PriceButton {
-                id: buy
-                x: (column.width - width) / 2
-                width: 200
-                text: qsTrId("BuyAndUse")
-                priceIcon: "gold"
-            }
+            ModalInfoRow { id: level; width: parent.width }
+            ModalInfoRow { id: event; width: parent.width; title: qsTrId("SuperWonderEventTitle") }
+            ModalInfoRow { id: owned; width: parent.width; title: qsTrId("SuperWonderTeleport") }
+        }
+        PriceButton {
+            id: buy
+            x: (frame.inner - width) / 2
+            width: 200
+            text: qsTrId("BuyAndUse")
+            priceIcon: "gold"
         }
     }
 }

@@ -13,47 +13,37 @@ UIModalScout {
     _cancel: cancel
     _scout: scout
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
         width: screen.width - 48
-        height: column.height + 76
         title: qsTrId("Scout")
         onCloseClicked: screen.Close()
 
+        Label {
+            id: coordinates
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
         Column {
-            id: column
-            x: 24
-            y: 48
-            width: frame.width - 48
+            width: parent.width
+
+            ModalInfoRow { id: cost; width: parent.width }
+            ModalInfoRow { id: duration; width: parent.width }
+        }
+        Caption {
+            id: alert
+            width: parent.width
+            text: qsTrId("ForestMarchWarning")
+            tone: Label.Missing
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
 
-            Label {
-                id: coordinates
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Column {
-                width: parent.width
-
-                ModalInfoRow { id: cost; width: parent.width }
-                ModalInfoRow { id: duration; width: parent.width }
-            }
-            Caption {
-                id: alert
-                width: parent.width
-                text: qsTrId("ForestMarchWarning")
-                tone: Label.Missing
-                wrapMode: Text.Wrap
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 12
-
-                Button { id: cancel; width: 160; kind: ButtonControl.Plain; text: qsTrId("Cancel") }
-                Button { id: scout; width: 160; icon: "scout_icon"; text: qsTrId("Scout") }
-            }
+            Button { id: cancel; width: 160; kind: ButtonControl.Plain; text: qsTrId("Cancel") }
+            Button { id: scout; width: 160; icon: "scout_icon"; text: qsTrId("Scout") }
         }
     }
 }

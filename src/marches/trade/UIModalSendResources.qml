@@ -15,57 +15,47 @@ UIModalSendResources {
     _resourceSliders: sliders
     _actionButton: send
 
-    WindowFrame {
+    SheetFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: column.height + 68
         title: qsTrId("SendResources")
         onCloseClicked: screen.Close()
+        spacing: 6
 
-        Column {
-            id: column
-            x: 20
-            y: 40
-            width: frame.width - 40
-            spacing: 6
+        Label {
+            id: receiver
+            width: parent.width
+            wrapMode: Text.WordWrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Item {
+            width: parent.width
+            height: 22
 
-            Label {
-                id: receiver
-                width: parent.width
-                wrapMode: Text.WordWrap
-                horizontalAlignment: Text.AlignHCenter
+            Caption {
+                id: duration
             }
-            Item {
-                width: parent.width
-                height: 22
-
-                Caption {
-                    id: duration
-                }
-                Caption {
-                    id: tax
-                    x: parent.width - implicitWidth
-                }
+            Caption {
+                id: tax
+                x: parent.width - implicitWidth
             }
-            RowRepeater {
-                id: sliders
-                ResourceSlider {
-                    width: column.width
-                }
+        }
+        RowRepeater {
+            id: sliders
+            ResourceSlider {
+                width: frame.inner
             }
-            Label {
-                id: load
-                width: parent.width
-                topPadding: 4
-                horizontalAlignment: Text.AlignHCenter
-            }
-            Button {
-                id: send
-                width: parent.width
-                height: 52
-                text: qsTrId("SendResources")
-            }
+        }
+        Label {
+            id: load
+            width: parent.width
+            topPadding: 4
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Button {
+            id: send
+            width: parent.width
+            height: 52
+            text: qsTrId("SendResources")
         }
     }
 }
