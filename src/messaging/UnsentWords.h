@@ -10,6 +10,7 @@
 
 class UnsentWords {
   public:
+    ~UnsentWords() { Keep(); } // a window goes when it closes after a change of the texts
     void WriteTo(const QString &receiver, InputField &field);
     std::function<void(Node)> WhenSent(); // forgets what stands there now, wherever it is by then
 

@@ -60,12 +60,12 @@ TEST_F(EquipmentTest, TheServersLearnWhatTheScreenShows) {
 }
 
 TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
-    Outfit{1}.PutOn(7, 1);
+    for (const int piece : {7, 8}) Outfit{1}.PutOn(piece, 1);
     GameManager::Instance()->OnApplicationPause(true);
     time.Advance(30);
     GameManager::Instance()->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    EXPECT_EQ(WearerOf(7), 1u);
+    for (const int piece : {7, 8}) EXPECT_EQ(WearerOf(piece), 1u) << piece;
 }
 
 TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {

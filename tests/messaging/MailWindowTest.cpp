@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "core/GameManager.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/mail/window/UIModalComposeMail.h"
@@ -154,8 +155,10 @@ TEST_F(MailWindowTest, AnUnsentLetterWaitsForItsReceiver) {
         return Seen<UIModalComposeMail>();
     };
     const DestinationUser bertram{4712, "Bertram"}, cecily{4713, "Cecily"};
-    write(bertram)._replyField->setText("Do you have iron?");
-    write(bertram).Close(); // a slip of the finger
+    UIModalComposeMail &first = write(bertram);
+    first._replyField->setText("Do you have iron?");
+    Localization::TextsChanged(); // no window of before is used again
+    first.Close();                // a slip of the finger
     time.Advance(1);
     EXPECT_EQ(write(cecily)._replyField->text(), "");
     GameManager::InitGame(); // the connection was lost
