@@ -329,7 +329,8 @@ std::int64_t Commander::GetLevelExperienceCap(int level) const {
 }
 
 std::int64_t Commander::GetMaxRemainingExperience() const {
-    const int cap = GetMaxLevelForRank(std::max(playerData.Rank, 1));
+    const int cap = std::min(GetMaxLevelForRank(std::max(playerData.Rank, 1)),
+                             static_cast<int>(staticData.LevelsDefinition.size()));
     std::int64_t needed = -static_cast<std::int64_t>(playerData.CurrentLevelXP);
     for (int level = std::max(playerData.Level + 1, 1); level <= cap; ++level) needed += GetLevelExperienceCap(level);
     return needed;
