@@ -65,7 +65,7 @@ void KingdomGridHandler::componentComplete() {
 
 Routine<> KingdomGridHandler::ILoadAhead() {
     co_await Seconds(5);
-    while (KingdomPictures::LoadAhead()) co_await Seconds(0.05);
+    if (QQuickWindow *canvas = window()) co_await KingdomPictures::ILoadAhead(*canvas);
 }
 
 void KingdomGridHandler::Awake() {

@@ -18,6 +18,8 @@ const QString folder = ":/assets/pictures/map/";
 constexpr int side = 2048, gap = 2; // of a sheet, which every phone takes, and between its pictures
 
 enum class Where { Everywhere, HereAndThere, OtherKingdoms }; // each has sheets of its own
+// What is rare is loaded when it comes into sight: few pictures at a time.
+constexpr int HighestSheet(Where where) { return where == Where::Everywhere ? side : side / 4; }
 
 struct Entry {
     QString name, file;
@@ -38,7 +40,6 @@ struct Page {
     int height = 0;
     QImage image;           // until it is a texture
     std::size_t loaded = 0; // of the entries
-    bool isShown = false;
 
     bool LoadNext();
 };
@@ -91,7 +92,8 @@ Collection::Collection() {
     for (Entry &entry : entries) {
         const QSize size = entry.place.size() + QSize(gap, gap);
         if (at.x() + size.width() > side) at = {0, at.y() + std::exchange(row, 0)};
-        if (sheets.empty() || at.y() + size.height() > side || sheets.back().entries.front().where != entry.where) {
+        if (sheets.empty() || at.y() + size.height() > HighestSheet(entry.where)
+            || sheets.back().entries.front().where != entry.where) {
             sheets.emplace_back();
             at = {}, row = 0;
         }
@@ -149,8 +151,7 @@ Collection &All() {
     return all;
 }
 
-// The textures of one window. They live in its render thread, which also asks for them first: nothing here may be a
-// child of the window.
+// The textures of one window. They live in its render thread: nothing here may be a child of the window.
 struct Sheets {
     std::vector<std::shared_ptr<QSGTexture>> textures{All().sheets.size()};
     std::shared_ptr<QSGTexture> land;
@@ -215,19 +216,12 @@ const Picture *Lava(QPoint tile) {
 
 QString FileOf(const QString &name) { return All().files.value(KnownName(name)); }
 
-bool LoadAhead() {
-    return std::ranges::any_of(All().sheets, [](Page &sheet) {
-        return sheet.entries.front().where == Where::Everywhere && !sheet.isShown && sheet.LoadNext();
-    });
-}
-
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int index) {
     std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[static_cast<std::size_t>(index)];
     if (texture) return texture;
     auto &sheet = All().sheets[static_cast<std::size_t>(index)];
     while (sheet.LoadNext()) {
     }
-    sheet.isShown = true;
     texture = Texture(window, std::exchange(sheet.image, {}));
     return texture;
 }
@@ -236,6 +230,51 @@ std::shared_ptr<QSGTexture> Land(QQuickWindow &window) {
     std::shared_ptr<QSGTexture> &texture = SheetsOf(window).land;
     if (!texture) texture = Texture(window, QImage(folder + "land.jpg"));
     return texture;
+}
+
+namespace {
+
+// A point behind all else that shows the textures: the graphics chip gets each with the next frame.
+class Porter : public QQuickItem {
+  public:
+    explicit Porter(const QQuickWindow &window) {
+        setFlag(ItemHasContents);
+        setSize({1, 1});
+        setPosition({window.width() / 2., window.height() / 2.});
+        setZ(-1);
+        setParentItem(window.contentItem());
+    }
+    void Bring(int sheets) {
+        sheets_ = sheets;
+        update();
+    }
+
+  protected:
+    QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override {
+        delete old;
+        auto *node = new QSGNode;
+        const auto show = [this, node](const std::shared_ptr<QSGTexture> &texture) {
+            node->appendChildNode(NodeFor(*window(), *texture, boundingRect(), boundingRect()));
+        };
+        show(Land(*window()));
+        for (int sheet = 0; sheet < sheets_; ++sheet) show(Sheet(*window(), sheet));
+        return node;
+    }
+
+  private:
+    int sheets_ = 0;
+};
+
+} // namespace
+
+Routine<> ILoadAhead(QQuickWindow &window) {
+    Porter porter(window);
+    std::vector<Page> &sheets = All().sheets;
+    for (std::size_t i = 0; i < sheets.size() && sheets[i].entries.front().where == Where::Everywhere; ++i) {
+        while (porter.window() && !SheetsOf(window).textures[i] && sheets[i].LoadNext()) co_await Seconds(0.05);
+        porter.Bring(static_cast<int>(i) + 1);
+    }
+    co_await Seconds(0.1); // until the last one is there
 }
 
 QSGImageNode *NodeFor(QQuickWindow &window, QSGTexture &texture, QRectF place, QRectF source) {

@@ -1,6 +1,7 @@
 // The pictures of the kingdom map. They share a few large textures, so that a screen full of them is drawn in a few
 // strokes.
 #pragma once
+#include "platform/Routine.h"
 #include <QRectF>
 #include <QString>
 #include <memory>
@@ -26,7 +27,7 @@ const Picture *FindMoving(const QString &name); // the same in four steps, for w
 const Picture *Lava(QPoint tile);               // what burns there; it runs on below the neighbours
 QString FileOf(const QString &name);            // which is also a sprite's name; empty when there is none
 
-bool LoadAhead(); // one picture more; false when all are there
+Routine<> ILoadAhead(QQuickWindow &window); // little by little, for the first look at the map
 
 // Only while the scene is drawn.
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet);
