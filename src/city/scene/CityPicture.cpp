@@ -1,14 +1,14 @@
 #include "city/scene/CityPicture.h"
 #include "city/scene/CityMap.h"
+#include "platform/PictureHead.h"
 #include "platform/SceneItems.h"
-#include <QImageReader>
 
 CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { SceneItems::SetCulled(*this, true); }
 
 static QSizeF SizeOf(const QString &sprite) {
     static QHash<QString, QSizeF> sizes;
     QSizeF &size = sizes[sprite];
-    if (size.isEmpty()) size = QSizeF(QImageReader(":/assets/pictures/city/" + sprite + ".png").size()) / 2;
+    if (size.isEmpty()) size = QSizeF(PictureHead(":/assets/pictures/city/" + sprite + ".png").size) / 2;
     return size;
 }
 

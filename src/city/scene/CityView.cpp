@@ -105,12 +105,12 @@ Routine<> CityView::ILoadAhead() {
 }
 
 void CityView::Refresh() {
+    if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
     // A city without a castle is one that a new session is about to bring. Until then the player sees it as it was.
-    if (!GameManager::buildingTiles[CityPlots::castle] && !GetCityTileScript(CityPlots::castle)->TileIsEmpty()) return;
+    if (!GameManager::buildingTiles[CityPlots::castle]) return;
     bool changed = false;
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
-    if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
     FindCovered();
     if (!changed) return;
     Place(_ground->position(), Zoom());

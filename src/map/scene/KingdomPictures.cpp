@@ -1,7 +1,7 @@
 #include "map/scene/KingdomPictures.h"
+#include "platform/PictureHead.h"
 #include <QFile>
 #include <QHash>
-#include <QImageReader>
 #include <QPainter>
 #include <QQuickWindow>
 #include <QSGImageNode>
@@ -62,7 +62,7 @@ Collection::Collection() {
         qreal x = 0, y = 0, scale = 1;
         line >> name >> x >> y >> scale;
         if (name.isEmpty() || name == "#") continue;
-        const QSize size = QImageReader(folder + name + ".png").size();
+        const QSize size = PictureHead(folder + name + ".png").size;
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();

@@ -2,9 +2,11 @@
 #include "core/GameSwitcher.h"
 #include "core/device/PerformanceManager.h"
 #include "platform/Files.h"
+#include "platform/PictureHead.h"
 #include "ui/controls/DrawnPictures.h"
 #include <QDataStream>
 #include <QDateTime>
+#include <QFileInfo>
 #include <QHash>
 #include <QImageReader>
 #include <QPainter>
@@ -175,7 +177,8 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
         QPainter painter(&image);
         svg.render(&painter);
     } else {
-        QImageReader reader(file);
+        QImageReader reader(file, QFileInfo(file).suffix().toLatin1());
+        reader.setAutoDetectImageFormat(false); // which would load every decoder there is
         // A picture is never made larger here: the renderer does that at no cost.
         const QSize size = fitted(reader.size());
         const bool isSmaller = size.width() < reader.size().width(), hasPalette = file.endsWith(".png");
@@ -226,25 +229,25 @@ QImage Gray(const QImage &image) {
 
 Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
     const QString file = assets + "pictures/frames/" + name + ".png";
-    QImageReader reader(file);
-    if (!reader.canRead()) {
+    const PictureHead head(file);
+    if (head.size.isEmpty()) {
         qWarning("Unknown frame \"%s\"", qUtf8Printable(name));
         return {nullptr, scale, {}, {}, {}};
     }
     // The picture brings its measures along.
     const auto measures = [&](const char *key) {
-        const QStringList sides = reader.text(key).split(' ');
+        const QByteArrayList sides = head.texts[key].split(' ');
         return QMarginsF(sides.value(0).toInt(), sides.value(1).toInt(), sides.value(2).toInt(),
                          sides.value(3).toInt());
     };
     const QMarginsF edges = measures("edges"), shadow = measures("shadow");
-    const QSizeF size = QSizeF(reader.size()) / reader.text("scale").toDouble();
+    const QSizeF size = QSizeF(head.size) / head.texts["scale"].toDouble();
     const QRectF middle = QRectF({}, size).marginsRemoved(edges);
     const QSize pixels = (size * scale).toSize();
     const QByteArray key = KeyOf(file, pixels);
     QImage image = DrawnPictures::Find(key);
     if (image.isNull()) {
-        image = reader.read();
+        image = QImage(file);
         image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep to the colours of a palette
         if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         DrawnPictures::Keep(key, image);

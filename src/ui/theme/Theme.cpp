@@ -1,6 +1,7 @@
 #include "ui/theme/Theme.h"
 #include "platform/Files.h"
 #include <QFontDatabase>
+#include <QGuiApplication>
 
 namespace {
 
@@ -29,8 +30,8 @@ const QFont &Theme::TitleFont() {
 }
 
 void Theme::LoadFaces() {
-    TextFont();
     TitleFont();
+    QGuiApplication::setFont(TextFont()); // or else Qt looks for a face of the system that no text shows
 }
 
 #include "moc_Theme.cpp"
