@@ -100,13 +100,13 @@ int Preferences::GetInt(const QString &key, int absent) const {
     return value && value->is_int64() ? static_cast<int>(value->get_int64()) : absent;
 }
 
-void Preferences::Set(const QString &key, const QString &text) {
-    values_[Utf8(key)] = Utf8(text);
-    Changed();
-}
+void Preferences::Set(const QString &key, const QString &text) { Keep(key, json::value(Utf8(text))); }
+void Preferences::Set(const QString &key, int number) { Keep(key, number); }
 
-void Preferences::Set(const QString &key, int number) {
-    values_[Utf8(key)] = number;
+void Preferences::Keep(const QString &key, const json::value &value) {
+    json::value &kept = values_[Utf8(key)];
+    if (kept == value) return;
+    kept = value;
     Changed();
 }
 
@@ -121,13 +121,11 @@ void Preferences::DeleteAll() {
 
 void Preferences::Changed() {
     if (std::exchange(unsaved_, true)) return;
-    FrameLoop::Post([this] {
-        if (unsaved_) Save();
-    });
+    FrameLoop::Post([this] { Save(); });
 }
 
 void Preferences::Save() {
-    unsaved_ = false;
+    if (!std::exchange(unsaved_, false)) return; // each writing holds the game up until the device has done it
     const QByteArray text = QByteArray::fromStdString(json::serialize(values_));
     const QString path = Files::InDataFolder(fileName_);
     if (secret_)

@@ -24,6 +24,7 @@ class Preferences {
 
   private:
     Preferences(QString fileName, bool secret);
+    void Keep(const QString &key, const boost::json::value &value);
     void Changed();
 
     QString fileName_;

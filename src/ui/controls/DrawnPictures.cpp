@@ -3,9 +3,9 @@
 #include <QCoreApplication>
 #include <QFile>
 #include <QHash>
-#include <QLockFile>
 #include <QTimer>
 #include <cstring>
+#include <sys/file.h>
 
 namespace DrawnPictures {
 
@@ -24,9 +24,11 @@ constexpr qint64 Padded(qint64 size) { return (size + 15) & ~qint64(15); }
 class Store {
   public:
     // Of several games that run at once only the first writes: it would cut off what the others show.
-    Store() : file_(Files::InDataFolder("pictures.cache")), writing_(file_.fileName() + ".lock") {
-        const bool writes = writing_.tryLock(0);
-        if (!file_.open(writes ? (QIODevice::ReadWrite | QIODevice::Unbuffered) : QIODevice::ReadOnly)) return;
+    Store() : file_(Files::InDataFolder("pictures.cache")) {
+        const bool writes = file_.open(QIODevice::ReadWrite | QIODevice::Unbuffered)
+                            && flock(file_.handle(), LOCK_EX | LOCK_NB) == 0;
+        if (!writes) file_.close();
+        if (!writes && !file_.open(QIODevice::ReadOnly)) return;
         Map();
         if (!writes) return;
         QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { Write(); });
@@ -113,7 +115,6 @@ class Store {
     }
 
     QFile file_;
-    QLockFile writing_;
     uchar *content_ = nullptr; // as it was at the start
     qint64 end_ = 0;
     QHash<QByteArray, qint64> places_;
