@@ -22,11 +22,10 @@ QString PlayerRank(Node place);     // somebody's place in it; only the first hu
 
 namespace GameManager {
 
-// What arrives after another of these was asked for is not told any more.
-Routine<Response> GetLeaderboardsLeaders(); // UpdateLeaderboardsLeaders
+Routine<Response> GetLeaderboardsLeaders(); // raises UpdateLeaderboardsLeaders
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
 
-// UpdateLeaderboardDetails, when the servers have accepted. The latest one asked for counts here, too.
+// The one that was asked for last raises UpdateLeaderboardDetails.
 Routine<Response> GetLeaderboard(const QString &type);
 Routine<Response> GetPlayersByPowerForLeaderboard();
 Routine<Response> GetAlliancesByPowerForLeaderboard();
