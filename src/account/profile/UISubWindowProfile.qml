@@ -23,14 +23,7 @@ UISubWindowProfile {
         width: panel.width
         height: panel.height - y
 
-        Grid {
-            width: area.width
-            topPadding: 6
-            columns: 3
-            columnSpacing: 8
-            rowSpacing: 6
-
-            SameTextSize {}
+        MenuDoors {
             RowRepeater {
                 id: own
                 delegate: MenuDoor {}

@@ -15,14 +15,7 @@ UITabContentSettings {
         id: area
         anchors.fill: parent
 
-        Grid {
-            width: area.width
-            topPadding: 6
-            columns: 3
-            columnSpacing: 8
-            rowSpacing: 6
-
-            SameTextSize {}
+        MenuDoors {
             RowRepeater {
                 id: doors
                 delegate: MenuDoor {}

@@ -1,0 +1,13 @@
+import QtQuick
+import Client.Ui
+
+// MenuDoors three in a line, their names in letters of one size.
+Grid {
+    width: parent ? parent.width : 0
+    topPadding: 6
+    columns: 3
+    columnSpacing: 8
+    rowSpacing: 6
+
+    SameTextSize {}
+}
