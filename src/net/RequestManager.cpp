@@ -103,8 +103,7 @@ static Routine<Response> ISend(std::string route, json::object body, double seco
         CrashLog::Record(error.what());
         co_return Response();
     }
-    FrameLoop::Pending limit;
-    if (seconds > 0) limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
+    const FrameLoop::Pending limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
     co_return co_await completion;
 }
 
@@ -120,8 +119,7 @@ Routine<Response> Command(std::string route, json::object body) {
         co_await first->second.reply;
         co_return Response::Repeated();
     }
-    constexpr double longest = 30; // seconds; by then it is lost, or so is the reply
-    co_return co_await ISend(std::move(route), std::move(body), longest, std::move(command));
+    co_return co_await ISend(std::move(route), std::move(body), longestWait, std::move(command));
 }
 
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler) {

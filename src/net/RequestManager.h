@@ -46,11 +46,13 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-// Waits for the reply as long as it takes, or at most so many seconds. Never throws: the response has no code when none
-// came in that time or before the connection ended, or when it could not be sent at all.
-Routine<Response> Request(std::string route, json::object body = {}, double seconds = 0);
-// The same for a command, which waits for half a minute. A second tap spends nothing: a command that is equal to one
-// without a reply yet is not sent, but waits for that reply too and is told then that it was a repetition.
+constexpr double longestWait = 30; // seconds; by then it is lost, or so is the reply
+
+// Waits for the reply. Never throws: the response has no code when none came in that time or before the connection
+// ended, or when it could not be sent at all.
+Routine<Response> Request(std::string route, json::object body = {}, double seconds = longestWait);
+// The same for a command. A second tap spends nothing: a command that is equal to one without a reply yet is not sent,
+// but waits for that reply too and is told then that it was a repetition.
 Routine<Response> Command(std::string route, json::object body = {});
 bool IsCommandLost(); // one has had no reply for so long that there will be none
 

@@ -49,6 +49,16 @@ TEST_F(RequestTest, RepliesFillTheResponseAndAddPower) {
     EXPECT_EQ(Answer(R"({"code":200})").Code(), 0) << "without a connection there is no answer";
 }
 
+TEST_F(RequestTest, NobodyWaitsForEver) {
+    EnterGame();
+    server.AnswerOnce("city.messagesHandler.getReports", "");
+    const Routine<Response> asked = RequestManager::Request("city.messagesHandler.getReports");
+    time.Advance(29);
+    EXPECT_FALSE(asked.IsDone());
+    time.Advance(2);
+    EXPECT_TRUE(asked.IsDone()) << "the player can ask again";
+}
+
 TEST_F(RequestTest, ALoginCarriesTheKeysOfOneKindOnly) {
     EnterGame();
     LoginParams login;
