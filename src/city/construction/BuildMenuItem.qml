@@ -30,6 +30,7 @@ BuildMenuItemControl {
         x: 116
         y: 42
         width: item.width - x - 44
+        fontSizeMode: Text.HorizontalFit
         elide: Text.ElideRight
     }
     Caption {
@@ -39,6 +40,7 @@ BuildMenuItemControl {
         width: item.width - x - 44
         tone: Label.Missing
         text: qsTrId("BuildMenuWarning")
+        fontSizeMode: Text.HorizontalFit
         elide: Text.ElideRight
         visible: false
     }
