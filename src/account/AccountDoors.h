@@ -10,6 +10,7 @@ struct UserMenuData {
     QString AllianceAcronym, AllianceName; // the acronym without its brackets
     QString AllianceStatus;                // empty where the list doesn't know it
     QString TextToCopy;                    // what the player has written
+    QString CountryCode = {};
 
     PlayerProfile Profile() const; // as far as the list knows it
 };

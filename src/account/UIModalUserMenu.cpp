@@ -27,6 +27,7 @@ PlayerProfile UserMenuData::Profile() const {
     profile.Name = UserName;
     profile.Avatar = static_cast<AvatarType>(AvatarId);
     profile.PlayerSide = PlayerSide;
+    profile.PlayerCountryCode = CountryCode;
     profile.AllianceId = AllianceId;
     profile.AllianceAcronym = AllianceAcronym;
     profile.AllianceName = AllianceName;
@@ -53,7 +54,8 @@ static Routine<> IOpen(int userId) {
                                 .AllianceAcronym = profile.AllianceAcronym,
                                 .AllianceName = profile.AllianceName,
                                 .AllianceStatus = {},
-                                .TextToCopy = {}});
+                                .TextToCopy = {},
+                                .CountryCode = profile.PlayerCountryCode});
 }
 void AccountDoors::OpenUserMenu(int userId) { ::StartRoutine(IOpen(userId)); }
 

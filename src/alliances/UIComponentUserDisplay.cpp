@@ -40,7 +40,8 @@ void UserDisplayData::OpenPlayer(const AllianceMember &member) {
                                 .AllianceAcronym = member.AllianceAcronym,
                                 .AllianceName = member.AllianceName,
                                 .AllianceStatus = member.AllianceStatus,
-                                .TextToCopy = {}});
+                                .TextToCopy = {},
+                                .CountryCode = member.CountryCode});
 }
 
 UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64_t place) {

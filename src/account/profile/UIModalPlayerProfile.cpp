@@ -28,7 +28,7 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
 
     const bool hasAlliance = !profile.AllianceName.isEmpty();
     _alliance->SetName(ScriptLocalization::Alliance());
-    _alliance->Set(hasAlliance ? profile.AllianceDisplayName() : ScriptLocalization::NoAlliance());
+    _alliance->Set(hasAlliance ? profile.AllianceDisplayName() : ScriptLocalization::ProfileNoAlliance());
     _alliance->SetAction(!hasAlliance || !profile.AllianceId ? std::function<void()>() : [id = profile.AllianceId] {
         GameManager::OpenAllianceProfile(id);
     });

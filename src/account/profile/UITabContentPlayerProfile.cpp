@@ -104,8 +104,10 @@ void UITabContentPlayerProfile::SetAlliance(const PlayerProfile &profile) {
     const bool isInAlliance = profile.AllianceId != 0;
     _allianceButton->setEnabled(isInAlliance);
     _allianceFlag->setSprite(isInAlliance ? FlagOf(profile.AllianceCountryCode) : QString());
-    _allianceName->setText(isInAlliance ? profile.AllianceDisplayName() : Texts::NoAlliance());
-    _allianceRank->setText(isInAlliance ? Game::RankNames(profile.AllianceRank) : "-");
+    _allianceName->setText(isInAlliance                     ? profile.AllianceDisplayName()
+                           : profile.Id == Game::m_User->Id ? Texts::NoAlliance()
+                                                            : Texts::ProfileNoAlliance());
+    _allianceRank->setText(isInAlliance ? Game::RankNames(profile.AllianceRank) : QString());
 }
 
 void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {

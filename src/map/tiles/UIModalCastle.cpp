@@ -63,7 +63,8 @@ void UIModalCastle::Show(const WorldTile &tile) {
                                           .AllianceAcronym = castle->AllianceAcronym,
                                           .AllianceName = castle->AllianceName,
                                           .AllianceStatus = {},
-                                          .TextToCopy = {}}] { AccountDoors::OpenUserMenu(owner); });
+                                          .TextToCopy = {},
+                                          .CountryCode = castle->CountryCode}] { AccountDoors::OpenUserMenu(owner); });
     _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
 
     _power->SetName(Texts::Power());

@@ -128,6 +128,7 @@ void UITextChatMessage::OnUserClickAvatar() {
     user.AllianceName = message_.AllianceName;
     user.AllianceStatus = message_.AllianceStatus;
     user.TextToCopy = message_.Body;
+    user.CountryCode = message_.CountryCode;
     AccountDoors::OpenUserMenu(user);
 }
 
