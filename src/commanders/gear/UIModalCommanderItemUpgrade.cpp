@@ -84,7 +84,7 @@ void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
 void UIModalCommanderItemUpgrade::Refresh() {
     const CommanderItem *definition = Definition();
     if (!definition) return;
-    const int now = CurrentLevel(), last = static_cast<int>(definition->Levels.size());
+    const int now = CurrentLevel();
     const bool isDone = !isSupply_ && !definition->AtLevel(now + 1);
     if (!isSupply_ && _selectedLevel <= now) _selectedLevel = now + 1; // it has become better meanwhile
 
@@ -98,6 +98,23 @@ void UIModalCommanderItemUpgrade::Refresh() {
     _modalScopeLabel->setText(isDone      ? ScriptLocalization::MaxLevelReached()
                               : isSupply_ ? ScriptLocalization::SuppliesUpgradeLevelSelector()
                                           : ScriptLocalization::EquipmentUpgradeLevelSelector());
+    ShowLevels(now, static_cast<int>(definition->Levels.size()));
+    ShowBonuses(*definition, isDone);
+    const int seconds = ShowNeeds(*definition, isDone);
+
+    // Only the last level's time is paid for, however many are crossed.
+    const CommanderItemLevel *to = definition->AtLevel(_selectedLevel);
+    const auto gold = Game::m_InstantBuildCosts.ToFinish(to ? to->UpgradeTime : 0);
+    goldCost_ = gold.value_or(0);
+    _upgradeButton->setVisible(!isDone);
+    _upgradeButton->setDimmed(!canUpgrade_);
+    _upgradeButtonLabel->setText(seconds > 0 ? Utils::FormatTime(seconds) : QString());
+    _instantUpgradeButton->setVisible(!isDone && !isSupply_ && gold);
+    _instantUpgradeButton->setDimmed(!canUpgrade_);
+    _instantUpgradeButtonLabel->setText(Utils::FormatNumber(goldCost_));
+}
+
+void UIModalCommanderItemUpgrade::ShowLevels(int now, int last) {
     _levelSelectors->Fill<Toggle>(static_cast<std::size_t>(std::max(0, last - now)),
                                   [this, now](Toggle &toggle, int i) {
                                       const int level = now + 1 + i;
@@ -110,9 +127,11 @@ void UIModalCommanderItemUpgrade::Refresh() {
                                       };
                                       toggle.SetButtonActions(choose, choose);
                                   });
+}
 
-    const CommanderItemLevel *from = definition->AtLevel(isSupply_ ? _selectedLevel - 1 : now),
-                             *to = definition->AtLevel(_selectedLevel);
+void UIModalCommanderItemUpgrade::ShowBonuses(const CommanderItem &definition, bool isDone) {
+    const CommanderItemLevel *from = definition.AtLevel(isSupply_ ? _selectedLevel - 1 : CurrentLevel()),
+                             *to = definition.AtLevel(_selectedLevel);
     std::vector<std::tuple<int, float, float>> bonuses;
     if (from)
         for (const auto &[type, value] : from->BonusesList)
@@ -126,8 +145,9 @@ void UIModalCommanderItemUpgrade::Refresh() {
             const auto &[type, value, next] = bonuses[static_cast<std::size_t>(i)];
             row.SetForCommanderItemUpgrade(type, value, next, isDone);
         });
+}
 
-    // What it takes
+int UIModalCommanderItemUpgrade::ShowNeeds(const CommanderItem &definition, bool isDone) {
     std::vector<std::shared_ptr<UpgradeRequirementRowData>> needs;
     const auto need = [&](const QString &icon, const QString &text, bool isMet) {
         auto data = std::make_shared<UpgradeRequirementRowData>();
@@ -137,7 +157,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
         needs.push_back(std::move(data));
     };
     int seconds = 0;
-    if (made) {
+    if (const SupplyItem *made = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
         const SupplyCraft plan = SupplyCraft::Plan(*made, _selectedLevel);
         const auto copies = [](int level, int count) {
             return ScriptLocalization::Level() + " " + QString::number(level) + " × " + Utils::FormatNumber(count);
@@ -147,7 +167,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
         _silverCost = plan.silver;
         canUpgrade_ = plan.IsPossible();
     } else if (const auto *piece = Game::GetEquipmentItemState(itemId_)) {
-        const CommanderItemLevel cost = definition->CostOf(now, _selectedLevel);
+        const CommanderItemLevel cost = definition.CostOf(piece->CurrentLevel, _selectedLevel);
         canUpgrade_ = piece->ItemsOwned >= cost.QuantityRequired;
         if (!isDone)
             need(piece->GetItemDefinition()->GetIconSpriteName(),
@@ -165,16 +185,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
         data->Resource = {silver, cost};
         row.SetForUpgradeRequirement(UIComponentDynamicValuesRow::Resource, std::move(data));
     });
-
-    // Only the last level's time is paid for, however many are crossed.
-    const auto gold = Game::m_InstantBuildCosts.ToFinish(to ? to->UpgradeTime : 0);
-    goldCost_ = gold.value_or(0);
-    _upgradeButton->setVisible(!isDone);
-    _upgradeButton->setDimmed(!canUpgrade_);
-    _upgradeButtonLabel->setText(seconds > 0 ? Utils::FormatTime(seconds) : QString());
-    _instantUpgradeButton->setVisible(!isDone && !isSupply_ && gold);
-    _instantUpgradeButton->setDimmed(!canUpgrade_);
-    _instantUpgradeButtonLabel->setText(Utils::FormatNumber(goldCost_));
+    return seconds;
 }
 
 bool UIModalCommanderItemUpgrade::HasSilver() {

@@ -35,6 +35,9 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
     int CurrentLevel() const; // of a supply the one below the lowest to choose
     bool IsReachable(int level) const;
     void Refresh();
+    void ShowLevels(int now, int last); // to choose from
+    void ShowBonuses(const CommanderItem &definition, bool isDone);
+    int ShowNeeds(const CommanderItem &definition, bool isDone); // the seconds that it takes
     bool HasSilver(); // if not, the way to more is opened
     void Upgrade();
     void InstantUpgrade();
