@@ -350,20 +350,6 @@ struct TileNode : Group {
     }
 };
 
-struct MapNode : Group {
-    Group land, glow, ground, things, shades;
-    std::map<int, QSGNode *> rows;                                          // of things, by -y
-    std::map<std::pair<int, int>, std::pair<TileNode *, TileNode *>> tiles; // on the land, and in its row
-    std::vector<std::shared_ptr<QSGTexture>> textures;
-
-    MapNode() {
-        for (QSGNode *part : {&land, &glow, &ground, &things, &shades}) {
-            part->setFlag(OwnedByParent, false);
-            appendChildNode(part);
-        }
-    }
-};
-
 void Clear(QSGNode &node) {
     while (QSGNode *child = node.firstChild()) {
         node.removeChildNode(child);
@@ -373,36 +359,65 @@ void Clear(QSGNode &node) {
 
 } // namespace
 
+struct KingdomGridHandler::MapNode : Group {
+    Group land, glow, ground, things, shades;
+    std::map<int, QSGNode *> rows;                          // of things, by -y
+    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // on the land, and in its row
+    std::vector<std::shared_ptr<QSGTexture>> textures;      // live as long as something shows them
+    QQuickWindow *canvas = nullptr;
+
+    MapNode() {
+        for (QSGNode *part : {&land, &glow, &ground, &things, &shades}) {
+            part->setFlag(OwnedByParent, false);
+            appendChildNode(part);
+        }
+    }
+    QSGImageNode *Draw(QSGNode &parent, const std::shared_ptr<QSGTexture> &texture, QRectF place, QRectF source) {
+        if (std::ranges::find(textures, texture) == textures.end()) textures.push_back(texture);
+        QSGImageNode *node = KingdomPictures::NodeFor(*canvas, *texture, place, source);
+        parent.appendChildNode(node);
+        return node;
+    }
+    QSGImageNode *Draw(QSGNode &parent, const KingdomPictures::Picture &picture, QPointF at, qreal size) {
+        return Draw(parent, KingdomPictures::Sheet(*canvas, picture.sheet), PlaceOf(picture, at, size), picture.source);
+    }
+    static QRectF PlaceOf(const KingdomPictures::Picture &picture, QPointF at, qreal size) {
+        return {picture.place.topLeft() * size + at, picture.place.size() * size};
+    }
+};
+
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
     map->glow.setOpacity(0.6 - (stirsEach_ > 0 ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
     for (const auto &[key, nodes] : map->tiles) nodes.second->Stir(FrameLoop::Now());
     if (old && !std::exchange(isStale_, false)) return map;
-    QQuickWindow &canvas = *window();
-    const auto image = [&canvas](QSGNode &parent, const auto &texture, QRectF place, QRectF source) {
-        QSGImageNode *node = KingdomPictures::NodeFor(canvas, *texture, place, source);
-        parent.appendChildNode(node);
-        return node;
-    };
-    const auto keep = [map](const std::shared_ptr<QSGTexture> &texture) {
-        if (std::find(map->textures.begin(), map->textures.end(), texture) == map->textures.end())
-            map->textures.push_back(texture);
-        return texture;
-    };
-
-    // The land repeats itself, from wherever the view is.
+    map->canvas = window();
     const QRectF sight(InView({qreal(block_.left()), qreal(block_.bottom())}),
                        InView({qreal(block_.right()), qreal(block_.top())}));
+    DrawLand(*map, sight);
+    DrawGlow(*map);
+    DropTiles(*map);
+    DrawTiles(*map);
+    Clear(map->shades);
+    DrawKingdoms(*map, sight);
+    DrawZones(*map, sight);
+    return map;
+}
+
+// It repeats itself, from wherever the view is.
+void KingdomGridHandler::DrawLand(MapNode &map, const QRectF &sight) const {
     const QSizeF piece = KingdomPictures::landSize;
-    const auto land = keep(KingdomPictures::Land(canvas));
-    Clear(map->land);
+    const auto land = KingdomPictures::Land(*map.canvas);
+    Clear(map.land);
     for (qreal x = std::floor(sight.left() / piece.width()) * piece.width(); x < sight.right(); x += piece.width())
         for (qreal y = std::floor(sight.top() / piece.height()) * piece.height(); y < sight.bottom();
              y += piece.height())
-            image(map->land, land, {QPointF(x, y), piece + QSizeF(0.5, 0.5)}, QRectF(QPointF(), land->textureSize()));
+            map.Draw(map.land, land, {QPointF(x, y), piece + QSizeF(0.5, 0.5)}, QRectF(QPointF(), land->textureSize()));
+}
 
-    Clear(map->glow);
+void KingdomGridHandler::DrawGlow(MapNode &map) const {
+    Clear(map.glow);
     for (const auto &[key, tile] : tiles_) {
         if (!tile.tile.LandmarkAreaID) continue;
         const QPointF middle = InView(tile.tile.Coordinates);
@@ -412,14 +427,17 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
         lying.rotate(45, 0, 0, 1);
         auto *place = new QSGTransformNode;
         place->setMatrix(lying);
-        QSGRectangleNode *square = canvas.createRectangleNode();
+        QSGRectangleNode *square = map.canvas->createRectangleNode();
         square->setRect({-128, -128, 256, 256});
         square->setColor(QColor(255, 230, 60, 130));
         place->appendChildNode(square);
-        map->glow.appendChildNode(place);
+        map.glow.appendChildNode(place);
     }
+}
 
-    for (auto node = map->tiles.begin(); node != map->tiles.end();) {
+// Those that have changed or are out of sight, and rows without any.
+void KingdomGridHandler::DropTiles(MapNode &map) const {
+    for (auto node = map.tiles.begin(); node != map.tiles.end();) {
         const auto tile = tiles_.find(node->first);
         if (tile != tiles_.end() && tile->second.version == node->second.first->version) {
             ++node;
@@ -429,52 +447,54 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
             part->parent()->removeChildNode(part);
             delete part;
         }
-        node = map->tiles.erase(node);
+        node = map.tiles.erase(node);
     }
-    for (auto row = map->rows.begin(); row != map->rows.end();) {
+    for (auto row = map.rows.begin(); row != map.rows.end();) {
         if (row->second->firstChild()) {
             ++row;
             continue;
         }
-        map->things.removeChildNode(row->second);
+        map.things.removeChildNode(row->second);
         delete row->second;
-        row = map->rows.erase(row);
+        row = map.rows.erase(row);
     }
+}
+
+void KingdomGridHandler::DrawTiles(MapNode &map) const {
     for (const auto &[key, tile] : tiles_) {
-        auto &[ground, things] = map->tiles[key];
+        auto &[ground, things] = map.tiles[key];
         if (ground) continue;
         // A wonder stands in a clearing: it hides the trees beside its steps.
         const int depth = key.first + (tile.tile.TileType == WorldTile::TileType::Wonder ? 2 : 0);
-        QSGNode *&row = map->rows[depth];
+        QSGNode *&row = map.rows[depth];
         if (!row) {
             row = new Group;
-            const auto next = map->rows.upper_bound(depth);
-            if (next == map->rows.end())
-                map->things.appendChildNode(row);
+            const auto next = map.rows.upper_bound(depth);
+            if (next == map.rows.end())
+                map.things.appendChildNode(row);
             else
-                map->things.insertChildNodeBefore(row, next->second);
+                map.things.insertChildNodeBefore(row, next->second);
         }
         ground = new TileNode, things = new TileNode;
         ground->version = tile.version;
-        map->ground.appendChildNode(ground);
+        map.ground.appendChildNode(ground);
         row->appendChildNode(things);
         for (const auto &[node, pieces] : {std::pair(ground, &tile.ground), {things, &tile.things}})
             for (const Piece &p : *pieces) {
                 const KingdomPictures::Picture picture = p.moves ? p.picture->Cell(0, 0, 1) : *p.picture;
-                auto *drawn =
-                    image(*node, keep(KingdomPictures::Sheet(canvas, picture.sheet)),
-                          {picture.place.topLeft() * p.size + p.at, picture.place.size() * p.size}, picture.source);
+                QSGImageNode *drawn = map.Draw(*node, picture, p.at, p.size);
                 if (p.moves) node->figures.push_back({drawn, p.picture, ChanceOf(tile.tile.Coordinates) % 4 + 0.});
             }
     }
+}
 
-    // Kingdoms that are closed to the player lie in the shade, behind their border.
-    Clear(map->shades);
+// Those that are closed to the player lie in the shade, behind their border.
+void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
     const auto rectangle = [&](QRectF place, QColor colour) {
-        QSGRectangleNode *node = canvas.createRectangleNode();
+        QSGRectangleNode *node = map.canvas->createRectangleNode();
         node->setRect(place);
         node->setColor(colour);
-        map->shades.appendChildNode(node);
+        map.shades.appendChildNode(node);
     };
     constexpr int wide = KingdomsHandler::KingdomWidth, high = KingdomsHandler::KingdomHeight;
     const QRect seen = block_ & world;
@@ -491,26 +511,25 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
             if (y > 0 && kingdom.bottom() < sight.bottom())
                 rectangle({part.left(), part.bottom() - line / 2, part.width(), line}, QColor(255, 214, 110, 220));
         }
+}
 
-    // On the battlefield each alliance begins behind a row of its banners.
-    if (Game::AvAEvent && GetKingdomType(currentGridRefferencePoint.toPoint()) == KingdomType::AvA)
-        for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
-            const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
-            const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");
-            const auto row = [&](QPointF from, QPointF step, qreal length) {
-                const int count = std::max(1, qRound(length / (step.x() + step.y())));
-                for (int i = 0; i <= count; ++i) {
-                    constexpr qreal size = 1.7;
-                    const QPointF foot = from + step * (length / (step.x() + step.y()) * i / count);
-                    const QRectF place(picture.place.topLeft() * size + foot, picture.place.size() * size);
-                    if (place.intersects(sight))
-                        image(map->shades, keep(KingdomPictures::Sheet(canvas, picture.sheet)), place, picture.source);
-                }
-            };
-            for (const QPointF &from : {zone.topLeft(), zone.bottomLeft()}) row(from, {160, 0}, zone.width());
-            for (const QPointF &from : {zone.topLeft(), zone.topRight()}) row(from, {0, 200}, zone.height());
-        }
-    return map;
+// On the battlefield each alliance begins behind a row of its banners.
+void KingdomGridHandler::DrawZones(MapNode &map, const QRectF &sight) const {
+    if (!Game::AvAEvent || GetKingdomType(currentGridRefferencePoint.toPoint()) != KingdomType::AvA) return;
+    for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
+        const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
+        const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");
+        const auto row = [&](QPointF from, QPointF step, qreal length) {
+            const int count = std::max(1, qRound(length / (step.x() + step.y())));
+            for (int i = 0; i <= count; ++i) {
+                constexpr qreal size = 1.7;
+                const QPointF foot = from + step * (length / (step.x() + step.y()) * i / count);
+                if (MapNode::PlaceOf(picture, foot, size).intersects(sight)) map.Draw(map.shades, picture, foot, size);
+            }
+        };
+        for (const QPointF &from : {zone.topLeft(), zone.bottomLeft()}) row(from, {160, 0}, zone.width());
+        for (const QPointF &from : {zone.topLeft(), zone.topRight()}) row(from, {0, 200}, zone.height());
+    }
 }
 
 #include "moc_KingdomGridHandler.cpp"

@@ -90,6 +90,13 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void Fit(const Tile &tile) const;
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - origin_); }
+    struct MapNode; // what is drawn
+    void DrawLand(MapNode &map, const QRectF &sight) const;
+    void DrawGlow(MapNode &map) const; // of the landmarks
+    void DropTiles(MapNode &map) const;
+    void DrawTiles(MapNode &map) const;
+    void DrawKingdoms(MapNode &map, const QRectF &sight) const;
+    void DrawZones(MapNode &map, const QRectF &sight) const;
     Routine<> ILoadAhead();
     Routine<> IHighlight(QPoint tile, int nrOfTimes);
 
