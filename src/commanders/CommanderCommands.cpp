@@ -2,6 +2,7 @@
 #include "bonuses/Booster.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderRequests.h"
+#include "core/Soon.h"
 #include "items/ItemRequests.h"
 #include "ui/notices/Ask.h"
 
@@ -20,6 +21,13 @@ void ForgetPresets(const Game::WornEquipment &before) {
         if (const auto known = before.Get(id); place != known)
             for (const std::uint32_t commander : {place.first, known.first})
                 if (commander != 0) ForgetPreset(commander);
+}
+
+// What was worn before the player's changes, of which the servers have not heard yet.
+Game::WornEquipment wornBefore;
+Soon &Changes() {
+    static Soon changes([] { return CommitEquipment(std::exchange(wornBefore, {})); });
+    return changes;
 }
 
 // With gold, where the player has none of it.
@@ -103,6 +111,7 @@ Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
 }
 
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
+    Changes().SendNow();
     const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
     Commander *commander = Find(commanderId);
     const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
@@ -112,11 +121,11 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
     commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel = preset->Skills;
     commander->playerData.AvailableSkillPoints -= preset->UsedSkillPoints();
     commander->playerData.AvailableServerSkillPoints = commander->playerData.AvailableSkillPoints;
-    const Game::WornEquipment before = Game::GetWornEquipment();
-    for (const auto &[id, place] : before)
+    const Game::WornEquipment worn = Game::GetWornEquipment();
+    for (const auto &[id, place] : worn)
         if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
     for (const auto &[id, place] : preset->Equipments) Game::EquipEquipmentItem(id, place, commanderId);
-    ForgetPresets(before);
+    ForgetPresets(worn);
     Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
     OnRefreshEquipmentOrSupply();
     CommanderRefreshed(commanderId);
@@ -155,9 +164,8 @@ static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment
     Game::SetWornEquipment(back);
 }
 
-static Routine<> ICommitEquipment(Game::WornEquipment before) {
+static Routine<> ICommitEquipment(Game::WornEquipment known) { // to the servers
     const Game::WornEquipment wished = Game::GetWornEquipment();
-    Game::WornEquipment known = before; // to the servers
     // All at once: the player may be about to leave. First what is put on, which takes off what was there.
     std::vector<std::pair<int, Routine<Response>>> sent;
     for (const auto &[id, place] : wished)
@@ -191,30 +199,39 @@ static Routine<> ICommitEquipment(Game::WornEquipment before) {
     OnRefreshEquipmentOrSupply();
 }
 
-Routine<> CommitEquipment(Game::WornEquipment before) {
-    if (before == Game::GetWornEquipment()) co_return;
-    ForgetPresets(before);
-    co_await ICommitEquipment(std::move(before));
+Routine<> CommitEquipment(Game::WornEquipment known) {
+    if (known == Game::GetWornEquipment()) co_return;
+    ForgetPresets(known);
+    co_await ICommitEquipment(std::move(known));
+}
+
+void ChangeEquipment(const std::function<void()> &change) {
+    if (!Changes().IsWaiting()) wornBefore = Game::GetWornEquipment();
+    change();
+    Changes().Changed();
+    OnRefreshEquipmentOrSupply();
 }
 
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose) {
+    Changes().SendNow();
     const Response response = co_await RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose);
     if (!response.IsOk()) co_return response;
-    const Game::WornEquipment before = Game::GetWornEquipment();
+    const Game::WornEquipment worn = Game::GetWornEquipment();
     for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
-    ForgetPresets(before);
+    ForgetPresets(worn);
     OnRefreshEquipmentOrSupply();
     co_return response;
 }
 
 Routine<Response> ClearAllEquipment(std::uint32_t commanderId) {
+    Changes().SendNow();
     const Response response = co_await RequestManager::ClearAllEquipment(commanderId);
     if (!response.IsOk()) co_return response;
-    const Game::WornEquipment before = Game::GetWornEquipment();
-    for (const auto &[id, place] : before)
+    const Game::WornEquipment worn = Game::GetWornEquipment();
+    for (const auto &[id, place] : worn)
         if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
-    ForgetPresets(before);
+    ForgetPresets(worn);
     OnRefreshEquipmentOrSupply();
     co_return response;
 }

@@ -29,7 +29,9 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 // ---- Equipment and supplies
 
 // Tells the servers who has come to wear what since then. What they refuse goes back, and the player is told.
-Routine<> CommitEquipment(Game::WornEquipment before);
+Routine<> CommitEquipment(Game::WornEquipment known);
+// A change of that by the player, who tries things on and makes several. The servers hear of them soon.
+void ChangeEquipment(const std::function<void()> &change);
 // Slots by piece. All that the commander wears there comes off.
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose);

@@ -18,14 +18,15 @@ class Soon {
         later_ = FrameLoop::After(1, [this] { sending_.IsIdle() ? sending_.Start(send_()) : Changed(); });
     }
     bool IsWaiting() const { return later_.IsWaiting(); }
+    void SendNow() { // what has been changed, if anything: something else that is sent rests on it
+        if (!IsWaiting()) return;
+        later_.Cancel();
+        sending_.Start(send_());
+    }
 
   private:
     std::function<Routine<>()> send_;
     FrameLoop::Pending later_;
     routine::Owner sending_;
-    Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] {
-        if (!IsWaiting()) return;
-        later_.Cancel();
-        sending_.Start(send_());
-    });
+    Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] { SendNow(); });
 };

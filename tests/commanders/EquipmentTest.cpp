@@ -6,6 +6,7 @@
 #include "commanders/gear/Outfit.h"
 #include "commanders/gear/SupplyCraft.h"
 #include "commanders/presets/PresetDraft.h"
+#include "core/GameManager.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
 #include "research/Research.h"
@@ -66,6 +67,18 @@ TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
     GameManager::Instance()->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     for (const int piece : {7, 8}) EXPECT_EQ(WearerOf(piece), 1u) << piece;
+}
+
+TEST_F(EquipmentTest, WhatIsTakenOffAtOnceIsNotPutOnAfterwards) {
+    const auto clear = [](std::uint32_t id) -> Routine<> { co_await GameManager::ClearAllEquipment(id); };
+    Outfit{1}.PutOn(7, 1);
+    StartRoutine(clear(1));
+    time.Advance(3);
+    EXPECT_EQ(WearerOf(7), 0u);
+    EXPECT_EQ(Sent("city.heroHandler.unequip"), "nothing") << "what is off already";
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(WearerOf(7), 0u) << "as the servers know it";
 }
 
 TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {

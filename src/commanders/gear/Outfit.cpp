@@ -3,7 +3,6 @@
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderSlots.h"
 #include "commanders/presets/PresetDraft.h"
-#include "core/Soon.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -49,16 +48,6 @@ QString Outfit::StatusOf(int itemId) const {
     return wearer ? EquipmentEquippedBy() + " " + wearer->Name() : EquipmentNotEquipped();
 }
 
-// A commander's own changes. Who tries things on makes several.
-static void Change(const std::function<void()> &change) {
-    static Game::WornEquipment before;
-    static Soon sending([] { return GameManager::CommitEquipment(std::exchange(before, {})); });
-    if (!sending.IsWaiting()) before = Game::GetWornEquipment();
-    change();
-    sending.Changed();
-    GameManager::OnRefreshEquipmentOrSupply();
-}
-
 void Outfit::PutOn(int itemId, int slotId) const {
     Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const auto *piece = Game::GetEquipmentItemState(itemId);
@@ -70,7 +59,7 @@ void Outfit::PutOn(int itemId, int slotId) const {
     }
     if (!IsHome(commander)) return;
     const auto equip = [itemId, slotId, id = commanderId] {
-        Change([=] { Game::EquipEquipmentItem(itemId, slotId, id); });
+        GameManager::ChangeEquipment([=] { Game::EquipEquipmentItem(itemId, slotId, id); });
     };
     const Commander *wearer = Find(piece->CommanderId);
     if (!wearer) return equip();
@@ -88,7 +77,7 @@ void Outfit::TakeOff(int itemId) const {
         return GameManager::OnUpdateCommanderPreset(presetSlot);
     }
     if (!IsHome(commander)) return;
-    Change([itemId] { Game::UnEquipEquipmentItem(itemId); });
+    GameManager::ChangeEquipment([itemId] { Game::UnEquipEquipmentItem(itemId); });
 }
 
 QStringList Outfit::TakenFromOthers(const OrderedMap<int, int> &pieces) const {
