@@ -9,7 +9,7 @@ UIModalAllianceHelpRequests {
     _scroller: list
     _nobodyToHelp: nobody
     _helpAllButton: all
-    implicitHeight: list.y + list.contentHeight + 8 + (all.visible ? all : nobody).height
+    implicitHeight: list.y + list.contentHeight + 8 + (all.visible ? all.height : nobody.height + 8)
 
     Panel {
         width: panel.width
