@@ -116,6 +116,15 @@ TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
     }
 }
 
+// Names begin with the sign of an alliance, which the direction of an Arabic text would turn around.
+TEST_F(LocalizationTest, ArabicTextsKeepNamesAsTheyAre) {
+    static const QRegularExpression bareName(R"((?<!\x{2068})\{(PLAYER_|ALLIANCE_)?NAME\}(?![^<{}]*>))");
+    const auto file = TranslationFile::Read(shipped_).value();
+    const int arabic = static_cast<int>(file.Languages().size()) - 1;
+    for (const QString &term : file.Terms())
+        EXPECT_FALSE(file.Text(term, arabic).contains(bareName)) << term.toStdString();
+}
+
 // The options pair these languages with their own names by position.
 TEST_F(LocalizationTest, LanguagesStandInTheOrderOfTheOptions) {
     QStringList codes;
