@@ -70,7 +70,7 @@ UIEventListing {
             id: name
             x: icon.sprite === "" ? 14 : 58
             y: 10
-            width: button.width - x - 60
+            width: button.width * 0.66 - x // the rest is the picture's
             height: 28
             tone: Label.Light
             edged: true
@@ -122,7 +122,7 @@ UIEventListing {
             id: caption
             x: 16 + (rewards.count + (commander.visible ? 1 : 0)) * 50
             y: 57
-            width: button.width - x - 14
+            width: Math.max(button.width * 0.66 - x, 90)
             height: 46
             tone: Label.Light
             edged: true

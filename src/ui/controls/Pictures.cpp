@@ -369,7 +369,8 @@ QImage Draw(const Sprite &sprite) {
 }
 
 std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite) {
-    sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < 30;
+    const qreal limit = 30 * std::min(1.0, Scale(window)); // small phones show the same pictures as larger ones
+    sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < limit;
     return FindGallery(window).FindSprite(sprite);
 }
 Frame FindFrame(QQuickWindow &window, const QString &name) { return FindGallery(window).FindFrame(name); }

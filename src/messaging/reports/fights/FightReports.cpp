@@ -50,10 +50,8 @@ QString WordFor(ReportBattleResult result) {
                                                 : Texts::Draw();
 }
 
-QString Status(ReportBattleResult result, const char *win, const char *lose) {
-    const char *colour = result == ReportBattleResult::Win    ? win
-                         : result == ReportBattleResult::Lose ? lose
-                                                              : "#FF8800";
+QString Status(ReportBattleResult result, const char *win, const char *lose, const char *draw) {
+    const char *colour = result == ReportBattleResult::Win ? win : result == ReportBattleResult::Lose ? lose : draw;
     return Label::Marked(QString("<color=%1>%2!</color>").arg(colour, WordFor(result)));
 }
 
@@ -88,8 +86,8 @@ void RallyMemberReport::Read(Node json) {
     Fields{json["commander"]}("xpEarned", XpEarned)("xpBonus", XpBonus);
 }
 
-QString ReportFight::GetDarkBattleStatus() const { return Status(IsWinner, "#008C00", "#CC0000"); }
-QString ReportFight::GetLightBattleStatus() const { return Status(IsWinner, "#CDEB8B", "#FFA8A8"); }
+QString ReportFight::GetDarkBattleStatus() const { return Status(IsWinner, "#008C00", "#CC0000", "#A85000"); }
+QString ReportFight::GetLightBattleStatus() const { return Status(IsWinner, "#CDEB8B", "#FFA8A8", "#FFC070"); }
 
 MailThreadReport::Heading ReportFight::GetHeading() const {
     const bool isLost = IsWinner == ReportBattleResult::Lose;
