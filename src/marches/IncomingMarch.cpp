@@ -1,5 +1,4 @@
 #include "marches/IncomingMarch.h"
-#include "core/ChangeEvents.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
 #include "state/User.h"

@@ -1,5 +1,4 @@
 #include "bonuses/Booster.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"

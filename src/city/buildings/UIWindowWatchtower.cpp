@@ -13,7 +13,6 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
-#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
 static const BuildingContent content(BuildingContentType::Watchtower, "Client/City/UIWindowWatchtower.qml");

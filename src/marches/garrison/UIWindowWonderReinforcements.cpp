@@ -9,7 +9,6 @@
 #include "marches/MarchEvents.h"
 #include "marches/MarchRequests.h"
 #include "marches/Reinforcements.h"
-#include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"

@@ -11,7 +11,6 @@
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "marches/own/GatheredLoad.h"
-#include "platform/Numbers.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"

@@ -1,5 +1,4 @@
 #include "marches/own/UIWindowMarchMenu.h"
-#include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"

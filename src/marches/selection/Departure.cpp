@@ -1,6 +1,7 @@
 // The last part of the choice of troops: from the tap on its button to the army on its way.
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
+#include "core/ServerClock.h"
 #include "core/device/SoundManager.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -8,7 +9,6 @@
 #include "marches/MilitaryManager.h"
 #include "marches/Rally.h"
 #include "marches/selection/UIWindowSelectTroops.h"
-#include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
