@@ -152,8 +152,14 @@ void Settle(Server &server, const Target &target, const Fighter &fighter, const 
     TroopsData there;
     there.UpdateFromJson(fighter.camp->at("troops"));
     (*fighter.camp)["troops"] = Without(Without(std::move(there), fighter.killed), fighter.injured).ToJson();
-    if (!IsPlayer(server, fighter)) return;
     const std::int64_t power = PowerOf(server, fighter.killed);
+    if (!IsPlayer(server, fighter)) {
+        json::object &city = *fighter.camp;
+        if (!city.contains("power")) return; // troops that are somewhere else
+        city["power"] = std::max<std::int64_t>(0, ToInt64(city["power"]) - power);
+        city["kills"] = ToInt64(city["kills"]) + fighter.kills;
+        return TellRefresh(server, "onRefreshTile", {{"castle", city}});
+    }
     AddPower(server, -power);
     AddWounded(server, fighter.injured);
     AddExperience(server, Number(fighter.commander, "id"), fighter.experience);

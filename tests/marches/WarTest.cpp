@@ -63,7 +63,7 @@ double Sum(const json::object &amounts) {
 }
 
 TEST_F(WarTest, WhatIsWonIsGoneAtTheEnemys) {
-    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 10}});
+    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 10}, {"power", 190'000}});
     const int kills = Game::Army.m_TotalTroopsKilled;
     const json::value army{{"2", {{"1", 1000}, {"3", 300}}}};
     for (int attack = 0; attack < 3; ++attack) {
@@ -80,6 +80,7 @@ TEST_F(WarTest, WhatIsWonIsGoneAtTheEnemys) {
         EXPECT_EQ(ConvertJson::ToInt32(defender["initialTroopsAmount"]), troops);
         EXPECT_EQ(TroopsAt(city), troops - ConvertJson::ToInt32(defender["troopsLostAmount"]));
     }
+    EXPECT_LT(ConvertJson::ToInt32(practice::ObjectAt(server, "castles", city)->at("power")), 190'000);
     time.Advance(1);
     EXPECT_GT(Game::Army.m_TotalTroopsKilled, kills);
 }
