@@ -5,6 +5,7 @@
 #include "city/buildings/BuildingContent.h"
 #include "commanders/CommanderDoors.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -83,9 +84,12 @@ void UIViewCastleEconomics::OnEnable() {
                                                                   {WOOD, WoodProduction},
                                                                   {IRON, IronProduction},
                                                                   {STONE, StoneProduction}};
-    _verticalGroup->Fill<UIComponentResourceEconomy>(
-        std::size(resources),
-        [](UIComponentResourceEconomy &panel, int i) { panel.Set(resources[i].first, resources[i].second()); });
+    const auto show = [this] {
+        _verticalGroup->Fill<UIComponentResourceEconomy>(
+            std::size(resources),
+            [](UIComponentResourceEconomy &panel, int i) { panel.Set(resources[i].first, resources[i].second()); });
+    };
+    KeepFresh(show, GameManager::UpdateResources);
 }
 
 void UIComponentResourceEconomy::Set(int resource, const QString &title) {
