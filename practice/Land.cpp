@@ -96,8 +96,10 @@ class CellMaker {
             wonder["avatarId"] = FaceOf(world_, wonder["name"]);
             constexpr int open = 19; // can be fought for and reinforced
             if (type == open) wonder["status"] = "contested";
-            // The player rules the kingdom.
-            if (kingdom_ == ToInt32(world_.user.at("k")) && (type == 1 || type == open)) {
+            // The player rules the kingdom, with the alliance.
+            const bool isOwn =
+                kingdom_ == ToInt32(world_.user.at("k")) && ToInt32(Node(world_.user.if_contains("allianceId"))) != 0;
+            if (isOwn && (type == 1 || type == open)) {
                 for (const char *of : {"allianceId", "allianceAcronym", "name", "avatarId"})
                     wonder[of] = world_.user.at(of);
                 wonder["allianceName"] = *Node(world_.alliance.at("alliance"))["name"];

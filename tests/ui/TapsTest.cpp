@@ -4,11 +4,13 @@
 #include "map/MapDoors.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
+#include "practice/Routes.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <random>
@@ -21,8 +23,20 @@ void FindButtons(QQuickItem *root, std::vector<Button *> &found) {
     for (QQuickItem *child : root->childItems()) FindButtons(child, found);
 }
 
-// A child with the phone: it taps whatever it finds, and the game goes on.
+// A child with the phone: it taps whatever it finds, and the game goes on, though the servers refuse some of it and
+// don't answer to everything.
 struct TapsTest : GameScene {
+    TapsTest() {
+        for (const std::string_view route : practice::Routes::Names())
+            if (route.starts_with("city.") && !route.ends_with("nitGame"))
+                server.AnswerAlways(route, [this, route](Node body) -> std::string {
+                    const int mood = isServerMoody ? Any(20) : 20;
+                    if (mood == 0) return "";
+                    return mood < 3 ? R"({"code":500,"msg":{}})"
+                                    : ToText(practice::Routes::Find(route)->answer(server, body));
+                });
+    }
+
     int Any(std::size_t count) { return static_cast<int>(random_() % count); }
 
     // What was done, for whoever looks for a fault.
@@ -54,8 +68,11 @@ struct TapsTest : GameScene {
         return name;
     }
 
+    bool isServerMoody = true;
+
   private:
-    std::mt19937 random_{7};
+    // With another SEED in the environment it taps elsewhere.
+    std::mt19937 random_{static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
 };
 
 TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
@@ -71,9 +88,14 @@ TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         }
         for (const QString &error : ReportedErrors().mid(before))
-            ASSERT_TRUE(error.endsWith("UserCancelled")) << error.toStdString() << " after tap " << tap << ", "
-                                                         << deed.toStdString() << " in " << screen.toStdString();
+            ASSERT_TRUE(error.endsWith("UserCancelled") || error.startsWith("help error"))
+                << error.toStdString() << " after tap " << tap << ", " << deed.toStdString() << " in "
+                << screen.toStdString();
     }
+    isServerMoody = false;
+    time.Advance(60);
+    EXPECT_FALSE(ServiceLocator::Instance().Get<InputBlocker>()->isVisible()) << "no cover stays for ever";
+    EXPECT_EQ(GameManager::BottomLoaders, 0) << "nor does the ring below";
 }
 
 } // namespace
