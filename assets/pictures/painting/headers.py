@@ -90,6 +90,7 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "scouting": ("scouting", 560, 284, 600, "evening", "spyglass"),
     "trade": ("city", 440, 520, 420, "day", "herder_north architect_south"),
     "commanders": ("war", 560, 284, 600, "gold", "isolde_north matilda_north roland_north"),
+    "commander-pack": ("war", 560, 284, 600, "gold", "_ matilda_north roland_north"),
     "building": ("city", 440, 520, 520, "gold", "more-construction"),
     "great-works": ("city", 800, 640, 480, "day", "crane"),
     "research": ("city", 500, 420, 460, "evening", "more-research"),
@@ -144,6 +145,8 @@ def before(image, things):
         names = things.split()
         apart = 360 if len(names) == 2 else 160 # a pair leaves room for words
         for i, name in enumerate(names):
+            if name == "_": # a place for what an offer tells
+                continue
             figure = person(name)
             high = 274 if i == len(names) // 2 else 236
             figure = figure.resize((round(figure.width * high / figure.height), high), Image.Resampling.LANCZOS)

@@ -43,7 +43,7 @@ UIWindowShopEvent {
                 id: description
                 x: 12
                 y: time.y - height - 2
-                width: parent.width - 24
+                width: parent.width * 0.62 // the rest is the picture's
                 tone: Label.Light
                 edged: true
                 wrapMode: Text.Wrap
