@@ -158,10 +158,11 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     MetricsManager::StartTrackEvent("LoadingScene" + sceneName);
     ShowProgress(0, loading);
     LogMetric("loadingScreen", {{"state", "LoadingGame"}});
+    auto scene = Scenes::LoadAsync(sceneName); // held back; it makes use of the wait
     co_await Seconds(0.2);
 
     double shown = 0;
-    _sceneAO = Scenes::LoadAsync(sceneName);
+    _sceneAO = std::move(scene);
     _sceneAO->AllowActivation(CanLoadScene);
     for (bool done = false; !done;) {
         done = _sceneAO->IsDone(); // also then, so that the bar is full before the scene is seen

@@ -25,8 +25,8 @@ class Store {
   public:
     // Of several games that run at once only the first writes: it would cut off what the others show.
     Store() : file_(Files::InDataFolder("pictures.cache")) {
-        const bool writes = file_.open(QIODevice::ReadWrite | QIODevice::Unbuffered)
-                            && flock(file_.handle(), LOCK_EX | LOCK_NB) == 0;
+        const bool writes =
+            file_.open(QIODevice::ReadWrite | QIODevice::Unbuffered) && flock(file_.handle(), LOCK_EX | LOCK_NB) == 0;
         if (!writes) file_.close();
         if (!writes && !file_.open(QIODevice::ReadOnly)) return;
         Map();
