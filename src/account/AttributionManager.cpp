@@ -1,6 +1,7 @@
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "core/GameSwitcher.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "platform/Attribution.h"
 #include "platform/Numbers.h"

@@ -4,6 +4,7 @@
 #include "alliances/membership/Alliance.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "items/BoosterItems.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"

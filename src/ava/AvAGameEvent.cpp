@@ -1,6 +1,7 @@
 #include "ava/AvAGameEvent.h"
 #include "ava/AvAEvents.h"
 #include "ava/UIAvANotification.h"
+#include "core/ServerClock.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"

@@ -5,6 +5,7 @@
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "core/ServerClock.h"
 #include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"

@@ -1,4 +1,5 @@
 #include "bonuses/Booster.h"
+#include "core/ServerClock.h"
 #include "items/BoosterItems.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

@@ -3,6 +3,7 @@
 #include "bonuses/Booster.h"
 #include "bonuses/SentBonuses.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "events/EventCommands.h"
 #include "events/EventNews.h"
 #include "items/BoosterItems.h"

@@ -1,4 +1,5 @@
 #include "events/KingdomEvents.h"
+#include "core/ServerClock.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"

@@ -1,4 +1,5 @@
 #include "marches/Rally.h"
+#include "core/ServerClock.h"
 #include "events/EventTheme.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"

@@ -1,4 +1,5 @@
 #include "marches/Reinforcements.h"
+#include "core/ServerClock.h"
 #include "marches/IncomingMarch.h"
 #include "marches/OwnMarches.h"
 #include "state/Game.h"

@@ -8,6 +8,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/MetricsManager.h"
+#include "core/ServerClock.h"
 #include "core/device/SoundManager.h"
 #include "events/GlobalBuffs.h"
 #include "localization/LocalizationHelper.h"

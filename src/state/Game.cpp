@@ -5,7 +5,6 @@ namespace Game {
 
 std::unique_ptr<User> m_User;
 bool GameLoaded = false;
-int ChooseSideABTestType = 1;
 std::uint32_t m_GoldAmount = 0;
 
 } // namespace Game

@@ -4,7 +4,7 @@
 // Each subsystem has a record of its own (Game::City, Game::Marches, Game::Quests …), which a new session replaces as a
 // whole: ResetGameData in session/Session.cpp names them all.
 #pragma once
-#include "core/ServerClock.h"
+#include <cstdint>
 #include <memory>
 
 class User;
@@ -13,7 +13,6 @@ namespace Game {
 
 extern std::unique_ptr<User> m_User; // none before the first login; afterwards the same record for the whole process
 extern bool GameLoaded;              // the session has loaded and its screens may show themselves
-extern int ChooseSideABTestType;
 extern std::uint32_t m_GoldAmount;
 
 } // namespace Game

@@ -1,5 +1,6 @@
 #include "store/StoreOffers.h"
 #include "city/City.h"
+#include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/Extensions.h"
 #include "items/BaseItem.h"

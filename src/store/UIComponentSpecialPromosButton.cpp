@@ -1,5 +1,6 @@
 #include "store/UIComponentSpecialPromosButton.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"

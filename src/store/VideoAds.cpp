@@ -3,6 +3,7 @@
 #include "city/CityRequests.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/ServerClock.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "localization/ScriptLocalization.h"

@@ -1,6 +1,8 @@
 #include "tutorial/TutorialType.h"
 #include "core/GameSwitcher.h"
 
+int Game::ChooseSideABTestType = 1;
+
 namespace GameTutorial {
 
 static TutorialABTest chosen = TutorialABTest::Intro;

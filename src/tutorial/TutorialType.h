@@ -8,3 +8,7 @@ namespace GameTutorial {
 TutorialABTest ABTestType();
 void SetTutorialType(int onboardingType); // an unknown number means the one with the intro
 } // namespace GameTutorial
+
+namespace Game {
+extern int ChooseSideABTestType; // the same for the choice of a side
+} // namespace Game

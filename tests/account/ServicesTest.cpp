@@ -2,6 +2,7 @@
 #include "account/AccountDefinitions.h"
 #include "account/services/UIModalRateApp.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "platform/DeepLink.h"
 #include "platform/Preferences.h"
 #include "platform/PushMessages.h"

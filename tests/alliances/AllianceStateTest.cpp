@@ -2,6 +2,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "bonuses/Booster.h"
+#include "core/ServerClock.h"
 #include "research/ResearchJobs.h"
 #include "state/PlayerTest.h"
 

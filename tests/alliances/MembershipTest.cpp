@@ -15,6 +15,7 @@
 #include "alliances/window/UIWindowAllianceMenu.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "core/ServerClock.h"
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
 #include "practice/AllianceResearch.h"

@@ -1,6 +1,7 @@
 #include "city/City.h"
 #include "account/AccountManager.h"
 #include "city/Embassy.h"
+#include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "research/Research.h"
 #include "research/ResearchTypes.h"

@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "bonuses/Booster.h"
+#include "core/ServerClock.h"
 #include "items/BlackMarket.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"

@@ -2,6 +2,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
+#include "core/ServerClock.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDefinitions.h"
 #include "map/MapDoors.h"

@@ -9,7 +9,6 @@
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
-#include "state/Game.h"
 
 namespace {
 

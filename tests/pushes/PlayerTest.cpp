@@ -5,6 +5,7 @@
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"

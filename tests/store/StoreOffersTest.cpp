@@ -1,5 +1,6 @@
 #include "store/StoreOffers.h"
 #include "GameScene.h"
+#include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "core/ServerClock.h"
 #include "platform/Scenes.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"

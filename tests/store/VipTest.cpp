@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "app/NativeDialogView.h"
+#include "core/ServerClock.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"

@@ -2,6 +2,7 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "events/GlobalBuffs.h"
 #include "events/shop/ShopEvent.h"
 #include "items/speedups/UIComponentTimerProgress.h"

@@ -10,6 +10,7 @@
 #include "city/City.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/PlayerResearch.h"

@@ -1,6 +1,7 @@
 #include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "ava/AvADoors.h"
 #include "ava/AvAGameEvent.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

@@ -1,5 +1,6 @@
 #include "city/buildings/UIWindowWatchtower.h"
 #include "city/buildings/BuildingContent.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"

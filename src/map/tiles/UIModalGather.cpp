@@ -3,6 +3,7 @@
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/Hero.h"
+#include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

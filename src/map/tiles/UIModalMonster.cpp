@@ -1,5 +1,6 @@
 #include "map/tiles/UIModalMonster.h"
 #include "alliances/AllianceDefinitions.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Extensions.h"
 #include "events/EventDoors.h"

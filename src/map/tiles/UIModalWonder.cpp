@@ -1,4 +1,5 @@
 #include "map/tiles/UIModalWonder.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/TileScreen.h"

@@ -1,5 +1,6 @@
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "city/Embassy.h"
+#include "core/ServerClock.h"
 #include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"

@@ -1,6 +1,7 @@
 #include "marches/incoming/UIModalIncomingMarchDetails.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"

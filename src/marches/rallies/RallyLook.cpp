@@ -1,4 +1,5 @@
 #include "marches/rallies/RallyLook.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"

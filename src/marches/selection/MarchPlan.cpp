@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
+#include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "events/GameEvent.h"
 #include "map/MapDefinitions.h"

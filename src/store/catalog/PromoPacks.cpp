@@ -2,6 +2,7 @@
 #include "account/AccountEvents.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "marches/IncomingMarch.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"

@@ -1,4 +1,5 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
+#include "core/ServerClock.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

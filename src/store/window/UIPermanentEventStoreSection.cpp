@@ -7,7 +7,6 @@
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "platform/Preferences.h"
-#include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
