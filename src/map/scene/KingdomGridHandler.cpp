@@ -100,7 +100,7 @@ void KingdomGridHandler::OnEnable() {
     }));
     WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
         const QPoint place = march->Way.To().toPoint();
-        if (_scenery->inSight.contains(InView(place))) HighlightTile(place, 3);
+        if (_scenery->inSight.contains(InView(place)) && !GameManager::IsBehindLargeScreen()) HighlightTile(place, 3);
     }));
 }
 
