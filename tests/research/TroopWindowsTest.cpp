@@ -141,6 +141,12 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     Tap(hospital->_troops->_selectAllButton);
     EXPECT_EQ(hospital->_troops->selection.Selected(), 0u);
     EXPECT_FALSE(hospital->_healButton->isEnabled());
+    TroopsData wounded;
+    wounded.AddTroop(1, 1, 5);
+    practice::AddWounded(server, wounded); // an army is back from a fight
+    time.Advance(1);
+    EXPECT_EQ(hospital->_troops->selection.Most(), 230u);
+    EXPECT_EQ(hospital->_troops->selection.Selected(), 0u) << "the player chooses";
     Tap(hospital->_troops->_selectAllButton);
 
     server.AnswerOnce("city.cityHandler.startHeal", R"({"code":500,"msg":{}})");
@@ -150,10 +156,10 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     EXPECT_FALSE(hospital->isVisible());
     EXPECT_TRUE(GameManager::isHealingTroopsInProgress());
     Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
-    EXPECT_TRUE(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().contains("225 / "))
+    EXPECT_TRUE(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().contains("230 / "))
         << "they lie there until they are healed";
     time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
-    EXPECT_EQ(InCity(1, 1), 2520);
+    EXPECT_EQ(InCity(1, 1), 2525);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
 }
 

@@ -31,10 +31,20 @@ void UITroopChooser::OnDisable() { troops_.Reset(); }
 
 void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
     const bool isKnown = troops == troops_ && capacity == capacity_;
+    const bool haveMoreCome = troops_.totalTroopsCount > 0 && troops.totalTroopsCount > troops_.totalTroopsCount;
     troops_ = troops;
     capacity_ = capacity;
-    if (!isKnown) selection.Load(troops, capacity);
+    if (!isKnown) haveMoreCome &&selection.Selected() < selection.Most() ? Add() : selection.Load(troops, capacity);
     Refresh();
+}
+
+void UITroopChooser::Add() {
+    const std::vector<TroopPortion::Entry> chosen = selection.Entries();
+    selection.Load(troops_, capacity_, true);
+    for (std::size_t i = 0; i < selection.Entries().size(); ++i)
+        for (const auto &[troop, total, selected] : chosen)
+            if (const Troop &now = selection.Entries()[i].troop; now.Tier == troop.Tier && now.Type == troop.Type)
+                selection.Change(i, selected);
 }
 
 void UITroopChooser::Refresh() {

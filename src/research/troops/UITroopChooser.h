@@ -38,7 +38,7 @@ class UITroopChooser : public Component {
     TroopPortion selection;
     Event<> onChanged;
 
-    // As many as fit are chosen. Of the same troops as before, those whom the player has chosen.
+    // As many as fit are chosen. When they are the same as before, or more come, those whom the player has chosen.
     void Load(const TroopsData &troops, std::uint32_t capacity);
 
   protected:
@@ -46,6 +46,7 @@ class UITroopChooser : public Component {
     void OnDisable() override;
 
   private:
+    void Add();
     void Refresh();
 
     TroopsData troops_;
