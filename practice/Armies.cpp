@@ -43,6 +43,19 @@ Type ReturnOf(Type type) {
     return static_cast<Type>(static_cast<int>(type) + 1);
 }
 
+bool IsOnTheWayOut(const Army &army) {
+    using enum Type;
+    const auto type = static_cast<Type>(ToInt32(army.march.at("type")));
+    return type == Attack || type == Gather || type == Scout || type == Trade || type == AttackMonster
+           || type == Reinforce || type == RallyJoin;
+}
+
+template<class Map> std::vector<int> KeysOf(const Map &map) {
+    std::vector<int> keys;
+    for (const auto &[key, value] : map) keys.push_back(key);
+    return keys;
+}
+
 void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
     SendArmy(server, type, from, Home(server), seconds, std::move(army));
 }
@@ -158,6 +171,22 @@ void Station(Server &server, const Army &army, QPoint place) {
     server.world.player["reinforcementsSent"].as_array().push_back(std::move(record));
 }
 
+void Recall(Server &server, json::array::iterator group) {
+    json::object released = group->as_object();
+    server.world.player["reinforcementsSent"].as_array().erase(group);
+    released["released"] = true;
+    server.Push("onUpdateReinforcementsSent", ToText(json::array{released}));
+    if (const json::value *wonder = released.if_contains("wonder")) {
+        json::object known = released;
+        known["player"] = server.world.user;
+        TellRefresh(server, "onUpdateWonderReinforcements", {{"wonder", *wonder}, {"players", json::array{known}}});
+    }
+    Army army;
+    army.march["troops"] = released["troops"];
+    army.march["commanderId"] = *Node(released["commander"])["id"];
+    GoHome(server, std::move(army), Type::ReturningReinforce, PlaceOf(released["place"]));
+}
+
 json::object RecallReinforcements(Server &server, Node body) {
     json::array &sent = server.world.player["reinforcementsSent"].as_array();
     for (auto it = sent.begin(); it != sent.end(); ++it) {
@@ -165,19 +194,7 @@ json::object RecallReinforcements(Server &server, Node body) {
         if (body["wonderId"] ? ToInt32(record["wonder"]["id"]) != ToInt32(body["wonderId"])
                              : record["wonder"] || ToInt32(record["player"]["id"]) != ToInt32(body["playerId"]))
             continue;
-        json::object released = it->as_object();
-        sent.erase(it);
-        released["released"] = true;
-        server.Push("onUpdateReinforcementsSent", ToText(json::array{released}));
-        if (const json::value *wonder = released.if_contains("wonder")) {
-            json::object group = released;
-            group["player"] = server.world.user;
-            TellRefresh(server, "onUpdateWonderReinforcements", {{"wonder", *wonder}, {"players", json::array{group}}});
-        }
-        Army army;
-        army.march["troops"] = released["troops"];
-        army.march["commanderId"] = *Node(released["commander"])["id"];
-        GoHome(server, std::move(army), Type::ReturningReinforce, PlaceOf(released["place"]));
+        Recall(server, it);
         return Success();
     }
     return Failure("There are no such troops.");
@@ -520,35 +537,90 @@ void SendArmy(Server &server, Type type, QPoint from, QPoint to, int seconds, Ar
     server.Start("army " + std::to_string(id), time, [&server, id] { Arrive(server, id); });
 }
 
-bool HurryArmy(Server &server, int id, double part) {
-    const auto army = server.world.armies.find(id);
-    const auto job = server.jobs.find("army " + std::to_string(id));
-    if (army == server.world.armies.end() || job == server.jobs.end()) return false;
+static bool IsFriend(const Server &server, int visitor) {
+    const auto known = server.world.incomingMarches.find(visitor);
+    return known != server.world.incomingMarches.end()
+           && ToInt32(known->second.at("type")) == static_cast<int>(Type::Reinforce);
+}
+
+int Hurry(Server &server, const std::string &name, double part) {
+    const auto job = server.jobs.find(name);
+    if (job == server.jobs.end()) return 0;
     const int left = std::max(1, static_cast<int>((job->second.end - FrameLoop::Now()) * (1 - part)));
-    server.Start(job->first, left, job->second.finish);
-    json::object &march = army->second.march;
-    march["time_left"] = left;
-    march["endsAt"] = FrameLoop::Now() + left;
+    server.Start(name, left, std::function(job->second.finish));
+    return left;
+}
+
+bool HurryArmy(Server &server, int id, double part) {
+    const bool isFriend = IsFriend(server, id);
+    if (!isFriend && !server.world.armies.contains(id)) return HurryAlly(server, id, part);
+    const int left = Hurry(server, (isFriend ? "visit " : "army ") + std::to_string(id), part);
+    if (!left) return false;
+    json::object &march = isFriend ? server.world.incomingMarches.at(id) : server.world.armies.at(id).march;
+    json::object shown = server.world.marchesOnMap[id];
+    for (json::object *known : {&march, &shown}) {
+        (*known)["time_left"] = left;
+        (*known)["endsAt"] = FrameLoop::Now() + left;
+    }
+    shown["id"] = id;
+    shown["updatedAt"] = std::to_string(++server.world.marches);
+    server.Push(isFriend ? "onRefreshIncomingMarch" : "onRefreshMarch", ToText(march));
+    ShowOnMap(server, shown);
+    if (!isFriend && ToInt32(march["type"]) == static_cast<int>(Type::RallyJoin)) ComeSooner(server, id, left);
+    return true;
+}
+
+// An ally that was to help in the city.
+static bool SendFriendBack(Server &server, int id) {
+    const auto onMap = server.world.marchesOnMap.find(id);
+    if (!IsFriend(server, id) || onMap == server.world.marchesOnMap.end()) return false;
+    server.world.incomingMarches.erase(id);
+    server.jobs.erase("visit " + std::to_string(id));
+    TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(Type::Reinforce)}});
+    json::object march = UpToDate(onMap->second);
+    const int gone = ToInt32(march["real_time"]) - ToInt32(march["time_left"]);
+    for (const auto &[start, end] : {std::pair("xStart", "xFinish"), {"yStart", "yFinish"}})
+        std::swap(march[start], march[end]);
+    march["type"] = static_cast<int>(Type::ReturningReinforce);
+    march["time_left"] = gone;
+    march["endsAt"] = FrameLoop::Now() + gone;
     march["updatedAt"] = std::to_string(++server.world.marches);
-    server.Push("onRefreshMarch", ToText(march));
     ShowOnMap(server, march);
     return true;
 }
 
 bool TurnBack(Server &server, int id) {
+    if (SendFriendBack(server, id) || SendAllyBack(server, id)) return true;
     const auto job = server.jobs.find("army " + std::to_string(id));
-    if (job == server.jobs.end() || !server.world.armies.contains(id)) return false;
+    if (job == server.jobs.end() || !server.world.armies.contains(id) || !IsOnTheWayOut(server.world.armies.at(id)))
+        return false;
     const double left = job->second.end - FrameLoop::Now();
     server.jobs.erase(job);
     server.world.marchesOnMap.erase(id);
     Army army = std::move(server.world.armies.extract(id).mapped());
     const auto type = static_cast<Type>(ToInt32(army.march["type"]));
     const int gone = ToInt32(army.march["real_time"]) - static_cast<int>(left);
-    const QPoint start = Home(server), end(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
+    const QPoint start(ToInt32(army.march["xStart"]), ToInt32(army.march["yStart"])),
+        end(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
     const QPoint place = March::Way(start, end).PlaceAt(gone / ToDouble(army.march["real_time"])).toPoint();
     TellRefresh(server, "onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
+    if (type == Type::RallyJoin) LeaveRally(server, end);
     GoHome(server, std::move(army), ReturnOf(type), place, std::max(1, gone));
     return true;
+}
+
+void PartFromAllies(Server &server) {
+    EndRallies(server);
+    Release(server, 0);
+    json::array &sent = server.world.player["reinforcementsSent"].as_array();
+    while (!sent.empty()) Recall(server, sent.begin());
+}
+
+void CallEverybodyHome(Server &server) {
+    PartFromAllies(server);
+    for (const int id : KeysOf(server.world.gatherings))
+        if (id) EndGathering(server, id); // 0 is at home
+    for (const int id : KeysOf(server.world.armies)) TurnBack(server, id);
 }
 
 void UpdateArmies(Server &server) {

@@ -35,9 +35,13 @@ int SizeOf(Node troops);
 json::object LeaderOf(const Server &server, int commander);      // of troops, as rallies and garrisons name them
 double LoadOf(const Server &server, Node troops, int commander); // what they can carry
 bool IsHome(const Server &server, int commander);
-// With items: so much less of the way is left, or it turns back. False for a march that has ended.
+// With items: so much less of the way is left, or it turns back, allies' armies on their way to the player, too. False
+// for a march that has ended.
 bool HurryArmy(Server &server, int id, double part);
+int Hurry(Server &server, const std::string &job, double part); // how many seconds are left; 0 without such a job
 bool TurnBack(Server &server, int id);
+void PartFromAllies(Server &server); // their rallies end, and who stands by each other goes home
+void CallEverybodyHome(Server &server);
 // An army that takes so much from a place, as the game servers tell of it.
 json::object MakeGathering(const Server &server, int id, const Army &army, QPoint place, Node type, Node level,
                            int total, double speed);

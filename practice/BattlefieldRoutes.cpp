@@ -351,6 +351,7 @@ void GoHome(Server &server) {
     json::object &battle = BattleOf(server.world);
     const json::value home = battle["home"];
     MoveCity(server, home);
+    CallEverybodyHome(server);
     server.world.player.erase("kingdomPass");
     server.Push("onRefreshKingdomPass", "{}");
     server.Push("onCleanBattlefield", "{}");

@@ -45,6 +45,10 @@ std::string_view ActAtOnce(Server &server, Node item, Node body) {
     }
     if (category == "changeName") return Rename(server, body["name"]);
     if (category == "changeSide") ChangeSide(server);
+    const int march = ToInt32(body["marchId"]);
+    if ((category == "marchSpeedUp" && !HurryArmy(server, march, ToDouble(item["multiplier"])))
+        || (category == "marchRecall" && !TurnBack(server, march)))
+        return "The march has ended.";
     return "";
 }
 
@@ -142,8 +146,6 @@ json::object Use(Server &server, Node body) {
         return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
     if (category == "token") SpendTokens(server, id, amount);
     json::object message = Give(server, item, amount);
-    if (category == "marchSpeedUp") HurryArmy(server, ToInt32(body["marchId"]), ToDouble(item["multiplier"]));
-    if (category == "marchRecall") TurnBack(server, ToInt32(body["marchId"]));
     if (category == "resetMarchPreset")
         server.world.player["presets"].as_object()["march"].as_object().erase(ToUtf8(body["slot"]));
     if (body["speedUpType"]) ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));

@@ -1,5 +1,6 @@
 // Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
 #include "practice/AllianceResearch.h"
+#include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Land.h"
@@ -258,6 +259,7 @@ json::object Leave(Server &server, Node) {
             }
     }
     LeaveAllianceResearch(server);
+    PartFromAllies(server);
     json::object &user = server.world.user;
     for (const char *key :
          {"allianceAcronym", "allianceName", "allianceCountryCode", "allianceRank", "allianceResources"})

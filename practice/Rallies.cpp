@@ -15,6 +15,8 @@ using March::Type;
 
 namespace {
 
+constexpr int marching = 255; // what a rally is "waitingFor" then
+
 QPoint PlaceOfLeader(Node rally) { return PlaceOfShown(rally["owner"]["coordinates"]); }
 
 // What stands there, as rallies name it; empty for what none can attack.
@@ -77,27 +79,22 @@ json::value *PlayersPart(const Server &server, json::object &rally) {
     return own == parts.end() ? nullptr : *own;
 }
 
-// Those on the way are shown with their march.
-void AddMember(Server &server, json::object &rally, json::object member, int seconds) {
-    json::object coming = member;
-    coming["march"] = {{"id", server.world.marches + 1},
+// Those on the way have a march, and count when they are there.
+void AddMember(Server &server, json::object &rally, json::object member, int march, int seconds) {
+    member["march"] = {{"id", march},
                        {"type", static_cast<int>(Type::RallyJoin)},
                        {"time_left", seconds},
                        {"real_time", seconds},
+                       {"endsAt", FrameLoop::Now() + seconds},
                        {"targetCoordinates", PlaceAs(PlaceOfLeader(json::value(rally)))}};
+    TellMember(server, rally, member);
     rally["members"].as_array().push_back(std::move(member));
-    TellMember(server, rally, std::move(coming));
 }
 
-void Arrived(Server &server, int leader, int member) {
-    json::object *rally = RallyOf(server, leader);
-    if (!rally) return;
-    for (const json::value &known : (*rally)["members"].as_array()) {
-        if (ToInt32(Node(known)["player"]["id"]) != member) continue;
-        (*rally)["troopsRallied"] = ToInt32((*rally)["troopsRallied"]) + SizeOf(Node(known)["troops"]);
-        TellMember(server, *rally, known.as_object());
-    }
-    TellRefresh(server, "onRefreshRally", *rally);
+json::value *OnTheWay(json::object &rally, int march) {
+    for (json::value &member : rally["members"].as_array())
+        if (const Node coming = Node(member)["march"]; coming && ToInt32(coming["id"]) == march) return &member;
+    return nullptr;
 }
 
 // The player's troops go home, with what they have won.
@@ -110,6 +107,10 @@ void End(Server &server, int leader, QPoint from, const Fighters &victors = {}) 
     if (!part) return;
     if (const json::value *march = ended.mapped().if_contains("army"))
         TellRefresh(server, "onRefreshMarch", {{"id", march->at("id")}, {"type", march->at("type")}, {"time_left", 0}});
+    if (const Node march = part["march"]) { // they never came
+        TurnBack(server, ToInt32(march["id"]));
+        return;
+    }
     const int commander = ToInt32(part["commander"]["_id"]);
     if (from == Home(server)) return ComeHome(server, part["troops"], commander);
     Army army;
@@ -133,14 +134,20 @@ void Arrive(Server &server, int leader, QPoint place) {
     End(server, leader, place, fighters);
 }
 
+// It waits for those who are late.
 void Depart(Server &server, int leader) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
+    if (const auto late = std::ranges::count_if((*rally)["members"].as_array(),
+                                                [](Node member) { return static_cast<bool>(member["march"]); })) {
+        (*rally)["waitingFor"] = late;
+        return TellRefresh(server, "onRefreshRally", *rally);
+    }
     const json::value known = *rally;
     const QPoint from = PlaceOfLeader(known), to = PlaceOfShown(Node(known)["target"]["coordinates3D"]);
     const json::object march = MakeMarch(server, Type::Rally, (*rally)["owner"], from, to);
     const int seconds = ToInt32(march.at("real_time"));
-    (*rally)["waitingFor"] = 255;
+    (*rally)["waitingFor"] = marching;
     (*rally)["march"] = {{"finishAtDate", ServerTime(seconds)}};
     TellRefresh(server, "onRefreshRally", *rally);
     ShowOnMap(server, march);
@@ -149,6 +156,38 @@ void Depart(Server &server, int leader) {
         TellRefresh(server, "onRefreshMarch", march);
     }
     server.Start(JobOf(leader), seconds, [&server, leader, to] { Arrive(server, leader, to); });
+}
+
+void TellChange(Server &server, int leader, const json::object &rally) {
+    const int waitingFor = ToInt32(rally.at("waitingFor"));
+    if (waitingFor == 0 || waitingFor == marching) return TellRefresh(server, "onRefreshRally", rally);
+    Depart(server, leader);
+}
+
+void Arrived(Server &server, int leader, int id) {
+    json::object *rally = RallyOf(server, leader);
+    if (!rally) return;
+    for (json::value &member : (*rally)["members"].as_array()) {
+        if (ToInt32(Node(member)["player"]["id"]) != id || !member.as_object().erase("march")) continue;
+        (*rally)["troopsRallied"] = ToInt32((*rally)["troopsRallied"]) + SizeOf(Node(member)["troops"]);
+        TellMember(server, *rally, member.as_object());
+    }
+    TellChange(server, leader, *rally);
+}
+
+bool RemoveMember(Server &server, int leader, int id) {
+    json::object *rally = RallyOf(server, leader);
+    if (!rally) return false;
+    json::array &members = (*rally)["members"].as_array();
+    const auto known = std::ranges::find(members, id, [](Node member) { return ToInt32(member["player"]["id"]); });
+    if (known == members.end()) return false;
+    const json::object member = known->as_object();
+    if (!member.contains("march"))
+        (*rally)["troopsRallied"] = ToInt32((*rally)["troopsRallied"]) - SizeOf(member.at("troops"));
+    members.erase(known);
+    TellMember(server, *rally, member, true);
+    TellChange(server, leader, *rally);
+    return true;
 }
 
 json::object &Prepare(Server &server, const json::object &owner, QPoint city, json::object target, int minutes,
@@ -182,7 +221,7 @@ void SendAlly(Server &server, int leader) {
         const json::value troops{{"1", {{"1", 800}, {"2", 300}}}};
         if (!rally || !HasRoom(*rally, SizeOf(troops))) return;
         const json::object ally = Member(server, 1);
-        AddMember(server, *rally, MakeMember(ally, CityOf(json::value(ally)), troops, 2), 30);
+        AddMember(server, *rally, MakeMember(ally, CityOf(json::value(ally)), troops, 2), ++server.world.marches, 30);
         const int id = ToInt32(ally.at("id"));
         server.Start("ally of " + JobOf(leader), 30, [&server, leader, id] { Arrived(server, leader, id); });
     });
@@ -214,25 +253,14 @@ json::object StartRally(Server &server, Node body) {
 
 json::object CancelRally(Server &server, Node) {
     const json::object *rally = RallyOf(server, PlayerId(server));
-    if (!rally || ToInt32(rally->at("waitingFor")) == 255) return Failure("There is no rally to cancel.");
+    if (!rally || ToInt32(rally->at("waitingFor")) == marching) return Failure("There is no rally to cancel.");
     End(server, PlayerId(server), Home(server));
     return Success();
 }
 
 json::object ReleaseRallyMember(Server &server, Node body) {
-    json::object *rally = RallyOf(server, PlayerId(server));
-    if (!rally) return Failure("There is no such rally.");
-    json::array &members = (*rally)["members"].as_array();
-    for (auto it = members.begin(); it != members.end(); ++it) {
-        if (ToInt32(Node(*it)["player"]["id"]) != ToInt32(body["fromUserId"])) continue;
-        const json::object member = it->as_object();
-        (*rally)["troopsRallied"] = ToInt32((*rally)["troopsRallied"]) - SizeOf(member.at("troops"));
-        members.erase(it);
-        TellMember(server, *rally, member, true);
-        TellRefresh(server, "onRefreshRally", *rally);
-        return Success();
-    }
-    return Failure("There are no such troops.");
+    return RemoveMember(server, PlayerId(server), ToInt32(body["fromUserId"])) ? Success()
+                                                                               : Failure("There are no such troops.");
 }
 
 } // namespace
@@ -256,7 +284,7 @@ bool IsFortRally(Server &server, QPoint leader) {
 
 const char *RefuseJoining(Server &server, QPoint leader, int troops) {
     json::object *rally = RallyAt(server, leader);
-    if (!rally || ToInt32((*rally)["waitingFor"]) == 255) return "The rally is over.";
+    if (!rally || ToInt32((*rally)["waitingFor"]) == marching) return "The rally is over.";
     if (PlayersPart(server, *rally)) return "ER_DUP_ENTRY";
     if (!HasRoom(*rally, troops)) return "March size is bigger than troops capacity";
     const bool isPaid = !IsFortRally(server, leader) || PayForFort(server, (*rally)["target"].as_object());
@@ -265,7 +293,8 @@ const char *RefuseJoining(Server &server, QPoint leader, int troops) {
 
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds) {
     if (json::object *rally = RallyAt(server, leader))
-        AddMember(server, *rally, MakeMember(server.world.user, Home(server), troops, commander), seconds);
+        AddMember(server, *rally, MakeMember(server.world.user, Home(server), troops, commander),
+                  server.world.marches + 1, seconds); // it leaves next
 }
 
 void ArriveAtRally(Server &server, QPoint leader) {
@@ -273,10 +302,50 @@ void ArriveAtRally(Server &server, QPoint leader) {
         Arrived(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
 }
 
+void ComeSooner(Server &server, int march, int seconds) {
+    for (auto &[leader, rally] : server.world.rallies)
+        if (json::value *member = OnTheWay(rally, march)) {
+            json::object &known = member->as_object()["march"].as_object();
+            known["time_left"] = seconds;
+            known["endsAt"] = FrameLoop::Now() + seconds;
+            TellMember(server, rally, member->as_object());
+        }
+}
+
+bool HurryAlly(Server &server, int march, double part) {
+    json::object *rally = RallyOf(server, PlayerId(server));
+    if (!rally || !OnTheWay(*rally, march)) return false;
+    ComeSooner(server, march, Hurry(server, "ally of " + JobOf(PlayerId(server)), part));
+    return true;
+}
+
+void LeaveRally(Server &server, QPoint leader) {
+    if (const json::object *rally = RallyAt(server, leader))
+        RemoveMember(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
+}
+
+bool SendAllyBack(Server &server, int march) {
+    json::object *rally = RallyOf(server, PlayerId(server));
+    const Node member = rally ? OnTheWay(*rally, march) : nullptr;
+    return member && RemoveMember(server, PlayerId(server), ToInt32(member["player"]["id"]));
+}
+
+void EndRallies(Server &server) {
+    while (!server.world.rallies.empty()) {
+        const auto &[leader, rally] = *server.world.rallies.begin();
+        const json::value known = rally;
+        End(server, leader,
+            ToInt32(rally.at("waitingFor")) == marching ? PlaceOfShown(Node(known)["target"]["coordinates3D"])
+                                                        : PlaceOfLeader(known));
+    }
+}
+
 void UpdateRallies(Server &server) {
     json::array rallies;
     for (const auto &[leader, rally] : server.world.rallies) {
         rallies.push_back(rally);
+        for (json::value &member : rallies.back().at("members").as_array())
+            if (json::value *march = member.as_object().if_contains("march")) *march = UpToDate(march->as_object());
         if (const json::value *army = rally.if_contains("army"))
             server.world.player["activeMarches"].as_array().push_back(UpToDate(army->as_object()));
     }

@@ -14,6 +14,13 @@ bool IsFortRally(Server &server, QPoint leader); // which is no war
 const char *RefuseJoining(Server &server, QPoint leader, int troops);
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds);
 void ArriveAtRally(Server &server, QPoint leader);
+void ComeSooner(Server &server, int march, int seconds); // so many are left
+void LeaveRally(Server &server, QPoint leader);
+void EndRallies(Server &server); // the player has left those who hold them
+
+// An ally's march to the player's own rally. False when there is none.
+bool HurryAlly(Server &server, int march, double part);
+bool SendAllyBack(Server &server, int march);
 
 void UpdateRallies(Server &server); // for the login
 

@@ -1,16 +1,26 @@
 // Wars against the practice server: what they leave behind on both sides, and what is known of them after a look away.
 #include "GameScene.h"
+#include "alliances/AllianceRequests.h"
+#include "ava/AvARequests.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "commanders/Commander.h"
+#include "items/ItemsHandler.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapMarches.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
+#include "marches/MarchRequests.h"
 #include "marches/OwnMarches.h"
+#include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "practice/Armies.h"
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Fights.h"
+#include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
@@ -195,6 +205,115 @@ TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
     const auto returning = look(home);
     ASSERT_EQ(returning.size(), 1u) << "there is no ghost";
     EXPECT_EQ(returning[0]->Type, March::Type::Return);
+}
+
+// Several armies at once: all come home, however it ends, and client and servers agree about it.
+struct ArmiesTest : WarTest {
+    const int troops = Game::UserTroops.Value().totalTroopsCount;
+
+    void Send(March::Type type, QPoint to) {
+        const auto &commanders = Game::CommandersHandler.commanders;
+        const auto free = std::ranges::find_if(commanders, [this](const Commander &commander) {
+            return practice::IsHome(server, static_cast<int>(commander.CommanderID));
+        });
+        ASSERT_NE(free, commanders.end());
+        const std::size_t before = Game::Marches.Armies.size();
+        StartRoutine(IAsk(RequestManager::StartMarch({{"troops", {{"1", {{"1", 50}}}}},
+                                                      {"finishCoordinateX", to.x()},
+                                                      {"finishCoordinateY", to.y()},
+                                                      {"type", static_cast<int>(type)},
+                                                      {"useCommander", free->CommanderID}})));
+        time.Advance(1);
+        EXPECT_EQ(Game::Marches.Armies.size(), before + 1);
+    }
+    static Routine<> IAsk(Routine<Response> request) { EXPECT_TRUE((co_await std::move(request)).IsOk()); }
+
+    void ExpectAllHome() {
+        time.Advance(120);
+        for (int session = 1; session <= 2; ++session) {
+            SCOPED_TRACE(session);
+            EXPECT_EQ(Game::UserTroops.Value().totalTroopsCount, troops);
+            EXPECT_EQ(MarchManager::NrOfActiveMarches(), 0);
+            EXPECT_FALSE(MarchManager::HasActiveMarches());
+            EXPECT_TRUE(Game::Marches.m_StartRallyTimers.empty());
+            Reconnect();
+        }
+    }
+};
+
+TEST_F(ArmiesTest, ARallyWaitsForThoseWhoAreLate) {
+    practice::CallToRally(server);
+    time.Advance(299);
+    const Rally &rally = Game::Marches.OffensiveRallies.begin()->second;
+    Send(March::Type::RallyJoin, rally.Owner.Coordinates.toPoint());
+    time.Advance(1);
+    EXPECT_TRUE(rally.WaitingForMembers());
+    Reconnect();
+    ASSERT_TRUE(PassUntil([] { return Game::Marches.OffensiveRallies.begin()->second.IsMarching(); }, 5));
+    EXPECT_EQ(MarchManager::NrOfActiveMarches(), 1);
+    ASSERT_TRUE(PassUntil([] { return Game::Marches.OffensiveRallies.empty(); }, 60));
+    EXPECT_EQ(MarchManager::NrOfActiveMarches(), 1) << "on the way home";
+    time.Advance(60);
+    EXPECT_EQ(MarchManager::NrOfActiveMarches(), 0);
+}
+
+TEST_F(ArmiesTest, WhoLeavesTheAllianceLeavesItsRallies) {
+    practice::CallToRally(server);
+    time.Advance(1);
+    Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates.toPoint());
+    time.Advance(30);
+    StartRoutine(IAsk(RequestManager::LeaveAlliance()));
+    time.Advance(1);
+    ASSERT_EQ(Game::Marches.Armies.size(), 1u);
+    EXPECT_EQ(Game::Marches.Armies.front().Type, March::Type::ReturningAttack);
+    ExpectAllHome();
+}
+
+TEST_F(ArmiesTest, NobodyStaysOnTheBattlefield) {
+    practice::BeginBattleStage(server, "battle");
+    time.Advance(1);
+    StartRoutine(IAsk(RequestManager::EnterBattlefield()));
+    time.Advance(3);
+    const std::vector<practice::WonderPlace> buildings = practice::BuildingsOf(server.world);
+    Send(March::Type::Gather, practice::WagonsOf(server.world).front());
+    Send(March::Type::Reinforce, buildings[1].place);
+    time.Advance(60);
+    EXPECT_EQ(Game::Marches.Gatherings.size(), 1u);
+    EXPECT_EQ(Game::Reinforcements.ReinforcementsSent.size(), 1u);
+    Send(March::Type::Attack, buildings[2].place);
+    StartRoutine(IAsk(RequestManager::LeaveBattlefield()));
+    ExpectAllHome();
+}
+
+TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
+    constexpr int recall = 153;
+    practice::AddItems(server, std::to_string(recall), 2);
+    time.Advance(1);
+    const int items = Game::m_Items.GetItemsNoOwned(recall);
+    Send(March::Type::Attack, practice::Home(server) + QPoint(60, 0));
+    const std::uint64_t army = Game::Marches.Armies.front().Id;
+    const Item item = *Game::m_Items.FindItem("marchRecall");
+    for (int tap = 0; tap < 2; ++tap) { // the window was still open
+        GameManager::StartMarchRecall(item, army, false, false);
+        time.Advance(1);
+        EXPECT_EQ(Game::m_Items.GetItemsNoOwned(recall), items - 1);
+    }
+    ExpectAllHome();
+}
+
+TEST_F(ArmiesTest, AFriendOnTheWayIsSentHome) {
+    practice::WageWar(server);
+    time.Advance(185);
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
+    const std::uint64_t friendly = GameManager::m_PlayerIncomingMarches.front().Id;
+    ASSERT_TRUE(practice::HurryArmy(server, static_cast<int>(friendly), 0.5));
+    time.Advance(1);
+    EXPECT_LT(GameManager::m_PlayerIncomingMarches.front().TimeLeft(), 30);
+    ASSERT_TRUE(practice::TurnBack(server, static_cast<int>(friendly)));
+    time.Advance(55);
+    EXPECT_TRUE(Game::Reinforcements.ReinforcementsReceived.empty());
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u) << "an enemy's";
+    EXPECT_FALSE(practice::TurnBack(server, static_cast<int>(GameManager::m_PlayerIncomingMarches.front().Id)));
 }
 
 } // namespace
