@@ -260,13 +260,11 @@ void EndAllianceMembership() {
     Game::LeaveAlliance();
     std::erase_if(Game::m_GameEvents,
                   [](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; });
-    Game::Marches.OffensiveRallies.clear();
-    Game::Marches.DefensiveRallies.clear();
+    ForgetRallies();
     UpdateAllianceGifts();
     UpdateAllianceApplications();
     UpdateAllianceResearchDonations();
     UpdateHelpRequestsView();
-    UpdateRally();
     UpdateEventPoints();
     OnRefreshActiveBoosts();
 }

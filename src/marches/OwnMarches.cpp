@@ -108,6 +108,14 @@ void EndStartRallyTimer(std::uint64_t rallyId) {
     });
 }
 
+void ForgetRallies() {
+    for (const auto &timer : std::exchange(Game::Marches.m_StartRallyTimers, {})) timer->ExpireTimer();
+    Game::Marches.OffensiveRallies.clear();
+    Game::Marches.DefensiveRallies.clear();
+    UpdateRally();
+    UpdateMarchCount();
+}
+
 void UpdateMarchMenuSoon() {
     static FrameLoop::Pending update;
     update = FrameLoop::After(0.1, [] { UpdateMarchMenu(); });

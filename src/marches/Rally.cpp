@@ -17,6 +17,12 @@ const Rally *GetRally(std::uint64_t id) {
     const Rally *rally = Marches.OffensiveRallies.Find(id);
     return rally ? rally : Marches.DefensiveRallies.Find(id);
 }
+
+const Rally *GetRallyToJoin(std::uint64_t id) {
+    const Rally *rally = GetRally(id);
+    return rally && !rally->IsMarching() ? rally : nullptr;
+}
+
 } // namespace Game
 
 static QPointF ReadGridPosition(Node json) {

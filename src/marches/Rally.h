@@ -83,7 +83,8 @@ class Rally : public Army { // of its leader
 
 namespace Game {
 
-const Rally *GetRally(std::uint64_t id); // none when it is over
+const Rally *GetRally(std::uint64_t id);       // none when it is over
+const Rally *GetRallyToJoin(std::uint64_t id); // none either when it has left
 QString GetRallyTargetName(const RallyTarget &target);
 
 bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand

@@ -176,9 +176,7 @@ void RefreshRallyDefender(Node data) {
 void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
     m_PlayerIncomingMarches.clear();
-    for (const auto &timer : std::exchange(Game::Marches.m_StartRallyTimers, {})) timer->ExpireTimer();
-    Game::Marches.OffensiveRallies.clear();
-    Game::Marches.DefensiveRallies.clear();
+    ForgetRallies();
     OnUpdateReinforcements();
     UpdateIncomingMarches();
     UpdateMarchMenu();

@@ -270,6 +270,14 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     StartRally(Home() + QPoint(8, 0));
     const auto own = static_cast<std::uint64_t>(Game::m_User->Id);
     ASSERT_TRUE(Game::GetRally(own));
+    const auto called = Game::GetRally(own)->GetTroopsRallied();
+    time.Advance(17);
+    ASSERT_EQ(Game::GetRally(own)->Members.size(), 1u);
+    const RallyMember &coming = Game::GetRally(own)->Members.begin()->second;
+    ASSERT_TRUE(coming.March);
+    EXPECT_TRUE(practice::HurryArmy(server, static_cast<int>(coming.March->Id), 0.5));
+    time.Advance(16);
+    EXPECT_GT(Game::GetRally(own)->GetTroopsRallied(), called) << "earlier than by itself";
     EXPECT_TRUE(Game::GetRally(own)->CountsAsMarch);
     EXPECT_EQ(Game::GetRallyTargetName(Game::GetRally(own)->Target), "Kim");
     time.Advance(60);
@@ -283,6 +291,7 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     Tap(ally->_sendHomeButton);
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     EXPECT_TRUE(Game::GetRally(own)->Members.empty()) << "the leader sends allies home";
+    EXPECT_EQ(Game::GetRally(own)->GetTroopsRallied(), called);
     GameManager::CancelRally();
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     time.Advance(1);
@@ -326,6 +335,33 @@ TEST_F(ArmyTest, NobodyMarchesToARallyThatWasCalledOffMeanwhile) {
     Tap(question->okButton);
     EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Select Troops"));
+}
+
+TEST_F(ArmyTest, ARallyThatLeavesWhileTheTroopsAreChosenLeavesWithoutThem) {
+    practice::CallToRally(server);
+    time.Advance(1);
+    GameManager::JoinRally(Game::Marches.OffensiveRallies.begin()->second);
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    time.Advance(300);
+    ASSERT_TRUE(Game::Marches.OffensiveRallies.begin()->second.IsMarching());
+    UINotification::StopShowingNotifications();
+    Tap(window->marchButton);
+    EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "nobody waits for them";
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
+    EXPECT_FALSE(window->IsShown());
+}
+
+TEST_F(ArmyTest, WhoLosesTheAllianceCountsDownToNoRally) {
+    const int free = MarchManager::NrOfAvailableMarchesLeft();
+    StartRally(Home() + QPoint(8, 0));
+    ASSERT_EQ(Game::Marches.m_StartRallyTimers.size(), 1u);
+    server.Push("onRefreshUser", R"({"user":{"allianceId":0}})");
+    time.Advance(1);
+    EXPECT_TRUE(Game::Marches.m_StartRallyTimers.empty());
+    EXPECT_LE(MarchManager::NrOfAvailableMarchesLeft(), free);
 }
 
 TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {

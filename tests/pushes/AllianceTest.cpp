@@ -156,7 +156,8 @@ TEST_F(PushTest, Rallies) {
          "OnRefreshRallyDefender OnRefreshRallyDefender"},
         {"onRefreshDefendingMembers", R"({"target":{"id":9},"members":[{"player":{"id":8},"remove":1}]})", defensive,
          "60 0 -;61 0 -;", "OnRefreshRallyDefender UpdateMarchCount OnRemoveRallyMember OnUpdateDefensiveTroopsCount"},
-        {"onCleanBattlefield", "{}", defensive, "", "OnUpdateReinforcements UpdateIncomingMarches UpdateMarchMenu"},
+        {"onCleanBattlefield", "{}", defensive, "",
+         "UpdateRally UpdateMarchCount OnUpdateReinforcements UpdateIncomingMarches UpdateMarchMenu"},
     });
 }
 

@@ -18,6 +18,7 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <cmath>
@@ -136,8 +137,9 @@ void GameManager::JoinRally(const Rally &rally) {
     if (!CheckMarchesLeft()) return;
     if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates.toPoint());
     const auto choose = [id = rally.ID] {
-        const Rally *now = Game::GetRally(id); // it may have filled up meanwhile
-        const std::int64_t room = now ? now->TroopCapacity - now->GetTroopsRallied() : 0;
+        const Rally *now = Game::GetRallyToJoin(id);
+        if (!now) return TellNotCompleted();
+        const std::int64_t room = now->TroopCapacity - now->GetTroopsRallied(); // it may have filled up meanwhile
         if (room < 1)
             return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
                                                Texts::MarchSizeBiggerThanCapacityMessage());

@@ -74,7 +74,7 @@ void Window::CheckMonument() {
 }
 
 void Window::CheckRallyStart() {
-    const Rally *rally = Game::GetRally(plan_.Order.Rally);
+    const Rally *rally = Game::GetRallyToJoin(plan_.Order.Rally);
     if (!rally) return Send();
     const auto join = [this] { plan_.Order.IsRallyFort ? Send() : MilitaryManager::AskForShield([this] { Send(); }); };
     const double late = plan_.Seconds() - ToSeconds(rally->StartTime - Game::ServerNow());
@@ -85,8 +85,8 @@ void Window::CheckRallyStart() {
 }
 
 void Window::Send() {
-    if (plan_.Type != Type::RallyJoin || Game::GetRally(plan_.Order.Rally)) return ::StartRoutine(ISend());
-    // Called off meanwhile, perhaps while the player was asked.
+    if (plan_.Type != Type::RallyJoin || Game::GetRallyToJoin(plan_.Order.Rally)) return ::StartRoutine(ISend());
+    // Called off or gone meanwhile, perhaps while the player was asked.
     TellNotCompleted();
     Close();
 }
