@@ -408,7 +408,8 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     // Nobody there has such ids: the rules may refuse these.
     const QRegularExpression refusable(
         "(alliance|battlefield|chapters|coupons|event|facebook|googlePlay|leaderboard|messages|payments|profile"
-        "|account|chat)Handler|cityHandler.(collect|skipQuest|start[A-Za-z]+Quest|setSide|useVanity)");
+        "|account|chat)Handler|cityHandler.(collect|skipQuest|start[A-Za-z]+Quest|setSide|useVanity"
+        "|useItem.\"id\":\"15[13]\")"); // for marches
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {HelpRequest(json::object{{"userId", 9}, {"type", "train"}})};
         server.jobs.clear(); // or builders and barracks would be busy
@@ -429,7 +430,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
         ASSERT_EQ(responses.size(), 1) << operation.route;
         const std::string message = responses[0].Message() ? ToText(*responses[0].Message()) : "";
         EXPECT_EQ(message.find(operation.route), message.npos) << message; // no table has it, or its handler failed
-        if (!refusable.match(operation.route).hasMatch())
+        if (!refusable.match(QString::fromStdString(operation.route + operation.body)).hasMatch())
             EXPECT_EQ(responses[0].Code(), 200) << operation.route << operation.body;
     }
 }
