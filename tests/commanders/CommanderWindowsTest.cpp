@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/CommanderPopupButton.h"
+#include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
@@ -44,6 +45,15 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(501), 0);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>()) << "and is introduced";
     EXPECT_TRUE(Game::CommandersHandler.IsCommanderSeen(1));
+}
+
+TEST_F(CommanderWindowsTest, ThePurposesOfEquipmentCanBeSeen) {
+    EnterGame();
+    UIWindowCommanderAutoEquip::OpenForEquipment(1);
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowCommanderAutoEquip>();
+    ASSERT_TRUE(window && window->_purposes->count() > 1);
+    EXPECT_GT(window->_purposes->itemAt(0)->width(), window->width() / 3);
 }
 
 TEST_F(CommanderWindowsTest, ExperienceRaisesTheLevel) {

@@ -25,7 +25,9 @@ TEST_F(KingdomsTest, TheChoiceNamesTheOthersInTheirOrder) {
     time.Advance(1);
     const auto &modal = dynamic_cast<UIModalEventJumpToKingdom &>(*ScreenManager::Instance()->Current);
     ASSERT_EQ(modal._kvkKingdomsHolder->count(), 2);
-    EXPECT_EQ(dynamic_cast<Button &>(*modal._kvkKingdomsHolder->itemAt(0)).text(), "Kingdom 15");
+    const auto &first = dynamic_cast<Button &>(*modal._kvkKingdomsHolder->itemAt(0));
+    EXPECT_EQ(first.text(), "Kingdom 15");
+    EXPECT_GT(first.width(), modal.width() / 2);
 }
 
 struct ScopeTest : GameScene {

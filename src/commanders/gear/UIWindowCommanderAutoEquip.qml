@@ -26,6 +26,7 @@ UIWindowCommanderAutoEquip {
             horizontalAlignment: Text.AlignHCenter
         }
         Grid {
+            id: choices
             width: parent.width
             columns: 2
             columnSpacing: 8
@@ -36,7 +37,7 @@ UIWindowCommanderAutoEquip {
 
                 ToggleControl {
                     id: purpose
-                    width: (frame.inner - 8) / 2
+                    width: (choices.width - 8) / 2 // "frame" is the toggle's own here
                     height: 48
                     oneOfMany: true
                     frame: isOn ? "button-gold" : "button-plain"

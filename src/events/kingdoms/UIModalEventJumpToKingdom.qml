@@ -17,6 +17,7 @@ UIModalEventJumpToKingdom {
         spacing: 8
 
         Paragraph {
+            id: words
             width: parent.width
             bottomPadding: 6
             text: qsTrId("EventKillKvKGoToForeignKingdomPopupText")
@@ -25,7 +26,7 @@ UIModalEventJumpToKingdom {
         RowRepeater {
             id: kingdoms
             delegate: Button {
-                width: frame.inner
+                width: words.width // "frame" is the button's own here
                 kind: ButtonControl.Plain
             }
         }
