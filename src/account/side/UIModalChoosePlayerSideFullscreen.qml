@@ -14,11 +14,15 @@ UIModalChoosePlayerSideFullscreen {
         sprite: "splash"
         fit: SpriteImage.Cover
     }
-    ButtonControl {
-        id: outside
+    Dim {
         anchors.fill: parent
-        frame: ""
-        sound: ButtonControl.None
+
+        ButtonControl {
+            id: outside
+            anchors.fill: parent
+            frame: ""
+            sound: ButtonControl.None
+        }
     }
     SideCards {
         id: cards

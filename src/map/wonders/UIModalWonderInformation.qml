@@ -17,12 +17,12 @@ UIModalWonderInformation {
 
     component Lines: Paragraph {
         width: frame.width - 48
-        horizontalAlignment: Text.AlignLeft
+        horizontalAlignment: undefined // where its script begins
     }
     component Heading: Title {
         width: frame.width - 48
         wrapMode: Text.Wrap
-        horizontalAlignment: Text.AlignLeft
+        horizontalAlignment: undefined // where its script begins
     }
 
     WindowFrame {

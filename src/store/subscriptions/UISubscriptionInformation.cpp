@@ -35,7 +35,7 @@ QString Legal() {
     const auto link = [](const QString &address, const QString &text) {
         return "<link=" + address + "><u>" + text + "</u></link>";
     };
-    return "\n\n" + link(game.TermsOfServiceURL, Texts::TermsOfService()) + "    "
+    return "\n\n" + link(game.TermsOfServiceURL, Texts::TermsOfService()) + " · "
            + link(game.PrivacyPolicyURL, Texts::PrivacyPolicy());
 }
 
