@@ -27,6 +27,7 @@ UIWindowTavern {
             id: secret
             x: 20
             y: 40
+            width: (frame.width - 50) / 2
             height: frame.chests
             title: qsTrId("TavernSecretChestTitle")
             key: "key-silver"
@@ -35,6 +36,7 @@ UIWindowTavern {
             id: mystery
             x: frame.width - width - 20
             y: 40
+            width: secret.width
             height: frame.chests
             isMystery: true
             title: qsTrId("TavernMysteryChestTitle")
