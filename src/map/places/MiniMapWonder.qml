@@ -30,8 +30,12 @@ UIMiniMapWonderListing {
     }
     Label {
         id: name
+        x: { // in the middle, but not past the map's edge
+            const last = marker.parent.width - 8 - width - marker.x;
+            return Math.max(8 - marker.x, Math.min((marker.width - width) / 2, last));
+        }
         y: 58
-        width: marker.width
+        width: Math.min(marker.width, implicitWidth)
         tone: Label.Light
         edged: true
         font.pixelSize: 12
