@@ -69,18 +69,23 @@ UIComponentUserDisplay {
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
             }
-            SpriteImage {
-                id: flag
-                y: 17
-                width: 32
-                height: 24
-                visible: sprite !== ""
-            }
-            Face {
-                id: face
-                y: 7
-                width: 44
-                height: 44
+            Item {
+                width: face.sprite !== "" ? face.width : flag.width
+                height: parent.height
+                visible: face.sprite !== "" || flag.sprite !== ""
+
+                Face {
+                    id: face
+                    y: 7
+                    width: 44
+                    height: 44
+                }
+                SpriteImage { // on a face it is a badge, so that the name has room
+                    id: flag
+                    y: face.sprite !== "" ? 37 : 17
+                    width: face.sprite !== "" ? 20 : 32
+                    height: width * 0.75
+                }
             }
         }
         Label {
