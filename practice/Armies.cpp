@@ -340,6 +340,10 @@ const char *Refusal(Server &server, Type type, Node body, QPoint to) {
     if (type == Type::Reinforce) {
         for (const json::value &sent : server.world.player["reinforcementsSent"].as_array())
             if (PlaceOf(Node(sent)["place"]) == to) return "Already sent";
+        for (const auto &[id, army] : server.world.armies)
+            if (ToInt32(army.march.at("type")) == static_cast<int>(type) && ToInt32(army.march.at("xFinish")) == to.x()
+                && ToInt32(army.march.at("yFinish")) == to.y())
+                return "Already sent";
         const json::value embassy = EmbassyAt(server, to);
         if (ToInt32(Node(embassy)["totalReinforcements"]["received"]) + SizeOf(body["troops"])
             > ToInt32(Node(embassy)["troopCapacity"]))

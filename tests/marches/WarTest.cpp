@@ -20,6 +20,7 @@
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Fights.h"
+#include "practice/Land.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "research/PlayerResearch.h"
@@ -211,7 +212,7 @@ TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
 struct ArmiesTest : WarTest {
     const int troops = Game::UserTroops.Value().totalTroopsCount;
 
-    void Send(March::Type type, QPoint to) {
+    void Send(March::Type type, QPoint to, bool isAllowed = true) {
         const auto &commanders = Game::CommandersHandler.commanders;
         const auto free = std::ranges::find_if(commanders, [this](const Commander &commander) {
             return practice::IsHome(server, static_cast<int>(commander.CommanderID));
@@ -222,11 +223,14 @@ struct ArmiesTest : WarTest {
                                                       {"finishCoordinateX", to.x()},
                                                       {"finishCoordinateY", to.y()},
                                                       {"type", static_cast<int>(type)},
-                                                      {"useCommander", free->CommanderID}})));
+                                                      {"useCommander", free->CommanderID}}),
+                          isAllowed));
         time.Advance(1);
-        EXPECT_EQ(Game::Marches.Armies.size(), before + 1);
+        EXPECT_EQ(Game::Marches.Armies.size(), before + isAllowed);
     }
-    static Routine<> IAsk(Routine<Response> request) { EXPECT_TRUE((co_await std::move(request)).IsOk()); }
+    static Routine<> IAsk(Routine<Response> request, bool isAllowed = true) {
+        EXPECT_EQ((co_await std::move(request)).IsOk(), isAllowed);
+    }
 
     void ExpectAllHome() {
         time.Advance(120);
@@ -299,6 +303,15 @@ TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
         EXPECT_EQ(Game::m_Items.GetItemsNoOwned(recall), items - 1);
     }
     ExpectAllHome();
+}
+
+TEST_F(ArmiesTest, OneArmyStandsByEachAlly) {
+    const QPoint ally = practice::CityOf(json::value(practice::Member(server, 3)));
+    Send(March::Type::Reinforce, ally);
+    Send(March::Type::Reinforce, ally, false); // the first is still on the way
+    time.Advance(60);
+    Send(March::Type::Reinforce, ally, false);
+    EXPECT_EQ(Game::Reinforcements.ReinforcementsSent.size(), 1u);
 }
 
 TEST_F(ArmiesTest, AFriendOnTheWayIsSentHome) {
