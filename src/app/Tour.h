@@ -4,7 +4,8 @@
 //     --step "back"         what the device's own button does: closes the foremost screen
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
-//     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks
+//     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks; who begins
+//                           anew chooses a side first: --step "tap 225,320"
 //     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //     --step "write Password: secret"  --step "link game://store?DailyDeals"
 //     --step "frames 10"    prints how often a second the screen was drawn anew meanwhile, and what had changed
