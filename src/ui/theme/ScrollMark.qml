@@ -26,7 +26,7 @@ Item {
     z: 1
     width: view.width
     height: view.height
-    visible: part > 0 && part < 1
+    visible: part > 0 && part < 1 && view.contentHeight > view.height // not for the margins of one that lies
 
     Fade {
         height: 12
