@@ -6,6 +6,7 @@ import Client.Ui
 UIWindowCommanderItems {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _titleLabel: frame.titleLabel
     _noItemsLabel: nothing

@@ -7,6 +7,7 @@ import Client.Ui
 UIWindowCommanderUpgrade {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     commanderButton: commander
