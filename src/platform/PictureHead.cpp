@@ -1,9 +1,9 @@
 #include "platform/PictureHead.h"
-#include "platform/Files.h"
+#include <QResource>
 #include <QtEndian>
 
 PictureHead::PictureHead(const QString &file) {
-    const QByteArray content = Files::Read(file).value_or(QByteArray());
+    const QByteArray content = QResource(file).uncompressedData(); // read where it lies
     constexpr qsizetype signature = 8, frame = 12; // around each part: its length and kind before, its sum behind
     for (QByteArrayView rest = QByteArrayView(content).sliced(std::min(signature, content.size())); rest.size() > frame;) {
         const auto length = std::min<qsizetype>(qFromBigEndian<quint32>(rest.data()), rest.size() - frame);
