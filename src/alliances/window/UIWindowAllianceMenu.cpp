@@ -98,13 +98,13 @@ void UIWindowAllianceMenu::OnEnable() {
     KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
               UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
-    _note->SetEmpty(!Game::OwnAlliance.SelectedAlliance);
     _note->Ask(GetAlliance, [](Node) { return Game::OwnAlliance.SelectedAlliance.has_value(); });
 }
 
 void UIWindowAllianceMenu::SetAlliance() {
     const User &user = *Game::m_User;
     const auto &alliance = Game::OwnAlliance.SelectedAlliance;
+    _note->SetEmpty(!alliance); // a push may bring what could not be had
     // The player's own record tells the name before the alliance's has come.
     _nameLabel->setText(alliance ? alliance->FullName() : WithAcronym(user.AllianceAcronym, user.AllianceName));
     _allianceFlagButton->setIcon(FlagOf(alliance ? alliance->CountryCode : user.AllianceCountryCode));
