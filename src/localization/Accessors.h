@@ -2,11 +2,12 @@
 // Localization.h.
 #pragma once
 #include <QString>
+#include <span>
 
 namespace Localization {
 
-extern const char *const accessorTerms[]; // the term that each accessor reads
-extern const std::size_t accessorCount;
-QString AccessorText(std::size_t accessor);
+// Where the rows of the game's own texts begin, in the order of their terms.
+extern const std::span<const quint32> shippedRows;
+QString AccessorText(int row); // the number of its term's row there
 
 } // namespace Localization

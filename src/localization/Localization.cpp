@@ -16,12 +16,7 @@ const QString languageKey = "gameLanguage";
 
 class Texts {
   public:
-    Texts() {
-        const auto shipped = Files::Read(":/assets/texts/texts.csv");
-        if (!shipped) qFatal("the program lacks its texts");
-        shipped_ = TranslationFile::Read(*shipped).value();
-        ChooseWanted();
-    }
+    Texts() : shipped_(Shipped(), shippedRows) { ChooseWanted(); }
 
     void Replace(TranslationFile next) {
         published_ = std::move(next);
@@ -38,7 +33,7 @@ class Texts {
         language_ = language;
         shippedLanguage_ = std::max(0, Find(shipped_, Language().name));
         texts_.clear();
-        accessors_.assign(accessorCount, std::nullopt);
+        accessors_.clear();
     }
 
     int Find(const QString &name) const { return Find(File(), name); }
@@ -57,15 +52,19 @@ class Texts {
         const auto known = texts_.constFind(term);
         return known != texts_.cend() ? *known : *texts_.insert(term, Read(term));
     }
-    const QString &Accessor(std::size_t i) {
-        std::optional<QString> &text = accessors_[i];
-        if (!text) text = Read(QString::fromLatin1(accessorTerms[i]));
-        return *text;
+    const QString &Accessor(int row) {
+        const auto known = accessors_.constFind(row);
+        return known != accessors_.cend() ? *known : *accessors_.insert(row, Read(shipped_.TermIn(row)));
     }
     const TranslationFile &File() const { return published_ ? *published_ : shipped_; }
     const TranslationFile::Language &Language() const { return File().Languages()[language_]; }
 
   private:
+    static QByteArray Shipped() {
+        const auto shipped = Files::Read(":/assets/texts/texts.csv");
+        if (!shipped) qFatal("the program lacks its texts");
+        return *shipped;
+    }
     QString Read(const QString &term) const {
         const QString text = File().Text(term, language_);
         return text.isNull() && published_ ? shipped_.Text(term, shippedLanguage_) : text;
@@ -76,7 +75,7 @@ class Texts {
     int language_ = 0, shippedLanguage_ = 0;
     // What has been asked for in the current language.
     QHash<QString, QString> texts_;
-    std::vector<std::optional<QString>> accessors_;
+    QHash<int, QString> accessors_;
 };
 
 Texts &All() {
@@ -86,7 +85,7 @@ Texts &All() {
 
 } // namespace
 
-QString AccessorText(std::size_t accessor) { return All().Accessor(accessor); }
+QString AccessorText(int row) { return All().Accessor(row); }
 QString Text(const QString &term) { return All().Text(term); }
 
 QString WithLevel(const QString &name, int level) {

@@ -2,6 +2,7 @@
 #include <QLocale>
 #include <algorithm>
 #include <cstring>
+#include <ranges>
 #include <stdexcept>
 
 namespace {
@@ -27,13 +28,14 @@ const char *FindIn(const char *begin, const char *end, char wanted) {
     return found ? static_cast<const char *>(found) : end;
 }
 
-// The cell that begins there; the place moves on behind its comma, and beyond the row after the last one.
-QByteArrayView TakeCell(QByteArrayView row, qsizetype &at) {
-    const qsizetype begin = at;
-    bool isQuoted = false;
-    for (; at < row.size() && (isQuoted || row[at] != ','); ++at)
-        if (row[at] == '"') isQuoted = !isQuoted;
-    return row.sliced(begin, at++ - begin);
+// The first cell of what is left of a row; null is left behind the last one.
+QByteArrayView TakeCell(QByteArrayView &row) {
+    qsizetype end = 0;
+    for (bool isQuoted = false; end < row.size() && (isQuoted || (row[end] != ',' && row[end] != '\n')); ++end)
+        if (row[end] == '"') isQuoted = !isQuoted;
+    const QByteArrayView cell = row.first(end);
+    row = end < row.size() && row[end] == ',' ? row.sliced(end + 1) : QByteArrayView();
+    return cell;
 }
 
 // Any pair of quotes is one quote, and quotes around the whole cell do not belong to it.
@@ -47,38 +49,35 @@ QString TextOf(QByteArrayView cell) {
 } // namespace
 
 std::optional<TranslationFile> TranslationFile::Read(QByteArray content) {
-    TranslationFile file;
-    file.content_ = std::move(content);
+    QByteArrayView header(content);
+    if (!TextOf(TakeCell(header)).contains("Key", Qt::CaseInsensitive) || header.isNull()) return {};
+    TranslationFile file(std::move(content), {});
+    std::vector<std::pair<QByteArray, quint32>> terms;
     const char *const start = file.content_.constData(), *const end = start + file.content_.size();
-    for (const char *at = start; at < end;) {
-        // A line break inside of quotes belongs to the text.
-        const char *rowEnd = at;
-        for (std::ptrdiff_t quotes = 0;; ++rowEnd) {
-            const char *const next = FindIn(rowEnd, end, '\n');
-            for (const char *quote = rowEnd; (quote = FindIn(quote, next, '"')) < next; ++quote) ++quotes;
-            rowEnd = next;
-            if (quotes % 2 == 0) break;
-            if (rowEnd == end) throw std::runtime_error("the translation file ends within a quoted text");
+    for (const char *at = start, *quote = FindIn(start, end, '"'); at < end;) {
+        const auto row = static_cast<quint32>(at - start);
+        if (row > 0) terms.emplace_back(file.TermAt(row).name, row);
+        const char *rowEnd = FindIn(at, end, '\n');
+        while (quote < rowEnd) {
+            const char *const closing = FindIn(quote + 1, end, '"');
+            if (closing == end) throw std::runtime_error("the translation file ends within a quoted text");
+            // A line break inside of quotes belongs to the text.
+            if (closing > rowEnd) rowEnd = FindIn(closing, end, '\n');
+            quote = FindIn(closing + 1, end, '"');
         }
-        file.rows_.push_back({static_cast<quint32>(at - start), static_cast<quint32>(rowEnd - at), -1});
         at = rowEnd + 1;
-        if (file.rows_.size() > 1) {
-            file.ReadTerm(static_cast<int>(file.rows_.size()) - 1);
-            continue;
-        }
-        const QByteArrayView header = file.BytesOf(file.rows_[0]);
-        qsizetype behindKey = 0;
-        const QString key = TextOf(TakeCell(header, behindKey));
-        if (behindKey > header.size() || !key.contains("Key", Qt::CaseInsensitive)) return {};
-        file.ReadLanguages(header);
     }
-    if (file.rows_.empty()) return {};
+    std::ranges::sort(terms);
+    for (const auto &[name, row] : terms)
+        if (!name.isEmpty()) file.rows_.push_back(row);
     return file;
 }
 
-void TranslationFile::ReadLanguages(QByteArrayView row) {
+TranslationFile::TranslationFile(QByteArray content, std::span<const quint32> rows)
+    : content_(std::move(content))
+    , rows_(rows.begin(), rows.end()) {
     std::vector<QByteArrayView> header;
-    for (qsizetype at = 0; at <= row.size();) header.push_back(TakeCell(row, at));
+    for (QByteArrayView row(content_); !row.isNull();) header.push_back(TakeCell(row));
     std::size_t first = 1;
     for (std::size_t i = 1; i <= 2 && i + 1 < header.size(); ++i) {
         const QString name = TextOf(header[i]);
@@ -101,42 +100,34 @@ void TranslationFile::ReadLanguages(QByteArrayView row) {
     }
 }
 
-void TranslationFile::ReadTerm(int row) {
-    qsizetype behindKey = 0;
-    const QByteArrayView cell = TakeCell(BytesOf(rows_[row]), behindKey);
+TranslationFile::Term TranslationFile::TermAt(quint32 row) const {
+    QByteArrayView cells = QByteArrayView(content_).sliced(row);
     const auto isPlain = [](char c) {
-        return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9');
+        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_';
     };
-    if (!cell.isEmpty() && std::ranges::all_of(cell, isPlain)) {
-        Place &place = terms_[QByteArray::fromRawData(cell.data(), cell.size())];
-        rows_[row].earlier = std::exchange(place.row, row);
-        return;
-    }
-    QString key = NormalizedKey(TextOf(cell));
-    bool isForTouch = false;
+    const auto end = std::ranges::find_if_not(cells, isPlain);
+    if (end != cells.end() && *end == ',') return {QByteArray::fromRawData(cells.data(), end - cells.begin()), false};
+    const QString key = NormalizedKey(TextOf(TakeCell(cells)));
+    const auto bracket = key.lastIndexOf('[');
+    if (bracket <= 0 || !key.endsWith(']')) return {key.toUtf8(), false};
     // "Term[Touch]" holds the words for touch screens, which are the ones that this client shows.
-    if (const auto bracket = key.lastIndexOf('['); bracket > 0 && key.endsWith(']')) {
-        if (key.mid(bracket + 1).compare("touch]", Qt::CaseInsensitive) != 0) return;
-        key.truncate(bracket);
-        isForTouch = true;
-    }
-    if (key.isEmpty()) return;
-    Place &place = terms_[key.toUtf8()];
-    rows_[row].earlier = std::exchange(isForTouch ? place.touchRow : place.row, row);
+    const bool isForTouch = key.mid(bracket + 1).compare("touch]", Qt::CaseInsensitive) == 0;
+    return {isForTouch ? key.first(bracket).toUtf8() : QByteArray(), isForTouch};
 }
 
 QStringList TranslationFile::Terms() const {
     QStringList terms;
-    for (const QByteArray &term : terms_.keys()) terms.append(QString::fromUtf8(term));
+    for (int row = 0; row < static_cast<int>(rows_.size()); ++row) terms.append(TermIn(row));
+    terms.removeDuplicates();
     return terms;
 }
 
-QByteArrayView TranslationFile::CellIn(int row, int column) const {
-    for (; row >= 0; row = rows_[row].earlier) {
-        const QByteArrayView bytes = BytesOf(rows_[row]);
-        qsizetype at = 0;
-        for (int i = 0; i < column && at <= bytes.size(); ++i) TakeCell(bytes, at);
-        const QByteArrayView cell = at <= bytes.size() ? TakeCell(bytes, at) : QByteArrayView();
+QByteArrayView TranslationFile::CellIn(Rows rows, bool isForTouch, int column) const {
+    for (const quint32 row : std::views::reverse(rows)) {
+        if (TermAt(row).isForTouch != isForTouch) continue;
+        QByteArrayView cells = QByteArrayView(content_).sliced(row);
+        for (int i = 0; i < column && !cells.isNull(); ++i) TakeCell(cells);
+        const QByteArrayView cell = cells.isNull() ? cells : TakeCell(cells);
         if (cell == "-" || cell == "\"-\"") return {};
         if (!cell.isEmpty()) return cell;
     }
@@ -144,11 +135,10 @@ QByteArrayView TranslationFile::CellIn(int row, int column) const {
 }
 
 QString TranslationFile::Text(const QString &term, int language) const {
-    const auto place = terms_.constFind(term.toUtf8());
-    if (place == terms_.cend()) return {};
+    const auto rows = std::ranges::equal_range(rows_, term.toUtf8(), {}, [&](quint32 row) { return TermAt(row).name; });
     const auto find = [&](int i) {
-        const QByteArrayView cell = CellIn(place->touchRow, columns_[i]);
-        return cell.isEmpty() ? CellIn(place->row, columns_[i]) : cell;
+        const QByteArrayView cell = CellIn(rows, true, columns_[i]);
+        return cell.isEmpty() ? CellIn(rows, false, columns_[i]) : cell;
     };
     QByteArrayView cell = find(language);
     for (const bool isOfSameBase : {true, false})

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes ScriptLocalization.h and .cpp, the accessors of all terms in the texts file.
+"""Writes ScriptLocalization.h and .cpp, the accessors of all terms in the texts file and where it holds them.
 
     accessors.py texts.csv OUTPUT            writes OUTPUT.h and OUTPUT.cpp
     accessors.py texts.csv OUTPUT FOLDER     writes OUTPUT.h with no more than the code in the folder names
@@ -10,6 +10,7 @@ import csv
 import re
 import sys
 from collections import Counter
+from itertools import accumulate
 from pathlib import Path
 
 LONGEST_NAME = 50
@@ -27,21 +28,25 @@ def accessor_names(terms):
 
 
 def read_terms(path):
+    """The terms in order, each with the place of its row in the file."""
     with open(path, encoding="utf-8", newline="") as file:
         text = file.read()
     if "\r" in text:
         sys.exit(f"{path}: lines must end with a bare line feed, but there is a carriage return")
-    terms = []
-    for number, row in enumerate(csv.reader(text.splitlines(keepends=True), strict=True), 1):
+    lines = text.splitlines(keepends=True)
+    places = list(accumulate((len(line.encode()) for line in lines), initial=0))
+    terms, reader, first_line = [], csv.reader(lines, strict=True), 0
+    for number, row in enumerate(reader, 1):
+        place, first_line = places[first_line], reader.line_num
         if number == 1 or not row or not row[0]:
             continue
         if not re.fullmatch(r"[A-Za-z0-9_-]{2,}", row[0]):
             sys.exit(f"{path}, row {number}: a term is made of letters, digits, underscores and hyphens, not {row[0]!r}")
-        terms.append(row[0])
-    twice = [term for term, count in Counter(terms).items() if count > 1]
+        terms.append((row[0], place))
+    twice = [term for term, count in Counter(term for term, _ in terms).items() if count > 1]
     if twice:
         sys.exit(f"{path}: listed twice: {', '.join(twice)}")
-    return sorted(term for term in terms if "-" not in term)  # the others are only looked up by name
+    return sorted(terms)
 
 
 def write_if_changed(path, text):
@@ -58,13 +63,11 @@ def words_in(folder):
 
 def main(texts, output, folder=None):
     terms = read_terms(texts)
-    names = accessor_names(terms)
-    if folder:
-        used = words_in(folder)
-        names = [name for name in names if name in used]
-    declarations = "\n".join(f"QString {name}();" for name in names)
-    definitions = "\n".join(f"QString {name}() {{ return Localization::AccessorText({i}); }}" for i, name in enumerate(names))
-    strings = "\n".join(f'    "{term}",' for term in terms)
+    # A term with a hyphen is only looked up by name.
+    numbers = [number for number, (term, _) in enumerate(terms) if "-" not in term]
+    names = accessor_names([terms[number][0] for number in numbers])
+    used = words_in(folder) if folder else set(names)
+    declarations = "\n".join(f"QString {name}();" for name in names if name in used)
     write_if_changed(output + ".h", f"""\
 // Every fixed text of the game: one function per term, which gives the text in the current language.
 // Generated from {Path(texts).name}; add a row there to add a term.
@@ -77,14 +80,17 @@ namespace ScriptLocalization {{
 """)
     if folder:
         return
+    places = "\n".join(f"    {place}," for _, place in terms)
+    definitions = "\n".join(
+        f"QString {name}() {{ return Localization::AccessorText({number}); }}" for name, number in zip(names, numbers))
     write_if_changed(output + ".cpp", f"""\
 #include "localization/Accessors.h"
 
 namespace Localization {{
-const char *const accessorTerms[] = {{
-{strings}
+static const quint32 places[] = {{
+{places}
 }};
-const std::size_t accessorCount = {len(terms)};
+const std::span<const quint32> shippedRows = places;
 }} // namespace Localization
 
 namespace ScriptLocalization {{

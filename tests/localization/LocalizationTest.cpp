@@ -1,4 +1,5 @@
 #include "LocalizationTest.h"
+#include "localization/Accessors.h"
 #include "localization/ScriptLocalization.h"
 #include <QRegularExpression>
 
@@ -37,6 +38,14 @@ TEST(TranslationFileTest, ReadsCellsAsSpreadsheetsWriteThem) {
     EXPECT_EQ(text(0, "Tap"), "Tap here");
     EXPECT_EQ(text(2, "Tap"), "Clic");
     EXPECT_EQ(text(0, "Last"), "End");
+}
+
+// The program brings the places of its texts along, so that no start has to look for them.
+TEST_F(LocalizationTest, TheGameFindsItsOwnTexts) {
+    const auto file = TranslationFile::Read(shipped_).value();
+    const TranslationFile own(shipped_, Localization::shippedRows);
+    ASSERT_EQ(own.Terms(), file.Terms());
+    for (const QString &term : file.Terms()) EXPECT_EQ(own.Text(term, 3), file.Text(term, 3)) << term.toStdString();
 }
 
 TEST(TranslationFileTest, TellsForeignFilesFromDamagedOnes) {
