@@ -1,0 +1,20 @@
+// Registers our scene items with QML in the one version that our modules have. Qt looks through all properties of each
+// class and of those that it is made of for further ones, for hundreds of classes at every start.
+#pragma once
+#include <QQuickItem>
+#include <QtQml/qqml.h>
+#include <concepts>
+
+template<class Item>
+    requires std::derived_from<Item, QQuickItem> && std::default_initializable<Item>
+             && std::same_as<typename QQmlPrivate::QmlAttached<Item>::Type, void>
+struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false> {
+    static void registerTypeAndRevisions(const char *uri, int version, QList<int> *, const QMetaObject *) {
+        const QMetaObject &type = Item::staticMetaObject;
+        const QByteArrayView name = type.classInfo(type.indexOfClassInfo("QML.Element")).value();
+        if (name == "anonymous")
+            qmlRegisterAnonymousType<Item>(uri, version);
+        else
+            qmlRegisterType<Item>(uri, version, 0, name == "auto" ? type.className() : name.data());
+    }
+};
