@@ -16,6 +16,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <private/qquicktext_p_p.h>
 
 namespace {
 
@@ -443,6 +444,17 @@ TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
         Tap({20, 120});
         EXPECT_TRUE(tab->isOn());
     }
+}
+
+TEST_F(ControlsTest, TextsHaveAFaceForEachLetter) {
+    Theme::LoadFaces(); // the game's own
+    const Label *name = Show<Label>(R"(Label { text: "Žofie" })");
+    auto *greeting = Show<Label>("Label {}");
+    greeting->setText("Žofie, 王国 مملكة");
+    QCoreApplication::processEvents();
+    for (const Label *label : {name, const_cast<const Label *>(greeting)})
+        for (const QGlyphRun &run : QQuickTextPrivate::get(const_cast<Label *>(label))->layout.glyphRuns())
+            EXPECT_FALSE(run.glyphIndexes().contains(0)) << label->text().toStdString();
 }
 
 } // namespace

@@ -1,6 +1,12 @@
 #include "ui/controls/InputField.h"
+#include "ui/theme/Theme.h"
 #include <QMouseEvent>
 #include <QQuickWindow>
+
+void InputField::setText(const QString &text) {
+    Theme::coverLetters(text);
+    Set(_text, text, &InputField::textChanged);
+}
 
 void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemActiveFocusHasChanged && window()) {

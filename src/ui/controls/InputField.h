@@ -23,7 +23,7 @@ class InputField : public Frame {
     explicit InputField(QQuickItem *parent = nullptr) : Frame(parent) { setFlag(ItemIsFocusScope); }
 
     const QString &text() const { return _text; }
-    void setText(const QString &text) { Set(_text, text, &InputField::textChanged); }
+    void setText(const QString &text);
     const QString &placeholder() const { return _placeholder; }
     void setPlaceholder(const QString &text) { Set(_placeholder, text, &InputField::placeholderChanged); }
     int maximumLength() const { return _maximumLength; }

@@ -18,6 +18,7 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
     const QString before = this->text();
+    Theme::coverLetters(text);
     QQuickText::setText(text.size() > longest ? text.left(longest) + u'…' : text);
     if (this->text() != before) emit wordsChanged();
 }

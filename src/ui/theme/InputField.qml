@@ -25,6 +25,7 @@ InputFieldControl {
         anchors.rightMargin: 12
         text: field.text
         onTextEdited: field.text = text
+        onPreeditTextChanged: Theme.coverLetters(preeditText)
         onAccepted: field.accepted()
         onEditingFinished: field.editingFinished()
         maximumLength: field.maximumLength

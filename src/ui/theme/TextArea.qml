@@ -41,6 +41,7 @@ InputFieldControl {
             width: page.width
             height: Math.max(page.height, contentHeight)
             text: field.text
+            onPreeditTextChanged: Theme.coverLetters(preeditText)
             onTextChanged: {
                 // What is too much was typed or pasted just before the cursor.
                 const tooMuch = length - field.maximumLength;

@@ -1,7 +1,11 @@
 #include "ui/theme/Theme.h"
 #include "platform/Files.h"
+#include "platform/FrameLoop.h"
+#include "platform/SystemFaces.h"
 #include <QFontDatabase>
 #include <QGuiApplication>
+#include <QRawFont>
+#include <algorithm>
 
 namespace {
 
@@ -29,9 +33,26 @@ const QFont &Theme::TitleFont() {
     return font;
 }
 
+static bool knowsOwnOnly = false;
+
 void Theme::LoadFaces() {
+    SystemFaces::LeaveOut();
+    knowsOwnOnly = true;
     TitleFont();
     QGuiApplication::setFont(TextFont()); // or else Qt looks for a face of the system that no text shows
+}
+
+void Theme::coverLetters(const QString &text) {
+    const auto isPlain = [](char32_t letter) { return letter < 0x80; };
+    if (!knowsOwnOnly || std::ranges::all_of(text, isPlain, [](QChar letter) { return letter.unicode(); })) return;
+    static const QRawFont faces[] = {QRawFont::fromFont(TextFont()), QRawFont::fromFont(TitleFont())};
+    const auto isOurs = [&](char32_t letter) {
+        return isPlain(letter)
+               || std::ranges::all_of(faces, [=](const QRawFont &face) { return face.supportsCharacter(letter); });
+    };
+    if (std::ranges::all_of(text.toUcs4(), isOurs)) return;
+    knowsOwnOnly = false;
+    FrameLoop::Post(SystemFaces::Include); // not while a text is being laid out
 }
 
 #include "moc_Theme.cpp"

@@ -44,4 +44,6 @@ class Theme : public QObject {
     static const QFont &TitleFont();
     // Before the first window is made: a face that comes later has every text laid out again.
     static void LoadFaces();
+    // For every text that is shown: has a face for each of its letters, from the next frame on.
+    Q_INVOKABLE static void coverLetters(const QString &text);
 };

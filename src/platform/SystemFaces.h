@@ -1,0 +1,10 @@
+// The faces of the system, of which a desktop has hundreds: to look through them takes a tenth of the start. The game
+// brings its own, and does without the others until a text has letters that it lacks.
+#pragma once
+
+namespace SystemFaces {
+
+void LeaveOut(); // before the first face is loaded
+void Include();  // lays out every text again
+
+} // namespace SystemFaces
