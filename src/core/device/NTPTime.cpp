@@ -3,6 +3,7 @@
 #include "core/device/Services.h"
 #include "platform/CrashLog.h"
 #include "platform/Log.h"
+#include <QNetworkProxy>
 #include <QUdpSocket>
 #include <QUrl>
 #include <QtEndian>
@@ -50,6 +51,7 @@ Routine<TimeSpan> TryGetOffset(QString server) {
     };
 
     QUdpSocket socket;
+    socket.setProxy(QNetworkProxy::NoProxy); // none passes a time on; to look for one takes a thread
     QObject::connect(&socket, &QUdpSocket::connected, &socket, [&socket] {
         QByteArray request(packetSize, '\0');
         request[0] = 0x1B; // version 3, client

@@ -59,42 +59,36 @@ struct Drawing {
     QString painting;             // stands in for the icon wherever there is room for it
 };
 
-// The table of sprites as it is written: most are never shown.
-struct Entry {
-    QByteArrayView file, metal, painting;
-};
-const QHash<QByteArrayView, Entry> &Entries() {
-    static const QByteArray text = [] {
-        const auto table = Files::Read(assets + "icons/sprites.txt");
-        if (!table) qFatal("The table of sprites is missing");
-        return *table;
+// What the table of sprites has for the name. It is searched as it is written, in the order of the names.
+std::optional<Drawing> FindInTable(const QByteArray &name) {
+    static const QByteArray table = [] {
+        const auto text = Files::Read(assets + "icons/sprites.txt");
+        if (!text) qFatal("The table of sprites is missing");
+        return *text;
     }();
-    static const QHash<QByteArrayView, Entry> entries = [] {
-        QHash<QByteArrayView, Entry> all;
-        QByteArrayView rest(text);
-        const auto take = [](QByteArrayView &from, char end) {
-            const qsizetype length = from.indexOf(end);
-            const QByteArrayView word = length < 0 ? from : from.first(length);
-            from = length < 0 ? QByteArrayView() : from.sliced(length + 1);
-            return word.trimmed();
-        };
-        while (!rest.isEmpty()) {
-            QByteArrayView line = take(rest, '\n');
-            if (line.startsWith('#')) continue;
-            const QByteArrayView name = take(line, ' '), file = take(line, ' ');
-            if (file.isEmpty()) continue;
-            Entry &entry = all[name];
-            if (file.startsWith("pictures/"))
-                entry.painting = file;
-            else
-                entry = {file, line.trimmed(), entry.painting};
-        }
-        return all;
-    }();
-    return entries;
+    const QByteArray wanted = name + ' ';
+    qsizetype line = 0;
+    for (qsizetype end = table.size(); line < end;) {
+        const qsizetype middle = std::max(line, table.lastIndexOf('\n', (line + end) / 2 - 1) + 1);
+        if (QByteArrayView(table).sliced(middle, std::min(wanted.size(), table.size() - middle)) >= wanted)
+            end = middle;
+        else
+            line = table.indexOf('\n', middle) + 1;
+    }
+    std::optional<Drawing> drawing;
+    for (; QByteArrayView(table).sliced(line).startsWith(wanted); line = table.indexOf('\n', line) + 1) {
+        const qsizetype file = line + wanted.size(), end = table.indexOf('\n', file);
+        const QList<QByteArray> words = table.sliced(file, end - file).split(' ');
+        if (!drawing) drawing = Drawing();
+        (words[0].startsWith("pictures/") ? drawing->painting : drawing->file) = assets + QString::fromUtf8(words[0]);
+        if (words.size() > 1) drawing->metal = FindMetal(words[1]);
+    }
+    if (drawing && drawing->file.isEmpty()) drawing->file = drawing->painting;
+    return drawing;
 }
 
-std::optional<Drawing> MakeDrawing(const QString &name) {
+// The pictures of the city and the map, and the flags, are files of their own names.
+std::optional<Drawing> FindFile(const QString &name) {
     constexpr std::pair<const char *, const char *> folders[] = {{"pictures/city/", ".png"},
                                                                  {"pictures/city/", ".jpg"},
                                                                  {"pictures/map/", ".png"},
@@ -103,20 +97,20 @@ std::optional<Drawing> MakeDrawing(const QString &name) {
     for (const auto &[folder, ending] : folders)
         if (const QString file = assets + folder + name + ending; QResource(file).isValid())
             return Drawing{file, nullptr, {}};
-    const auto entry = Entries().constFind(name.toUtf8());
-    if (entry == Entries().cend()) return {};
-    const auto path = [](QByteArrayView file) { return file.isEmpty() ? QString() : assets + QString::fromUtf8(file); };
-    return Drawing{path(entry->file.isEmpty() ? entry->painting : entry->file), FindMetal(entry->metal),
-                   path(entry->painting)};
+    return {};
 }
 
 const Drawing *FindDrawing(const QString &name) {
     static std::unordered_map<QString, std::optional<Drawing>> known;
     if (const auto found = known.find(name); found != known.end()) return found->second ? &*found->second : nullptr;
-    std::optional<Drawing> drawing = name.contains('/') ? std::nullopt : MakeDrawing(name);
+    std::optional<Drawing> drawing;
+    if (!name.contains('/')) {
+        drawing = FindInTable(name.toUtf8());
+        if (!drawing) drawing = FindFile(name);
+    }
     // What has no picture of its own shows that of its kind: token_grind_spring that of "token_*".
     for (qsizetype length = name.size(); !drawing && length > 0; --length)
-        drawing = MakeDrawing(name.first(length) + '*');
+        drawing = FindInTable(name.first(length).toUtf8() + '*');
     std::optional<Drawing> &kept = known[name] = std::move(drawing);
     return kept ? &*kept : nullptr;
 }
