@@ -69,7 +69,7 @@ def save_sprite(image, path, x, y):
     chosen[wrong] = ((true[wrong][:, None] - colours) ** 2 * [1, 1, 1, 6]).sum(2).argmin(1)
     small.putdata(chosen.ravel().tolist())
     small.save(path, optimize=True)
-    return f"{path.stem} {box[0] - x:.0f} {box[1] - y:.0f}"
+    return f"{path.stem} {box[0] - x:.0f} {box[1] - y:.0f} {image.width} {image.height}"
 
 
 def puff(path, size, power, colour):
@@ -124,7 +124,7 @@ def main(words):
                  *(line for line in new if not line.startswith("mark ")),
                  "# What moves at a building, from the middle of its plot.",
                  *sorted(marks),
-                 "# Sprites: their left and top edge from the middle of the plot, in their own pixels (two to a unit).",
+                 "# Sprites: their left and top edge from the middle of the plot and their size, in their own pixels (two to a unit).",
                  *(anchors[name] for name in sorted(anchors))]
         puff(target / "smoke.png", 48, 1, (.93, .91, .88))
         puff(target / "glint.png", 32, 2, (1, 1, .92))

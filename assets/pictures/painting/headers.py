@@ -189,7 +189,7 @@ def city(side="north"):
         if kind == "place" and name.isdigit():
             places[int(name)] = [2 * float(number) for number in numbers]
         elif kind == "sprite":
-            anchors[name] = [float(number) for number in numbers]
+            anchors[name] = [float(number) for number in numbers[:2]]
     for place, building in sorted(zip(places, CITY), key=lambda pair: places[pair[0]][1]):
         sprite = Image.open(PICTURES / "city" / (building + ".png")).convert("RGBA")
         (x, y), (left, top) = places[place], anchors[building]

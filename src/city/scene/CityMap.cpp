@@ -3,28 +3,45 @@
 
 namespace CityMap {
 
+static QByteArrayView Take(QByteArrayView &rest, char end) {
+    const qsizetype length = rest.indexOf(end);
+    const QByteArrayView taken = length < 0 ? rest : rest.first(length);
+    rest = length < 0 ? QByteArrayView() : rest.sliced(length + 1);
+    return taken;
+}
+
 static Layout Read() {
     Layout layout;
     const std::optional<QByteArray> text = Files::Read(":/assets/pictures/city/places.txt");
     if (!text) qFatal("The map of the city is missing");
-    for (const QByteArray &line : text->split('\n')) {
-        const QList<QByteArray> words = line.split(' ');
-        const QByteArray &kind = words[0];
-        const auto name = [&] { return QString::fromLatin1(words.at(1)); };
-        const auto point = [&](qsizetype i) { return QPointF(words.at(i).toDouble(), words.at(i + 1).toDouble()); };
+    for (QByteArrayView rest(*text); !rest.isEmpty();) {
+        QByteArrayView line = Take(rest, '\n');
+        const auto word = [&line] { return Take(line, ' '); };
+        const auto name = [&word] { return QString::fromLatin1(word()); };
+        const auto point = [&word] {
+            const double x = word().toDouble();
+            return QPointF(x, word().toDouble());
+        };
+        const QByteArrayView kind = word();
         if (kind == "place") {
+            const QByteArrayView place = word();
             bool isTile = false;
-            const auto tile = static_cast<std::size_t>(words.at(1).toInt(&isTile));
-            (isTile ? layout.plots.at(tile) : words[1] == "vip_shop" ? layout.vipShop : layout.blackMarket) = point(2);
+            const auto tile = static_cast<std::size_t>(place.toInt(&isTile));
+            (isTile ? layout.plots.at(tile) : place == "vip_shop" ? layout.vipShop : layout.blackMarket) = point();
         } else if (kind == "sprite") {
-            layout.sprites[name()].corner = point(2) / 2;
+            Sprite &sprite = layout.sprites[name()];
+            sprite.corner = point() / 2;
+            const QPointF extent = point() / 2;
+            sprite.size = {extent.x(), extent.y()};
         } else if (kind == "mark") {
-            layout.sprites[name()].marks.push_back({QString::fromLatin1(words.at(2)), point(3)});
+            std::vector<Mark> &marks = layout.sprites[name()].marks;
+            const QString what = name();
+            marks.push_back({what, point()});
         } else if (kind == "road") {
             std::vector<QPointF> &road = layout.roads.emplace_back();
-            for (qsizetype i = 1; i + 1 < words.size(); i += 2) road.push_back(point(i));
+            while (!line.isEmpty()) road.push_back(point());
         } else if (kind == "glint") {
-            layout.glints.push_back(point(1));
+            layout.glints.push_back(point());
         }
     }
     return layout;

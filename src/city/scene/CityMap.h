@@ -20,6 +20,7 @@ struct Mark {
 };
 struct Sprite {
     QPointF corner; // its upper left one, from there too
+    QSizeF size;
     std::vector<Mark> marks;
 };
 

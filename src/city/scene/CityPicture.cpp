@@ -1,22 +1,15 @@
 #include "city/scene/CityPicture.h"
 #include "city/scene/CityMap.h"
-#include "platform/PictureHead.h"
 #include "platform/SceneItems.h"
 
 CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { SceneItems::SetCulled(*this, true); }
 
-static QSizeF SizeOf(const QString &sprite) {
-    static QHash<QString, QSizeF> sizes;
-    QSizeF &size = sizes[sprite];
-    if (size.isEmpty()) size = QSizeF(PictureHead(":/assets/pictures/city/" + sprite + ".png").size) / 2;
-    return size;
-}
-
 void CityPicture::setSprite(const QString &sprite) {
     if (sprite == _sprite) return;
-    if (const auto &sprites = CityMap::Get().sprites; sprites.contains(sprite)) {
-        setPosition(sprites[sprite].corner);
-        setSize(SizeOf(sprite));
+    const auto &sprites = CityMap::Get().sprites;
+    if (const auto known = sprites.constFind(sprite); known != sprites.cend()) {
+        setPosition(known->corner);
+        setSize(known->size);
     }
     Set(_sprite, sprite, &CityPicture::spriteChanged);
 }
