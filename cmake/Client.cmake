@@ -42,7 +42,16 @@ function(client_module name)
       endif()
     endforeach()
     qt_add_qml_module(${name} STATIC URI ${ARG_URI} VERSION 1.0 RESOURCE_PREFIX / NO_PLUGIN
-      SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick ${ARG_IMPORTS})
+      SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick ${ARG_IMPORTS} OUTPUT_TARGETS parts)
+    # Qt would make two tables of files for each module, and whoever looks for a file asks all tables. src/CMakeLists.txt
+    # makes one of their lists.
+    foreach(part ${parts})
+      get_target_property(table ${part} SOURCES)
+      if(table MATCHES "^(.*)/qrc_(.*)\\.cpp$")
+        set_source_files_properties(${table} PROPERTIES HEADER_FILE_ONLY ON)
+        set_property(GLOBAL APPEND PROPERTY CLIENT_FILE_LISTS ${CMAKE_MATCH_1}/${CMAKE_MATCH_2}.qrc)
+      endif()
+    endforeach()
     # What these modules' classes are made of, so that the QML files that use derived ones can be checked.
     foreach(import ${ARG_IMPORTS})
       string(REGEX REPLACE "^Client\\." "" import ${import})
@@ -96,24 +105,33 @@ function(client_texts target code)
 endfunction()
 
 # client_files(target name files…)
-#   Makes files part of the program, found as ":/" and their path in the project. The assembler copies them in a moment;
-#   qt_add_resources makes C++ text of them, which takes the compiler a minute.
+#   Makes files part of the program, found as ":/" and their path in the project. name_sum tells C++ whether one changed.
 function(client_files target name)
-  set(out ${CMAKE_CURRENT_BINARY_DIR}/${name})
   set(list "<RCC><qresource>\n")
   foreach(file ${ARGN})
     file(RELATIVE_PATH alias ${PROJECT_SOURCE_DIR} ${file})
     string(APPEND list "<file alias=\"${alias}\">${file}</file>\n")
   endforeach()
-  file(CONFIGURE OUTPUT ${out}.qrc CONTENT "${list}</qresource></RCC>\n")
+  file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${name}.qrc CONTENT "${list}</qresource></RCC>\n")
+  client_file_table(${target} ${name} ${CMAKE_CURRENT_BINARY_DIR}/${name}.qrc)
+endfunction()
+
+# client_file_table(target name lists…)
+#   One table of the files in Qt's lists. The assembler copies them in a moment; qt_add_resources makes C++ text of them,
+#   which takes the compiler a minute.
+function(client_file_table target name)
+  set(out ${CMAKE_CURRENT_BINARY_DIR}/${name})
   # A compiler cache knows what the compiler reads, but not what the assembler does: it goes by the sum.
-  add_custom_command(OUTPUT ${out}.rcc ${out}.sum
-    COMMAND Qt6::rcc --binary --no-compress ${out}.qrc -o ${out}.rcc
-    COMMAND ${CMAKE_COMMAND} -E echo_append "// " > ${out}.sum
-    COMMAND ${CMAKE_COMMAND} -E md5sum ${out}.rcc >> ${out}.sum
-    DEPENDS ${out}.qrc ${ARGN} VERBATIM)
+  add_custom_command(OUTPUT ${name}.rcc ${name}.sum
+    COMMAND Qt6::rcc --binary --no-compress ${ARGN} -o ${name}.rcc --depfile ${name}.d
+    COMMAND ${CMAKE_COMMAND} -E echo_append "R\"(" > ${name}.sum
+    COMMAND ${CMAKE_COMMAND} -E md5sum ${name}.rcc >> ${name}.sum
+    COMMAND ${CMAKE_COMMAND} -E echo ")\"" >> ${name}.sum
+    DEPENDS ${ARGN} DEPFILE ${out}.d WORKING_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR} VERBATIM)
   file(CONFIGURE OUTPUT ${out}_files.cpp CONTENT "#include <QResource>
+extern const char ${name}_sum[] =
 #include \"${out}.sum\"
+    ;
 asm(\".section .rodata\\n.balign 16\\n${name}_files: .incbin \\\"${out}.rcc\\\"\\n.previous\");
 extern const unsigned char files[] asm(\"${name}_files\");
 static const bool known = QResource::registerResource(files);

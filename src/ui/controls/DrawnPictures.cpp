@@ -58,16 +58,17 @@ class Store {
 
   private:
     void Map() {
-        content_ = file_.size() > 0 ? file_.map(0, file_.size()) : nullptr;
+        const qint64 size = file_.size();
+        content_ = size > 0 ? file_.map(0, size) : nullptr;
         if (!content_) return;
-        for (Entry entry; end_ + qint64(sizeof entry) <= file_.size();) {
+        for (Entry entry; end_ + qint64(sizeof entry) <= size;) {
             std::memcpy(&entry, content_ + end_, sizeof entry);
             const qint64 pixels = end_ + Padded(qint64(sizeof entry) + entry.keySize);
             const qint64 closing = pixels + Padded(qint64(entry.bytesPerLine) * entry.height);
             const qint64 next = closing + Padded(sizeof mark);
             const bool isWhole =
                 entry.mark == mark && entry.keySize < 1000 && entry.width < 10'000 && entry.height < 10'000
-                && entry.bytesPerLine < 100'000 && entry.bytesPerLine >= 4 * entry.width && next <= file_.size()
+                && entry.bytesPerLine < 100'000 && entry.bytesPerLine >= 4 * entry.width && next <= size
                 && (entry.format == QImage::Format_ARGB32_Premultiplied || entry.format == QImage::Format_RGB32);
             if (!isWhole || std::memcmp(content_ + closing, &mark, sizeof mark) != 0) return;
             places_.insert(QByteArray(reinterpret_cast<char *>(content_ + end_ + sizeof entry), int(entry.keySize)),

@@ -6,7 +6,7 @@
 
 namespace DrawnPictures {
 
-// The key tells everything that the picture depends on, its source's age too.
+// The key tells everything that the picture depends on.
 QImage Find(const QByteArray &key); // null when there is none
 void Keep(const QByteArray &key, const QImage &image);
 

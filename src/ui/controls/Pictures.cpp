@@ -5,7 +5,6 @@
 #include "platform/PictureHead.h"
 #include "ui/controls/DrawnPictures.h"
 #include <QDataStream>
-#include <QDateTime>
 #include <QFileInfo>
 #include <QHash>
 #include <QImageReader>
@@ -17,6 +16,9 @@
 #include <QSvgRenderer>
 #include <QTimer>
 #include <unordered_map>
+#include <zlib.h>
+
+extern const char icons_sum[], pictures_sum[]; // of all files in these folders
 
 namespace Pictures {
 
@@ -31,26 +33,27 @@ const QString assets = ":/assets/";
 
 // What an icon is made of: it is cut from a silhouette, lit from above and edged.
 struct Metal {
+    char name[8];
     QRgb light, top, bottom, edge;
+};
+constexpr Metal metals[] = {
+    {"gold", 0xfffff3c0, 0xffffd75e, 0xffd98a1c, 0xff4a2608},
+    {"white", 0xffffffff, 0xfffff8e6, 0xffe2d3b4, 0xff3a2413},
+    {"steel", 0xffffffff, 0xffdfe7ec, 0xff8fa1ad, 0xff232c33},
+    {"stone", 0xfff4f0e8, 0xffcfc8bb, 0xff8d8577, 0xff2e2a24},
+    {"wood", 0xfff0c78c, 0xffc98a4b, 0xff85491f, 0xff331806},
+    {"leather", 0xffe0a878, 0xffb06a3c, 0xff6f3a1c, 0xff2b1206},
+    {"green", 0xffe6ffb0, 0xff9bd647, 0xff4b911d, 0xff16300a},
+    {"red", 0xffffc9b4, 0xfff0644a, 0xffb02418, 0xff3d0a06},
+    {"blue", 0xffd6f1ff, 0xff6fbdea, 0xff2d6ea8, 0xff0c2440},
+    {"purple", 0xfff3d6ff, 0xffc27fe6, 0xff7a3aa6, 0xff2a0d3d},
+    {"orange", 0xffffe3b0, 0xffffa53d, 0xffd9601a, 0xff461a05},
+    {"ink", 0xff6b4a2d, 0xff6b4a2d, 0xff4a2f1a, 0},
 };
 
 const Metal *FindMetal(QByteArrayView name) {
-    static const QHash<QByteArrayView, Metal> metals{
-        {"gold", {0xfffff3c0, 0xffffd75e, 0xffd98a1c, 0xff4a2608}},
-        {"white", {0xffffffff, 0xfffff8e6, 0xffe2d3b4, 0xff3a2413}},
-        {"steel", {0xffffffff, 0xffdfe7ec, 0xff8fa1ad, 0xff232c33}},
-        {"stone", {0xfff4f0e8, 0xffcfc8bb, 0xff8d8577, 0xff2e2a24}},
-        {"wood", {0xfff0c78c, 0xffc98a4b, 0xff85491f, 0xff331806}},
-        {"leather", {0xffe0a878, 0xffb06a3c, 0xff6f3a1c, 0xff2b1206}},
-        {"green", {0xffe6ffb0, 0xff9bd647, 0xff4b911d, 0xff16300a}},
-        {"red", {0xffffc9b4, 0xfff0644a, 0xffb02418, 0xff3d0a06}},
-        {"blue", {0xffd6f1ff, 0xff6fbdea, 0xff2d6ea8, 0xff0c2440}},
-        {"purple", {0xfff3d6ff, 0xffc27fe6, 0xff7a3aa6, 0xff2a0d3d}},
-        {"orange", {0xffffe3b0, 0xffffa53d, 0xffd9601a, 0xff461a05}},
-        {"ink", {0xff6b4a2d, 0xff6b4a2d, 0xff4a2f1a, 0}},
-    };
-    const auto found = metals.find(name);
-    return found == metals.end() ? nullptr : &*found;
+    const auto found = std::ranges::find_if(metals, [&](const Metal &metal) { return name == metal.name; });
+    return found == std::end(metals) ? nullptr : found;
 }
 
 struct Drawing {
@@ -189,24 +192,18 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
     return middle == image.rect() ? image : image.copy(middle);
 }
 
-// All that a drawn picture depends on.
-template<class... Parts> QByteArray KeyOf(const QString &file, const Parts &...parts) {
-    const QResource source(file);
+// What a drawn picture depends on beside the sources of all of them.
+template<class... Parts> QByteArray KeyOf(const Parts &...parts) {
+    static const auto sources = [] {
+        const QByteArray all =
+            icons_sum + QByteArray(pictures_sum) + QByteArray(reinterpret_cast<const char *>(metals), sizeof metals);
+        return quint32(crc32(0, reinterpret_cast<const Bytef *>(all.data()), uInt(all.size())));
+    }();
     QByteArray key;
     QDataStream all(&key, QIODevice::WriteOnly);
-    all << GameSwitcherSettings::Instance().ActiveGameData().Version << file << source.lastModified() << source.size();
+    all << GameSwitcherSettings::Instance().ActiveGameData().Version << sources;
     (all << ... << parts);
     return key;
-}
-
-// Empty for a sprite that does not exist.
-QByteArray KeyOf(const Sprite &sprite) {
-    const Drawing *drawing = FindDrawing(sprite.name);
-    if (!drawing) return {};
-    const bool isPainting = !drawing->painting.isEmpty() && !sprite.isSmall && !sprite.tint;
-    const Metal metal = drawing->metal && !isPainting ? *drawing->metal : Metal{};
-    return KeyOf(isPainting ? drawing->painting : drawing->file, metal.light, metal.top, metal.bottom, metal.edge,
-                 sprite.box, int(sprite.fit), sprite.tint, sprite.gray);
 }
 
 QImage Gray(const QImage &image) {
@@ -282,11 +279,12 @@ class Gallery : public QObject {
         if (const auto found = _sprites.constFind(sprite); found != _sprites.cend()) return *found;
         if (_bytes > 48'000'000) DropUnused();
         std::shared_ptr<QSGTexture> texture;
-        const QByteArray key = KeyOf(sprite);
-        QImage image = key.isEmpty() ? QImage() : DrawnPictures::Find(key);
+        const QByteArray key =
+            KeyOf(sprite.name, sprite.box, int(sprite.fit), sprite.tint, sprite.gray, sprite.isSmall);
+        QImage image = DrawnPictures::Find(key);
         if (image.isNull()) {
             image = Draw(sprite);
-            if (!key.isEmpty()) DrawnPictures::Keep(key, image);
+            DrawnPictures::Keep(key, image);
         }
         if (!image.isNull()) {
             texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
@@ -352,7 +350,7 @@ QImage Draw(const Sprite &sprite) {
     }
     QImage image;
     if (sprite.tint)
-        image = DrawIcon(drawing->file, sprite.box, {sprite.tint, sprite.tint, sprite.tint, 0});
+        image = DrawIcon(drawing->file, sprite.box, {"", sprite.tint, sprite.tint, sprite.tint, 0});
     else if (!drawing->painting.isEmpty() && !sprite.isSmall)
         image = DrawPicture(drawing->painting, sprite.box, sprite.fit);
     else if (drawing->metal)
