@@ -15,8 +15,8 @@ JsonPtr ParseJson(std::string_view text) {
     boost::system::error_code error;
     json::parse_options options;
     options.max_depth = 64;
-    // The many small parts of a large document are taken from a few large pieces of memory.
-    constexpr std::size_t large = 64 * 1024;
+    // The many small parts of a document are taken from a few larger pieces of memory, and freed with them.
+    constexpr std::size_t large = 1024;
     const json::storage_ptr memory =
         text.size() < large ? json::storage_ptr() : json::make_shared_resource<json::monotonic_resource>(text.size());
     json::value value = json::parse(text, error, memory, options);
