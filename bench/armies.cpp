@@ -22,7 +22,7 @@ void MakeWorld() {
     json::object definitions, owned;
     for (int id = 1; id <= 12; ++id) definitions[std::to_string(id)] = {{"rarity", 1 + id % 4}, {"maxLevel", 40}};
     const json::value all = definitions;
-    Game::CommandersHandler.LoadCommanders(all);
+    Game::CommandersHandler.LoadCommanders(Node(all));
     for (std::size_t i = 0; i < Game::CommandersHandler.commanders.size(); ++i) {
         Game::CommandersHandler.commanders[i].CommanderID = static_cast<std::uint32_t>(i + 1);
         Game::CommandersHandler.commanders[i].playerData.Level = 20;

@@ -17,7 +17,7 @@ void MakeWorld() {
         definitions[std::to_string(id)] = {
             {"rarity", 1 + id % 4}, {"spec", "Attack"}, {"maxLevel", 40}, {"maxRank", 4}};
     const json::value all = definitions;
-    Game::CommandersHandler.LoadCommanders(all);
+    Game::CommandersHandler.LoadCommanders(Node(all));
     // Only twelve are painted.
     for (std::size_t i = 0; i < Game::CommandersHandler.commanders.size(); ++i) {
         Commander &commander = Game::CommandersHandler.commanders[i];

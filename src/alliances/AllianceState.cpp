@@ -121,18 +121,9 @@ void SetAllianceResearchData(Node json) {
 void SetAllianceResearchInfo(Node json) {
     ForEachResearch(json, [](int type, AllianceResearch &research, int workedOn, Node value) {
         AllianceResearchPlayer &player = research.Player;
-        const auto &levels = research.Config.Levels;
         player.CurrentLevel = std::max(workedOn - 1, 0);
-        player.ResearchAtMaxLevel = player.CurrentLevel >= std::ssize(levels);
-        if (player.ResearchAtMaxLevel) {
-            if (levels.back().HasBonus()) player.CurrentLevelBonus = levels.back().TotalBonus;
-            if (levels.back().HasBenefit()) player.CurrentLevelBenefit = levels.back().TotalBenefit;
-        } else {
-            const AllianceResearchLevel &next = levels[player.CurrentLevel];
-            if (next.HasBonus()) player.SetCurrentLevelBonus(next.TotalBonus, next.Bonus);
-            if (next.HasBenefit()) player.SetCurrentLevelBenefit(next.TotalBenefit, next.Benefit);
-            Fields{value}("researchPoints", player.CurrentResearchPoints);
-        }
+        player.ResearchAtMaxLevel = player.CurrentLevel >= research.Config.MaxLevel;
+        if (!player.ResearchAtMaxLevel) Fields{value}("researchPoints", player.CurrentResearchPoints);
         ReadRecommended(value, type, false);
     });
 }
@@ -149,9 +140,9 @@ void SetAllianceExpertiseInfo(Node json) {
         if (value["lastActivatedAt"]) {
             player.ExpertiseActivatedAt =
                 Utils::GetDateValue(value["lastActivatedAt"]).value_or(player.ExpertiseActivatedAt);
-            const bool isDefined = level >= 1 && !player.ExpertiseAtMaxLevel && levels[level - 1].Expertise;
+            const bool isDefined = level >= 1 && !player.ExpertiseAtMaxLevel && levels[level - 1]->Expertise;
             const DateTime end = player.ExpertiseActivatedAt
-                                 + std::chrono::seconds(isDefined ? levels[level - 1].Expertise->Duration : 0);
+                                 + std::chrono::seconds(isDefined ? levels[level - 1]->Expertise->Duration : 0);
             for (const ExpertiseBoosterItemData &booster : AllianceExpertiseBoosterItemsData)
                 if (booster.ExpertiseId == type && end > ServerNow())
                     AddActiveBoostExpertise(Booster(booster.Name, static_cast<std::uint32_t>(type), end));

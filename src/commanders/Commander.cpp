@@ -60,15 +60,19 @@ void Commander::Level::Read(Node json) {
                                                                                                          totalPower);
 }
 
-Commander::Commander(std::uint32_t id, Node json) : CommanderID(id) {
+Commander::Commander(std::uint32_t id, const UnreadJson &definition) : CommanderID(id) {
     StaticData &data = staticData;
+    for (const auto &[name, value] : definition.Members()) {
+        if (name == "levels") data.LevelsDefinition.Read(value);
+        if (name == "skills") data.SkillsDefinition.Read(value);
+    }
+    const JsonPtr rest = definition.ParseWithout({"levels", "skills"});
+    const Node json(rest);
     bool hasNoSide = false;
     Fields{json}("countryCode", data.CountryCode)("maxLevel", data.MaxLevel)("maxRank", data.MaxRanks)(
         "spec", data.Specialization)("hasNoSide", hasNoSide);
     data.HasSide = !hasNoSide;
     ReadRarity(json["rarity"], data.CommanderRarity);
-    ReadLevels(json["levels"]);
-    ReadSkills(json["skills"]);
     data.Talents.resize(MAX_TALENT_SLOTS);
     ReadPlaces(json["talents"], data.Talents);
     data.Ranks.resize(Places(data.MaxRanks, json["ranks"]));
@@ -76,13 +80,15 @@ Commander::Commander(std::uint32_t id, Node json) : CommanderID(id) {
     ReadSource(json["summon"]);
 }
 
-void Commander::ReadLevels(Node json) {
-    staticData.LevelsDefinition.resize(Places(staticData.MaxLevel, json));
-    ReadPlaces(json, staticData.LevelsDefinition);
+void Commander::LevelList::Read(Node json) {
+    std::int64_t highest = 0;
+    for (const auto &[key, level] : json.Members()) highest = std::max(highest, ConvertJson::KeyToNumber(key));
+    resize(Places(highest, json));
+    ReadPlaces(json, *this);
 }
 
-void Commander::ReadSkills(Node json) {
-    auto &skills = staticData.SkillsDefinition;
+void Commander::SkillList::Read(Node json) {
+    SkillList &skills = *this;
     skills.resize(skillCount);
     for (const auto &[key, value] : json.Members()) {
         const std::int64_t id = ConvertJson::KeyToNumber(key);
@@ -123,10 +129,11 @@ void Commander::ReadSource(Node json) {
     }
 }
 
-void CommandersHandler::LoadCommanders(Node json) {
+void CommandersHandler::LoadCommanders(const UnreadJson &json) {
+    const std::vector<UnreadJson::Member> definitions = json.Members();
     commanders.clear();
-    commanders.reserve(json.Size());
-    for (const auto &[id, definition] : json.Members())
+    commanders.reserve(definitions.size());
+    for (const auto &[id, definition] : definitions)
         commanders.emplace_back(ConvertJson::KeyTo<std::uint32_t>(id), definition);
     for (Commander &commander : commanders)
         if (commander.CommanderID == 10 || commander.CommanderID == 12
@@ -246,7 +253,7 @@ int Commander::GetSkillCurrentLevel(int skillId, int presetSlot) const {
 // ---- Skills
 
 const Commander::Skill *Commander::FindSkill(int skillId) const {
-    const auto &skills = staticData.SkillsDefinition;
+    const auto &skills = *staticData.SkillsDefinition;
     return skillId < 1 || skillId > std::ssize(skills) ? nullptr : &skills[static_cast<std::size_t>(skillId - 1)];
 }
 
@@ -323,21 +330,21 @@ int Commander::GetRankPointsNeededForRank(int rank) const {
 }
 
 std::int64_t Commander::GetLevelExperienceCap(int level) const {
-    const auto &levels = staticData.LevelsDefinition;
+    const auto &levels = *staticData.LevelsDefinition;
     if (level < 1 || level > std::ssize(levels)) return 0;
     return static_cast<std::int64_t>(levels[static_cast<std::size_t>(level - 1)].requiredXp);
 }
 
 std::int64_t Commander::GetMaxRemainingExperience() const {
     const int cap = std::min(GetMaxLevelForRank(std::max(playerData.Rank, 1)),
-                             static_cast<int>(staticData.LevelsDefinition.size()));
+                             static_cast<int>(staticData.LevelsDefinition->size()));
     std::int64_t needed = -static_cast<std::int64_t>(playerData.CurrentLevelXP);
     for (int level = std::max(playerData.Level + 1, 1); level <= cap; ++level) needed += GetLevelExperienceCap(level);
     return needed;
 }
 
 int Commander::GetLevelSkillPoints(int level) const {
-    const auto &levels = staticData.LevelsDefinition;
+    const auto &levels = *staticData.LevelsDefinition;
     return level < 1 || level > std::ssize(levels) ? 0 : levels[static_cast<std::size_t>(level - 1)].totalSkillPoints;
 }
 

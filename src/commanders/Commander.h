@@ -2,6 +2,7 @@
 // document defines, recruited or not: what it can become, and how far the player has brought it.
 #pragma once
 #include "items/ItemRarity.h"
+#include "platform/UnreadJson.h"
 #include "research/ResearchTypes.h"
 #include "state/PlayerSide.h"
 
@@ -54,6 +55,12 @@ class Commander {
         int maxlevels = 0;
         int minLevelUnlock = 0; // the highest level that another skill asks of this one
     };
+    struct LevelList : std::vector<Level> { // the first is level 1
+        void Read(Node json);
+    };
+    struct SkillList : std::vector<Skill> { // the first is skill 1
+        void Read(Node json);
+    };
     // How the player gets the commander: for parts, or with a building or a research of some level.
     struct Source {
         enum class Kind { Item, Building, Research } kind = Kind::Item;
@@ -62,8 +69,8 @@ class Commander {
     };
 
     struct StaticData {
-        std::vector<Level> LevelsDefinition; // the first is level 1
-        std::vector<Skill> SkillsDefinition; // the first is skill 1
+        OnDemand<LevelList> LevelsDefinition;
+        OnDemand<SkillList> SkillsDefinition;
         std::uint32_t MaxLevel = 0;
         std::vector<CommanderTalent> Talents; // always four
         std::vector<CommanderRank> Ranks;
@@ -97,7 +104,7 @@ class Commander {
         bool operator==(const Preset &) const = default;
     };
 
-    Commander(std::uint32_t id, Node json);
+    Commander(std::uint32_t id, const UnreadJson &definition);
 
     std::uint32_t CommanderID = 0;
     StaticData staticData;
@@ -133,7 +140,9 @@ class Commander {
     int GetAllSkillPoints() const;                       // spent or not
 
     static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
-    float GetSkillReward(int skillId, int level) const { return RewardAt(staticData.SkillsDefinition, skillId, level); }
+    float GetSkillReward(int skillId, int level) const {
+        return RewardAt(*staticData.SkillsDefinition, skillId, level);
+    }
     float GetSkillValue(int skillId) const {
         return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId));
     }
@@ -156,8 +165,6 @@ class Commander {
 
   private:
     const Skill *FindSkill(int skillId) const;
-    void ReadLevels(Node json);
-    void ReadSkills(Node json);
     void ReadSource(Node json);
 };
 
@@ -165,7 +172,7 @@ class CommandersHandler {
   public:
     std::vector<Commander> commanders; // in the document's order
 
-    void LoadCommanders(Node json);
+    void LoadCommanders(const UnreadJson &json);
     Commander *GetCommander(std::uint32_t id);
     const Commander *GetCommander(std::uint32_t id) const {
         return const_cast<CommandersHandler *>(this)->GetCommander(id);

@@ -27,6 +27,20 @@ std::optional<QByteArray> Read(const QString &path) {
     return file.readAll();
 }
 
+std::shared_ptr<const QByteArray> Map(const QString &path) {
+    struct MappedFile {
+        QFile file;
+        QByteArray content;
+    };
+    const auto mapped = std::make_shared<MappedFile>();
+    mapped->file.setFileName(path);
+    if (!mapped->file.open(QIODevice::ReadOnly)) return nullptr;
+    const uchar *start = mapped->file.map(0, mapped->file.size());
+    mapped->content = start ? QByteArray::fromRawData(reinterpret_cast<const char *>(start), mapped->file.size())
+                            : mapped->file.readAll();
+    return {mapped, &mapped->content};
+}
+
 static bool Write(const QString &path, const QByteArray &content, bool isPrivate) {
     QSaveFile file(path);
     if (!file.open(QIODevice::WriteOnly)) return false;

@@ -2,6 +2,7 @@
 #pragma once
 #include <QByteArray>
 #include <QString>
+#include <memory>
 #include <optional>
 
 namespace Files {
@@ -12,6 +13,8 @@ QString InDataFolder(const QString &name);
 
 // Nothing when it cannot be read. What is part of the program (":/assets/…") is not copied.
 std::optional<QByteArray> Read(const QString &path);
+// The same for a large file of which little may be used: it is not copied, and stays as it was when it is written anew.
+std::shared_ptr<const QByteArray> Map(const QString &path);
 // Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.
 bool Write(const QString &path, const QByteArray &content);
 bool WritePrivately(const QString &path, const QByteArray &content); // nobody else on this machine may read it

@@ -12,11 +12,11 @@ void ResearchRequirementLevel::Read(Node json) {
                                                                                                  ResearchesRequired);
 }
 
-ResearchRequirementsData::ResearchRequirementsData(Node researches) { Fields::ReadInto(researches, Researches); }
+ResearchRequirementsData::ResearchRequirementsData(const UnreadJson &researches) { researches.ReadInto(Researches); }
 
 const ResearchRequirementLevel *ResearchRequirementsData::Find(int type, int level) const {
     const auto *levels = type == 0 || level == 0 ? nullptr : Researches.Find(type);
-    return levels ? levels->Find(level) : nullptr;
+    return levels ? (*levels)->Find(level) : nullptr;
 }
 
 std::optional<OrderedMap<QString, int>> ResearchRequirementsData::GetBonuses(int type, int level) const {

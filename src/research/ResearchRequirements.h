@@ -1,6 +1,7 @@
 // What each level of each research costs, needs and gives, as the configuration document defines it, and what the
 // researches that the player has completed unlock.
 #pragma once
+#include "platform/UnreadJson.h"
 #include "state/LevelRewards.h"
 #include <optional>
 
@@ -18,9 +19,9 @@ struct ResearchRequirementLevel : LevelRewards {
 class ResearchRequirementsData {
   public:
     ResearchRequirementsData() = default;
-    explicit ResearchRequirementsData(Node researches);
+    explicit ResearchRequirementsData(const UnreadJson &researches);
 
-    OrderedMap<int, OrderedMap<int, ResearchRequirementLevel>> Researches; // by type, then by level
+    OrderedMap<int, OnDemand<OrderedMap<int, ResearchRequirementLevel>>> Researches; // by type, then by level
 
     bool HasResearchOfType(int type) const { return type != 0 && Researches.Contains(type); }
     bool HasResearchOfLevel(int type, int level) const { return Find(type, level) != nullptr; }

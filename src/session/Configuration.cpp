@@ -21,6 +21,7 @@
 #include "state/Kingdoms.h"
 #include "store/StoreDefinitions.h"
 #include "store/purchase/MobileStore.h"
+#include <variant>
 
 namespace {
 
@@ -70,7 +71,7 @@ template<std::vector<CommanderPurpose> &purposes, CommanderPurpose::Type type> v
         if (!name.empty()) purposes.emplace_back(KeyTo<QString>(name), purpose, type);
 }
 
-void ReadCommanders(Node value) {
+void ReadCommanders(const UnreadJson &value) {
     Game::MultipleHeroesEnabled = static_cast<bool>(value);
     if (value) Game::CommandersHandler.LoadCommanders(value);
 }
@@ -191,13 +192,9 @@ void ReadAttributionEvents(Node value) {
 
 // The kingdom map
 
-void ReadMonsters(Node document) {
-    if (const Node monsters = document["newMonsters"]) {
-        if (monsters["1"]) Game::Monsters.InitDefault(monsters["1"]);
-        if (monsters["2"]) Game::Monsters.InitSuperWonder(monsters["2"]);
-    } else if (document["monsters"]) {
-        Game::Monsters.InitDefault(document["monsters"]);
-    }
+void ReadNewMonsters(Node value) {
+    if (value["1"]) Game::Monsters.InitDefault(value["1"]);
+    if (value["2"]) Game::Monsters.InitSuperWonder(value["2"]);
 }
 
 void ReadWonderTitles(Node value) {
@@ -235,10 +232,13 @@ void ReadSearchSettings(Node value) {
 
 // Buildings, researches, troops
 
-void ReadRequirements(Node document) {
-    Game::m_Requirements = {BuildRequirementsData(document["buildings"]),
-                            ResearchRequirementsData(document["researches"])};
+void ReadBuildings(const UnreadJson &value) {
+    Game::m_Requirements.BuildRequirementsData = BuildRequirementsData(value);
     Game::constructionMaxLevel = Game::m_Requirements.BuildRequirementsData.GetMaxLevel(BuildingsTypes::CASTLE);
+}
+
+void ReadResearches(const UnreadJson &value) {
+    Game::m_Requirements.ResearchRequirementsData = ResearchRequirementsData(value);
 }
 
 void ReadResearchesMaxLevel(Node value) {
@@ -260,10 +260,11 @@ void ReadChosenTroops(Node) {
 
 // Alliances
 
-void ReadAllianceResearches(Node value) {
+void ReadAllianceResearches(const UnreadJson &value) {
+    const std::vector<UnreadJson::Member> researches = value.Members();
     Game::AllianceResearchDefinitions.clear();
-    Game::AllianceResearchDefinitions.reserve(value.Size());
-    for (const auto &[id, research] : value.Members())
+    Game::AllianceResearchDefinitions.reserve(researches.size());
+    for (const auto &[id, research] : researches)
         Game::AllianceResearchDefinitions.Add(KeyTo<int>(id), AllianceResearch(research, KeyTo<int>(id)));
 }
 
@@ -281,9 +282,9 @@ enum When {
 };
 
 struct Table {
-    const char *key; // none: the reader gets the whole document
-    Kind kind;       // anything else is an error
-    void (*read)(Node);
+    const char *key;
+    Kind kind; // anything else is an error
+    std::variant<void (*)(Node), void (*)(const UnreadJson &)> read;
     When when = Present;
 };
 
@@ -312,7 +313,8 @@ const Table tables[] = {
     {"specialEvent",              Any,    ReadSeason},
     {"connectivityPriority",      Any,    ReadConnectivityPriority, Always},
     {"forceGooglePlaySignIn",     Any,    ReadForcedSignIn, Always},
-    {"",                          Object, ReadMonsters},
+    {"monsters",                  Any,    [](Node value) { Game::Monsters.InitDefault(value); }},
+    {"newMonsters",               Any,    ReadNewMonsters},
     {"newForts",                  Object, Anew<Game::Forts>},
     {"maxBookmarkSlots",          Any,    Into<Game::m_MaxBookmarksCapacity>},
     {"limitJumpersResources",     Any,    Into<Game::m_LimitJumpersResources>},
@@ -334,7 +336,7 @@ const Table tables[] = {
     {"referralRewards",           Object, ReadReferralRewards, NotNull},
     {"attributionEvents",         Object, ReadAttributionEvents},
     {"troops",                    Array,  ReadTroops},
-    {"",                          Object, ReadChosenTroops},
+    {"",                          Any,    ReadChosenTroops, Always}, // kept on this device
     {"videoAds",                  Object, ReadVideoAds},
     {"attackableResourceTiles",   Object, ReadAttackableTiles},
     {"resourceTiles",             Object, Into<Game::ResourceTilesConfig>},
@@ -349,26 +351,32 @@ const Table tables[] = {
     {"wonders",                   Array,  Append<Game::Wonders>},
     {"wonderTilesPerKingdomType", Object, ReadWonderTiles},
     {"searchMonster",             Any,    ReadSearchSettings, Always},
-    {"",                          Object, ReadRequirements}, // buildings and researches
+    {"buildings",                 Any,    ReadBuildings, Always},
+    {"researches",                Any,    ReadResearches, Always},
     {"resourceCenter",            Object, Into<Game::ResourceCenterResources>},
 };
 // clang-format on
 
-void Read(const Table &table, Node document) {
-    const Node value = *table.key ? document[table.key] : document;
-    if (table.when == Always) return table.read(value);
-    if (!value || (table.when == NotNull && value->is_null())) return;
-    if ((table.kind == Object && !value.IsObject()) || (table.kind == Array && !value.IsArray()))
-        throw std::invalid_argument(table.kind == Object ? "no JSON object" : "no JSON array");
-    table.read(value);
+void Read(const Table &table, const UnreadJson &value) {
+    if (table.when != Always) {
+        if (!value || (table.when == NotNull && value.View() == "null")) return;
+        if ((table.kind == Object && !value.IsObject()) || (table.kind == Array && !value.IsArray()))
+            throw std::invalid_argument(table.kind == Object ? "no JSON object" : "no JSON array");
+    }
+    if (const auto *readText = std::get_if<void (*)(const UnreadJson &)>(&table.read)) return (*readText)(value);
+    const JsonPtr parsed = value.Parse();
+    if (value && !parsed) throw std::invalid_argument("no JSON");
+    std::get<void (*)(Node)>(table.read)(parsed);
 }
 
 } // namespace
 
-void GameManager::LoadDataFromConfig(const JsonPtr &document) {
+void GameManager::LoadDataFromConfig(const UnreadJson &document) {
+    const std::vector<UnreadJson::Member> members = document.Members();
     for (const Table &table : tables) {
+        const auto member = std::ranges::find(members, table.key, &UnreadJson::Member::name);
         try {
-            Read(table, document);
+            Read(table, member == members.end() ? UnreadJson() : member->value);
         } catch (const std::exception &error) { // better a game without this table than none
             CrashLog::Record(QString("The game's definitions, %1: %2").arg(table.key, error.what()));
         }

@@ -1,13 +1,13 @@
 // The configuration document: every definition of the game, sent by the servers at the start of a session. It is read
 // into tables, which the subsystems hold in headers of their own; the document itself is not kept.
 #pragma once
-#include "platform/Json.h"
+#include "platform/UnreadJson.h"
 
 namespace GameManager {
 
 // Reads the tables that the document has; the others stay as they are. An error names the table in which it occurred
-// and leaves it and all that follow it unread.
-void LoadDataFromConfig(const JsonPtr &document);
+// and leaves the rest of it unread. Of the largest tables each record is read when it is first used.
+void LoadDataFromConfig(const UnreadJson &document);
 
 } // namespace GameManager
 

@@ -4,7 +4,7 @@
 #include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/CrashLog.h"
-#include "platform/Files.h"
+#include "platform/DocumentFile.h"
 #include "platform/Http.h"
 #include "platform/Preferences.h"
 #include "session/AWS4Signer.h"
@@ -18,7 +18,7 @@ namespace GameConfigManager {
 namespace {
 
 constexpr char tagKey[] = "configS3ETag";
-QString CachedFile() { return Files::InDataFolder("configS3.json"); }
+const DocumentFile cachedFile("configS3.json");
 
 struct Stopwatch {
     QString name;
@@ -60,12 +60,7 @@ Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &met
     return headers;
 }
 
-JsonPtr Parse(const QByteArray &text) {
-    JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
-    return Node(document).IsObject() ? document : nullptr;
-}
-
-Routine<JsonPtr> DownloadAndUpdateConfig(QString address, QString tag) {
+Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {
     const Stopwatch stopwatch("DownloadAndUpdateConfig");
     MetricsManager::LogOnDevice("start_download_config");
     SetProgressText(ScriptLocalization::Downloading());
@@ -83,9 +78,10 @@ Routine<JsonPtr> DownloadAndUpdateConfig(QString address, QString tag) {
     MetricsManager::LogOnDevice("end_download_config");
 
     // A file that is damaged on its way must not take the place of a good one.
-    JsonPtr document = Parse(reply.body);
-    if (!document) throw std::runtime_error("The configuration file is damaged.");
-    if (Files::Write(CachedFile(), reply.body))
+    const JsonPtr json = ParseJson(std::string_view(reply.body.constData(), reply.body.size()));
+    const UnreadJson document(json);
+    if (!document.IsObject()) throw std::runtime_error("The configuration file is damaged.");
+    if (cachedFile.Write(document))
         Preferences::Plain().Set(tagKey, tag);
     else
         Preferences::Plain().Delete(tagKey);
@@ -93,12 +89,11 @@ Routine<JsonPtr> DownloadAndUpdateConfig(QString address, QString tag) {
     co_return document;
 }
 
-JsonPtr CachedDocument(const QString &tag) {
-    if (tag.isEmpty() || Preferences::Plain().GetText(tagKey) != tag) return nullptr;
-    const auto text = Files::Read(CachedFile());
-    JsonPtr document = text ? Parse(*text) : nullptr;
+UnreadJson CachedDocument(const QString &tag) {
+    if (tag.isEmpty() || Preferences::Plain().GetText(tagKey) != tag) return {};
+    const UnreadJson document = cachedFile.Read();
     if (!document) {
-        Files::Remove(CachedFile());
+        cachedFile.Remove();
         Preferences::Plain().Delete(tagKey);
     }
     return document;
@@ -106,7 +101,7 @@ JsonPtr CachedDocument(const QString &tag) {
 
 } // namespace
 
-Routine<JsonPtr> CheckGameConfigVersion(QString fileName) {
+Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
     const QString address = AddressOf(fileName);
     QString tag;
     {
@@ -119,7 +114,7 @@ Routine<JsonPtr> CheckGameConfigVersion(QString fileName) {
             throw std::runtime_error("The configuration file could not be found.");
         }
         tag = reply.headers["etag"];
-        if (JsonPtr document = CachedDocument(tag)) co_return document;
+        if (const UnreadJson document = CachedDocument(tag)) co_return document;
     }
     co_return co_await DownloadAndUpdateConfig(address, tag);
 }

@@ -2,12 +2,12 @@
 // last download is kept on the device and used for as long as the service reports the same entity tag. The service is a
 // setting of the build (GameSwitcherSettings::ConfigStorage); its key is never logged.
 #pragma once
-#include "platform/Json.h"
 #include "platform/Routine.h"
+#include "platform/UnreadJson.h"
 
 namespace GameConfigManager {
 
 // The document of that name. Throws when there is none to be had.
-Routine<JsonPtr> CheckGameConfigVersion(QString fileName);
+Routine<UnreadJson> CheckGameConfigVersion(QString fileName);
 
 } // namespace GameConfigManager

@@ -34,7 +34,6 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include <QGuiApplication>
-#include <QThreadPool>
 
 using RequestManager::ResponseCode;
 
@@ -75,15 +74,11 @@ Routine<> GameController::IStart() {
 void GameController::CreateSubscribers() {
     PomeloManager &session = *PomeloManager::Instance();
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
-    WhileAlive(session.ConfigData.Subscribe([this, &session](const JsonPtr &document) {
+    WhileAlive(session.ConfigData.Subscribe([&session](const UnreadJson &document) {
         if (!document) return;
         Game::ResetDefinitions(); // a login that broke off may have brought one before
         GameManager::LoadDataFromConfig(document);
-        // It has been read and is large, but to take it apart costs as much as to read it: that waits until the player
-        // has begun, and then goes on beside the game.
-        release_ = FrameLoop::After(
-            10, [document] { QThreadPool::globalInstance()->start([last = document]() mutable { last = nullptr; }); });
-        session.ConfigData.Set(nullptr);
+        session.ConfigData.Set({});
     }));
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
         if (!data) return;

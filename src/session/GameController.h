@@ -28,7 +28,6 @@ class GameController : public Component, public Singleton<GameController> {
     Routine<> FinishedLoadingGameRoutine();
 
     routine::Owner loading_;
-    FrameLoop::Pending release_;
     bool paused_ = false;
 };
 

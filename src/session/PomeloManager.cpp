@@ -206,11 +206,11 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     _busyRetries = 0;
     startScene.StartNextScene();
     const Node reply(gate);
-    JsonPtr config;
+    UnreadJson config;
     if (const Node file = reply["configS3"]) {
         ConfigCache::Delete();
         config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
-    } else if (const JsonPtr changed = Part(gate, "config")) {
+    } else if (const Node changed = reply["config"]) {
         config = ConfigCache::Update(changed, reply["configMd5Json"]);
     } else {
         config = ConfigCache::GetLocalConfigData();
@@ -221,7 +221,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
         if (member.key() != "config") rest.insert(member);
     gate = MakeJson(std::move(rest));
     GateData.Set(gate);
-    ConfigData.Set(std::exchange(config, nullptr));
+    ConfigData.Set(std::exchange(config, {}));
     ConfigCache::Release();
     co_await Seconds(moment);
     co_return co_await IEnter(gate);

@@ -6,6 +6,7 @@
 #include "net/ProtocolClient.h"
 #include "net/RequestManager.h"
 #include "platform/Observable.h"
+#include "platform/UnreadJson.h"
 #include "state/PlayerSide.h"
 
 class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
@@ -17,10 +18,10 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
 
     std::shared_ptr<ProtocolClient> &Client = ProtocolClient::Current; // none while no connection exists
 
-    Observable<JsonPtr> GateData;   // the gate's reply
-    Observable<JsonPtr> ConfigData; // the game's definitions, whole
-    Observable<JsonPtr> UserData;   // the login's whole reply; published even when it is the same
-    Observable<JsonPtr> InitData;   // "msg" of the initial and of the post-initial data
+    Observable<JsonPtr> GateData;      // the gate's reply
+    Observable<UnreadJson> ConfigData; // the game's definitions, whole
+    Observable<JsonPtr> UserData;      // the login's whole reply; published even when it is the same
+    Observable<JsonPtr> InitData;      // "msg" of the initial and of the post-initial data
     Observable<JsonPtr> PostInitData;
     QString UserId;
     PlayerSide UserPlayerSide = PlayerSide::None;

@@ -10,6 +10,7 @@ namespace {
 
 struct AllianceStateTest : PlayerTest {
     const AllianceResearchPlayer &Research(int type) { return Game::AllianceResearchDefinitions.Find(type)->Player; }
+    int Bonus(int type) { return Game::AllianceResearchDefinitions.Find(type)->CurrentLevelBonus(); }
 };
 
 TEST_F(AllianceStateTest, AResearchIsAtTheLevelBelowTheOneWorkedOn) {
@@ -17,7 +18,7 @@ TEST_F(AllianceStateTest, AResearchIsAtTheLevelBelowTheOneWorkedOn) {
         "999":{"1":{}}},"allianceResearchTimer":{"type":3,"level":2,"time_left":60}})")
                                       .get());
     EXPECT_EQ(Research(3).CurrentLevel, 1);
-    EXPECT_EQ(Research(3).CurrentLevelBonus, 2);
+    EXPECT_EQ(Bonus(3), 2);
     EXPECT_EQ(Research(3).CurrentResearchPoints, 7);
     EXPECT_TRUE(Research(3).ResearchInProgress);
     EXPECT_EQ(Game::OwnAlliance.RecommendedResearch.Type, AllianceResearchType::Construction);
@@ -25,7 +26,7 @@ TEST_F(AllianceStateTest, AResearchIsAtTheLevelBelowTheOneWorkedOn) {
 
     Game::SetAllianceResearchInfo(ParseJson(R"({"3":{"3":{"recommended":false}}})").get());
     EXPECT_TRUE(Research(3).ResearchAtMaxLevel);
-    EXPECT_EQ(Research(3).CurrentLevelBonus, 5);
+    EXPECT_EQ(Bonus(3), 5);
     EXPECT_EQ(Game::OwnAlliance.RecommendedResearch.Type, AllianceResearchType::None);
 
     Game::SetAllianceResearchInfo(ParseJson(R"({"3":{"1":{}}})").get());
@@ -47,7 +48,7 @@ TEST_F(AllianceStateTest, AnActiveExpertiseIsABoost) {
 
 TEST_F(AllianceStateTest, AnExpertiseIsActiveAndThenRests) {
     AllianceResearch &research = *Game::AllianceResearchDefinitions.Find(45);
-    research.Config.Levels.front().Expertise->Cooldown = 1200;
+    research.Config.Levels.front()->Expertise->Cooldown = 1200;
     research.Player.CurrentExpertiseLevel = 1;
     const auto state = [&] {
         return research.IsExpertiseActive() ? "active" : research.IsExpertiseInCooldown() ? "rests" : "free";

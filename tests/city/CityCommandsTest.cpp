@@ -83,7 +83,7 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
 
 TEST_F(CityCommandsTest, WhatIsShortIsFree) {
     const auto isFree = [this](int seconds) {
-        int &time = Game::m_Requirements.BuildRequirementsData.Buildings.Find(BARRACKS)->Levels[11].Time;
+        int &time = Game::m_Requirements.BuildRequirementsData.Buildings[BARRACKS]->Levels[11].Time;
         for (time = seconds; Game::m_Bonuses.GetNewConstructionRealTime(time) < seconds;) ++time;
         server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
         GameManager::InstantBuild(BARRACKS, 5);

@@ -290,8 +290,7 @@ TEST(CommanderSkillsTest, APathToASkillEndsAndKeepsTheHighestLevels) {
         "1":{"maxLevel":5,"unlockedBy":{"4":1}},
         "2":{"maxLevel":5,"unlockedBy":{"1":3}},
         "3":{"maxLevel":5,"unlockedBy":{"1":2}},
-        "4":{"maxLevel":5,"unlockedBy":{"2":1,"3":1}}}})")
-                                     .get());
+        "4":{"maxLevel":5,"unlockedBy":{"2":1,"3":1}}}})"));
     const auto needed = commander.GetAllSkillsUnlockToHere(4, {{2, 1}});
     EXPECT_EQ(needed.Get(1), 3);
     EXPECT_EQ(needed.Get(3), 1);

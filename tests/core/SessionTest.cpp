@@ -68,10 +68,10 @@ TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([this] { return Logins() == 2; }));
     EXPECT_NE(LastConfigId(), "EMPTY");
-    Files::Write(document, "{\"buildings\":");
-    Files::Remove(document);
+    Files::Write(document, Files::Read(document)->chopped(1000));
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([this] { return Logins() == 3; }));
+    EXPECT_EQ(LastConfigId(), "EMPTY");
 }
 
 TEST_F(SessionTest, AGateThatCannotBeReachedIsTriedTwentyTimesAndThenThePlayerDecides) {

@@ -54,7 +54,7 @@ TEST_F(ConfigurationTest, ReadsTheWholePracticeWorld) {
     EXPECT_THAT(Game::m_Items.allItemsDict, SizeIs(world.configuration.at("gameItems").get_object().size()));
     EXPECT_THAT(Game::ChapterBookDefinitions, SizeIs(15));
     EXPECT_EQ(Game::m_Kingdoms.kingdoms.back().Name, "High Throne");
-    EXPECT_EQ(Game::AllianceResearchDefinitions.Find(45)->Config.Levels[2].Expertise->Bonus, 8);
+    EXPECT_EQ(Game::AllianceResearchDefinitions.Find(45)->Config.Levels[2]->Expertise->Bonus, 8);
     EXPECT_EQ(Game::AllStorePacks.Find("30")->GoldAmount, 100);
 }
 
@@ -126,8 +126,8 @@ TEST_F(ConfigurationTest, NumbersOutOfRangeDoNoHarm) {
         "gameItems":{"5":{"category":"instantResearch","type":4000}}})");
     EXPECT_EQ(GameManager::EventTheme, EventTheme::Generic);
     const Commander::StaticData &commander = Game::CommandersHandler.commanders.front().staticData;
-    EXPECT_THAT(commander.LevelsDefinition, SizeIs(testing::Le(256u)));
-    EXPECT_EQ(commander.LevelsDefinition[1].requiredXp, 50u);
+    EXPECT_THAT(*commander.LevelsDefinition, SizeIs(testing::Le(256u)));
+    EXPECT_EQ(commander.LevelsDefinition->at(1).requiredXp, 50u);
     EXPECT_EQ(commander.CommanderRarity, ItemRarity::Unset);
     EXPECT_EQ(Game::m_Researches[38].MaxLevel, 3);
     EXPECT_EQ(Game::m_Researches[1].MaxLevel, 255);

@@ -55,8 +55,8 @@ struct GameConfigManagerTest : GameTest {
 
     Routine<> Check(QString fileName) {
         try {
-            const JsonPtr document = co_await GameConfigManager::CheckGameConfigVersion(fileName);
-            result = ToText(*document);
+            const UnreadJson document = co_await GameConfigManager::CheckGameConfigVersion(fileName);
+            result = ToText(*document.Parse());
         } catch (const std::exception &error) {
             result = error.what();
         }

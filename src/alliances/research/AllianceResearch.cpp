@@ -34,18 +34,13 @@ void AllianceResearchLevel::Read(Node json) {
     if (json["expertise"]) Expertise.emplace().Read(json["expertise"]);
 }
 
-AllianceResearch::AllianceResearch(Node json, int id) {
-    Config.Levels.reserve(json.Size());
+AllianceResearch::AllianceResearch(const UnreadJson &json, int id) {
     for (const auto &[key, level] : json.Members()) Config.Levels.emplace_back().Read(level);
     if (Config.Levels.empty()) throw std::invalid_argument("An alliance research without levels.");
     Config.MaxLevel = static_cast<int>(Config.Levels.size());
     Config.ResearchId = static_cast<std::uint32_t>(id);
     if (id <= static_cast<int>(AllianceResearchType::AllianceShieldExpertise))
         Config.Type = static_cast<AllianceResearchType>(id);
-
-    const AllianceResearchLevel &first = Config.Levels.front();
-    Player.SetCurrentLevelBonus(first.TotalBonus, first.Bonus);
-    Player.SetCurrentLevelBenefit(first.TotalBenefit, first.Benefit);
 }
 
 // ---- What each is called, which bonus it adds to and how it is shown
@@ -143,12 +138,12 @@ QString AllianceResearch::GetIconName() const {
 
 const AllianceResearchLevel *AllianceResearch::GetResearchNextLevel() const {
     const auto next = static_cast<std::size_t>(std::max(Player.CurrentLevel, 0));
-    return next < Config.Levels.size() ? &Config.Levels[next] : nullptr;
+    return next < Config.Levels.size() ? &*Config.Levels[next] : nullptr;
 }
 
 const AllianceResearchLevel &AllianceResearch::GetCurrentResearchLevel() const {
     const std::size_t current = Player.CurrentLevel > 0 ? static_cast<std::size_t>(Player.CurrentLevel) - 1 : 1;
-    return Config.Levels[std::min(current, Config.Levels.size() - 1)];
+    return *Config.Levels[std::min(current, Config.Levels.size() - 1)];
 }
 
 bool AllianceResearch::AreMet(const OrderedMap<int, int> &prerequisites) {
@@ -165,7 +160,7 @@ bool AllianceResearch::IsLocked() const {
 
 bool AllianceResearch::LeadsOn() const {
     const std::size_t reached = static_cast<std::size_t>(std::max(Player.CurrentLevel - 1, 0));
-    return AreMet(Config.Levels[std::min(reached, Config.Levels.size() - 1)].PrerequisitesRequirements);
+    return AreMet(Config.Levels[std::min(reached, Config.Levels.size() - 1)]->PrerequisitesRequirements);
 }
 
 ResearchState AllianceResearch::GetState() const {
@@ -178,6 +173,19 @@ DonationGoal AllianceResearch::GoalOfLevel() const {
     const AllianceResearchLevel *next = GetResearchNextLevel();
     if (!next) return {};
     return {Player.CurrentResearchPoints, next->LevelRequirements.ResearchPointsRequirements, next->Donate};
+}
+
+// The next level's own share is not reached yet; -1 stands for none.
+static int Reached(int total, int next) { return total - (next == -1 ? 0 : next); }
+
+int AllianceResearch::CurrentLevelBonus() const {
+    const AllianceResearchLevel *next = GetResearchNextLevel();
+    return next ? Reached(next->TotalBonus, next->Bonus) : Config.Levels.back()->TotalBonus;
+}
+
+int AllianceResearch::CurrentLevelBenefit() const {
+    const AllianceResearchLevel *next = GetResearchNextLevel();
+    return next ? Reached(next->TotalBenefit, next->Benefit) : Config.Levels.back()->TotalBenefit;
 }
 
 bool AllianceResearch::CanStartResearch() const { return GetResearchNextLevel() && GoalOfLevel().IsReached(); }
@@ -195,7 +203,7 @@ bool AllianceResearch::HasExpertise() const { return LookOf(Config.Type).experti
 const AllianceExpertise &AllianceResearch::GetCurrentExpertiseLevel() const {
     static const AllianceExpertise none;
     const std::size_t current = static_cast<std::size_t>(std::max(Player.CurrentExpertiseLevel - 1, 0));
-    const auto &expertise = Config.Levels[std::min(current, Config.Levels.size() - 1)].Expertise;
+    const auto &expertise = Config.Levels[std::min(current, Config.Levels.size() - 1)]->Expertise;
     return expertise ? *expertise : none;
 }
 

@@ -1,8 +1,8 @@
 // A research that the members of an alliance pay for together: what its levels take and bring, as the configuration
 // document says, and how far the alliance has come with it.
 #pragma once
-#include "platform/Json.h"
 #include "platform/OrderedMap.h"
+#include "platform/UnreadJson.h"
 
 enum class AllianceResearchType : std::int32_t {
     None = 0,
@@ -102,7 +102,7 @@ struct AllianceResearchLevel {
 };
 
 struct AllianceResearchConfig {
-    std::vector<AllianceResearchLevel> Levels; // in the document's order, which is that of the levels
+    std::vector<OnDemand<AllianceResearchLevel>> Levels; // in the document's order, which is that of the levels
     int MaxLevel = 0;
     std::uint32_t ResearchId = 0;
     AllianceResearchType Type = AllianceResearchType::None;
@@ -115,17 +115,8 @@ struct AllianceResearchPlayer {
     int CurrentLevel = 0, CurrentResearchPoints = 0;
     int CurrentExpertiseLevel = 0, CurrentExpertiseResearchPoints = 0;
     bool ResearchInProgress = false, ResearchAtMaxLevel = false, ExpertiseAtMaxLevel = false;
-    int CurrentLevelBonus = 0, CurrentLevelBenefit = 0; // of the levels completed
     DateTime ExpertiseActivatedAt, ResourceCenterExpireAt;
     int ExpertiseResourceId = 0;
-
-    // The next level's own share is not reached yet; -1 stands for none.
-    void SetCurrentLevelBonus(int totalBonus, int nextBonus) {
-        CurrentLevelBonus = totalBonus - (nextBonus == -1 ? 0 : nextBonus);
-    }
-    void SetCurrentLevelBenefit(int totalBenefit, int nextBenefit) {
-        CurrentLevelBenefit = totalBenefit - (nextBenefit == -1 ? 0 : nextBenefit);
-    }
 };
 
 enum class ResearchState { Active, Locked, InProgress, MaxLevel };
@@ -144,7 +135,7 @@ class AllianceResearch {
     enum class ResearchType { None, Economy, Military, Expertise }; // where it stands in the research window
 
     AllianceResearch() = default;
-    AllianceResearch(Node json, int id); // an error when it has no levels
+    AllianceResearch(const UnreadJson &json, int id); // an error when it has no levels
 
     AllianceResearchConfig Config;
     AllianceResearchPlayer Player;
@@ -161,6 +152,8 @@ class AllianceResearch {
     bool LeadsOn() const;                                      // none does before the level that it has
     const AllianceResearchLevel *GetResearchNextLevel() const; // none after the last one
     const AllianceResearchLevel &GetCurrentResearchLevel() const;
+    int CurrentLevelBonus() const; // of the levels completed, as is the benefit
+    int CurrentLevelBenefit() const;
     bool CanStartResearch() const; // enough has been donated for its next level
     DonationGoal GoalOfLevel() const;
 

@@ -50,7 +50,7 @@ const std::vector<TreePlace> &Of(Tree tree) {
 std::vector<int> Needs(int type) {
     std::vector<int> needs;
     if (const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type))
-        for (const auto &need : research->Config.Levels.front().PrerequisitesRequirements) needs.push_back(need.first);
+        for (const auto &need : research->Config.Levels.front()->PrerequisitesRequirements) needs.push_back(need.first);
     return needs;
 }
 

@@ -66,17 +66,17 @@ void UIComponentAllianceResearchBonuses::Set(const AllianceResearch &research) {
     if (research.HasExpertise())
         return _bonus->Show(research.GetResearchTitle(), Utils::FormatNumber(player.CurrentExpertiseLevel),
                             Utils::FormatNumber(player.CurrentExpertiseLevel + 1));
-    if (next.HasBenefit()) return show(player.CurrentLevelBenefit, next.Benefit, "", {});
+    if (next.HasBenefit()) return show(research.CurrentLevelBenefit(), next.Benefit, "", {});
     switch (research.Config.Type) {
     case AllianceHelp:
     case GreaterAlliance:
     case GreaterAlliance2:
     case AllRallyCapacity:
-        return show(player.CurrentLevelBonus, next.Bonus, "", {});
+        return show(research.CurrentLevelBonus(), next.Bonus, "", {});
     case FasterRallyPreparation:
-        return show(player.CurrentLevelBonus, next.Bonus, "", " " + Texts::Seconds());
+        return show(research.CurrentLevelBonus(), next.Bonus, "", " " + Texts::Seconds());
     default:
-        return show(player.CurrentLevelBonus, next.Bonus, "%", "%");
+        return show(research.CurrentLevelBonus(), next.Bonus, "%", "%");
     }
 }
 

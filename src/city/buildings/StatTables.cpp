@@ -307,8 +307,8 @@ StatTable StatTable::OfResearch(int research) {
     StatTable table{.title = ResearchTypes::names(research),
                     .description = Localization::Text(QString("Research%1Details").arg(name))};
     const auto *levels = Game::m_Requirements.ResearchRequirementsData.Researches.Find(research);
-    if (!levels || levels->size() < 2) return table; // there is nothing to compare
-    for (int row = 1; const auto &[level, definition] : *levels) {
+    if (!levels || (*levels)->size() < 2) return table; // there is nothing to compare
+    for (int row = 1; const auto &[level, definition] : **levels) {
         const QString value = definition.TotalBonus >= 1 ? FormatNumber(definition.TotalBonus) + " %"
                               : definition.TotalBenefits >= 1
                                   ? FormatNumberKilo(definition.TotalBenefits)
@@ -341,15 +341,15 @@ StatTable StatTable::OfAllianceResearch(const AllianceResearch &research) {
     StatTable table{.title = research.GetBonusEquivalent(),
                     .description = AllianceResearch::GetResearchDescription(research.Config.Type)};
     int bonus = 0, benefit = 0, bonusRows = 0, benefitRows = 0;
-    for (const AllianceResearchLevel &level : research.Config.Levels) {
+    for (const auto &level : research.Config.Levels) {
         QStringList values;
         const auto add = [&](int &total, int more, int &count) {
             if (!more) return;
             values.append(GetFormattedAllianceResearchBonus(research.Config.Type, total += more));
             table.AddLevel(++count, research.Player.CurrentLevel, values);
         };
-        add(bonus, level.Bonus, bonusRows);
-        add(benefit, level.Benefit, benefitRows);
+        add(bonus, level->Bonus, bonusRows);
+        add(benefit, level->Benefit, benefitRows);
     }
     return table;
 }
@@ -365,8 +365,8 @@ StatTable StatTable::OfAllianceExpertise(const AllianceResearch &research) {
         headers.prepend(type == ResourcePointExpertise ? ScriptLocalization::ExpertiseResourcePointBonus()
                                                        : ScriptLocalization::Bonus());
     table.AddHeader(headers);
-    for (int number = 1; const AllianceResearchLevel &level : research.Config.Levels) {
-        const AllianceExpertise expertise = level.Expertise.value_or(AllianceExpertise());
+    for (int number = 1; const auto &level : research.Config.Levels) {
+        const AllianceExpertise expertise = level->Expertise.value_or(AllianceExpertise());
         QStringList values{Utils::FormatTime(expertise.Duration), Utils::FormatTime(expertise.Cooldown)};
         if (type == ResourcePointExpertise)
             values.prepend(QString::number(expertise.Bonus));

@@ -112,7 +112,7 @@ void UIModalStats::SetForCommander(std::uint32_t commanderId, std::optional<int>
 void UIModalStats::SetForAllianceResearch(const AllianceResearch &research) {
     const auto &levels = research.Config.Levels;
     const bool hasExpertise =
-        std::any_of(levels.begin(), levels.end(), [](const auto &level) { return level.Expertise.has_value(); });
+        std::any_of(levels.begin(), levels.end(), [](const auto &level) { return level->Expertise.has_value(); });
     Show(hasExpertise ? StatTable::OfAllianceExpertise(research) : StatTable::OfAllianceResearch(research));
 }
 

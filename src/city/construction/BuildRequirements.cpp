@@ -38,26 +38,26 @@ void BuildRequirement::Read(Node json) {
     Fields{json}("canDemolish", CanDemolish)("canBuildMoreThanOne", CanBuildMoreThanOne)("levels", Levels);
 }
 
-BuildRequirementsData::BuildRequirementsData(Node buildings) { Fields::ReadInto(buildings, Buildings); }
+BuildRequirementsData::BuildRequirementsData(const UnreadJson &buildings) { buildings.ReadInto(Buildings); }
 
 const BuildRequirementLevel *BuildRequirementsData::Find(int type, int level) const {
-    const BuildRequirement *building = level <= Game::constructionMaxLevel ? Buildings.Find(type) : nullptr;
-    return building ? building->Levels.Find(level) : nullptr;
+    const auto *building = level <= Game::constructionMaxLevel ? Buildings.Find(type) : nullptr;
+    return building ? (*building)->Levels.Find(level) : nullptr;
 }
 
 std::uint8_t BuildRequirementsData::GetMaxLevel(int type) const {
-    const BuildRequirement *building = Buildings.Find(type);
-    return building ? static_cast<std::uint8_t>(std::min<std::size_t>(building->Levels.size(), 255)) : 0;
+    const auto *building = Buildings.Find(type);
+    return building ? static_cast<std::uint8_t>(std::min<std::size_t>((*building)->Levels.size(), 255)) : 0;
 }
 
 bool BuildRequirementsData::CanDemolish(int type) const {
-    const BuildRequirement *building = Buildings.Find(type);
-    return building && building->CanDemolish;
+    const auto *building = Buildings.Find(type);
+    return building && (*building)->CanDemolish;
 }
 
 bool BuildRequirementsData::CanBuildMultiple(int type) const {
-    const BuildRequirement *building = Buildings.Find(type);
-    return building && building->CanBuildMoreThanOne;
+    const auto *building = Buildings.Find(type);
+    return building && (*building)->CanBuildMoreThanOne;
 }
 
 float BuildRequirementsData::GetReward(int type, int level, const QString &key) const {

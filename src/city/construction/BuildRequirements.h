@@ -3,6 +3,7 @@
 // A level above the castle's highest is never defined, whatever its own building lists.
 #pragma once
 #include "city/BuildingsTypes.h"
+#include "platform/UnreadJson.h"
 #include "state/LevelRewards.h"
 
 struct BuildRequirementLevel : LevelRewards {
@@ -33,9 +34,9 @@ struct BuildRequirement {
 class BuildRequirementsData {
   public:
     BuildRequirementsData() = default;
-    explicit BuildRequirementsData(Node buildings);
+    explicit BuildRequirementsData(const UnreadJson &buildings);
 
-    OrderedMap<int, BuildRequirement> Buildings;
+    OrderedMap<int, OnDemand<BuildRequirement>> Buildings;
 
     bool HasBuildingOfType(int type) const { return Buildings.Contains(type); }
     bool HasBuildingOfLevel(int type, int level) const { return Find(type, level) != nullptr; }

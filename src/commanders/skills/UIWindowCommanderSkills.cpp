@@ -75,7 +75,7 @@ QString IconOf(int skillId) {
 // Each skill stands below all that it needs, as near to them as there is room.
 std::vector<TreePlace> PlaceSkills(const Commander &commander) {
     constexpr int columns = 4;
-    const auto &skills = commander.staticData.SkillsDefinition;
+    const auto &skills = *commander.staticData.SkillsDefinition;
     std::vector<int> depths(skills.size(), 0);
     for (std::size_t round = 0; round < skills.size(); ++round) // as deep as a chain can be
         for (std::size_t i = 0; i < skills.size(); ++i)
@@ -147,9 +147,9 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
     const auto needs = [id = owner_.commanderId](int skill) {
         std::vector<int> before;
         const Commander *shown = Game::CommandersHandler.GetCommander(id);
-        if (!shown || skill < 1 || skill > std::ssize(shown->staticData.SkillsDefinition)) return before;
+        if (!shown || skill < 1 || skill > std::ssize(*shown->staticData.SkillsDefinition)) return before;
         for (const auto &[other, level] :
-             shown->staticData.SkillsDefinition[static_cast<std::size_t>(skill - 1)].unlockBy)
+             (*shown->staticData.SkillsDefinition)[static_cast<std::size_t>(skill - 1)].unlockBy)
             before.push_back(other);
         return before;
     };
@@ -238,7 +238,7 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     std::vector<std::pair<QString, bool>> needs;
     if (!isUnlocked)
         for (const auto &[before, level] :
-             commander->staticData.SkillsDefinition[static_cast<std::size_t>(skillId - 1)].unlockBy)
+             (*commander->staticData.SkillsDefinition)[static_cast<std::size_t>(skillId - 1)].unlockBy)
             needs.emplace_back(NameOf(before) + " " + ScriptLocalization::Level() + " " + QString::number(level),
                                levels.Get(before) >= level);
     _requirements->Fill<Label>(needs.size(), [needs](Label &label, int i) {

@@ -52,8 +52,8 @@ std::optional<Booster> FindExpertise(const QString &name) {
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(definition->ExpertiseId);
     if (!research || research->Player.CurrentExpertiseLevel < 1) return {};
     const auto level = static_cast<std::size_t>(research->Player.CurrentExpertiseLevel) - 1;
-    if (level >= research->Config.Levels.size() || !research->Config.Levels[level].Expertise) return {};
-    const AllianceExpertise &expertise = *research->Config.Levels[level].Expertise;
+    if (level >= research->Config.Levels.size() || !research->Config.Levels[level]->Expertise) return {};
+    const AllianceExpertise &expertise = *research->Config.Levels[level]->Expertise;
     const Booster boost(name, static_cast<std::uint32_t>(std::max(expertise.Bonus, 0)),
                         research->Player.ExpertiseActivatedAt + std::chrono::seconds(expertise.Duration));
     return boost.Expired() ? std::nullopt : std::optional(boost);

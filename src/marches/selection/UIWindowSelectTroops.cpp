@@ -214,7 +214,7 @@ void UIWindowSelectTroops::ShowCommander() {
     if (commander) commanderButton->Setup(*commander);
     selectedCommandersNameLabel->setText(commander ? commander->Name() : Texts::NoCommanderAvailableErrorText());
     const auto power = [commander] {
-        const auto &levels = commander->staticData.LevelsDefinition;
+        const auto &levels = *commander->staticData.LevelsDefinition;
         const auto level = static_cast<std::size_t>(commander->playerData.Level);
         return level >= 1 && level <= levels.size() ? levels[level - 1].totalPower : 0;
     };

@@ -1,0 +1,94 @@
+// A document as text, of which nobody reads more than is wanted. Its tables, their records and the fields of
+// these stand on lines of their own, so that they are told apart without reading them.
+//
+//     OrderedMap<int, OnDemand<Levels>> researches;
+//     document.ReadInto(researches);                // notes where each of them stands
+//     const Levels &levels = *researches[12];       // reads this one
+#pragma once
+#include "platform/Json.h"
+#include <QByteArray>
+#include <vector>
+
+template<class T> class OnDemand;
+
+class UnreadJson {
+  public:
+    UnreadJson() = default;
+    UnreadJson(Node document); // no text for no place
+    UnreadJson(const JsonPtr &document) : UnreadJson(Node(document)) {}
+    // What View gave before. All parts share the text, which lives as long as any of them.
+    explicit UnreadJson(std::shared_ptr<const QByteArray> text);
+
+    bool operator==(const UnreadJson &) const = default;
+    explicit operator bool() const { return !text_.empty(); }
+    std::string_view View() const { return text_; }
+    bool IsObject() const { return text_.starts_with('{'); }
+    bool IsArray() const { return text_.starts_with('['); }
+    bool HasMembers() const { return IsObject() && text_ != "{}"; }
+
+    struct Member;
+    std::vector<Member> Members() const; // of a document, a table or a record, in the order received
+    JsonPtr Parse() const { return ParseJson(text_); }
+    JsonPtr ParseWithout(std::initializer_list<std::string_view> names) const; // leaves out these members
+
+    // An error when the text is damaged.
+    template<class T> void ReadInto(T &field) const {
+        const JsonPtr json = Parse();
+        if (!json) throw std::invalid_argument("no JSON");
+        Fields::ReadInto(Node(json), field);
+    }
+    template<class Key, class T> void ReadInto(OrderedMap<Key, OnDemand<T>> &records) const;
+
+    // Reports an error in this part of its document, with the names that lead there.
+    void Report(const std::exception &error) const;
+
+  private:
+    UnreadJson(std::shared_ptr<const QByteArray> document, std::string_view text)
+        : document_(std::move(document))
+        , text_(text) {}
+
+    std::shared_ptr<const QByteArray> document_;
+    std::string_view text_;
+};
+
+struct UnreadJson::Member {
+    std::string_view name; // as it is written
+    UnreadJson value;
+};
+
+// A record that is read when somebody first uses it. What cannot be read is reported then, and keeps its defaults.
+template<class T> class OnDemand {
+  public:
+    void Read(UnreadJson text) {
+        text_ = std::move(text);
+        record_.reset();
+    }
+    const T &operator*() const { return Get(); }
+    const T *operator->() const { return &Get(); }
+    T &operator*() { return Get(); }
+    T *operator->() { return &Get(); }
+
+  private:
+    T &Get() const {
+        if (!record_) {
+            record_ = std::make_shared<T>();
+            const UnreadJson text = std::exchange(text_, {});
+            try {
+                if (text) text.ReadInto(*record_);
+            } catch (const std::exception &error) {
+                text.Report(error);
+            }
+        }
+        return *record_;
+    }
+
+    mutable UnreadJson text_;
+    mutable std::shared_ptr<T> record_; // the copies' too
+};
+
+template<class Key, class T> void UnreadJson::ReadInto(OrderedMap<Key, OnDemand<T>> &records) const {
+    const std::vector<Member> members = Members();
+    records.clear();
+    records.reserve(members.size());
+    for (const Member &member : members) records.Add(ConvertJson::KeyTo<Key>(member.name)).Read(member.value);
+}

@@ -1,0 +1,99 @@
+#include "TestMain.h"
+#include "platform/DocumentFile.h"
+#include "platform/Files.h"
+#include "platform/Preferences.h"
+#include "practice/World.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+std::string Text(const JsonPtr &json) { return json ? ToText(*json) : "damaged"; }
+
+std::vector<std::string> Names(const UnreadJson &json) {
+    std::vector<std::string> names;
+    for (const auto &[name, value] : json.Members()) names.emplace_back(name);
+    return names;
+}
+
+// Goes down as far as members can be told apart.
+void ExpectSame(const UnreadJson &unread, Node json) {
+    ASSERT_EQ(Text(unread.Parse()), ToText(*json));
+    const auto members = unread.Members();
+    if (members.empty()) return;
+    ASSERT_EQ(members.size(), json.Size());
+    for (std::size_t i = 0; const auto &member : json.Members()) {
+        EXPECT_EQ("\"" + std::string(members[i].name) + "\"", ToText(json::value(member.key())));
+        ExpectSame(members[i++].value, member.value());
+    }
+}
+
+TEST(UnreadJsonTest, EachPartIsWhatTheWholeDocumentHasThere) {
+    const JsonPtr awkward = ParseJson(R"({"a":{"1":{"text":"}\n\t}\",{","list":[{"b":{}}],"none":{}},"2":7},
+        "é \"b\"":"{","c":{},"d":[1,{"e":{"f":{"g":1}}}],"h":{"i":{"j":{"k":{"l":null}}}}})");
+    ASSERT_TRUE(awkward);
+    ExpectSame(awkward, awkward);
+    EXPECT_THAT(Names(UnreadJson(awkward).Members()[0].value), ElementsAre("1", "2"));
+    const practice::World world;
+    ExpectSame(MakeJson(world.configuration), Node(json::value(world.configuration)));
+    for (const char *small : {"{}", "[]", "7", "null"}) ExpectSame(ParseJson(small), *ParseJson(small));
+}
+
+TEST(UnreadJsonTest, ARecordIsReadWhenItIsUsed) {
+    OrderedMap<int, OnDemand<OrderedMap<int, int>>> records;
+    {
+        const UnreadJson document = ParseJson(R"({"table":{"5":{"1":2},"7":{"1":3,"x":4}}})");
+        document.Members()[0].value.ReadInto(records);
+    }
+    const auto copy = records;
+    EXPECT_EQ(copy.Find(5)->operator*().Get(1), 2);
+    EXPECT_TRUE(ReportedErrors().isEmpty()) << "nobody has asked for the other one";
+    EXPECT_EQ(records[7]->Get(1), 3);
+    EXPECT_EQ(records[7]->Get(1), 3);
+    ASSERT_EQ(ReportedErrors().size(), 1);
+    EXPECT_THAT(ReportedErrors()[0].toStdString(), HasSubstr("table 7"));
+}
+
+struct DocumentFileTest : GameTest {
+    const DocumentFile file{"document.json"};
+    const QString path = Files::InDataFolder("document.json");
+};
+
+TEST_F(DocumentFileTest, ADamagedDocumentIsNone) {
+    EXPECT_FALSE(file.Read());
+    const UnreadJson document = ParseJson(R"({"table":{"5":{"1":2}},"other":7})");
+    ASSERT_TRUE(file.Write(document));
+    EXPECT_EQ(file.Read().View(), document.View());
+
+    const QByteArray text = *Files::Read(path);
+    QByteArray changed = text; // and still a document
+    changed.replace('7', '8');
+    for (const QByteArray &damaged : {changed, text.chopped(1), text.first(20), QByteArray()}) {
+        Files::Write(path, damaged);
+        EXPECT_FALSE(file.Read()) << damaged.toStdString();
+    }
+    Files::Write(path, text);
+    EXPECT_TRUE(file.Read());
+}
+
+TEST_F(DocumentFileTest, ADocumentOfAnEarlierVersionIsKept) {
+    Files::Write(path, R"({"table":{"5":{"1":2}}})");
+    EXPECT_THAT(Names(file.Read()), ElementsAre("table"));
+    EXPECT_THAT(Names(file.Read()), ElementsAre("table"));
+    file.Remove();
+    Files::Write(path, R"({"table":{"5":{"1")");
+    EXPECT_FALSE(file.Read());
+}
+
+TEST_F(DocumentFileTest, WhatIsReadOutlivesItsFile) {
+    const UnreadJson first = ParseJson(R"({"table":1})");
+    file.Write(first);
+    const UnreadJson read = file.Read();
+    file.Write(ParseJson(R"({"other":2})"));
+    EXPECT_EQ(read.View(), first.View());
+    file.Remove();
+    EXPECT_EQ(read.View(), first.View());
+}
+
+} // namespace
