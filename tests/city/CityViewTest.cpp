@@ -149,7 +149,7 @@ TEST_F(CityViewTest, ATapOpensWhatStandsThere) {
 TEST_F(CityViewTest, BadgesCallThePlayer) {
     const auto badgeOf = [this](int type) {
         time.Advance(1);
-        return city->GetCityTileScript(GameManager::GetBuildingTileId(type).value())->_notification->sprite();
+        return city->GetCityTileScript(GameManager::GetBuildingTileId(type).value())->Notification();
     };
     EXPECT_EQ(badgeOf(BARRACKS), "train_troops_notification");
     const JsonPtr training = MakeJson(json::object{{"time_left", 60}, {"type", 1}, {"tier", 1}, {"amount", 50}});
@@ -159,7 +159,7 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     Game::Jobs.m_TrainTimer->ExpireTimer();
     GameManager::buildingTiles[static_cast<std::size_t>(barracks)].reset();
     time.Advance(1);
-    EXPECT_EQ(city->GetCityTileScript(barracks)->_notification->sprite(), "") << "it has been torn down";
+    EXPECT_EQ(city->GetCityTileScript(barracks)->Notification(), "") << "it has been torn down";
     EXPECT_EQ(badgeOf(HOSPITAL), "heal_troops_notification");
     server.Push("onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"1":0}}})");
     EXPECT_EQ(badgeOf(HOSPITAL), "");
@@ -169,14 +169,14 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     }
 
     const auto &market = *city->UrbanShopBuilding;
-    EXPECT_EQ(market._notification->sprite(), "black_market_indicator");
+    EXPECT_EQ(market.Notification(), "black_market_indicator");
     const auto setCastleLevel = [](int level) {
         Game::City.m_Buildings[CityPlots::castle]->Level = GameManager::buildingTiles[CityPlots::castle]->Level = level;
     };
     setCastleLevel(5);
     GameManager::OnRefreshCity();
     time.Advance(1);
-    EXPECT_EQ(market._notification->sprite(), "locked_building_indicator");
+    EXPECT_EQ(market.Notification(), "locked_building_indicator");
     city->UrbanShopBuilding->OnTileClick();
     EXPECT_FALSE(GameManager::IsBlackMarketSeenToday());
     time.Advance(1);
@@ -193,7 +193,7 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
 TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {
     const auto hasArrow = [this](int tile) {
         time.Advance(1);
-        return city->GetCityTileScript(tile)->_upgradeLevelBg->isVisible();
+        return city->GetCityTileScript(tile)->_upgradeLevelBg.IsVisible();
     };
     const auto farm = GameManager::GetBuildingTileId(FARM).value();
     EXPECT_FALSE(hasArrow(farm)) << "the only builder is busy";

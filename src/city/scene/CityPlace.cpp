@@ -24,9 +24,9 @@ Routine<> CityPlace::IPress() {
 // The body of the building, without its shadow, and the badge.
 bool CityPlace::IsHitBy(QPointF point) const {
     const QPointF at = point - position(), corner = _buildingImage->position();
-    const QQuickItem *badge = _notification->parentItem();
+    const QQuickItem *badge = _badge.IfMade();
     return (std::abs(at.x()) < -0.7 * corner.x() && at.y() < 0 && at.y() > 0.9 * corner.y())
-           || (badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at / _marks->scale()));
+           || (badge && badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at / _marks->scale()));
 }
 
 void CityPlace::SetInSight(const QRectF &sight) {
@@ -47,15 +47,15 @@ void CityPlace::ShowMarksBeside(const std::vector<QRectF> &covered) {
 }
 
 void CityPlace::SetNotification(const QString &sprite) {
-    if (sprite == _notification->sprite()) return;
-    const bool isNew = _notification->sprite().isEmpty();
-    _notification->setSprite(sprite);
+    if (sprite == notification_) return;
+    const bool isNew = std::exchange(notification_, sprite).isEmpty();
+    emit notificationChanged();
+    _badge.SetVisible(!sprite.isEmpty());
     if (isNew && IsActive()) StartRoutine(IPopUp());
 }
 
 Routine<> CityPlace::IPopUp() {
-    QQuickItem *badge = _notification->parentItem();
-    co_await Tween(0.35, QEasingCurve::OutBack, [badge](double t) { badge->setScale(t); });
+    co_await Tween(0.35, QEasingCurve::OutBack, [this](double t) { _badge->setScale(t); });
 }
 
 void CityPlace::LogOnClick(json::value type) { RequestManager::LogMetric("tapOnTile", {{"type", std::move(type)}}); }

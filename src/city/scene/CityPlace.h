@@ -5,7 +5,6 @@
 #include "platform/Component.h"
 #include "platform/Json.h"
 #include "platform/Later.h"
-#include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 
 class CityPlace : public Component {
@@ -13,8 +12,9 @@ class CityPlace : public Component {
     QML_ANONYMOUS
     SCENE_REF(CityPicture, _buildingImage)
     SCENE_REF(QQuickItem, _marks) // names, levels and badges, which lie above all buildings
-    SCENE_REF(Image, _notification)
+    SCENE_REF_LATER(QQuickItem, _badge)
     SCENE_REF_LATER(Label, _buildingName) // seen from near
+    Q_PROPERTY(QString notification READ Notification NOTIFY notificationChanged) // the badge's picture
 
   public:
     virtual void OnTileClick() = 0;
@@ -28,6 +28,10 @@ class CityPlace : public Component {
     bool IsInSight() const { return isInSight_; }
     // All together or none: half a mark that peeps out from under the overlay is no help.
     void ShowMarksBeside(const std::vector<QRectF> &covered);
+    const QString &Notification() const { return notification_; }
+
+  signals:
+    void notificationChanged();
 
   protected:
     virtual QString Name() const = 0;
@@ -36,6 +40,7 @@ class CityPlace : public Component {
 
   private:
     bool isInSight_ = false;
+    QString notification_;
     Routine<> IPress();
     Routine<> IPopUp();
 };

@@ -1,11 +1,14 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.City
 import Client.Ui
 
 UICityShopComponent {
+    id: shop
+
     _buildingImage: building
     _marks: marks
-    _notification: badge.icon
+    _badge: badge
     _buildingName: name
 
     CityPicture { id: building }
@@ -24,9 +27,13 @@ UICityShopComponent {
                 visible: false
             }
         }
-        CityBadge {
+        Component {
             id: badge
-            y: building.y * 0.8 - height
+
+            CityBadge {
+                y: building.y * 0.8 - height
+                sprite: shop.notification
+            }
         }
     }
 }

@@ -1,16 +1,18 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.City
 import Client.Ui
 
 UICityTileComponent {
+    id: tile
+
     _buildingImage: building
     _buildingScaffold: scaffold
     _buildingAnimator: animator
     _marks: marks
     _levelHolder: levelPlate
-    _buildingLevel: level
     _upgradeLevelBg: arrow
-    _notification: badge.icon
+    _badge: badge
     _buildingName: name
     _buildHolder: sign
     _highlightTileHolder: highlight
@@ -52,31 +54,36 @@ UICityTileComponent {
     Item {
         id: marks
 
-        Frame {
+        Component {
             id: levelPlate
-            x: -width / 2
-            y: 4
-            width: arrow.visible ? 46 : 28
-            height: 20
-            frame: "plate"
-            visible: false
+
+            Frame {
+                id: plate
+                x: -width / 2
+                y: 4
+                width: tile.canUpgrade ? 46 : 28
+                height: 20
+                frame: "plate"
+
+                Label {
+                    x: (plate.width - width + (tile.canUpgrade ? 15 : 0)) / 2
+                    height: 20
+                    text: tile.level
+                    tone: Label.Light
+                    font.pixelSize: 13
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+        }
+        Component {
+            id: arrow
 
             SpriteImage {
-                id: arrow
-                x: 5
-                y: 2
+                x: -18
+                y: 6
                 width: 16
                 height: 16
                 sprite: "upgrade_arrow"
-                visible: false
-            }
-            Label {
-                id: level
-                x: (levelPlate.width - width + (arrow.visible ? 15 : 0)) / 2
-                height: 20
-                tone: Label.Light
-                font.pixelSize: 13
-                verticalAlignment: Text.AlignVCenter
             }
         }
         Component {
@@ -111,9 +118,13 @@ UICityTileComponent {
                 visible: false
             }
         }
-        CityBadge {
+        Component {
             id: badge
-            y: building.y * 0.8 - height
+
+            CityBadge {
+                y: building.y * 0.8 - height
+                sprite: tile.notification
+            }
         }
     }
 }

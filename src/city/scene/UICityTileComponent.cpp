@@ -71,13 +71,19 @@ bool UICityTileComponent::Refresh() {
         _activeBuilding && _activeBuilding->Type == WATCHTOWER && GameManager::IsUnderAttack();
     _buildingAnimator->hasFireworks = _tileId == CityPlots::castle && Game::ActiveSkin.IsFourthOfJuly();
 
-    _levelHolder->setVisible(isBuilt);
     _buildHolder.SetVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
     SetNotification(isBuilt ? BuildingsTypes::Notification(_activeBuilding->Type) : "");
-    if (!isBuilt) return changed;
-    _buildingLevel->setText(QString::number(_activeBuilding->Level));
-    _upgradeLevelBg->setVisible(Game::CanUpgrade(*_activeBuilding));
+    ShowLevel(isBuilt ? QString::number(_activeBuilding->Level) : "", isBuilt && Game::CanUpgrade(*_activeBuilding));
     return changed;
+}
+
+void UICityTileComponent::ShowLevel(const QString &level, bool canUpgrade) {
+    if (level == level_ && canUpgrade == canUpgrade_) return;
+    level_ = level;
+    canUpgrade_ = canUpgrade;
+    emit levelChanged();
+    _levelHolder.SetVisible(!level.isEmpty());
+    _upgradeLevelBg.SetVisible(canUpgrade);
 }
 
 void UICityTileComponent::HighlightCityTile(bool scaleBuilding) { StartRoutine(IHighlight(scaleBuilding)); }

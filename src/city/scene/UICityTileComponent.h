@@ -10,11 +10,12 @@ class UICityTileComponent : public CityPlace {
     QML_ELEMENT
     SCENE_REF_LATER(CityPicture, _buildingScaffold)
     SCENE_REF(BuildingAnimator, _buildingAnimator)
-    SCENE_REF(QQuickItem, _levelHolder)
-    SCENE_REF(Label, _buildingLevel)
-    SCENE_REF(QQuickItem, _upgradeLevelBg)    // the next level could be begun now
+    SCENE_REF_LATER(QQuickItem, _levelHolder)
+    SCENE_REF_LATER(QQuickItem, _upgradeLevelBg)
     SCENE_REF_LATER(QQuickItem, _buildHolder) // a builder has time for this empty plot
     SCENE_REF_LATER(QQuickItem, _highlightTileHolder)
+    Q_PROPERTY(QString level MEMBER level_ NOTIFY levelChanged)
+    Q_PROPERTY(bool canUpgrade MEMBER canUpgrade_ NOTIFY levelChanged) // the next level could be begun now
 
   public:
     enum class TileType { Urban, Rural, Walls };
@@ -40,6 +41,9 @@ class UICityTileComponent : public CityPlace {
     bool IsHitBy(QPointF point) const override;
     void SetInSight(const QRectF &sight) override;
 
+  signals:
+    void levelChanged();
+
   protected:
     QString Name() const override { return _activeBuilding ? BuildingsTypes::names(_activeBuilding->Type) : ""; }
 
@@ -48,6 +52,10 @@ class UICityTileComponent : public CityPlace {
     void OnClickOnBuilding();
     Routine<> IHighlight(bool scaleBuilding);
 
+    void ShowLevel(const QString &level, bool canUpgrade);
+
     int _tileId = -1;
+    QString level_; // none for an empty plot
+    bool canUpgrade_ = false;
     std::optional<Building> _activeBuilding;
 };
