@@ -6,6 +6,9 @@ UIUserBanned {
     _reasonText: notice.textLabel
     _supportButton: support
 
+    anchors.fill: parent
+    visible: false
+
     Notice {
         id: notice
         anchors.fill: parent

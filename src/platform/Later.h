@@ -1,6 +1,8 @@
 // A control that is hidden until somebody needs it: made then, at the place where its Component stands in the QML file.
 // What the start doesn't show costs it next to nothing.
 //     SCENE_REF_LATER(Label, _hint)  …  _hint: Component { Label {} }  …  _hint->setText(text);
+// One with a QML file of its own isn't even read before; it lies in the component that has it:
+//     Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
 #pragma once
 #include <QPointer>
 #include <QQuickItem>
@@ -14,6 +16,8 @@ class QQmlComponent;
 
 class LaterItem {
   public:
+    LaterItem() = default;
+    LaterItem(QQuickItem *place, const char *qmlFile) : place_(place), qmlFile_(qmlFile) {}
     LaterItem &operator=(QQmlComponent *component) {
         component_ = component;
         return *this;
@@ -31,12 +35,14 @@ class LaterItem {
     mutable QPointer<QQuickItem> made_;
 
   private:
-    QQmlComponent *component_ = nullptr;
+    mutable QQmlComponent *component_ = nullptr;
+    QQuickItem *place_ = nullptr;
+    const char *qmlFile_ = nullptr;
 };
 
 template<class T> class Later : public LaterItem {
   public:
-    using LaterItem::operator=;
+    using LaterItem::LaterItem, LaterItem::operator=;
     T *Get() const { return static_cast<T *>(Item()); }
     T *IfMade() const { return static_cast<T *>(made_.data()); }
     T *operator->() const { return Get(); }

@@ -24,11 +24,10 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Label, _maintenanceDate)
     SCENE_REF(Button, _maintenanceButton)
     SCENE_REF(Button, _backgroundImageButton)
-    Q_PROPERTY(QQmlComponent *accountOverlay MEMBER AccountOverlay)
-    SCENE_REF_LATER(UIUserBanned, userBanned)
 
   public:
-    Later<UIAccountOverlay> AccountOverlay; // the sign-in
+    Later<UIAccountOverlay> AccountOverlay{this, "Client/Account/AccountOverlay.qml"}; // the sign-in
+    Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
     Observable<bool> CanLoadScene{false};   // while false a loaded scene is held back
     int CachedUserId = 0;                   // the player of the last successful login
     bool IsInMainScene = false;

@@ -13,6 +13,9 @@ UIAccountOverlay {
     _backButton: back
     _loadingOverlay: busy
 
+    anchors.fill: parent
+    visible: false
+
     component Message: Label {
         width: parent.width
         visible: text !== ""

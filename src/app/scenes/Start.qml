@@ -1,5 +1,4 @@
 import QtQuick
-import Client.Account
 import Client.App
 import Client.Localization
 import Client.Session
@@ -17,8 +16,6 @@ StartSceneManager {
     _maintenanceScreen: maintenance
     _maintenanceDate: maintenanceDate
     _maintenanceButton: maintenanceButton
-    accountOverlay: signIn
-    userBanned: banned
 
     PomeloManager {}
     NetworkConnectionManager {
@@ -95,24 +92,6 @@ StartSceneManager {
                 style: Text.Outline
                 styleColor: "#80301505"
             }
-        }
-    }
-
-    Component {
-        id: signIn
-
-        AccountOverlay {
-            anchors.fill: parent
-            visible: false
-        }
-    }
-
-    Component {
-        id: banned
-
-        UserBanned {
-            anchors.fill: parent
-            visible: false
         }
     }
 
