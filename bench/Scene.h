@@ -23,7 +23,8 @@ struct Phone {
     template<class Scene> Scene *Make(const char *module, const char *type) {
         QQmlComponent component(&engine);
         component.setData(QByteArray("import QtQuick\nimport ") + module + "\n" + type
-                              + " { width: 450; height: 975; scale: 2.4; transformOrigin: Item.TopLeft }",
+                              + " { anchors.fill: undefined; width: 450; height: 975; scale: 2.4; "
+                                "transformOrigin: Item.TopLeft; visible: true }",
                           {});
         auto *scene = qobject_cast<Scene *>(component.create());
         if (!scene) qFatal("%s", qUtf8Printable(component.errorString()));

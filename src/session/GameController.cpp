@@ -52,10 +52,10 @@ void GameController::Awake() {
 
 void GameController::Start() {
     WhileAlive(GameManager::inCityView.Subscribe([this](bool isInCity) {
+        GameManager::SetViews(_cityView, isInCity ? _kingdomView.IfMade() : _kingdomView.Get());
         if (!isInCity) _mapOverlay.Get();
     }));
     GameManager::inCityView.Set(true);
-    GameManager::SetViews(_cityView, _kingdomView);
     UIWindow::ClearHistory();
     UIWindow::SetCurrent(_cityView);
     StartRoutine(IStart());
@@ -168,4 +168,5 @@ Routine<> GameController::FinishedLoadingGameRoutine() {
     StartSceneManager::Instance()->HideLoadingScene();
     AccountManager::AccountLoggedIn();
     SoundManager::PlayInGameMusic();
+    map_ = FrameLoop::After(5, [this] { _kingdomView.Get(); }); // so that the first look needn't wait for it
 }

@@ -9,10 +9,11 @@ class GameController : public Component, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _cityView)
-    SCENE_REF(QQuickItem, _kingdomView)
     SCENE_REF_LATER(QQuickItem, _mapOverlay)
 
   public:
+    Later<QQuickItem> _kingdomView{this, "Client/Map/KingdomMap.qml"};
+
     void OnApplicationPause(bool paused);
     bool IsPaused() const { return paused_; }
 
@@ -28,6 +29,7 @@ class GameController : public Component, public Singleton<GameController> {
     Routine<> FinishedLoadingGameRoutine();
 
     routine::Owner loading_;
+    FrameLoop::Pending map_;
     bool paused_ = false;
 };
 

@@ -40,7 +40,7 @@ struct KingdomTest : GameScene {
         for (const auto &[type, at] :
              {std::pair(QEvent::MouseButtonPress, from), {QEvent::MouseMove, to}, {QEvent::MouseButtonRelease, to}}) {
             QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
-            QCoreApplication::sendEvent(GameController::Instance()->_kingdomView, &event);
+            QCoreApplication::sendEvent(GameController::Instance()->_kingdomView.Get(), &event);
         }
     }
     QPointF Place(QPoint tile) const {

@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ava
 import Client.City
-import Client.Map
 import Client.Overlay
 import Client.Session
 import Client.Tutorial
@@ -11,20 +10,12 @@ import Client.Ui
 // The game itself: the world behind, the player's overlay over it, and the screens in front.
 GameController {
     _cityView: city
-    _kingdomView: kingdom
     _mapOverlay: mapOverlay
 
     CityScene {
         id: city
         objectName: "City"
         anchors.fill: parent
-    }
-
-    KingdomMap {
-        id: kingdom
-        objectName: "Kingdom"
-        anchors.fill: parent
-        visible: false
     }
 
     SafeArea {

@@ -59,12 +59,12 @@ void KingdomPlate::Set(const WorldTile &tile) {
 
 void KingdomGridHandler::componentComplete() {
     Component::componentComplete();
-    // So that the first look at the map needn't wait for its pictures.
-    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { loading_.Start(ILoadAhead()); }));
+    loading_.Start(ILoadAhead());
 }
 
+// What isn't in sight yet.
 Routine<> KingdomGridHandler::ILoadAhead() {
-    co_await Seconds(5);
+    co_await Seconds(1);
     if (QQuickWindow *canvas = window()) co_await KingdomPictures::ILoadAhead(*canvas);
 }
 

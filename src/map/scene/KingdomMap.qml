@@ -4,6 +4,11 @@ import Client.Map
 TouchHandler {
     _grid: grid
 
+    objectName: "Kingdom"
+    anchors.fill: parent
+    z: -1 // it joins the scene after what lies over it
+    visible: false
+
     KingdomGridHandler {
         id: grid
         _scenery: scenery
