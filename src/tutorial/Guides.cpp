@@ -1,10 +1,10 @@
 #include "tutorial/Guides.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "items/speedups/UIWindowSpeedup.h"
-#include "research/tavern/UITavernButton.h"
 #include "research/tavern/UIWindowTavern.h"
 #include "tutorial/TutorialStep.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/UIManager.h"
 
 namespace GameManager {
@@ -20,8 +20,7 @@ TutorialTarget SpeedUpButton() {
     return {status && status->_speedupButton->isVisible() ? status->_speedupButton : nullptr};
 }
 TutorialTarget TavernButton() {
-    const auto *tavern = Component::FindFirst<UITavernButton>();
-    return {tavern ? tavern->_button : nullptr};
+    return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("tavern") : nullptr};
 }
 
 // What each points at, and when the player has got there. The building is marked already.

@@ -7,7 +7,7 @@
 #include "platform/Preferences.h"
 #include "quests/QuestGuide.h"
 #include "research/ResearchJobs.h"
-#include "research/tavern/UITavernButton.h"
+#include "overlay/UITavernButton.h"
 #include "research/tavern/UIWindowTavern.h"
 #include "state/Game.h"
 #include "tutorial/Guides.h"

@@ -11,8 +11,8 @@
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/missions/UIComponentRecommendedQuest.h"
 #include "research/PlayerResearch.h"
-#include "research/tavern/UITavernButton.h"
-#include "store/UIComponentSpecialPromosButton.h"
+#include "overlay/UITavernButton.h"
+#include "overlay/UIComponentSpecialPromosButton.h"
 
 namespace {
 

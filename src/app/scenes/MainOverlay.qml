@@ -1,12 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Account
-import Client.Ava
-import Client.Messaging
 import Client.Overlay
 import Client.Quests
-import Client.Research
-import Client.Store
 import Client.Ui
 
 // The frame around the city and the map: who I am and what I own above, what runs below it, offers at the right edge,
@@ -305,9 +300,34 @@ MainUIView {
 
             EdgeButton { id: boosts }
         }
-        SpecialPromosButton {}
-        TavernButton { visible: overlay.inCityView }
-        CollectGoldButton {}
+        UIComponentSpecialPromosButton {
+            _button: promos
+            _label: promos.label
+
+            EdgeButton { id: promos }
+        }
+        UITavernButton {
+            visible: overlay.inCityView
+            _button: tavern
+            _timer: tavern.label
+            _freeIndicator: tavern.badge
+
+            EdgeButton {
+                id: tavern
+                objectName: "tavern"
+                icon: "tavern"
+            }
+        }
+        UICollectGoldButton {
+            _button: friendsGold
+            timer: friendsGold.label
+
+            EdgeButton {
+                id: friendsGold
+                kind: ButtonControl.Gold
+                icon: "gold_l"
+            }
+        }
         EdgeButton {
             id: joinGold
             kind: ButtonControl.Gold
@@ -322,7 +342,14 @@ MainUIView {
         visible: !overlay.isWindowVisible
         spacing: 8
 
-        FieldHospitalButton {}
+        UIAvAHospitalButton {
+            _button: fieldHospital
+
+            EdgeButton {
+                id: fieldHospital
+                icon: "ava_heal_troops"
+            }
+        }
         UIComponentIncomingMarchesButton {
             _button: incoming
 

@@ -1,4 +1,4 @@
-#include "account/services/UICollectGoldButton.h"
+#include "overlay/UICollectGoldButton.h"
 #include "account/PlayerAccount.h"
 #include "city/City.h"
 #include "city/scene/CityGuides.h"

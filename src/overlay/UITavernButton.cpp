@@ -1,4 +1,4 @@
-#include "research/tavern/UITavernButton.h"
+#include "overlay/UITavernButton.h"
 #include "core/ServerClock.h"
 #include "net/RequestManager.h"
 #include "research/PlayerResearch.h"

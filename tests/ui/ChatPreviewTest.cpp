@@ -1,6 +1,6 @@
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
-#include "messaging/chat/ChatPreviewWindow.h"
+#include "overlay/ChatPreviewWindow.h"
 #include "state/Game.h"
 #include "state/User.h"
 

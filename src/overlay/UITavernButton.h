@@ -1,4 +1,4 @@
-// The tavern's door: counts down to the next free chest, and stirs while there is one. Drawn by TavernButton.qml.
+// The tavern's door: counts down to the next free chest, and stirs while there is one.
 #pragma once
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"

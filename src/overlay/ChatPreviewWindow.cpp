@@ -1,4 +1,4 @@
-#include "messaging/chat/ChatPreviewWindow.h"
+#include "overlay/ChatPreviewWindow.h"
 #include "account/AccountEvents.h"
 #include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"

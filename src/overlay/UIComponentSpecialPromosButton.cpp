@@ -1,4 +1,4 @@
-#include "store/UIComponentSpecialPromosButton.h"
+#include "overlay/UIComponentSpecialPromosButton.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "state/Game.h"

@@ -1,4 +1,4 @@
-#include "ava/UIAvAHospitalButton.h"
+#include "overlay/UIAvAHospitalButton.h"
 #include "ava/AvAGameEvent.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"

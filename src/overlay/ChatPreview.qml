@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Client.Messaging
+import Client.Overlay
 import Client.Ui
 
 ChatPreviewWindow {
@@ -25,9 +25,9 @@ ChatPreviewWindow {
         highlightRangeMode: ListView.StrictlyEnforceRange
         preferredHighlightBegin: 0
         preferredHighlightEnd: width
-        highlightMoveDuration: 300
+        highlightMoveDuration: 0 // only a finger swipes, the game itself is there at once
         boundsBehavior: Flickable.DragOverBounds
-        cacheBuffer: 2 * width
+        cacheBuffer: 0
         clip: true
         model: ["alliance", "kingdom_view_icon", "chat_language"]
         currentIndex: chat.currentScreen

@@ -1,4 +1,4 @@
-// The way to the battlefield's hospital, for players with wounded there. Drawn by FieldHospitalButton.qml.
+// The way to the battlefield's hospital, for players with wounded there.
 #pragma once
 #include "ui/widgets/SideButton.h"
 
