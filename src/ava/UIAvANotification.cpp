@@ -8,35 +8,30 @@
 
 void UIAvANotification::Awake() {
     if (!BecomeInstance()) return;
-    _banner->setVisible(false);
-    _banner->SetButtonActions([this] {
-        _banner->setVisible(false); // until the next one
-        UINotification::StopShowingNotifications();
-    });
     WhileAlive(GameManager::OnResetData.Subscribe([this] {
         ending_.Cancel();
         display_.StopAll();
         countdown_.Stop();
         _notifications.clear();
-        _banner->setVisible(false);
+        _banner.SetVisible(false);
     }));
 }
 
 void UIAvANotification::ShowOneLine(const QString &title, double duration) {
-    Queue({title.toHtmlEscaped(), {}, {}, Nobody, duration});
+    Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration});
 }
 
 void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration) {
-    Queue({title.toHtmlEscaped(), infoText, {}, Nobody, duration});
+    Queue({title.toHtmlEscaped(), infoText, {}, UIAvABanner::Nobody, duration});
 }
 
 void UIAvANotification::ShowWithTimer(const QString &title, double seconds, double duration) {
-    Queue({title.toHtmlEscaped(), {}, {}, Nobody, duration, FrameLoop::Now() + seconds});
+    Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration, FrameLoop::Now() + seconds});
 }
 
 void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
                                              bool byUserAlliance, double duration) {
-    Queue({title, infoText, iconName, byUserAlliance ? Own : Enemy, duration});
+    Queue({title, infoText, iconName, byUserAlliance ? UIAvABanner::Own : UIAvABanner::Enemy, duration});
 }
 
 void UIAvANotification::ScheduleNotification(double seconds) {
@@ -54,17 +49,22 @@ void UIAvANotification::Queue(Banner banner) {
 
 Routine<> UIAvANotification::IShowBanners() {
     constexpr double fade = 0.3;
+    _banner->SetButtonActions([this] {
+        _banner->setVisible(false); // until the next one
+        UINotification::StopShowingNotifications();
+    });
     while (!_notifications.empty()) {
         const Banner banner = std::move(_notifications.front());
         _notifications.pop_front();
-        _title->setText(banner.title);
-        _infoText->setText(banner.infoText);
-        _icon->setSprite(banner.iconName);
-        side_ = banner.side;
-        emit sideChanged();
+        _banner->_title->setText(banner.title);
+        _banner->_infoText->setText(banner.infoText);
+        _banner->_icon->setSprite(banner.iconName);
+        _banner->side = banner.side;
+        emit _banner->sideChanged();
         if (banner.endOfCountdown > 0)
             countdown_ = FrameLoop::Ticker(1, [this, end = banner.endOfCountdown] {
-                _infoText->setText(Utils::FormatTime(static_cast<float>(std::max(0.0, end - FrameLoop::Now()))));
+                _banner->_infoText->setText(
+                    Utils::FormatTime(static_cast<float>(std::max(0.0, end - FrameLoop::Now()))));
             });
         SoundManager::PlayNotificationSound();
         _banner->setVisible(true);

@@ -1,23 +1,35 @@
 // Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away.
 #pragma once
 #include "core/Singleton.h"
+#include "platform/Later.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include <deque>
 
-class UIAvANotification : public Component, public Singleton<UIAvANotification> {
+class UIAvABanner : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Button, _banner)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _infoText)
     SCENE_REF(Image, _icon)
-    Q_PROPERTY(Side side MEMBER side_ NOTIFY sideChanged) // whose deed it tells of
+    Q_PROPERTY(Side side MEMBER side NOTIFY sideChanged) // whose deed it tells of
 
   public:
     enum Side { Nobody, Own, Enemy };
     Q_ENUM(Side)
+    Side side = Nobody;
+
+  signals:
+    void sideChanged();
+};
+
+class UIAvANotification : public Component, public Singleton<UIAvANotification> {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    Later<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
 
     // The durations are seconds that the banner is there.
     static void ShowOneLine(const QString &title, double duration);
@@ -29,16 +41,13 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     // Warns of the battle's end after so many seconds; one that was to come before is called off.
     static void ScheduleNotification(double seconds);
 
-  signals:
-    void sideChanged();
-
   protected:
     void Awake() override;
 
   private:
     struct Banner {
         QString title, infoText, iconName;
-        Side side = Nobody;
+        UIAvABanner::Side side = UIAvABanner::Nobody;
         double duration = 0;
         double endOfCountdown = 0; // by FrameLoop::Now
     };
@@ -46,7 +55,6 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     Routine<> IShowBanners();
 
     std::deque<Banner> _notifications;
-    Side side_ = Nobody;
     routine::Owner display_;
     FrameLoop::Ticker countdown_;
     FrameLoop::Pending ending_;

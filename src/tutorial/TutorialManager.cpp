@@ -12,16 +12,21 @@
 void TutorialManager::Awake() {
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
-    const auto &game = GameSwitcherSettings::Instance();
-    _skipButton->setVisible(isDevelopmentBuild && game.ActiveServer == game.ActiveGameData().GameServerStagingURL);
-    _skipButton->SetButtonActions([this] {
-        if (ActiveTutorial) ActiveTutorial->SkipTutorial();
-    });
     if (!GameSwitcherSettings::IsOrlu()) return;
     connect(Component::Create<TripleClickAction>(this), &TripleClickAction::action, this, [this] {
         const bool hasSide = Game::m_User && Game::m_User->PlayerSide != PlayerSide::None;
-        if (ActiveTutorial && hasSide) ActiveTutorial->SkipTutorial();
+        if (hasSide) Skip();
     });
+}
+
+void TutorialView::Awake() {
+    const auto &game = GameSwitcherSettings::Instance();
+    _skipButton->setVisible(isDevelopmentBuild && game.ActiveServer == game.ActiveGameData().GameServerStagingURL);
+    _skipButton->SetButtonActions([this] { Manager()->Skip(); });
+}
+
+void TutorialManager::Skip() {
+    if (ActiveTutorial) ActiveTutorial->SkipTutorial();
 }
 
 void TutorialManager::Hide() {
@@ -33,7 +38,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
     wasTapped_ = false;
     const QString words = step.text ? step.text() : QString();
     speaks_ = !words.isEmpty();
-    _chatBubbleBody->setText(words);
+    if (const TutorialView *view = _view.IfMade()) view->_chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
     hasTarget_ = false;
@@ -60,7 +65,7 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     if (!self) co_await Seconds(look); // the scene is about to change
     if (self) {
         self->ActiveTutorial = &tutorial;
-        self->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
+        self->_view->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
         self->Begin(step);
     }
     if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // there is nothing to tell

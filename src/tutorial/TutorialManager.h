@@ -3,6 +3,7 @@
 // show.
 #pragma once
 #include "platform/Component.h"
+#include "platform/Later.h"
 #include "state/PlayerSide.h"
 #include "tutorial/TutorialStep.h"
 #include "ui/controls/Button.h"
@@ -11,12 +12,11 @@
 
 class TutorialHandler;
 
+class TutorialView;
+
 class TutorialManager : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Image, _advisor)
-    SCENE_REF(Label, _chatBubbleBody)
-    SCENE_REF(Button, _skipButton)
     Q_PROPERTY(QRectF target READ Target NOTIFY changed)
     Q_PROPERTY(bool hasTarget MEMBER hasTarget_ NOTIFY changed)
     Q_PROPERTY(bool isDark MEMBER isDark_ NOTIFY changed)
@@ -35,6 +35,7 @@ class TutorialManager : public Component {
     QQuickItem *TargetItem() const { return hasTarget_ ? item_.data() : nullptr; }
     bool Leads() const { return ActiveTutorial != nullptr; }
     bool CanTap() const { return hasTarget_ || canContinue_; } // there, or anywhere
+    void Skip();
 
     bool contains(const QPointF &point) const override;
 
@@ -55,9 +56,26 @@ class TutorialManager : public Component {
     void PointAt(const TutorialTarget &target);
     void OnTapBeside();
 
+    Later<TutorialView> _view{this, "Client/Tutorial/TutorialView.qml"};
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen: where it was a moment ago
     bool hasTarget_ = false, isDark_ = false, speaks_ = false, canContinue_ = false, wasTapped_ = false;
     QPointer<QQuickItem> item_, button_; // that is pointed at, and that is listened to
     QMetaObject::Connection click_;
+};
+
+// All that is seen of it.
+class TutorialView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Image, _advisor)
+    SCENE_REF(Label, _chatBubbleBody)
+    SCENE_REF(Button, _skipButton)
+    Q_PROPERTY(TutorialManager *manager READ Manager CONSTANT)
+
+  public:
+    TutorialManager *Manager() const { return qobject_cast<TutorialManager *>(parent()); }
+
+  protected:
+    void Awake() override;
 };

@@ -49,7 +49,7 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     const UINotification &notices = *UINotification::Instance();
     EXPECT_TRUE(notices._notification->Title().startsWith("Victory!"));
     EXPECT_EQ(notices._notification->RewardRows().size(), 1);
-    Tap(notices._door);
+    Tap(notices._notification->_door);
     EXPECT_TRUE(Seen<UIWindowMail>()._reportView->isVisible());
     EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::Reports);
 }

@@ -111,9 +111,9 @@ TEST_F(PushTest, BannersTellOfTheBattle) {
     };
     for (const auto &[event, payload, title, info, icon] : rows) server.Push(event, payload);
     for (const auto &[event, payload, title, info, icon] : rows) {
-        EXPECT_TRUE(PassUntil([&] { return area._title->text() == title; })) << title;
-        EXPECT_EQ(area._infoText->text(), info);
-        EXPECT_EQ(area._icon->sprite(), icon);
+        EXPECT_TRUE(PassUntil([&] { return area._banner->_title->text() == title; })) << title;
+        EXPECT_EQ(area._banner->_infoText->text(), info);
+        EXPECT_EQ(area._banner->_icon->sprite(), icon);
     }
     const double lastBegan = FrameLoop::Now();
     EXPECT_TRUE(PassUntil([&] { return !area._banner->isVisible(); }));

@@ -4,6 +4,8 @@
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "overlay/MainUIView.h"
+#include "overlay/UIComponentSpecialPromosButton.h"
+#include "overlay/UITavernButton.h"
 #include "quests/CityQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
@@ -11,8 +13,6 @@
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/missions/UIComponentRecommendedQuest.h"
 #include "research/PlayerResearch.h"
-#include "overlay/UITavernButton.h"
-#include "overlay/UIComponentSpecialPromosButton.h"
 
 namespace {
 

@@ -17,7 +17,7 @@ struct AskTest : GameScene {
         });
     }
     static QString Told() {
-        const auto *notice = UINotification::Instance()->_notification;
+        const auto *notice = UINotification::Instance()->_notification.Get();
         return notice->isVisible() ? notice->Description() : QString();
     }
 

@@ -24,7 +24,7 @@ namespace {
 
 struct NoticesTest : GameScene {
     NoticesTest() { EnterGame(); }
-    static UIComponentNotification *Banner() { return UINotification::Instance()->_notification; }
+    static UIComponentNotification *Banner() { return UINotification::Instance()->_notification.Get(); }
     // What is on display, and how far it is in view.
     static std::string Shown() { return Banner()->isVisible() ? Banner()->Title().toStdString() : ""; }
 };

@@ -180,7 +180,7 @@ GameIntroManager {
                 }
             }
         }
-        TutorialLayer {
+        TutorialManager {
             anchors.fill: parent
         }
     }

@@ -51,22 +51,25 @@ GameController {
                 anchors.margins: -100 // what the safe area leaves out, too
             }
         }
-        GuideLayer {
+        UIManager {
             anchors.fill: parent
         }
-        TutorialLayer {
+        TutorialManager {
             anchors.fill: parent
         }
-        TooltipArea {
+        UITooltip {
             anchors.fill: parent
         }
-        BattleBanners {
+        UIAvANotification {
             anchors.fill: parent
         }
-        NotificationArea {
+        UINotification {
             anchors.fill: parent
         }
-        BriefBanners {
+        UIComponentCoordinatesNotification {
+            anchors.fill: parent
+        }
+        ErrorDisplay {
             anchors.fill: parent
         }
     }

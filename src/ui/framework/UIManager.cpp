@@ -3,10 +3,6 @@
 #include "ui/framework/ScreenManager.h"
 #include <QQuickWindow>
 
-void UIManager::Awake() {
-    if (BecomeInstance()) _guideArrow->setVisible(false);
-}
-
 void UIManager::AddGuideArrow(QQuickItem *target) {
     UIManager *self = Instance();
     if (!self) return;
@@ -44,8 +40,8 @@ Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
 }
 
 void UIManager::Point(QPointF place, bool up) {
-    pointsUp_ = up;
-    emit pointsUpChanged();
+    _guideArrow->pointsUp = up;
+    emit _guideArrow->pointsUpChanged();
     _guideArrow->setPosition(
         {place.x() - _guideArrow->width() / 2, up ? place.y() : place.y() - _guideArrow->height()});
     _guideArrow->setVisible(true);
@@ -58,12 +54,12 @@ void UIManager::DestroyActiveGuideArrow() {
     self->pending_.StopAll();
     disconnect(self->targetHidden_);
     self->screens_.End();
-    self->_guideArrow->setVisible(false);
+    self->_guideArrow.SetVisible(false);
     if (self->window()) self->window()->removeEventFilter(self);
 }
 
 bool UIManager::CanShowGuideArrow() { return !Button::IsAnyHeld && ScreenManager::Instance()->GetActiveWindows() == 0; }
-bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->_guideArrow->isVisible(); }
+bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->_guideArrow.IsVisible(); }
 
 bool UIManager::eventFilter(QObject *window, QEvent *event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) DestroyActiveGuideArrow();

@@ -2,12 +2,23 @@
 // its target, or after ten seconds.
 #pragma once
 #include "core/Singleton.h"
+#include "platform/Later.h"
+
+class UIGuideArrow : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool pointsUp MEMBER pointsUp NOTIFY pointsUpChanged)
+
+  public:
+    bool pointsUp = false;
+
+  signals:
+    void pointsUpChanged();
+};
 
 class UIManager : public Component, public Singleton<UIManager> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _guideArrow)
-    Q_PROPERTY(bool pointsUp MEMBER pointsUp_ NOTIFY pointsUpChanged)
 
   public:
     static void AddGuideArrow(QQuickItem *target);          // 0.2 s later; replaces the one on screen
@@ -17,18 +28,15 @@ class UIManager : public Component, public Singleton<UIManager> {
     static bool CanShowGuideArrow(); // no button is held and no screen is open
     static bool IsGuideArrowVisible();
 
-  signals:
-    void pointsUpChanged();
-
   protected:
-    void Awake() override;
+    void Awake() override { BecomeInstance(); }
     bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
     Routine<> IPoint(QPointer<QQuickItem> target);
     void Point(QPointF place, bool up);
 
-    bool pointsUp_ = false;
+    Later<UIGuideArrow> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
     QMetaObject::Connection targetHidden_;
     Subscription screens_; // that open over it
     routine::Owner pending_;

@@ -14,17 +14,18 @@ void UIComponentCoordinatesNotification::ShowCoordinatesNotification(const QStri
                                                                      const QString &y) {
     UIComponentCoordinatesNotification *self = Instance();
     if (!self) return;
-    self->_label->setText(QString("%1: %2   X: %3   Y: %4").arg(GameSwitcherSettings::KingdomLetter(), k, x, y));
+    self->_banner->label->setText(
+        QString("%1: %2   X: %3   Y: %4").arg(GameSwitcherSettings::KingdomLetter(), k, x, y));
     self->display_.StopAll();
-    self->display_.Start(IShow(self->_banner, 2.3));
+    self->display_.Start(IShow(self->_banner.Get(), 2.3));
 }
 
 void ErrorDisplay::Display(const QString &message) {
     ErrorDisplay *self = Instance();
     if (!self) return;
-    self->_errorText->setText(message);
+    self->_banner->label->setText(message);
     self->display_.StopAll();
-    self->display_.Start(IShow(self->_banner, 2));
+    self->display_.Start(IShow(self->_banner.Get(), 2));
 }
 
 #include "moc_Banners.cpp"

@@ -1,14 +1,20 @@
 // One line at the top of the screen that slides in, can be read and is gone.
 #pragma once
 #include "core/Singleton.h"
+#include "platform/Later.h"
+#include "ui/controls/Frame.h"
 #include "ui/controls/Label.h"
+
+class BriefBanner : public Frame {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, label)
+};
 
 // Where the map has jumped to.
 class UIComponentCoordinatesNotification : public Component, public Singleton<UIComponentCoordinatesNotification> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _banner)
-    SCENE_REF(Label, _label)
 
   public:
     static void ShowCoordinatesNotification(const QString &k, const QString &x, const QString &y);
@@ -17,6 +23,7 @@ class UIComponentCoordinatesNotification : public Component, public Singleton<UI
     void Awake() override { BecomeInstance(); }
 
   private:
+    Later<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
     routine::Owner display_;
 };
 
@@ -24,8 +31,6 @@ class UIComponentCoordinatesNotification : public Component, public Singleton<UI
 class ErrorDisplay : public Component, public Singleton<ErrorDisplay> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _banner)
-    SCENE_REF(Label, _errorText)
 
   public:
     static void Display(const QString &message);
@@ -34,5 +39,6 @@ class ErrorDisplay : public Component, public Singleton<ErrorDisplay> {
     void Awake() override { BecomeInstance(); }
 
   private:
+    Later<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
     routine::Owner display_;
 };

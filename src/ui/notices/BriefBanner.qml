@@ -1,10 +1,10 @@
 import QtQuick
 import Client.Ui
 
-Frame {
+BriefBanner {
     id: banner
 
-    readonly property alias label: text
+    label: text
 
     anchors.horizontalCenter: parent.horizontalCenter
     y: 72 - 24 * (1 - opacity)

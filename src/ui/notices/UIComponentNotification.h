@@ -1,10 +1,12 @@
 // The banner of a notice: a title with a text or with a list of rewards.
 #pragma once
+#include "platform/Component.h"
 #include "ui/controls/Button.h"
 
 class UIComponentNotification : public Button {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Button, _door) // all of a notice that leads somewhere, but its close mark
     Q_PROPERTY(QString title READ Title NOTIFY contentChanged)
     Q_PROPERTY(QString description READ Description NOTIFY contentChanged)
     Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"

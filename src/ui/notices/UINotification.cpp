@@ -9,12 +9,6 @@
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
-    _notification->setVisible(false);
-    _notification->SetButtonActions([] { StopShowingNotifications(); });
-    _door->SetButtonActions([this] {
-        StopShowingNotifications();
-        _notification->Open();
-    });
     WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they tell of the last session
 }
 
@@ -52,6 +46,11 @@ Routine<> UINotification::QueueNotificationRoutine() {
         return Tween(ANIMATION_DURATION, QEasingCurve::OutCubic,
                      [this, from, to](double t) { _notification->setOpacity(from + (to - from) * t); });
     };
+    _notification->SetButtonActions([] { StopShowingNotifications(); });
+    _notification->_door->SetButtonActions([this] {
+        StopShowingNotifications();
+        _notification->Open();
+    });
     while (!_notificationsQueue.empty()) {
         const double begin = FrameLoop::Now();
         _notification->Set(_notificationsQueue.front());
@@ -72,7 +71,7 @@ void UINotification::StopShowingNotifications() {
     if (!self) return;
     self->display_.StopAll();
     self->_notificationsQueue.clear();
-    self->_notification->setVisible(false);
+    self->_notification.SetVisible(false);
 }
 
 void GameManager::ShowComingSoonNotification() {

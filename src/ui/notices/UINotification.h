@@ -6,16 +6,17 @@
 // whose name holds "error" makes it a notice of a failure.
 #pragma once
 #include "core/Singleton.h"
+#include "platform/Later.h"
 #include "ui/notices/UIComponentNotification.h"
 #include <deque>
 
 class UINotification : public Component, public Singleton<UINotification> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(UIComponentNotification, _notification)
-    SCENE_REF(Button, _door) // all of a notice that leads somewhere, but its close mark
 
   public:
+    Later<UIComponentNotification> _notification{this, "Client/Ui/UIComponentNotification.qml"};
+
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
     static constexpr double ANIMATION_DURATION = 0.3;
     static constexpr int mostWaiting = 6; // with the one on display; of more, the last are the ones that matter

@@ -6,9 +6,6 @@
 
 void UITooltip::Awake() {
     if (!BecomeInstance()) return;
-    _sheet->setVisible(false);
-    // Its height follows from the texts.
-    connect(_sheet, &QQuickItem::heightChanged, this, &UITooltip::Place);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &UITooltip::Hide);
 }
 
@@ -16,14 +13,17 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
                      const UIComponentNotification::Rewards &items) {
     UITooltip *self = Instance();
     if (!self) return;
-    self->titleLabel->setText(title);
-    self->descriptionLabel->setText(description);
-    self->items_ = UIComponentNotification::RowsOf(items);
-    emit self->itemsChanged();
+    UITooltipSheet &sheet = *self->_sheet;
+    sheet.titleLabel->setText(title);
+    sheet.descriptionLabel->setText(description);
+    sheet.items = UIComponentNotification::RowsOf(items);
+    emit sheet.itemsChanged();
+    // Its height follows from the texts.
+    connect(&sheet, &QQuickItem::heightChanged, self, &UITooltip::Place, Qt::UniqueConnection);
     disconnect(self->pressedHidden_);
     self->pressedHidden_ = connect(&pressed, &QQuickItem::visibleChanged, self, &UITooltip::Hide);
     self->pressed_ = pressed.mapRectToItem(self, pressed.boundingRect());
-    self->_sheet->setVisible(true);
+    sheet.setVisible(true);
     self->Place();
     self->fade_.StopAll();
     self->fade_.Start(Tween(0.2, QEasingCurve::OutCubic, [self](double t) { self->_sheet->setOpacity(t); }));
@@ -32,8 +32,8 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
 
 void UITooltip::Hide() {
     UITooltip *self = Instance();
-    if (!self || !self->_sheet->isVisible()) return;
-    self->_sheet->setVisible(false);
+    if (!self || !self->_sheet.IsVisible()) return;
+    self->_sheet.SetVisible(false);
     if (self->window()) self->window()->removeEventFilter(self);
 }
 
@@ -48,10 +48,10 @@ UITooltip::TooltipOrientation UITooltip::FindOrientation(QSizeF screen, QRectF p
 
 void UITooltip::Place() {
     const double w = _sheet->width(), h = _sheet->height(), toPointer = 28;
-    orientation_ = FindOrientation(size(), pressed_, {w, h});
-    emit orientationChanged();
-    const bool isAbove = orientation_ == BottomLeft || orientation_ == BottomRight;
-    const bool isRight = orientation_ == BottomLeft || orientation_ == TopLeft;
+    const TooltipOrientation orientation = FindOrientation(size(), pressed_, {w, h});
+    const bool isAbove = _sheet->isAbove = orientation == BottomLeft || orientation == BottomRight;
+    const bool isRight = _sheet->isRight = orientation == BottomLeft || orientation == TopLeft;
+    emit _sheet->placed();
     const double x = pressed_.center().x() - (isRight ? toPointer : w - toPointer);
     const double y = isAbove ? pressed_.top() - h - 8 : pressed_.bottom() + 8;
     _sheet->setPosition(

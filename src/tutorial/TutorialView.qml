@@ -5,29 +5,35 @@ import Client.Ui
 
 // The adviser at the lower edge, or at the upper one when the target lies below; shade all around the target, and a hand
 // that taps it.
-TutorialManager {
-    id: layer
+TutorialView {
+    id: view
 
-    readonly property point middle: Qt.point(target.x + target.width / 2, target.y + target.height / 2)
+    readonly property point middle: Qt.point(view.manager.target.x + view.manager.target.width / 2, view.manager.target.y + view.manager.target.height / 2)
 
     _advisor: adviser
     _chatBubbleBody: words
     _skipButton: skip
 
-    onBlocked: {
-        flash.restart();
-        if (!pulse.running)
-            pulse.start();
+    anchors.fill: parent
+
+    Connections {
+        target: view.manager
+
+        function onBlocked() {
+            flash.restart();
+            if (!pulse.running)
+                pulse.start();
+        }
     }
 
     Item {
         id: shade
 
         readonly property real beyond: 200 // what the safe area leaves out, too
-        readonly property rect hole: layer.hasTarget ? layer.target : Qt.rect(0, 0, 0, 0)
+        readonly property rect hole: view.manager.hasTarget ? view.manager.target : Qt.rect(0, 0, 0, 0)
 
         anchors.fill: parent
-        visible: layer.isDark
+        visible: view.manager.isDark
         opacity: 0.45
 
         SequentialAnimation {
@@ -52,11 +58,11 @@ TutorialManager {
 
     Rectangle {
         id: ring
-        x: layer.target.x - 4
-        y: layer.target.y - 4
-        width: layer.target.width + 8
-        height: layer.target.height + 8
-        visible: layer.hasTarget
+        x: view.manager.target.x - 4
+        y: view.manager.target.y - 4
+        width: view.manager.target.width + 8
+        height: view.manager.target.height + 8
+        visible: view.manager.hasTarget
         color: "transparent"
         border.color: Theme.gold
         border.width: 5
@@ -74,16 +80,16 @@ TutorialManager {
 
         // Its finger is at the upper left; below a target that lies low there is no room for it. What is written on a
         // button stays readable.
-        readonly property bool isAbove: layer.middle.y > layer.height - 110
-        readonly property bool isButton: layer.target.width > 2 * layer.target.height
-        readonly property point tip: Qt.point(layer.middle.x + (isButton ? layer.target.width * 0.36 : Math.min(layer.target.width * 0.15, 24)), layer.target.y + layer.target.height * (isAbove ? 0.35 : 0.65))
+        readonly property bool isAbove: view.middle.y > view.height - 110
+        readonly property bool isButton: view.manager.target.width > 2 * view.manager.target.height
+        readonly property point tip: Qt.point(view.middle.x + (isButton ? view.manager.target.width * 0.36 : Math.min(view.manager.target.width * 0.15, 24)), view.manager.target.y + view.manager.target.height * (isAbove ? 0.35 : 0.65))
         property real away
 
         x: tip.x - width * (isAbove ? 0.84 : 0.16) + (isAbove ? -away : away) / 3
         y: tip.y - height * (isAbove ? 0.96 : 0.04) + (isAbove ? -away : away)
         width: 76
         height: 76
-        visible: layer.hasTarget
+        visible: view.manager.hasTarget
         rotation: isAbove ? 180 : 0
         sprite: "tutorial_hand"
 
@@ -98,12 +104,12 @@ TutorialManager {
     Item {
         id: speech
 
-        readonly property bool isAbove: layer.hasTarget && layer.middle.y > layer.height / 2
+        readonly property bool isAbove: view.manager.hasTarget && view.middle.y > view.height / 2
 
-        y: isAbove ? 110 : layer.height - height - 130
-        width: layer.width
+        y: isAbove ? 110 : view.height - height - 130
+        width: view.width
         height: 190
-        visible: layer.speaks
+        visible: view.manager.speaks
         transformOrigin: Item.Center
 
         SequentialAnimation {
@@ -142,7 +148,7 @@ TutorialManager {
                 }
                 Caption {
                     width: parent.width
-                    visible: layer.canContinue
+                    visible: view.manager.canContinue
                     text: qsTrId("OnboardingTapAnywhere")
                     horizontalAlignment: Text.AlignRight
                 }
@@ -159,7 +165,7 @@ TutorialManager {
 
     Button {
         id: skip
-        x: layer.width - width - 8
+        x: view.width - width - 8
         y: 8
         width: 100
         text: "Skip" // for those who develop the game

@@ -1,0 +1,103 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Client.Ui
+
+// A short notice lies in front of every screen: over the player's header or a window's title, where nothing is that is
+// tapped next. A window's corners stay free.
+UIComponentNotification {
+    id: banner
+
+    _door: door
+
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: 4 - 12 * (1 - opacity)
+    width: Math.min(parent.width - 2 * 56, 480)
+    height: Math.max(68, row.y + row.height + 8)
+    visible: false
+    frame: "wood"
+
+    Rectangle {
+        x: 6
+        y: 8
+        width: 4
+        height: parent.height - 16
+        radius: 2
+        color: banner.isGood ? Theme.lightReady : Theme.lightMissing
+    }
+    SpriteImage {
+        id: picture
+        x: 16
+        y: (banner.height - height) / 2
+        width: 36
+        height: 36
+        visible: sprite !== ""
+        sprite: banner.sprite
+    }
+    ButtonControl {
+        id: door
+        width: banner.width - 40
+        height: banner.height
+        visible: banner.isDoor
+        frame: ""
+    }
+    SpriteImage {
+        x: banner.width - 28
+        y: 12
+        width: 16
+        height: 16
+        sprite: "close"
+    }
+    Item {
+        id: texts
+        x: picture.visible ? 60 : 20
+        width: banner.width - x - 34
+        height: banner.height
+
+        Label {
+            y: 6
+            width: parent.width
+            height: 20
+            text: banner.title
+            tone: Label.Gold
+            edged: true
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
+            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
+        }
+        Label {
+            y: 26
+            width: parent.width
+            height: 36
+            text: banner.description
+            tone: Label.Light
+            font.pixelSize: 14
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 11
+            lineHeight: 0.95
+            wrapMode: Text.Wrap
+            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
+        }
+        Flow {
+            id: row
+            y: 28
+            width: parent.width
+            spacing: 2
+
+            Repeater {
+                model: banner.rewards
+
+                RewardRow {
+                    id: reward
+                    required property var modelData
+                    width: Math.min(reward.most + 6, texts.width)
+                    size: 22
+                    icon: reward.modelData.icon
+                    text: reward.modelData.text
+                    tone: Label.Light
+                }
+            }
+        }
+    }
+}
