@@ -6,8 +6,6 @@ void NativeDialogView::Awake() {
         waiting_.push_back(message);
         if (waiting_.size() == 1) ShowNext();
     }));
-    _button->SetButtonActions([this] { Close(true); });
-    _cancelButton->SetButtonActions([this] { Close(false); });
 }
 
 void NativeDialogView::Close(bool isConfirmed) {
@@ -18,17 +16,19 @@ void NativeDialogView::Close(bool isConfirmed) {
 }
 
 void NativeDialogView::ShowNext() {
-    _box->setVisible(!waiting_.empty());
+    _box.SetVisible(!waiting_.empty());
     if (waiting_.empty()) return backKey_.End();
     backKey_ = BackKey::Intercept([this] {
-        if (_cancelButton->isVisible()) Close(false);
+        if (_box->_cancelButton->isVisible()) Close(false);
         return true;
     });
-    _title->setText(waiting_.front().title);
-    _text->setText(waiting_.front().text);
-    _button->setText(waiting_.front().button);
-    _cancelButton->setText(waiting_.front().cancelButton);
-    _cancelButton->setVisible(!waiting_.front().cancelButton.isEmpty());
+    _box->_title->setText(waiting_.front().title);
+    _box->_text->setText(waiting_.front().text);
+    _box->_button->setText(waiting_.front().button);
+    _box->_button->SetButtonActions([this] { Close(true); });
+    _box->_cancelButton->setText(waiting_.front().cancelButton);
+    _box->_cancelButton->SetButtonActions([this] { Close(false); });
+    _box->_cancelButton->setVisible(!waiting_.front().cancelButton.isEmpty());
 }
 
 #include "moc_NativeDialogView.cpp"

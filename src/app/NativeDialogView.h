@@ -2,18 +2,26 @@
 #pragma once
 #include "platform/Component.h"
 #include "platform/Device.h"
+#include "platform/Later.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include <deque>
 
-class NativeDialogView : public Component {
+class NativeDialogBox : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _box)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _text)
     SCENE_REF(Button, _button)
     SCENE_REF(Button, _cancelButton)
+};
+
+class NativeDialogView : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    Later<NativeDialogBox> _box{this, "Client/App/NativeDialogBox.qml"};
 
   protected:
     void Awake() override;

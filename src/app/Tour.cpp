@@ -40,8 +40,8 @@ void Tour::Save(const QString &name) {
 static bool IsNoticeShown() {
     const StartSceneManager *scene = StartSceneManager::Instance();
     const auto *dialogs = Component::FindFirst<NativeDialogView>();
-    return dialogs->_box->isVisible() || scene->AccountOverlay.IsVisible() || scene->userBanned.IsVisible()
-           || scene->_maintenanceScreen->isVisible() || Component::FindFirst<GameIntroManager>();
+    return dialogs->_box.IsVisible() || scene->AccountOverlay.IsVisible() || scene->userBanned.IsVisible()
+           || scene->_maintenanceScreen.IsVisible() || Component::FindFirst<GameIntroManager>();
 }
 
 void Tour::Touch(QEvent::Type type, QPointF place) {

@@ -11,7 +11,7 @@ void VideoStandIn::Awake() {
 
 Routine<> VideoStandIn::IPlay() {
     _film->setVisible(true);
-    co_await Tween(3, QEasingCurve::Linear, [this](double t) { _progress->setFillAmount(t); });
+    co_await Tween(3, QEasingCurve::Linear, [this](double t) { _film->_progress->setFillAmount(t); });
     _film->setVisible(false);
     RewardedVideo::Rewarded();
 }

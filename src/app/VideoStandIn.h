@@ -1,17 +1,23 @@
 // Stands for the advertising service of a phone in development builds: its "video" runs for three seconds.
 #pragma once
 #include "platform/Component.h"
+#include "platform/Later.h"
 #include "ui/controls/ProgressBar.h"
+
+class VideoFilm : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ProgressBar, _progress)
+};
 
 class VideoStandIn : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _film)
-    SCENE_REF(ProgressBar, _progress)
 
   protected:
     void Awake() override;
 
   private:
     Routine<> IPlay();
+    Later<VideoFilm> _film{this, "Client/App/VideoFilm.qml"};
 };

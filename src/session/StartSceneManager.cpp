@@ -42,14 +42,16 @@ static bool IsIntroDue(PlayerSide side) {
            && (side == PlayerSide::None || Preferences::Plain().Has("playerSideSelectionDisplayed"));
 }
 
+void MaintenanceScreen::Awake() {
+    _newsButton->SetButtonActions([] { Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website); });
+}
+
 void StartSceneManager::Awake() {
     if (!BecomeInstance()) return;
     UIAccountOverlay::inScene = &AccountOverlay;
     _backgroundImageButton->SetButtonActions([this] { LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}}); });
-    _maintenanceButton->SetButtonActions(
-        [] { Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website); });
     WhileAlive(BackKey::Intercept([this] {
-        const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen->isVisible();
+        const bool isNothingElseThere = !CanLoadScene || _maintenanceScreen.IsVisible();
         if (isNothingElseThere) CustomApplicationQuit();
         return isNothingElseThere;
     }));
@@ -194,10 +196,10 @@ Routine<> StartSceneManager::IHideLoadingScene() {
 
 void StartSceneManager::ShowMaintenanceScreen() {
     _maintenanceScreen->setVisible(true);
-    _maintenanceDate->setText("UTC " + Utils::FormatTimestamp(Extensions::TotalSeconds(Game::ServerNow())));
+    _maintenanceScreen->_date->setText("UTC " + Utils::FormatTimestamp(Extensions::TotalSeconds(Game::ServerNow())));
 }
 
-void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen->setVisible(false); }
+void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen.SetVisible(false); }
 
 void StartSceneManager::GoUpdateAppNativePopup() {
     if (std::exchange(isAskingToUpdate_, true)) return;

@@ -13,6 +13,16 @@
 #include "ui/controls/ProgressBar.h"
 #include <boost/json/object.hpp>
 
+class MaintenanceScreen : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _date)
+    SCENE_REF(Button, _newsButton)
+
+  protected:
+    void Awake() override;
+};
+
 class StartSceneManager : public Component, public Qorn::Singleton<StartSceneManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -20,14 +30,12 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Label, _gameVersionText)
     SCENE_REF(ProgressBar, _progressSprite)
     SCENE_REF(QQuickItem, _splashScreen)
-    SCENE_REF(QQuickItem, _maintenanceScreen)
-    SCENE_REF(Label, _maintenanceDate)
-    SCENE_REF(Button, _maintenanceButton)
     SCENE_REF(Button, _backgroundImageButton)
 
   public:
     Later<UIAccountOverlay> AccountOverlay{this, "Client/Account/AccountOverlay.qml"}; // the sign-in
     Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
+    Later<MaintenanceScreen> _maintenanceScreen{this, "Client/Session/MaintenanceScreen.qml"};
     Observable<bool> CanLoadScene{false};   // while false a loaded scene is held back
     int CachedUserId = 0;                   // the player of the last successful login
     bool IsInMainScene = false;

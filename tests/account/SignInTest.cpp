@@ -34,7 +34,7 @@ struct SignInTest : GameScene {
         time.Advance(1);
     }
     // At any of the services.
-    void Be(Button *SignInStandIn::*person) { Tap(Component::FindFirst<SignInStandIn>()->*person); }
+    void Be(Button *SignInSheet::*person) { Tap(Component::FindFirst<SignInSheet>()->*person); }
     void SignInWith(const char *email, const char *password) {
         Overlay().signIn->email->setText(email);
         Overlay().signIn->password->setText(password);
@@ -109,11 +109,11 @@ TEST_F(SignInTest, WhoFailsToSignInElsewhereFindsTheWayBackToTheOwnCity) {
 
 TEST_F(SignInTest, WhoIsUnknownAtAServiceMayBeSomebodyElseNext) {
     Run(AccountManager::LogOutOfAccount);
-    for (const auto person : {&SignInStandIn::_firstPerson, &SignInStandIn::_secondPerson}) {
+    for (const auto person : {&SignInSheet::_firstPerson, &SignInSheet::_secondPerson}) {
         Overlay().signIn->email->setText("ann@example.com");
         Tap(Overlay().signIn->_facebookButton);
         Be(person);
-        const bool isKnown = person == &SignInStandIn::_secondPerson;
+        const bool isKnown = person == &SignInSheet::_secondPerson;
         EXPECT_EQ(PassUntil([] { return Game::GameLoaded; }, 5), isKnown);
         EXPECT_EQ(SignIn::Facebook.person.has_value(), isKnown);
     }
@@ -218,10 +218,10 @@ TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
     EXPECT_TRUE(screen->_goldRewardHolder->isVisible());
     const std::uint32_t gold = Game::m_GoldAmount;
     Tap(screen->_connectButton);
-    Be(&SignInStandIn::_cancelButton);
+    Be(&SignInSheet::_cancelButton);
     EXPECT_FALSE(AccountManager::IsFbAuthenticated);
     Tap(screen->_connectButton);
-    Be(&SignInStandIn::_firstPerson);
+    Be(&SignInSheet::_firstPerson);
     EXPECT_TRUE(AccountManager::IsFbAuthenticated);
     EXPECT_EQ(Game::m_GoldAmount, gold + 1000);
     EXPECT_FALSE(screen->IsShown());
@@ -238,7 +238,7 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
     for (const bool isOnDevice : {true, false}) {
         auto *screen = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
         Tap(screen->_connectButton);
-        Be(&SignInStandIn::_secondPerson);
+        Be(&SignInSheet::_secondPerson);
         EXPECT_FALSE(AccountManager::IsFbAuthenticated) << "nothing is linked before the player has chosen";
         if (isOnDevice) {
             EXPECT_EQ(screen->_facebookUserName->text(), "Mika");
@@ -256,14 +256,14 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
 TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     auto *screen = Open<UIModalGooglePlayConnect>("Modal - Google Connect");
     Tap(screen->_connectButton);
-    Be(&SignInStandIn::_secondPerson);
+    Be(&SignInSheet::_secondPerson);
     ASSERT_EQ(dialogs.size(), 1u);
     dialogs.back().onCancelled();
     time.Advance(1);
     EXPECT_EQ(Game::m_User->Name, "Ann");
     EXPECT_FALSE(AccountManager::IsGpAuthenticated);
     Tap(screen->_connectButton);
-    Be(&SignInStandIn::_secondPerson);
+    Be(&SignInSheet::_secondPerson);
     dialogs.back().onClosed();
     EXPECT_TRUE(IsPlaying("Mika"));
     EXPECT_TRUE(AccountManager::IsGpAuthenticated);
@@ -272,7 +272,7 @@ TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
 TEST_F(SignInTest, AnAppleIdIsLinkedWithItsToken) {
     auto *screen = Open<UIModalAppleSignIn>("Modal - Apple Sign In");
     Tap(screen->_connectButton);
-    Be(&SignInStandIn::_firstPerson);
+    Be(&SignInSheet::_firstPerson);
     EXPECT_TRUE(AccountManager::IsAppleAuthenticated);
     EXPECT_EQ(Sent("city.appleSignInHandler.connect"),
               R"({"appleSignInUserId":"robin","appleSignInAccessToken":"practice-robin"})");

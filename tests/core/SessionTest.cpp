@@ -151,7 +151,7 @@ TEST_F(SessionTest, OneUnreadableThingDoesNotKeepThePlayerOut) {
 TEST_F(SessionTest, BusyServersAreAskedTenTimesBeforeTheMaintenanceScreen) {
     server.AnswerAlways(gateRoute, R"({"code":2001})");
     Begin();
-    QQuickItem *maintenance = StartSceneManager::Instance()->_maintenanceScreen;
+    QQuickItem *maintenance = StartSceneManager::Instance()->_maintenanceScreen.Get();
     ASSERT_TRUE(PassUntil([&] { return maintenance->isVisible(); }, 60));
     EXPECT_EQ(server.Received(gateRoute).size(), 11u);
 }

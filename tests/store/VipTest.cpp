@@ -98,7 +98,7 @@ TEST_F(VipTest, TheTreasureOfALevelIsBought) {
     EXPECT_EQ(window._vipChest->_priceLabel->text(), Game::FindStorePack("5")->price);
     const std::uint32_t gold = Game::m_GoldAmount;
     Tap(window._vipChest->_collectButton);
-    Component::FindFirst<NativeDialogView>()->_button->Click(); // the practice store asks
+    Component::FindFirst<NativeDialogView>()->_box->_button->Click(); // the practice store asks
     time.Advance(2);
     EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
 }

@@ -13,9 +13,6 @@ StartSceneManager {
     _gameVersionText: version
     _progressSprite: progress
     _progressBarText: progressText
-    _maintenanceScreen: maintenance
-    _maintenanceDate: maintenanceDate
-    _maintenanceButton: maintenanceButton
 
     PomeloManager {}
     NetworkConnectionManager {
@@ -95,115 +92,17 @@ StartSceneManager {
         }
     }
 
-    Notice {
-        id: maintenance
-        visible: false
-        z: 0.5 // above those that are made later
-        anchors.fill: parent
-        icon: "build_icon"
-        title: qsTrId("ScreenMaintenanceTitle")
-        text: qsTrId("ScreenMaintenanceText")
-
-        Caption {
-            id: maintenanceDate
-            anchors.horizontalCenter: parent.horizontalCenter
-        }
-        Button {
-            id: maintenanceButton
-            anchors.horizontalCenter: parent.horizontalCenter
-            text: qsTrId("ScreenMaintenanceNews")
-        }
-    }
-
     NativeDialogView {
         anchors.fill: parent
         z: 2
-        _box: dialog
-        _title: dialog.titleLabel
-        _text: dialog.textLabel
-        _button: dialogButton
-        _cancelButton: dialogCancel
-
-        Notice {
-            id: dialog
-            visible: false
-            anchors.fill: parent
-
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 16
-
-                Button {
-                    id: dialogCancel
-                    kind: ButtonControl.Plain
-                }
-                Button {
-                    id: dialogButton
-                }
-            }
-        }
     }
-
     SignInStandIn {
         anchors.fill: parent
         z: 2
-        _sheet: people
-        _service: people.titleLabel
-        _firstPerson: robin
-        _secondPerson: mika
-        _cancelButton: nobody
-
-        Notice {
-            id: people
-            anchors.fill: parent
-            visible: false
-
-            Button {
-                id: robin
-                width: parent.width
-                kind: ButtonControl.Blue
-                text: "Robin Ashford"
-            }
-            Button {
-                id: mika
-                width: parent.width
-                kind: ButtonControl.Blue
-                text: "Mika Waldner"
-            }
-            Button {
-                id: nobody
-                width: parent.width
-                kind: ButtonControl.Plain
-                text: qsTrId("Cancel")
-            }
-        }
     }
-
     VideoStandIn {
         anchors.fill: parent
         z: 2
-        _film: film
-        _progress: watched
-
-        Dim {
-            id: film
-            anchors.fill: parent
-            visible: false
-            color: "black"
-
-            SpriteImage {
-                anchors.centerIn: parent
-                width: 160
-                height: 160
-                sprite: "video"
-            }
-            ProgressBar {
-                id: watched
-                x: 24
-                y: parent.height - 48
-                width: parent.width - 48
-            }
-        }
     }
 
     LocalizationHelper {}
