@@ -77,7 +77,7 @@ struct EventKind {
     };
     EventType type;
     const char *name;    // in metrics, links and sprites
-    const char *wire;    // as the servers name it; none for those that a season makes
+    std::string_view wire; // as the servers name it; none for those that a season makes
     const char *picture; // assets/pictures/headers
     int traits = 0;
     Look look = {};

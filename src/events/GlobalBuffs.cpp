@@ -93,6 +93,7 @@ void GameManager::SetGameEvents(Node events) {
     using Scope = GameEvent::EventScope;
     if (!events || events->is_null()) return;
     Game::m_GameEvents.clear();
+    Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
     const auto add = [](Node element) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));

@@ -1,10 +1,10 @@
 #include "platform/Device.h"
 #include "platform/CrashLog.h"
-#include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDir>
+#include <QFile>
 #include <QGuiApplication>
 #include <QLocale>
 #include <QNetworkInformation>
@@ -46,9 +46,11 @@ void MoveToBackground() {
 
 namespace {
 
-// The first number in one of the kernel's files, behind the given word.
+// The first number in one of the kernel's files, behind the given word. The kernel writes them while they are read, and
+// some take it long: the first lines are enough.
 float KernelNumber(const QString &path, const QByteArray &word = {}) {
-    const QByteArray text = Files::Read(path).value_or(QByteArray());
+    QFile file(path);
+    const QByteArray text = file.open(QIODevice::ReadOnly | QIODevice::Unbuffered) ? file.read(1024) : QByteArray();
     const qsizetype at = text.indexOf(word);
     if (at < 0) return 0;
     const QByteArray rest = text.mid(at + word.size()).trimmed();
@@ -88,7 +90,7 @@ Memory GetMemory() {
     const struct mallinfo2 own = mallinfo2();
     return {static_cast<std::int64_t>(own.arena + own.hblkhd) / mega,
             static_cast<std::int64_t>(own.uordblks + own.hblkhd) / mega,
-            static_cast<std::int64_t>(KernelNumber("/proc/meminfo", "MemTotal:")) / 1024,
+            static_cast<std::int64_t>(GetHardware().systemMemory),
             static_cast<std::int64_t>(KernelNumber("/proc/meminfo", "MemAvailable:")) / 1024};
 }
 
