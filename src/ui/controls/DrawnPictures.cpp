@@ -47,7 +47,7 @@ class Store {
 
     // Written when the game has a moment: drawing has held it up enough.
     void Keep(const QByteArray &key, const QImage &image) {
-        if (!file_.isWritable() || image.isNull() || !image.colorTable().isEmpty()) return;
+        if (!file_.isWritable() || image.isNull()) return;
         if (waiting_.isEmpty())
             QTimer::singleShot(3000, qApp, [this] {
                 if (IsOutdated()) file_.remove(); // closes it, too; what is shown of it stays until the game ends
