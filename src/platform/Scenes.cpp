@@ -56,7 +56,11 @@ class SceneLoad : public Load, QQmlIncubator {
     void Fail(const QList<QQmlError> &errors) {
         for (const QQmlError &error : errors) CrashLog::Record("Scene " + name_ + ": " + error.toString());
     }
-    void setInitialState(QObject *object) override { qobject_cast<QQuickItem *>(object)->setVisible(false); }
+    void setInitialState(QObject *object) override {
+        auto *scene = qobject_cast<QQuickItem *>(object);
+        scene->setVisible(false);
+        scene->setSize(stage->size()); // or everything in it is laid out twice
+    }
     void statusChanged(Status status) override {
         if (status == Error) Fail(errors());
         if (status == Ready) Activate();
