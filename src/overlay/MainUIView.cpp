@@ -64,6 +64,10 @@ void MainUIView::SetSeen(bool isSeen) {
     setEnabled(isSeen);
 }
 
+void MainUIView::SetScoreRoom(double room) {
+    if (std::exchange(scoreRoom_, room) != room) emit viewChanged();
+}
+
 void MainUIView::ToggleBottomArea(bool isActive) {
     _chatPreview->setVisible(isActive);
     _bottomMenu->setVisible(isActive);

@@ -22,6 +22,7 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     SCENE_REF(QQuickItem, _chatPreview)
     SCENE_REF(Button, _joinAllianceGoldButton) // free gold for joining one
     Q_PROPERTY(bool inCityView READ InCityView NOTIFY viewChanged)
+    Q_PROPERTY(double scoreRoom READ ScoreRoom NOTIFY viewChanged)              // that the battlefield's score takes
     Q_PROPERTY(bool isWindowVisible MEMBER isWindowVisible_ NOTIFY viewChanged) // in place of the city or the map
 
   public:
@@ -29,6 +30,8 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     void Hide() { Overlay::IsVisible.Set(false); }
     void SoftHide() { Overlay::IsSeen.Set(false); }
     void SoftShow() { Overlay::IsSeen.Set(true); }
+    double ScoreRoom() const { return scoreRoom_; }
+    void SetScoreRoom(double room);
     void ToggleBottomArea(bool isActive); // makes room for the keyboard
 
   signals:
@@ -45,6 +48,7 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     void CheckForJoinAllianceButton();
 
     bool isWindowVisible_ = false;
+    double scoreRoom_ = 0;
     FrameLoop::Ticker second_;
     FrameLoop::Pending check_;
 };

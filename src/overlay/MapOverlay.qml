@@ -19,8 +19,9 @@ MapUIView {
     _searchMapButton: search
     _homeButton: home
 
-    property bool isFullScreen: false // without what frames the map
-    readonly property real scoreRoom: score.visible ? score.height + 6 : 0
+    anchors.fill: parent
+
+    scoreRoom: score.visible ? score.height + 6 : 0
     readonly property real lowerEdge: height - 142 - scoreRoom
 
     component MapButton: RoundButton {

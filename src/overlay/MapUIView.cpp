@@ -58,6 +58,12 @@ void UIComponentMapHomeIndicator::Point() {
 
 // ---- The buttons
 
+void MapLayer::Awake() {
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool isInCity) {
+        if (!isInCity) overlay_.Get();
+    }));
+}
+
 void MapUIView::Awake() {
     dontDestroyOnLoad = false;
     if (!BecomeInstance()) return;
@@ -76,6 +82,7 @@ void MapUIView::Awake() {
         LogMetric("tapMapBookmarksButton");
         MapDoors::OpenBookmarks();
     });
+    WhileAlive(Overlay::IsVisible.Subscribe([this](bool) { emit layoutChanged(); }));
     const auto show = [this] { setVisible(!GameManager::inCityView && !UIWindow::HasHistory()); };
     WhileAlive(GameManager::inCityView.Subscribe([show](bool) { show(); }));
     for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
@@ -190,6 +197,14 @@ void MapUIView::OpenAvAMiniMap() {
                                                         : Game::m_User->MyOrOriginalDisplayKingdom();
     AvADoors::OpenMiniMap(kingdom);
     LogMetric("tapMiniMapButton", {{"KvkOrSwButton", true}, {"kingdom", kingdom}});
+}
+
+bool MapUIView::IsFullScreen() { return !Overlay::IsVisible; }
+
+void MapUIView::SetScoreRoom(double room) {
+    if (std::exchange(scoreRoom_, room) == room) return;
+    MainUIView::Instance()->SetScoreRoom(room);
+    emit scoreRoomChanged();
 }
 
 void MapUIView::ToggleFullscreen() {

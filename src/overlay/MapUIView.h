@@ -2,6 +2,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "events/GameEvent.h"
+#include "platform/Later.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 
@@ -39,6 +40,8 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     SCENE_REF(Button, _searchMapButton)
     SCENE_REF(Button, _homeButton)
     Q_PROPERTY(bool isOnBattlefield MEMBER _isAvAMiniMap NOTIFY layoutChanged)
+    Q_PROPERTY(bool isFullScreen READ IsFullScreen NOTIFY layoutChanged) // without what frames the map
+    Q_PROPERTY(double scoreRoom READ ScoreRoom WRITE SetScoreRoom NOTIFY scoreRoomChanged)
 
   public:
     void SetButtonStates(); // when the map is shown, and when the player has moved to another kingdom
@@ -53,13 +56,30 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
 
   signals:
     void layoutChanged();
+    void scoreRoomChanged();
 
   protected:
     void Awake() override;
     void OnEnable() override;
 
   private:
+    static bool IsFullScreen();
+    double ScoreRoom() const { return scoreRoom_; }
+    void SetScoreRoom(double room); // the main overlay makes way
     bool _isAvAMiniMap = false;
+    double scoreRoom_ = 0;
     std::size_t _focusedLandmarkIndex = 0;
     FrameLoop::Pending _check; // whether a window covers the map
+};
+
+// Where it lies in the main scene, once the player has been on the map.
+class MapLayer : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+
+  protected:
+    void Awake() override;
+
+  private:
+    Later<MapUIView> overlay_{this, "Client/Overlay/MapOverlay.qml"};
 };

@@ -53,7 +53,6 @@ void GameController::Awake() {
 void GameController::Start() {
     WhileAlive(GameManager::inCityView.Subscribe([this](bool isInCity) {
         GameManager::SetViews(_cityView, isInCity ? _kingdomView.IfMade() : _kingdomView.Get());
-        if (!isInCity) _mapOverlay.Get();
     }));
     GameManager::inCityView.Set(true);
     UIWindow::ClearHistory();

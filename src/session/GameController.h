@@ -9,7 +9,6 @@ class GameController : public Component, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _cityView)
-    SCENE_REF_LATER(QQuickItem, _mapOverlay)
 
   public:
     Later<QQuickItem> _kingdomView{this, "Client/Map/KingdomMap.qml"};

@@ -10,7 +10,6 @@ import Client.Ui
 // The game itself: the world behind, the player's overlay over it, and the screens in front.
 GameController {
     _cityView: city
-    _mapOverlay: mapOverlay
 
     CityScene {
         id: city
@@ -20,26 +19,10 @@ GameController {
 
     SafeArea {
         MainOverlay {
-            id: frame
             anchors.fill: parent
-            scoreRoom: map.scoreRoom
         }
-        Item {
-            id: map
-
-            property real scoreRoom: 0 // until there is the map's overlay
-
+        MapLayer {
             anchors.fill: parent
-
-            Component {
-                id: mapOverlay
-
-                MapOverlay {
-                    anchors.fill: parent
-                    isFullScreen: !frame.visible
-                    onScoreRoomChanged: map.scoreRoom = scoreRoom
-                }
-            }
         }
         ScreenManager {
             anchors.fill: parent

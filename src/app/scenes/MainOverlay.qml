@@ -9,7 +9,6 @@ import Client.Ui
 MainUIView {
     id: overlay
 
-    property real scoreRoom: 0 // that the battlefield's score takes
     readonly property real lowerEdge: height - 130 // above the chat and the menu
     readonly property real wider: width / 450 // than a phone: the header's plates share what a tablet has more
 
