@@ -76,10 +76,13 @@ void CityView::Start() {
 
 static void AddFrames(const QQuickItem &item, const QQuickItem &view, QRectF sight, std::vector<QRectF> &areas) {
     if (!item.isVisible() || item.opacity() == 0) return;
-    const QRectF area = view.mapRectFromItem(&item, item.boundingRect());
-    if (item.clip()) sight &= area;
     const auto *frame = qobject_cast<const Frame *>(&item);
-    if (frame && !frame->frame().isEmpty()) areas.push_back(area & sight);
+    const bool covers = frame && !frame->frame().isEmpty();
+    if (covers || item.clip()) {
+        const QRectF area = view.mapRectFromItem(&item, item.boundingRect()) & sight;
+        if (item.clip()) sight = area;
+        if (covers) areas.push_back(area);
+    }
     for (const QQuickItem *child : item.childItems()) AddFrames(*child, view, sight, areas);
 }
 
@@ -121,8 +124,8 @@ void CityView::Refresh() {
 QString CityView::LandSprite(PlayerSide side, QPointF place) {
     return QString("land_%1_%2_%3")
         .arg(side == PlayerSide::South ? "south" : "north")
-        .arg(static_cast<int>(place.x()) / CityMap::piece)
-        .arg(static_cast<int>(place.y()) / CityMap::piece);
+        .arg(static_cast<int>(place.x() / CityMap::piece))
+        .arg(static_cast<int>(place.y() / CityMap::piece));
 }
 
 void CityView::SetCityEnvironment(PlayerSide side) {
