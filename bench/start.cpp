@@ -38,7 +38,7 @@ static std::optional<Used> Run(const QStringList &command) {
 }
 
 // The two take turns, so that a machine that is busy meanwhile is as busy for both; the ratio is what counts. It is to
-// stay under 6, however many screens the game has.
+// stay under 4, however many screens the game has.
 static void Start(benchmark::State &state) {
     QProcess server;
     server.start(programs + "/practice/practice_server", QStringList());
