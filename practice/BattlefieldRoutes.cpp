@@ -231,11 +231,11 @@ void Occupy(Server &server, QPoint place, json::object holder) {
         held->as_object()["timeLeft"] = 0;
         TellRefresh(server, "onRefreshTile", {{"wonder", *held}});
         json::object news;
-        const Node building(*held);
-        PayForOccupation(server, building, isFirst);
-        for (const char *key : {"allianceAcronym", "allianceName"}) news[key] = *building[key];
-        news["wonderType"] = *building["type"];
-        *building["allianceId"] == AllianceId(server) ? TellOwn(server, news) : TellOpponents(server, news);
+        const Node taken(*held);
+        PayForOccupation(server, taken, isFirst);
+        for (const char *key : {"allianceAcronym", "allianceName"}) news[key] = *taken[key];
+        news["wonderType"] = *taken["type"];
+        *taken["allianceId"] == AllianceId(server) ? TellOwn(server, news) : TellOpponents(server, news);
     });
 }
 
@@ -512,7 +512,7 @@ json::object GetMiniMap(Server &server, Node body) {
         if (const json::value *taken = ObjectAt(server, "gatherings", place))
             gatherings.push_back({{"coordinates", ShownPlace(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
         else
-            wagons.push_back({{"coordinates", ShownPlace(place)}});
+            wagons.push_back(json::object{{"coordinates", ShownPlace(place)}});
     }
     for (const auto &[place, castle] : FightersOf(server.world))
         if (castle.at("allianceId") == AllianceId(server)) {

@@ -193,9 +193,9 @@ json::object &Begin(Server &server, std::string_view subject, json::array member
 
 // Somebody else of the conversation answers soon.
 void AwaitAnswer(Server &server, Node threadId) {
-    constexpr const char *answers[] = {"Thank you for your letter! I shall think about it on the way to the market.",
-                                       "You are right. Let us talk about it tonight.",
-                                       "Ha! That made my whole council laugh."};
+    static constexpr const char *answers[] = {
+        "Thank you for your letter! I shall think about it on the way to the market.",
+        "You are right. Let us talk about it tonight.", "Ha! That made my whole council laugh."};
     const std::int64_t id = ToInt64(threadId);
     server.Start("letter " + std::to_string(id), 4, [&server, id] {
         json::object *thread = Find(server, "threadId", json::value(id));

@@ -191,9 +191,9 @@ void UIComponentDynamicValuesRow::SetForExpertiseResource(std::shared_ptr<Upgrad
         Game::OwnAlliance.AllianceResearchCurrentResources.Get(QString::number(_data->Resource->ResourceId))));
 }
 
-void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*update)()) {
-    _update = update;
-    (this->*update)();
+void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*refresh)()) {
+    _update = refresh;
+    (this->*refresh)();
     OnEnable();
 }
 

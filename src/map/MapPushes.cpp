@@ -85,9 +85,9 @@ void OnRefreshTile(Node data) {
 
 void OnRefreshKilledMonster(Node data) {
     if (!data["level"] || !Game::m_User) return;
-    using Kind = KingdomsHandler::MonsterKingdomType;
+    using enum KingdomsHandler::MonsterKingdomType;
     const bool isSuper = Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID;
-    Game::Monsters.Of(isSuper ? Kind::Super : Kind::Normal).LastKilledMonsterLevel =
+    Game::Monsters.Of(isSuper ? Super : Normal).LastKilledMonsterLevel =
         ConvertJson::ToInt32(data["level"]);
     const auto level = ConvertJson::ToUInt32(data["level"]);
     if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !Game::Store.playerHasMonsterGrowthFundPack

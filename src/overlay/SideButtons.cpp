@@ -78,7 +78,7 @@ void UIComponentIncomingMarchesButton::UpdateView() {
                && Game::HasBuilding(BuildingsTypes::WATCHTOWER));
     const auto *worst = isRallyTarget ? &dangers[1] : std::end(dangers);
     for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
-        const auto *danger = std::ranges::find(dangers, march.Type, [](const auto &d) { return d.type; });
+        const auto *danger = std::ranges::find(dangers, march.Type, [](const auto &entry) { return entry.type; });
         if (danger != std::end(dangers) && (worst == std::end(dangers) || danger->rank < worst->rank)) worst = danger;
     }
     const bool isKnown = worst != std::end(dangers);

@@ -13,7 +13,7 @@ struct ExpandableListItemData {
     int UserId = 0; // whose they are: a refresh for the same player leaves the row as it is folded
     QString Title;  // the player's name
     int TroopAmount = 0;
-    std::vector<TroopsData::TroopData> TroopsData;
+    std::vector<::TroopsData::TroopData> TroopsData;
     bool AreEstimated = false;
     std::optional<DateTime> ArrivesAt; // while they march
     bool IsRallied = false;            // has arrived where a rally gathers

@@ -25,7 +25,7 @@ static const ScreenAsset asset("Popup - Search Map", "Client/Map/UISearchMapPopu
 using Type = MapCacheResource::ResourceType;
 
 static bool IsSuperWonder() { return Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID; }
-static MonsterHandler &Monsters() {
+static MonsterHandler &MonstersHere() {
     using Kind = KingdomsHandler::MonsterKingdomType;
     return Game::Monsters.Of(IsSuperWonder() ? Kind::Super : Kind::Normal);
 }
@@ -34,7 +34,7 @@ static bool IsField(Type type) { return type != Type::Monster && type != Type::F
 
 static int GetMaxValueForMapRes(Type type) {
     return type == Type::Fort      ? (GameSwitcherSettings::IsOrlu() ? 5 : 4)
-           : type == Type::Monster ? std::max(1, Monsters().MaxMonsterLevel)
+           : type == Type::Monster ? std::max(1, MonstersHere().MaxMonsterLevel)
                                    : 6;
 }
 
@@ -99,7 +99,7 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     const bool isRich = IsField(type) && IsSuperWonder();
     int value = CurrentLevel;
     if (IsField(type) && isNew && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5) value = 1;
-    if (type == Type::Monster && std::exchange(firstOpenOnMonsters, false)) value = Monsters().LastKilledMonsterLevel;
+    if (type == Type::Monster && std::exchange(firstOpenOnMonsters, false)) value = MonstersHere().LastKilledMonsterLevel;
     if (level > 0) value = level;
     _level->SetRange(isRich ? 7 : 1, isRich ? 9 : GetMaxValueForMapRes(type));
     _level->SetValue(value);
@@ -120,7 +120,7 @@ void UISearchMapPopup::ShowLevel() {
 // ---- The search
 
 void UISearchMapPopup::OnClickedSearch() {
-    const int reached = Monsters().LastKilledMonsterLevel + 1;
+    const int reached = MonstersHere().LastKilledMonsterLevel + 1;
     if (!IsSuperWonder() && selectedResourceType == Type::Monster && reached < CurrentLevel)
         return UINotification::Show(ScriptLocalization::Error(),
                                     ScriptLocalization::MonsterLevelNotReachedDynamic()

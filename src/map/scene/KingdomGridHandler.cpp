@@ -519,11 +519,11 @@ void KingdomGridHandler::DrawZones(MapNode &map, const QRectF &sight) const {
     for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
         const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
         const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");
-        const auto row = [&](QPointF from, QPointF step, qreal length) {
-            const int count = std::max(1, qRound(length / (step.x() + step.y())));
+        const auto row = [&](QPointF from, QPointF way, qreal length) {
+            const int count = std::max(1, qRound(length / (way.x() + way.y())));
             for (int i = 0; i <= count; ++i) {
                 constexpr qreal size = 1.7;
-                const QPointF foot = from + step * (length / (step.x() + step.y()) * i / count);
+                const QPointF foot = from + way * (length / (way.x() + way.y()) * i / count);
                 if (MapNode::PlaceOf(picture, foot, size).intersects(sight)) map.Draw(map.shades, picture, foot, size);
             }
         };

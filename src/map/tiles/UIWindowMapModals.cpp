@@ -14,7 +14,8 @@ void MapDoors::OpenTile(const WorldTile &tile) { TileScreen::Open(tile.ScreenNam
 using Content = UIWindowMapModals::ModalContentType;
 
 Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
-    using enum WorldTile::TileType;
+    using Type = decltype(tile.TileType);
+    using enum Type;
     switch (tile.TileType) {
     case Terrain:
         return Content::Terrain;
