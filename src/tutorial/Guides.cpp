@@ -19,7 +19,10 @@ TutorialTarget SpeedUpButton() {
     const auto *status = Component::FindFirst<UIBuildingsStatusHelper>();
     return {status && status->_speedupButton->isVisible() ? status->_speedupButton : nullptr};
 }
-TutorialTarget TavernButton() { return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("tavern") : nullptr}; }
+TutorialTarget TavernButton() {
+    auto *button = Overlay::view ? Overlay::view->findChild<QQuickItem *>("tavern") : nullptr;
+    return {button && button->isVisible() ? button : nullptr};
+}
 
 // What each points at, and when the player has got there. The building is marked already.
 const std::vector<TutorialStep> speedUp{{.isDone = IsShown<UIBuildingsStatusHelper>},
