@@ -62,26 +62,20 @@ struct Drawing {
     QString painting;             // stands in for the icon wherever there is room for it
 };
 
-// What the table of sprites has for the name. It is searched as it is written, in the order of the names.
+// What the table of sprites has for the name. Pictures that are kept already never ask for it.
 std::optional<Drawing> FindInTable(const QByteArray &name) {
-    static const QByteArray table = [] {
+    static const QMultiHash<QByteArray, QByteArray> table = [] {
         const auto text = Files::Read(assets + "icons/sprites.txt");
         if (!text) qFatal("The table of sprites is missing");
-        return *text;
+        QMultiHash<QByteArray, QByteArray> rows;
+        for (const QByteArray &line : text->split('\n'))
+            if (const qsizetype space = line.indexOf(' '); space > 0)
+                rows.insert(line.first(space), line.mid(space + 1));
+        return rows;
     }();
-    const QByteArray wanted = name + ' ';
-    qsizetype line = 0;
-    for (qsizetype end = table.size(); line < end;) {
-        const qsizetype middle = std::max(line, table.lastIndexOf('\n', (line + end) / 2 - 1) + 1);
-        if (QByteArrayView(table).sliced(middle, std::min(wanted.size(), table.size() - middle)) >= wanted)
-            end = middle;
-        else
-            line = table.indexOf('\n', middle) + 1;
-    }
     std::optional<Drawing> drawing;
-    for (; QByteArrayView(table).sliced(line).startsWith(wanted); line = table.indexOf('\n', line) + 1) {
-        const qsizetype file = line + wanted.size(), end = table.indexOf('\n', file);
-        const QList<QByteArray> words = table.sliced(file, end - file).split(' ');
+    for (const QByteArray &row : table.values(name)) {
+        const QList<QByteArray> words = row.split(' ');
         if (!drawing) drawing = Drawing();
         (words[0].startsWith("pictures/") ? drawing->painting : drawing->file) = assets + QString::fromUtf8(words[0]);
         if (words.size() > 1) drawing->metal = FindMetal(words[1]);
