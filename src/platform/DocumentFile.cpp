@@ -11,18 +11,19 @@ UnreadJson DocumentFile::Read() const {
     const UnreadJson document(text);
     if (Preferences::Plain().Has(SumKey()))
         return Preferences::Plain().GetText(SumKey()) == SumOf(document.View()) ? document : UnreadJson();
-    // Written before there were sums.
+    // An earlier version wrote it, without a sum and in one line.
     const UnreadJson anew(document.Parse());
     if (anew.IsObject()) Write(anew);
     return anew.IsObject() ? anew : UnreadJson();
 }
 
 bool DocumentFile::Write(const UnreadJson &document) const {
-    Preferences::Plain().Set(SumKey(), SumOf(document.View()));
-    Preferences::Plain().Save();
     const std::string_view text = document.View();
-    return Files::Write(Files::InDataFolder(name_),
-                        QByteArray::fromRawData(text.data(), static_cast<qsizetype>(text.size())));
+    // Where there is no room for it, the one before stays, and stays known.
+    const bool isWritten = Files::Write(Files::InDataFolder(name_),
+                                        QByteArray::fromRawData(text.data(), static_cast<qsizetype>(text.size())));
+    if (isWritten) Preferences::Plain().Set(SumKey(), SumOf(text));
+    return isWritten;
 }
 
 void DocumentFile::Remove() const {
