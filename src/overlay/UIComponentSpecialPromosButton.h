@@ -1,5 +1,4 @@
 // Shows the special offers one after the other, with the time that each has left, and opens the store there.
-//
 #pragma once
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"

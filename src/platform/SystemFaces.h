@@ -1,5 +1,5 @@
-// The faces of the system, of which a desktop has hundreds: to look through them takes a tenth of the start. The game
-// brings its own, and does without the others until a text has letters that it lacks.
+// The faces of the system, of which a desktop has hundreds: to look through them holds up the start. The game brings
+// its own, and does without the others until a text has letters that these lack.
 #pragma once
 
 namespace SystemFaces {

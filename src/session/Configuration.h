@@ -1,5 +1,5 @@
 // The configuration document: every definition of the game, sent by the servers at the start of a session. It is read
-// into tables, which the subsystems hold in headers of their own; the document itself is not kept.
+// into tables, which the subsystems hold in headers of their own. Its text stays for the records that wait to be used.
 #pragma once
 #include "platform/UnreadJson.h"
 

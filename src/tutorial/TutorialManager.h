@@ -11,7 +11,6 @@
 #include "ui/controls/Label.h"
 
 class TutorialHandler;
-
 class TutorialView;
 
 class TutorialManager : public Component {
