@@ -167,6 +167,17 @@ TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(6200, 300));
 }
 
+TEST_F(KingdomTest, AnArrivalIsNoLongerMarkedAfterALookAtTheCity) {
+    map->HighlightTile(home, 3);
+    time.Advance(0.3);
+    EXPECT_GT(map->_highlight->opacity(), 0.5);
+    GameManager::OpenCityView();
+    time.Advance(5);
+    GameManager::OpenKingdomView();
+    time.Advance(0.5);
+    EXPECT_EQ(map->_highlight->opacity(), 0);
+}
+
 TEST_F(KingdomTest, TheCompassPointsHome) {
     const auto *compass = Component::FindFirst<UIComponentMapHomeIndicator>();
     const auto from = [&](QPointF way) {

@@ -106,6 +106,7 @@ void KingdomGridHandler::OnEnable() {
 
 void KingdomGridHandler::OnDisable() {
     highlight_.StopAll();
+    _highlight->setOpacity(0);
     if (!GameManager::isShuttingDown) CellSubscriptionManager::LeaveView();
 }
 
