@@ -211,8 +211,8 @@ static EventType ShopOf(EventTheme theme) {
 static const EventKind &KindOf(EventType type) { return kinds[static_cast<std::size_t>(type)]; }
 const EventKind &KindOf(const GameEvent &event) { return KindOf(TypeOf(event)); }
 const EventKind &KindOf(const QString &wire) {
-    const auto kind = std::ranges::find_if(
-        kinds, [&](const EventKind &k) { return !k.wire.empty() && wire == QLatin1String(QByteArrayView(k.wire)); });
+    const auto kind =
+        std::ranges::find_if(kinds, [&](const EventKind &k) { return *k.wire && wire == QLatin1StringView(k.wire); });
     return kind == std::end(kinds) ? KindOf(Misc) : *kind;
 }
 QString NameOf(EventType type) { return KindOf(type).name; }

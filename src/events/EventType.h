@@ -76,9 +76,9 @@ struct EventKind {
         std::array<const char *, 3> rules = {};
     };
     EventType type;
-    const char *name;      // in metrics, links and sprites
-    std::string_view wire; // as the servers name it; none for those that a season makes
-    const char *picture;   // assets/pictures/headers
+    const char *name;    // in metrics, links and sprites
+    const char *wire;    // as the servers name it; none for those that a season makes
+    const char *picture; // assets/pictures/headers
     int traits = 0;
     Look look = {};
     bool Has(Trait trait) const { return traits & trait; }
