@@ -285,6 +285,9 @@ TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     EXPECT_THAT(small, testing::Each(small[0]));
     labels[1]->setText("Gear");
     EXPECT_THAT(sizes(), testing::Each(15)) << "there is room again";
+    labels[1]->setText("Commanders and their gear");
+    labels[1]->setParentItem(nullptr); // as a row that is about to go
+    EXPECT_THAT(sizes(), testing::Each(15)) << "it is no neighbour any more";
 }
 
 TEST_F(ControlsTest, AColourGoesBeforeATone) {

@@ -38,7 +38,8 @@ void SameTextSize::updatePolish() {
     int smallest = std::numeric_limits<int>::max();
     for (const auto &[label, pixelSize] : members_) {
         set(*label, pixelSize);
-        if (!label->text().isEmpty())
+        const bool isThere = parentItem()->isAncestorOf(label); // or a row that was taken out and is about to go
+        if (isThere && !label->text().isEmpty())
             smallest = std::min(smallest, QQuickTextPrivate::get(label)->fontInfo.pixelSize());
     }
     for (const auto &[label, pixelSize] : members_) set(*label, std::min(pixelSize, smallest));
