@@ -227,7 +227,13 @@ TEST_F(CityViewTest, LeadsThePlayerToABuilding) {
     EXPECT_FALSE(BuildingsMaxLevelReached());
     HighlightBuilding(PRISON_CAMP, 1);
     time.Advance(1);
-    EXPECT_TRUE(city->GetCityTileScript(city->GetEmptyTileNo(PRISON_CAMP))->_highlightTileHolder->isVisible());
+    const auto &highlight = city->GetCityTileScript(city->GetEmptyTileNo(PRISON_CAMP))->_highlightTileHolder;
+    EXPECT_TRUE(highlight.IsVisible());
+    OpenKingdomView();
+    time.Advance(1);
+    OpenCityView();
+    time.Advance(1);
+    EXPECT_FALSE(highlight.IsVisible()) << "after a look at the map";
 }
 
 TEST_F(CityViewTest, PinchesAboutTheMiddleOfTheFingers) {

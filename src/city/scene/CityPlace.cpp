@@ -21,6 +21,11 @@ Routine<> CityPlace::IPress() {
     co_await Tween(0.22, QEasingCurve::Linear, [this](double t) { setScale(1 + 0.07 * std::sin(t * M_PI)); });
 }
 
+void CityPlace::OnDisable() {
+    setScale(1);
+    if (QQuickItem *badge = _badge.IfMade()) badge->setScale(1);
+}
+
 // The body of the building, without its shadow, and the badge.
 bool CityPlace::IsHitBy(QPointF point) const {
     const QPointF at = point - position(), corner = _buildingImage->position();

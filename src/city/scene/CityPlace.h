@@ -34,6 +34,7 @@ class CityPlace : public Component {
     void notificationChanged();
 
   protected:
+    void OnDisable() override; // nothing stays half moved
     virtual QString Name() const = 0;
     void SetNotification(const QString &sprite); // none: no badge
     void LogOnClick(json::value type);

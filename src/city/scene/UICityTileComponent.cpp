@@ -101,6 +101,11 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
     _highlightTileHolder.SetVisible(false);
 }
 
+void UICityTileComponent::OnDisable() {
+    CityPlace::OnDisable();
+    _highlightTileHolder.SetVisible(false);
+}
+
 void UICityTileComponent::OnTileClick() {
     _highlightTileHolder.SetVisible(false);
     _buildingAnimator->Touch();

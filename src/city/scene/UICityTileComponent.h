@@ -45,6 +45,7 @@ class UICityTileComponent : public CityPlace {
     void levelChanged();
 
   protected:
+    void OnDisable() override;
     QString Name() const override { return _activeBuilding ? BuildingsTypes::names(_activeBuilding->Type) : ""; }
 
   private:
