@@ -1,16 +1,11 @@
 #include "platform/Later.h"
+#include "platform/SceneItems.h"
 #include <QQmlComponent>
-#include <QQmlEngine>
 
 QQuickItem *LaterItem::Item() const {
     if (made_) return made_;
-    if (!component_) component_ = new QQmlComponent(qmlEngine(place_), QString("qrc:/") + qmlFile_, place_);
-    auto *place = qobject_cast<QQuickItem *>(component_->parent());
-    QQmlContext *context = component_->creationContext();
-    made_ = qobject_cast<QQuickItem *>(component_->beginCreate(context ? context : qmlContext(place)));
-    if (!made_) qFatal("%s", qPrintable(component_->errorString()));
-    made_->setParent(place);
-    made_->setParentItem(place);
-    component_->completeCreate();
-    return made_;
+    // Whoever is made may ask for itself.
+    const auto known = [this](QQuickItem &item) { made_ = &item; };
+    return component_ ? SceneItems::Make(*component_, dynamic_cast<QQuickItem &>(*component_->parent()), known)
+                      : SceneItems::Make(qmlFile_, *place_, known);
 }

@@ -1,10 +1,19 @@
-// What Qt's scene can do with an item but does not publish.
+// Making an item of a QML file, and what Qt's scene can do with one but does not publish.
 #pragma once
 #include <QMarginsF>
+#include <QString>
+#include <functional>
 
+class QQmlComponent;
 class QQuickItem;
 
 namespace SceneItems {
+
+// At that place in the scene, which then owns it. What it begins with is set by `prepare`: nothing is laid out twice,
+// and who is hidden there does not awake. A file that is none is an error.
+using Prepare = std::function<void(QQuickItem &)>;
+QQuickItem *Make(const QString &qmlFile, QQuickItem &place, const Prepare &prepare = {}); // "Client/City/Tile.qml"
+QQuickItem *Make(QQmlComponent &component, QQuickItem &place, const Prepare &prepare = {});
 
 void SetCulled(QQuickItem &item, bool culled); // left out of the picture, but still there for everything else
 bool IsCulled(const QQuickItem &item);

@@ -1,6 +1,7 @@
 #include "app/debug/DebugConsole.h"
 #include "core/DebugVariables.h"
 #include "platform/Preferences.h"
+#include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include <QKeyEvent>
 #include <QQmlComponent>
@@ -53,13 +54,10 @@ DebugConsole::DebugConsole(QQuickItem *parent) : Component(parent) {
 
 void DebugConsole::Attach() {
     QQmlComponent component(Scenes::Engine(), QUrl("qrc:/Client/App/DebugConsole.qml"));
-    auto *console = qobject_cast<QQuickItem *>(component.beginCreate(Scenes::Engine()->rootContext()));
-    if (!console) qFatal("%s", qPrintable(component.errorString()));
-    console->setParent(Scenes::Stage());
-    console->setParentItem(Scenes::Stage());
-    console->setSize(Scenes::Stage()->size());
-    component.completeCreate();
-    console->setZ(2); // above the scenes that follow
+    SceneItems::Make(component, *Scenes::Stage(), [](QQuickItem &console) {
+        console.setSize(Scenes::Stage()->size());
+        console.setZ(2); // above the scenes that follow
+    });
 }
 
 DebugEntry *DebugConsole::Find(const QString &label) const {

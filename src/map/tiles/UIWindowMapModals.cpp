@@ -2,10 +2,9 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "map/MapObjects.h"
+#include "platform/SceneItems.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
-#include <QQmlComponent>
-#include <QQmlEngine>
 
 static const ScreenAsset asset("Map Modals", "Client/Map/UIWindowMapModals.qml");
 
@@ -85,19 +84,12 @@ TilePanel *UIWindowMapModals::InstantiateOrEnable() {
     if (kept != _modalTypes.end()) return kept->second;
     const char *file = FileOf(_contentType);
     if (!file) return nullptr;
-    QQmlComponent component(qmlEngine(this), QUrl(QString("qrc:/Client/Map/%1.qml").arg(file)),
-                            QQmlComponent::PreferSynchronous);
-    auto *content = qobject_cast<TilePanel *>(component.beginCreate(qmlContext(this)));
-    if (!content) {
-        qWarning().noquote() << "Tile" << file << component.errorString();
-        return nullptr;
-    }
-    content->setVisible(false);
-    content->setParent(this);
-    content->setParentItem(_modalHolder);
-    content->setWidth(_modalHolder->width());
-    component.completeCreate();
-    return _modalTypes[_contentType] = content;
+    QQuickItem *content =
+        SceneItems::Make(QString("Client/Map/%1.qml").arg(file), *_modalHolder, [this](QQuickItem &panel) {
+            panel.setVisible(false);
+            panel.setWidth(_modalHolder->width());
+        });
+    return _modalTypes[_contentType] = &dynamic_cast<TilePanel &>(*content);
 }
 
 #include "moc_UIWindowMapModals.cpp"

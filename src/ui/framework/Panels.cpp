@@ -1,22 +1,14 @@
 #include "ui/framework/Panels.h"
-#include <QQmlComponent>
-#include <QQmlEngine>
+#include "platform/SceneItems.h"
 
 Component *Panels::Get(QQuickItem &place, const QString &file) {
     if (const auto kept = panels_.find(file); kept != panels_.end()) return kept->second;
     if (file.isEmpty()) return nullptr;
-    QQmlComponent component(qmlEngine(&place), QUrl("qrc:/" + file), QQmlComponent::PreferSynchronous);
-    auto *panel = qobject_cast<Component *>(component.beginCreate(qmlContext(&place)));
-    if (!panel) {
-        qWarning().noquote() << "Panel" << file << component.errorString();
-        return nullptr;
-    }
-    panel->setVisible(false);
-    panel->setParent(&place);
-    panel->setParentItem(&place);
-    component.completeCreate();
+    auto *panel = &dynamic_cast<Component &>(*SceneItems::Make(file, place, [&](QQuickItem &item) {
+        item.setVisible(false);
+        item.setSize(place.size());
+    }));
     const auto fill = [panel, &place] { panel->setSize(place.size()); };
-    fill();
     QObject::connect(&place, &QQuickItem::widthChanged, panel, fill);
     QObject::connect(&place, &QQuickItem::heightChanged, panel, fill);
     QObject::connect(panel, &QQuickItem::implicitHeightChanged, &place, [panel, &place] {

@@ -1,11 +1,10 @@
 #include "ui/framework/ScreenManager.h"
 #include "core/MetricsManager.h"
 #include "localization/Localization.h"
+#include "platform/SceneItems.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/notices/UINotification.h"
-#include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickWindow>
 
 static std::map<QString, QString> &Assets() {
@@ -13,9 +12,7 @@ static std::map<QString, QString> &Assets() {
     return assets;
 }
 
-ScreenAsset::ScreenAsset(const char *screenName, const char *qmlFile) {
-    Assets()[screenName] = QString("qrc:/") + qmlFile;
-}
+ScreenAsset::ScreenAsset(const char *screenName, const char *qmlFile) { Assets()[screenName] = qmlFile; }
 
 const std::map<QString, QString> &ScreenAsset::All() { return Assets(); }
 
@@ -190,21 +187,14 @@ bool ScreenManager::Exists(const QString &name) const {
 
 BaseScreen *ScreenManager::Create(const QString &name) {
     const auto asset = ScreenAsset::All().find(name);
-    QQmlComponent component(qmlEngine(this));
-    if (asset != ScreenAsset::All().end()) component.loadUrl(QUrl(asset->second), QQmlComponent::PreferSynchronous);
-    auto *screen = qobject_cast<BaseScreen *>(component.beginCreate(qmlContext(this)));
-    if (!screen) {
-        qWarning().noquote() << "Screen" << name << component.errorString();
+    if (asset == ScreenAsset::All().end())
         throw std::runtime_error("ScreenManager: LoadScreen failed. Resource '" + name.toStdString()
                                  + "' could not be loaded.");
-    }
-    screen->setObjectName(name);
-    screen->setVisible(false); // awakes when it is shown
-    screen->setParent(this);
-    screen->setParentItem(this);
-    screen->setSize(size());
-    component.completeCreate();
-    return screen;
+    return &dynamic_cast<BaseScreen &>(*SceneItems::Make(asset->second, *this, [&](QQuickItem &screen) {
+        screen.setObjectName(name);
+        screen.setVisible(false); // awakes when it is shown
+        screen.setSize(size());
+    }));
 }
 
 Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent) {

@@ -17,7 +17,7 @@
 class ScreenAsset {
   public:
     ScreenAsset(const char *screenName, const char *qmlFile);
-    static const std::map<QString, QString> &All(); // screen name to the address of its QML file
+    static const std::map<QString, QString> &All(); // screen name to its QML file
 };
 
 class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {

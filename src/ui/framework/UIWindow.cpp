@@ -1,8 +1,7 @@
 #include "ui/framework/UIWindow.h"
 #include "core/MetricsManager.h"
+#include "platform/SceneItems.h"
 #include "ui/framework/ScreenManager.h"
-#include <QQmlComponent>
-#include <QQmlContext>
 
 namespace UIWindow {
 
@@ -13,15 +12,10 @@ static std::vector<QPointer<QQuickItem>> history; // to go back to, the latest l
 
 QQuickItem *Load(const char *qmlFile) {
     ScreenManager &screens = *ScreenManager::Instance();
-    QQmlComponent component(qmlEngine(&screens), QUrl(QString("qrc:/") + qmlFile));
-    auto *window = qobject_cast<QQuickItem *>(component.beginCreate(qmlContext(&screens)));
-    if (!window) throw std::runtime_error("A window could not be loaded: " + component.errorString().toStdString());
-    window->setVisible(false); // awakes when it is shown
-    window->setParent(screens.parentItem());
-    window->setParentItem(screens.parentItem());
-    window->stackBefore(&screens);
-    component.completeCreate();
-    return window;
+    return SceneItems::Make(qmlFile, *screens.parentItem(), [&](QQuickItem &window) {
+        window.setVisible(false); // awakes when it is shown
+        window.stackBefore(&screens);
+    });
 }
 
 QQuickItem *current() { return active; }
