@@ -196,6 +196,7 @@ TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {
         return city->GetCityTileScript(tile)->_upgradeLevelBg.IsVisible();
     };
     const auto farm = GameManager::GetBuildingTileId(FARM).value();
+    city->CenterOnTile(farm);
     EXPECT_FALSE(hasArrow(farm)) << "the only builder is busy";
     Game::FreeUpgradeTimer(1);
     EXPECT_TRUE(hasArrow(farm));

@@ -36,8 +36,9 @@ bool CityPlace::IsHitBy(QPointF point) const {
 
 void CityPlace::SetInSight(const QRectF &sight) {
     const QRectF picture(position() + _buildingImage->position(), _buildingImage->size());
-    isInSight_ = sight.intersects(picture);
+    const bool wasInSight = std::exchange(isInSight_, sight.intersects(picture));
     _buildingImage->SetInSight(isInSight_ && !_buildingImage->sprite().isEmpty());
+    if (isInSight_ && !wasInSight) UpdateMarks();
 }
 
 void CityPlace::ShowMarksBeside(const std::vector<QRectF> &covered) {
@@ -55,9 +56,12 @@ void CityPlace::SetNotification(const QString &sprite) {
     if (sprite == notification_) return;
     const bool isNew = std::exchange(notification_, sprite).isEmpty();
     emit notificationChanged();
-    _badge.SetVisible(!sprite.isEmpty());
+    if (!isInSight_) return;
+    UpdateMarks();
     if (isNew && IsActive()) StartRoutine(IPopUp());
 }
+
+void CityPlace::UpdateMarks() { _badge.SetVisible(!notification_.isEmpty()); }
 
 Routine<> CityPlace::IPopUp() {
     co_await Tween(0.35, QEasingCurve::OutBack, [this](double t) { _badge->setScale(t); });

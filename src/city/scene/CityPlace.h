@@ -34,7 +34,8 @@ class CityPlace : public Component {
     void notificationChanged();
 
   protected:
-    void OnDisable() override; // nothing stays half moved
+    void OnDisable() override;  // nothing stays half moved
+    virtual void UpdateMarks(); // in sight only: what nobody sees isn't made
     virtual QString Name() const = 0;
     void SetNotification(const QString &sprite); // none: no badge
     void LogOnClick(json::value type);

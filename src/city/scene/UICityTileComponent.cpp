@@ -82,8 +82,13 @@ void UICityTileComponent::ShowLevel(const QString &level, bool canUpgrade) {
     level_ = level;
     canUpgrade_ = canUpgrade;
     emit levelChanged();
-    _levelHolder.SetVisible(!level.isEmpty());
-    _upgradeLevelBg.SetVisible(canUpgrade);
+    if (IsInSight()) UpdateMarks();
+}
+
+void UICityTileComponent::UpdateMarks() {
+    CityPlace::UpdateMarks();
+    _levelHolder.SetVisible(!level_.isEmpty());
+    _upgradeLevelBg.SetVisible(canUpgrade_);
 }
 
 void UICityTileComponent::HighlightCityTile(bool scaleBuilding) { StartRoutine(IHighlight(scaleBuilding)); }

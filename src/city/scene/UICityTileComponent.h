@@ -46,6 +46,7 @@ class UICityTileComponent : public CityPlace {
 
   protected:
     void OnDisable() override;
+    void UpdateMarks() override;
     QString Name() const override { return _activeBuilding ? BuildingsTypes::names(_activeBuilding->Type) : ""; }
 
   private:
