@@ -3,11 +3,8 @@
 #include <private/qfontdatabase_p.h>
 
 void SystemFaces::LeaveOut() {
-    // Letters are drawn as with the usual settings; a place for what is found, or else the system's settings are read.
-    constexpr char settings[] = R"(<fontconfig>
-        <cachedir prefix="xdg">fontconfig</cachedir>
-        <match target="pattern"><edit name="hintstyle" mode="append"><const>hintslight</const></edit></match>
-    </fontconfig>)";
+    // Without a place for what is found the system's settings would be read after all.
+    constexpr char settings[] = R"(<fontconfig><cachedir prefix="xdg">fontconfig</cachedir></fontconfig>)";
     FcConfig *const config = FcConfigCreate();
     FcConfigParseAndLoadFromMemory(config, reinterpret_cast<const FcChar8 *>(settings), FcTrue);
     FcConfigSetCurrent(config);

@@ -15,6 +15,7 @@ QFont Load(const QString &file, int size, QFont::Weight weight) {
     QFont font(QFontDatabase::applicationFontFamilies(id).value(0));
     font.setPixelSize(size);
     font.setWeight(weight);
+    font.setHintingPreference(QFont::PreferNoHinting); // the same letters at every size of the window
     return font;
 }
 
