@@ -1,18 +1,17 @@
 // Placed in a row of labels that shrink to fit: all of them take the size of the smallest, so that neighbours look
 // alike.
 #pragma once
+#include "platform/SceneNode.h"
 #include <QPointer>
-#include <QQuickItem>
-#include <QtQml/qqmlregistration.h>
 
 class Label;
 
-class SameTextSize : public QQuickItem {
+class SameTextSize : public SceneNode {
     Q_OBJECT
     QML_ELEMENT
 
   public:
-    using QQuickItem::QQuickItem;
+    using SceneNode::SceneNode;
 
   protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;

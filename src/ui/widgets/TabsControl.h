@@ -2,10 +2,9 @@
 //
 //     _tabs->SetTabs({…});  connect(_tabs, &TabsControl::chosen, this, …);
 #pragma once
-#include <QQuickItem>
-#include <QtQml/qqmlregistration.h>
+#include "platform/SceneNode.h"
 
-class TabsControl : public QQuickItem {
+class TabsControl : public SceneNode {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QStringList tabs READ tabs WRITE SetTabs NOTIFY tabsChanged)
@@ -17,7 +16,7 @@ class TabsControl : public QQuickItem {
     Q_PROPERTY(int current READ Current WRITE SetCurrent NOTIFY currentChanged)
 
   public:
-    using QQuickItem::QQuickItem;
+    using SceneNode::SceneNode;
 
     const QStringList &tabs() const { return _tabs; }
     void SetTabs(const QStringList &tabs);
