@@ -9,7 +9,7 @@ std::vector<Component *> &Living() {
 
 const std::vector<Component *> &Component::All() { return Living(); }
 
-Component::Component(QQuickItem *parent) : SceneNode(parent) { Living().push_back(this); }
+Component::Component(QQuickItem *parent) : QQuickItem(parent) { Living().push_back(this); }
 
 Component::~Component() { std::erase(Living(), this); }
 

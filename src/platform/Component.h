@@ -6,7 +6,8 @@
 #pragma once
 #include "platform/Event.h"
 #include "platform/Routine.h"
-#include "platform/SceneNode.h"
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
 
 // A control that the QML file of the component hands over:  SCENE_REF(Label, _titleLabel)  …  _titleLabel: title
 // One that the component can do without is a SCENE_REF_OPTIONAL; the others must be set, which a test checks.
@@ -19,7 +20,7 @@
   public:                                                                                                              \
     Type *name = nullptr;
 
-class Component : public SceneNode {
+class Component : public QQuickItem {
     Q_OBJECT
     QML_ANONYMOUS
 

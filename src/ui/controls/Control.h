@@ -3,15 +3,16 @@
 // The scene asks hidden items for their nodes, too. Those return the old one, so that no picture is drawn before
 // somebody sees it, and are asked again when they are shown.
 #pragma once
-#include "platform/SceneNode.h"
 #include "ui/controls/Pictures.h"
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
 
-class Control : public SceneNode {
+class Control : public QQuickItem {
     Q_OBJECT
     QML_ANONYMOUS
 
   public:
-    explicit Control(QQuickItem *parent = nullptr) : SceneNode(parent) { setFlag(ItemHasContents); }
+    explicit Control(QQuickItem *parent = nullptr) : QQuickItem(parent) { setFlag(ItemHasContents); }
 
   protected:
     // The body of every setter.

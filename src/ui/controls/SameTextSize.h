@@ -1,17 +1,18 @@
 // Placed in a row of labels that shrink to fit: all of them take the size of the smallest, so that neighbours look
 // alike.
 #pragma once
-#include "platform/SceneNode.h"
 #include <QPointer>
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
 
 class Label;
 
-class SameTextSize : public SceneNode {
+class SameTextSize : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
 
   public:
-    using SceneNode::SceneNode;
+    using QQuickItem::QQuickItem;
 
   protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;

@@ -2,9 +2,10 @@
 //
 //     _tabs->SetTabs({…});  connect(_tabs, &TabsControl::chosen, this, …);
 #pragma once
-#include "platform/SceneNode.h"
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
 
-class TabsControl : public SceneNode {
+class TabsControl : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QStringList tabs READ tabs WRITE SetTabs NOTIFY tabsChanged)
@@ -16,7 +17,7 @@ class TabsControl : public SceneNode {
     Q_PROPERTY(int current READ Current WRITE SetCurrent NOTIFY currentChanged)
 
   public:
-    using SceneNode::SceneNode;
+    using QQuickItem::QQuickItem;
 
     const QStringList &tabs() const { return _tabs; }
     void SetTabs(const QStringList &tabs);

@@ -22,7 +22,7 @@ void SetPlace(Button &button, QPointF place); // names it and leads there; 0, 0 
 
 // What is left of an army, as a bar: green for the survivors, gold for the wounded, red for the fallen. Drawn by
 // ReportArmyBar.qml.
-class UIReportArmyBar : public SceneNode {
+class UIReportArmyBar : public QQuickItem {
     Q_OBJECT
     QML_NAMED_ELEMENT(ReportArmyBarControl)
     // Parts of the bar's length.
@@ -31,7 +31,7 @@ class UIReportArmyBar : public SceneNode {
     Q_PROPERTY(double fallen MEMBER fallen_ NOTIFY changed)
 
   public:
-    using SceneNode::SceneNode;
+    using QQuickItem::QQuickItem;
     void Set(const FightLosses &losses);
 
   signals:
