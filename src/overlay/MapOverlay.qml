@@ -19,10 +19,11 @@ MapUIView {
     _searchMapButton: search
     _homeButton: home
 
-    anchors.fill: parent
-
-    scoreRoom: score.visible ? score.height + 6 : 0
+    readonly property real scoreRoom: score.visible ? score.height + 6 : 0
     readonly property real lowerEdge: height - 142 - scoreRoom
+
+    anchors.fill: parent
+    onScoreRoomChanged: MakeRoom(scoreRoom)
 
     component MapButton: RoundButton {
         width: 44

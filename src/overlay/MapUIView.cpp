@@ -201,11 +201,7 @@ void MapUIView::OpenAvAMiniMap() {
 
 bool MapUIView::IsFullScreen() { return !Overlay::IsVisible; }
 
-void MapUIView::SetScoreRoom(double room) {
-    if (std::exchange(scoreRoom_, room) == room) return;
-    MainUIView::Instance()->SetScoreRoom(room);
-    emit scoreRoomChanged();
-}
+void MapUIView::MakeRoom(double height) { MainUIView::Instance()->SetScoreRoom(height); }
 
 void MapUIView::ToggleFullscreen() {
     MainUIView &overlay = *MainUIView::Instance();

@@ -41,7 +41,6 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     SCENE_REF(Button, _homeButton)
     Q_PROPERTY(bool isOnBattlefield MEMBER _isAvAMiniMap NOTIFY layoutChanged)
     Q_PROPERTY(bool isFullScreen READ IsFullScreen NOTIFY layoutChanged) // without what frames the map
-    Q_PROPERTY(double scoreRoom READ ScoreRoom WRITE SetScoreRoom NOTIFY scoreRoomChanged)
 
   public:
     void SetButtonStates(); // when the map is shown, and when the player has moved to another kingdom
@@ -52,11 +51,11 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     void OpenMiniMap(bool notUserOriginalKingdom);
     void OpenAvAMiniMap();
     void ToggleFullscreen();
+    Q_INVOKABLE static void MakeRoom(double height);          // that the battlefield's score takes
     int GetMiniMapKingdom(bool notUserOriginalKingdom) const; // the number that players know
 
   signals:
     void layoutChanged();
-    void scoreRoomChanged();
 
   protected:
     void Awake() override;
@@ -64,10 +63,7 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
 
   private:
     static bool IsFullScreen();
-    double ScoreRoom() const { return scoreRoom_; }
-    void SetScoreRoom(double room); // the main overlay makes way
     bool _isAvAMiniMap = false;
-    double scoreRoom_ = 0;
     std::size_t _focusedLandmarkIndex = 0;
     FrameLoop::Pending _check; // whether a window covers the map
 };

@@ -5,10 +5,11 @@
 #include <QtQml/qqml.h>
 #include <concepts>
 
-template<class Item>
-    requires std::derived_from<Item, QQuickItem> && std::default_initializable<Item>
-             && std::same_as<typename QQmlPrivate::QmlAttached<Item>::Type, void>
-struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false> {
+template<class T>
+concept PlainItem = std::derived_from<T, QQuickItem> && std::default_initializable<T> && std::is_void_v<
+    typename QQmlPrivate::QmlAttached<T>::Type>;
+
+template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false> {
     static void registerTypeAndRevisions(const char *uri, int version, QList<int> *, const QMetaObject *) {
         const QMetaObject &type = Item::staticMetaObject;
         const QByteArrayView name = type.classInfo(type.indexOfClassInfo("QML.Element")).value();

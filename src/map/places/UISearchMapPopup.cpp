@@ -99,7 +99,8 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     const bool isRich = IsField(type) && IsSuperWonder();
     int value = CurrentLevel;
     if (IsField(type) && isNew && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5) value = 1;
-    if (type == Type::Monster && std::exchange(firstOpenOnMonsters, false)) value = MonstersHere().LastKilledMonsterLevel;
+    if (type == Type::Monster && std::exchange(firstOpenOnMonsters, false))
+        value = MonstersHere().LastKilledMonsterLevel;
     if (level > 0) value = level;
     _level->SetRange(isRich ? 7 : 1, isRich ? 9 : GetMaxValueForMapRes(type));
     _level->SetValue(value);
