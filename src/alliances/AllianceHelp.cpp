@@ -1,17 +1,11 @@
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
-#include "city/City.h"
-#include "commanders/PlayerItems.h"
 #include "core/GameManager.h"
-#include "localization/ScriptLocalization.h"
 #include "platform/CrashLog.h"
 #include "research/ResearchJobs.h"
-#include "research/ResearchTypes.h"
 #include "state/Game.h"
 #include "state/User.h"
-
-namespace Texts = ScriptLocalization;
 
 HelpRequest::HelpRequest(json::value request) : Sent(std::move(request)) {
     Fields{Sent}("userId", UserId)("type", Type)("playerName", PlayerName)("what", What)("level", Level)(
@@ -19,33 +13,6 @@ HelpRequest::HelpRequest(json::value request) : Sent(std::move(request)) {
 }
 
 bool HelpRequest::IsOwn() const { return UserId == Game::m_User->Id; }
-
-HelpRequest::Look HelpRequest::GetLook() const {
-    if (Type == "healTroops" || Type == "battlefieldHealTroops") return {"heal_icon", Texts::HelpRequestHeal()};
-    const auto describe = [this](const QString &text, const char *placeholder, const QString &subject) {
-        return QString(text).replace(placeholder, subject).replace("{Level}", QString::number(Level));
-    };
-    if (Type == "research") {
-        const bool isKnown = What > 0 && What < ResearchTypes::count;
-        return {isKnown ? ResearchTypes::entries[What].icon : "research_icon",
-                describe(Texts::HelpRequestResearch(), "{Research}", ResearchTypes::names(What))};
-    }
-    if (Type == "upgradeEquipment") {
-        const EquipmentItem *piece = Game::GetEquipmentItemDefinition(What);
-        return {piece ? piece->GetIconSpriteName() : "construction_icon",
-                describe(Texts::HelpRequestEquipmentUpgrade(), "{Equipment}",
-                         piece ? piece->GetName() : Texts::EquipmentItemReceived())};
-    }
-    if (Type == "upgradeSupply") {
-        const SupplyItem *supply = Game::GetSupplyItemDefinition(What);
-        return {
-            supply ? supply->GetIconSpriteName() : "construction_icon",
-            describe(Texts::HelpRequestSuppliesUpgrade(), "{Supply}", supply ? supply->GetName() : Texts::Supplies())};
-    }
-    // "upgrade", or with the number of a further builder
-    return {BuildingsTypes::Exists(What) ? GameManager::GetBuildingSpriteName({What, Level}) : "construction_icon",
-            describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(What))};
-}
 
 static void Remove(std::vector<HelpRequest> &requests, const HelpRequest &request) {
     const auto found = std::ranges::find_if(requests, [&](const auto &known) { return known.IsSameJob(request); });

@@ -11,10 +11,6 @@ struct HelpRequest {
     explicit HelpRequest(json::value request);
     bool IsOwn() const;
     bool IsSameJob(const HelpRequest &other) const { return UserId == other.UserId && Type == other.Type; }
-    struct Look {
-        QString icon, description;
-    };
-    Look GetLook() const; // of the job
 
     json::value Sent; // by the servers, to whom it goes back with the help
     int UserId = 0, What = 0, Level = 0, Requested = 5, Received = 0;

@@ -1,4 +1,5 @@
 #include "events/KingdomEvents.h"
+#include "city/City.h"
 #include "core/ServerClock.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -44,3 +45,7 @@ bool IsOutlander(int realKingdomId) {
 }
 
 } // namespace SuperWonderGameEvent
+
+bool SuperKingdomHelper::IsUserAllowed() {
+    return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= RequiredCastleLevel;
+}

@@ -17,3 +17,10 @@ bool CanTeleport(int realKingdomId); // the super kingdom is closed until then
 bool IsOutlander(int realKingdomId);
 
 } // namespace SuperWonderGameEvent
+
+namespace SuperKingdomHelper {
+
+inline constexpr int RequiredCastleLevel = 15;
+bool IsUserAllowed(); // the player's castle is large enough
+
+} // namespace SuperKingdomHelper

@@ -1,5 +1,4 @@
 #include "items/ItemsHandler.h"
-#include "city/ActiveSkin.h"
 #include "events/GameEvent.h"
 #include "items/BoosterItems.h"
 #include "platform/CrashLog.h"
@@ -168,16 +167,6 @@ std::optional<Item> ItemsHandler::GetItem(int id) const {
     auto data = GetItemConfig(id);
     if (!data) return {};
     return Item{std::move(data), GetItemsNoOwned(id), storeItemsDict.Get(id)};
-}
-
-std::vector<Item> ItemsHandler::GetCastleSkinItems() const {
-    std::vector<Item> skins;
-    for (const int id : {612, 613, 614, 701, 761, 762}) {
-        const std::optional<Item> item = GetItem(id);
-        const auto *skin = item ? item->As<BaseItemCastleSkin>() : nullptr;
-        if (skin && (item->Amount > 0 || skin->IsPermanent || Game::ActiveSkin.IsAsItem(*skin))) skins.push_back(*item);
-    }
-    return skins;
 }
 
 void ItemsHandler::RemoveBeginnerTeleports() {

@@ -102,7 +102,6 @@ class ItemsHandler {
     void RemoveBeginnerTeleports();            // for the player who is none any more
     int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
     bool IsHiddenInStore(const Item &item) const { return std::ranges::count(HiddenStoreItems, item.Id()) > 0; }
-    std::vector<Item> GetCastleSkinItems() const; // owned, worn or free for all
     // What the player owns of the kinds that have this record.
     template<class Record> std::vector<Item> GetMyItemsOfType() const {
         std::vector<Item> items;

@@ -1,6 +1,5 @@
 #include "map/KingdomTerrain.h"
 #include "ava/AvAGameEvent.h"
-#include "city/City.h"
 #include "core/GameSwitcher.h"
 #include "map/PlayerMap.h"
 #include "state/Kingdoms.h"
@@ -75,10 +74,6 @@ WarZoneArea AreaOf(QPoint gridPosition) {
 }
 
 } // namespace WarZone
-
-bool SuperKingdomHelper::IsUserAllowed() {
-    return Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= RequiredCastleLevel;
-}
 
 bool SuperKingdomHelper::TileInsideArena(QPoint gridPosition) {
     const QPoint way = InKingdom(gridPosition) - WarZone::wonderCenter;

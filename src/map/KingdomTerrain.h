@@ -67,7 +67,5 @@ bool IsNearMiniWonder(QPoint gridPosition); // in the little forest around one o
 } // namespace WarZone
 
 namespace SuperKingdomHelper {
-inline constexpr int RequiredCastleLevel = 15;
-bool IsUserAllowed();                      // the player's castle is large enough
 bool TileInsideArena(QPoint gridPosition); // where the super kingdom is green; the rest of it burns
 } // namespace SuperKingdomHelper

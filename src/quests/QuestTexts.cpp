@@ -172,3 +172,27 @@ QString QuestLongDescription(QuestText text, const Requirements &quest) {
         return {};
     }
 }
+
+static QuestText TextOfEventTask(const Requirements &quest) {
+    using enum QuestText;
+    static const std::map<QString, QuestText> texts{{"research", Research},
+                                                    {"lootCrate", LootCrate},
+                                                    {"blackMarket", BlackMarket},
+                                                    {"dailyTask", DailyTask},
+                                                    {"gather", Gather},
+                                                    {"collect", AllianceGift},
+                                                    {"help", AllianceHelp},
+                                                    {"useStamina", Stamina},
+                                                    {"increasePower", Power},
+                                                    {"donateAllianceResearch", Donation},
+                                                    {"destroy", Monster},
+                                                    {"useSpeedUpTime", SpeedUpTime},
+                                                    {"login", Login}};
+    if (quest.Type == "train" && quest.What != "troops") return Train;
+    if (quest.Type == "build" && !quest.What.isEmpty()) return Build;
+    if (quest.Type == "miscellaneous" && quest.What == "joinAlliance") return JoinAlliance;
+    const auto found = texts.find(quest.Type);
+    return found == texts.end() ? Default : found->second;
+}
+
+QString EventTaskDescription(const Requirements &task) { return QuestShortDescription(TextOfEventTask(task), task); }

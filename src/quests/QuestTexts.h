@@ -34,3 +34,4 @@ QuestText QuestTextOf(QuestCategory category, const QuestRequirements &requireme
 
 QString QuestShortDescription(QuestText text, const QuestRequirements &requirements); // one line: the goal
 QString QuestLongDescription(QuestText text, const QuestRequirements &requirements);  // why; empty for some
+QString EventTaskDescription(const QuestRequirements &task);                          // the goal of an event's task

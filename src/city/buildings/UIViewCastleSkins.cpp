@@ -39,6 +39,17 @@ static QString SpriteOf(const Item &item) {
     return CityMap::Get().sprites.contains(sprite) ? sprite : "castle_6";
 }
 
+// Those that the player owns or wears, and those that are free for all.
+static std::vector<Item> SkinsOnOffer() {
+    std::vector<Item> skins;
+    for (const int id : {612, 613, 614, 701, 761, 762}) {
+        const std::optional<Item> item = Game::m_Items.GetItem(id);
+        const auto *skin = item ? item->As<BaseItemCastleSkin>() : nullptr;
+        if (skin && (item->Amount > 0 || skin->IsPermanent || IsWorn(*item))) skins.push_back(*item);
+    }
+    return skins;
+}
+
 void UIViewCastleSkins::Awake() {
     _applyButton->SetButtonActions([this] { OnApplySkinButton(); });
     _previousButton->SetButtonActions([this] { OnSelectSkin((_selected + _skins.size() - 1) % _skins.size()); });
@@ -49,7 +60,7 @@ void UIViewCastleSkins::OnEnable() {
     const auto ownLook = std::make_shared<BaseItemCastleSkin>();
     ownLook->IsDefaultSkin = ownLook->IsPermanent = true;
     _skins = {Item{ownLook}};
-    for (Item &skin : Game::m_Items.GetCastleSkinItems()) _skins.push_back(std::move(skin));
+    for (Item &skin : SkinsOnOffer()) _skins.push_back(std::move(skin));
     _selected = 0;
     for (std::size_t i = 0; i < _skins.size(); ++i)
         if (IsWorn(_skins[i])) _selected = i;

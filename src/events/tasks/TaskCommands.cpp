@@ -13,6 +13,7 @@
 #include "net/PushHandlers.h"
 #include "quests/QuestDoors.h"
 #include "quests/QuestGuide.h"
+#include "quests/QuestTexts.h"
 #include "research/ResearchDoors.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -52,7 +53,9 @@ static void OnUpdatedEventTask(Node data) {
         if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) continue;
         task->CurrentStatus = TasksEventTask::Status::Completed;
         UINotification::Show(EventLook::TitleOf(*event), // else it might be one of the day's
-                             Texts::FiveDayTasksEventCompletedTask() + " " + task->GetShortDescription(), "quest_icon");
+                             Texts::FiveDayTasksEventCompletedTask() + " "
+                                 + EventTaskDescription(task->TaskQuestRequirements),
+                             "quest_icon");
     }
     OrderTasksList(event->TasksEventTasks);
     GameManager::UpdateTasksEventTasks();

@@ -17,7 +17,6 @@ struct TasksEventTask {
     std::int64_t Target() const;
     bool IsAvailableForCollect() const { return CurrentStatus == Status::Completed; }
     bool IsCollected() const { return CurrentStatus == Status::Collected; }
-    QString GetShortDescription() const;
 };
 
 // By day, then what can be collected, then what is still to be done.

@@ -4,6 +4,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
+#include "quests/QuestTexts.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -37,7 +38,7 @@ void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &ite
 }
 
 void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEvent &event) {
-    _title->setText(task.GetShortDescription());
+    _title->setText(EventTaskDescription(task.TaskQuestRequirements));
     SetState(task.IsCollected()             ? State::Collected
              : task.IsAvailableForCollect() ? State::Completed
                                             : State::InProgress,

@@ -5,7 +5,6 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
 #include "map/MapDoors.h"
 #include "store/Spending.h"

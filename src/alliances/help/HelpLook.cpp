@@ -1,0 +1,37 @@
+#include "alliances/help/HelpLook.h"
+#include "alliances/AllianceHelp.h"
+#include "city/City.h"
+#include "commanders/PlayerItems.h"
+#include "localization/ScriptLocalization.h"
+#include "research/ResearchTypes.h"
+
+namespace Texts = ScriptLocalization;
+
+HelpLook LookOf(const HelpRequest &help) {
+    if (help.Type == "healTroops" || help.Type == "battlefieldHealTroops")
+        return {"heal_icon", Texts::HelpRequestHeal()};
+    const auto describe = [&help](const QString &text, const char *placeholder, const QString &subject) {
+        return QString(text).replace(placeholder, subject).replace("{Level}", QString::number(help.Level));
+    };
+    if (help.Type == "research") {
+        const bool isKnown = help.What > 0 && help.What < ResearchTypes::count;
+        return {isKnown ? ResearchTypes::entries[help.What].icon : "research_icon",
+                describe(Texts::HelpRequestResearch(), "{Research}", ResearchTypes::names(help.What))};
+    }
+    if (help.Type == "upgradeEquipment") {
+        const EquipmentItem *piece = Game::GetEquipmentItemDefinition(help.What);
+        return {piece ? piece->GetIconSpriteName() : "construction_icon",
+                describe(Texts::HelpRequestEquipmentUpgrade(), "{Equipment}",
+                         piece ? piece->GetName() : Texts::EquipmentItemReceived())};
+    }
+    if (help.Type == "upgradeSupply") {
+        const SupplyItem *supply = Game::GetSupplyItemDefinition(help.What);
+        return {
+            supply ? supply->GetIconSpriteName() : "construction_icon",
+            describe(Texts::HelpRequestSuppliesUpgrade(), "{Supply}", supply ? supply->GetName() : Texts::Supplies())};
+    }
+    // "upgrade", or with the number of a further builder
+    return {BuildingsTypes::Exists(help.What) ? GameManager::GetBuildingSpriteName({help.What, help.Level})
+                                              : "construction_icon",
+            describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(help.What))};
+}

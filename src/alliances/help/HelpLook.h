@@ -1,0 +1,10 @@
+// How the job is named and pictured that a member asks help for.
+#pragma once
+#include <QString>
+
+struct HelpRequest;
+
+struct HelpLook {
+    QString icon, description;
+};
+HelpLook LookOf(const HelpRequest &help);
