@@ -7,14 +7,9 @@ static QString SumOf(std::string_view text) { return QString::number(std::hash<s
 
 UnreadJson DocumentFile::Read() const {
     const auto text = Files::Map(Files::InDataFolder(name_));
-    if (!text) return {};
-    const UnreadJson document(text);
-    if (Preferences::Plain().Has(SumKey()))
-        return Preferences::Plain().GetText(SumKey()) == SumOf(document.View()) ? document : UnreadJson();
-    // An earlier version wrote it, without a sum and in one line.
-    const UnreadJson anew(document.Parse());
-    if (anew.IsObject()) Write(anew);
-    return anew.IsObject() ? anew : UnreadJson();
+    if (!text || Preferences::Plain().GetText(SumKey()) != SumOf({text->constData(), std::size_t(text->size())}))
+        return {};
+    return UnreadJson(text);
 }
 
 bool DocumentFile::Write(const UnreadJson &document) const {

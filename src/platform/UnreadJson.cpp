@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int levels = 3; // for what is in the files, too: another number needs another DocumentFile::SumKey
+constexpr int levels = 3; // below them it takes longer to tell members apart
 
 // Each member on a line of its own, indented by its level. The text of a value has no line ends.
 void Write(const json::object &object, int level, std::string &text) {
@@ -40,7 +40,8 @@ UnreadJson::UnreadJson(std::shared_ptr<const QByteArray> text)
 
 std::vector<UnreadJson::Member> UnreadJson::Members() const {
     std::vector<Member> members;
-    if (!text_.starts_with("{\n")) return members;
+    if (!HasMembers()) return members;
+    if (!text_.starts_with("{\n")) return UnreadJson(Parse()).Members();
     const std::string line(text_.substr(1, text_.find('"') - 1)), lastOfValue = line + "}"; // how they begin
     for (std::size_t at = 1 + line.size(); at < text_.size() && text_[at] == '"';) {
         std::size_t end = text_.find('\n', at);

@@ -17,7 +17,6 @@ std::vector<std::string> Names(const UnreadJson &json) {
     return names;
 }
 
-// Goes down as far as members can be told apart.
 void ExpectSame(const UnreadJson &unread, Node json) {
     ASSERT_EQ(Text(unread.Parse()), ToText(*json));
     const auto members = unread.Members();
@@ -75,15 +74,6 @@ TEST_F(DocumentFileTest, ADamagedDocumentIsNone) {
     }
     Files::Write(path, text);
     EXPECT_TRUE(file.Read());
-}
-
-TEST_F(DocumentFileTest, ADocumentOfAnEarlierVersionIsKept) {
-    Files::Write(path, R"({"table":{"5":{"1":2}}})");
-    EXPECT_THAT(Names(file.Read()), ElementsAre("table"));
-    EXPECT_THAT(Names(file.Read()), ElementsAre("table"));
-    file.Remove();
-    Files::Write(path, R"({"table":{"5":{"1")");
-    EXPECT_FALSE(file.Read());
 }
 
 TEST_F(DocumentFileTest, WhatIsReadOutlivesItsFile) {
