@@ -13,6 +13,8 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
+#include <QMouseEvent>
+#include <QQuickWindow>
 #include <random>
 
 namespace {
@@ -96,6 +98,39 @@ TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
     time.Advance(60);
     EXPECT_FALSE(ServiceLocator::Instance().Get<InputBlocker>()->isVisible()) << "no cover stays for ever";
     EXPECT_EQ(GameManager::BottomLoaders, 0) << "nor does the ring below";
+}
+
+// Below the X of a window lies that of the one behind it, and below all of them the way to the store.
+TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    isServerMoody = false;
+    EnterGame();
+    const ScreenManager &screens = *ScreenManager::Instance();
+    const auto tapTwice = [&](double pause) {
+        const QQuickItem &x = *screens.Current->cancelSelection;
+        const QPointF place = x.mapToScene(x.boundingRect().center());
+        for (const double before : {0., pause}) {
+            time.Advance(before);
+            for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+                QMouseEvent touch(type, place, place, Qt::LeftButton, Qt::LeftButton, {});
+                QCoreApplication::sendEvent(&window, &touch);
+            }
+        }
+        time.Advance(1);
+    };
+    for (const double pause : {0.08, 0.2, 0.4}) {
+        for (const char *name : {"Modal - Support", "Inventory"}) {
+            ScreenManager::Instance()->OpenScreen(name);
+            time.Advance(1);
+        }
+        tapTwice(pause);
+        ASSERT_TRUE(screens.Current) << pause;
+        EXPECT_EQ(screens.Current->objectName(), "Modal - Support") << pause;
+        tapTwice(pause);
+        EXPECT_FALSE(screens.Current) << pause;
+    }
 }
 
 } // namespace

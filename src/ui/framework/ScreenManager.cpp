@@ -22,6 +22,7 @@ void ScreenManager::Awake() {
     dontDestroyOnLoad = false; // its place among what lies in front of the game is the scene's to say
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
+    if (window()) window()->installEventFilter(this);
     screenQueue.reserve(50);
     if (overlay) {
         overlay->setParentItem(this);
@@ -232,6 +233,7 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
 // --- The step. Ten a second at most, and none while nothing is to change.
 
 void ScreenManager::StepSoon() {
+    lastWish_ = FrameLoop::Now();
     if (!step_.IsWaiting()) step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
 }
 
@@ -284,6 +286,18 @@ void ScreenManager::KeepSelection() {
 bool ScreenManager::GoBack() {
     if (Current && !Current->IsTransitioning()) Current->Cancel();
     return Current || step_.IsWaiting();
+}
+
+// Who taps twice means what lay there at first, not what the first tap has brought into its place.
+bool ScreenManager::eventFilter(QObject *, QEvent *event) {
+    const auto *tap = event->isPointerEvent() ? static_cast<QPointerEvent *>(event) : nullptr;
+    if (!tap || !tap->isBeginEvent()) return false;
+    constexpr double twice = 0.5, finger = 44; // seconds, logical pixels
+    const QPointF place = mapFromScene(tap->points().first().scenePosition());
+    if (FrameLoop::Now() - lastWish_ <= twice && (place - lastTap_).manhattanLength() < finger) return true;
+    lastTap_ = place;
+    lastWish_ = -1;
+    return false;
 }
 
 #include "moc_ScreenManager.cpp"

@@ -88,6 +88,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
 
   protected:
     void Awake() override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
     friend class BaseScreen;
@@ -116,5 +117,6 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
 
     routine::Owner dimming_;
     FrameLoop::Pending step_; // waits while something is to change
-    double lastStep_ = -1;
+    double lastStep_ = -1, lastWish_ = -1;
+    QPointF lastTap_;
 };
