@@ -60,6 +60,13 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
     EXPECT_EQ(successes, 0);
 }
 
+TEST_F(AskTest, ACommandWithoutAnAnswerIsToldInTheNewSession) {
+    server.AnswerOnce("city.storeItemsHandler.purchaseItem", "");
+    Ask(&button, RequestManager::PurchaseItem("111", 1));
+    time.Advance(askedTooLong + 1);
+    EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet());
+}
+
 TEST_F(AskTest, WhatIsTappedTwiceIsPaidOnce) {
     Button other; // the same offer in another row
     const auto buy = [this](Button &tapped) {

@@ -48,9 +48,9 @@ void TellNotCompleted() {
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
     if (response.IsRepeated()) return;
     if (response.Code() == 0) {
-        UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
-        if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // a new session knows what counted
-        return;
+        // A new session knows what counted. It takes all notices away.
+        if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong();
+        return UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     }
     if (tellRefusal) return tellRefusal();
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
