@@ -10,6 +10,7 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "items/ItemsHandler.h"
+#include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -216,6 +217,21 @@ TEST_F(CommanderWindowsTest, WhatTheScreenOpensLeadsBackToIt) {
         close();
         EXPECT_EQ(ScreenManager::Instance()->Current, screen);
     }
+}
+
+TEST_F(CommanderWindowsTest, APresetIsOpenAfterTheResearchThatItLeadsTo) {
+    EnterGame();
+    const int research = ResearchTypes::Combat_EquipmentSkillPreset, level = Game::GetResearchLevel(research);
+    UIWindowCommanderPresets::Open(1);
+    time.Advance(1);
+    const auto *presets = Component::FindFirst<UIWindowCommanderPresets>();
+    const int rows = presets->_scroller->RowCount();
+    UIWindowCommanderPresets::OpenResearch();
+    time.Advance(1);
+    server.Push("onRefreshResearches", QString(R"({"%1":%2})").arg(research).arg(level + 1).toStdString());
+    server.Push("onFinishResearchTimer", "{}");
+    time.Advance(1);
+    EXPECT_EQ(presets->_scroller->RowCount(), rows + 1);
 }
 
 } // namespace

@@ -15,6 +15,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchDoors.h"
+#include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -223,7 +224,7 @@ int UIWindowCommanderPresets::CountUnlocked() {
 
 void UIWindowCommanderPresets::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnUpdateCommanderPreset, GameManager::OnUpdateCommanderPresetSlot,
-              GameManager::CommanderRefreshed);
+              GameManager::CommanderRefreshed, GameManager::UpdateResearchTree);
 }
 
 void UIWindowCommanderPresets::Refresh() {

@@ -21,6 +21,7 @@
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
 #include "research/ResearchDoors.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchRequirements.h"
 #include "research/university/UIWindowCollege.h"
 #include "ui/framework/ScreenManager.h"
@@ -139,7 +140,7 @@ void UIWindowCommandersFullscreen::OnShow() {
 void UIWindowCommandersFullscreen::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
               GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
-              GameManager::OnUpdateCommanderPresetSlot);
+              GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree);
 }
 
 void UIWindowCommandersFullscreen::Select(std::uint32_t id, bool withAnimation) {

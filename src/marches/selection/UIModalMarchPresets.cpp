@@ -5,6 +5,7 @@
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/SelectTroops.h"
 #include "research/ResearchDoors.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchTypes.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
@@ -22,7 +23,7 @@ static void OfferResearch() {
 }
 
 void UIModalMarchPresets::OnEnable() {
-    KeepFresh([this] { Show(); }, GameManager::OnUpdateMarchPresets);
+    KeepFresh([this] { Show(); }, GameManager::OnUpdateMarchPresets, GameManager::UpdateResearchTree);
 }
 
 void UIModalMarchPresets::Show() {

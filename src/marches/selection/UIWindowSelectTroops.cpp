@@ -100,11 +100,12 @@ void UIWindowSelectTroops::OnShow() {
         if (!IsEditing()) return ShowPresets();
         isSaved_ ? Setup() : Close();
     }));
-    // However a question has gone that lay on top, the player can tap again. What was bought meanwhile counts.
+    // However a question has gone that lay on top, the player can tap again. What was bought or researched counts.
     WhileActive(ScreenManager::Instance()->onScreenShow.Subscribe([this](const BaseScreen *screen) {
         if (screen != this) return;
         isLeaving_ = false;
         SetMarchDetails();
+        if (!IsEditing()) ShowPresets();
     }));
     isLeaving_ = false;
     marchButton->setLoading(false); // for the army before
