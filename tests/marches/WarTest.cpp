@@ -11,10 +11,12 @@
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchRequests.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "marches/own/UIModalMarchDetails.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
@@ -27,6 +29,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 
 namespace {
 
@@ -206,6 +209,24 @@ TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
     const auto returning = look(home);
     ASSERT_EQ(returning.size(), 1u) << "there is no ghost";
     EXPECT_EQ(returning[0]->Type, March::Type::Return);
+}
+
+TEST_F(WarTest, TheArmyThatWasTappedLastIsShown) {
+    GameManager::OpenKingdomView();
+    time.Advance(3);
+    const QPoint home = practice::Home(server);
+    for (const int distance : {40, 80})
+        practice::SendArmy(server, March::Type::Gather, home, home + QPoint(distance, 0), 100, practice::Army());
+    time.Advance(3);
+    auto own = MarchManager::Marches();
+    std::erase_if(own, [](const auto &march) { return march->UserId != Game::m_User->Id; });
+    ASSERT_EQ(own.size(), 2u);
+    MarchDoors::OpenMarch(own[0]);
+    time.Advance(1);
+    const auto *details = Component::FindFirst<UIModalMarchDetails>();
+    const QString first = details->destinationLabel->text();
+    MarchDoors::OpenMarch(own[1]); // on the map, which the panel leaves in use
+    EXPECT_NE(details->destinationLabel->text(), first);
 }
 
 // Several armies at once: all come home, however it ends, and client and servers agree about it.

@@ -17,7 +17,7 @@ static const ScreenAsset asset("March Modal", "Client/Marches/UIModalMarchDetail
 
 void MarchDoors::OpenMarch(std::shared_ptr<const MarchCacheResource> march) {
     ScreenManager::Instance()->OpenScreen<UIModalMarchDetails>(
-        "March Modal", [march](UIModalMarchDetails &details) { details.march_ = march; });
+        "March Modal", [march](UIModalMarchDetails &details) { details.Set(march); });
 }
 
 void UIModalMarchDetails::Awake() {
@@ -29,9 +29,15 @@ bool UIModalMarchDetails::contains(const QPointF &point) const {
     return _sheet && _sheet->contains(mapToItem(_sheet, point));
 }
 
-void UIModalMarchDetails::OnShow() {
+// The panel leaves the map in use: there the player may tap another army while it is open.
+void UIModalMarchDetails::Set(MarchManager::MarchRecord march) {
+    march_ = std::move(march);
     followed_.reset();
     isFollowing_ = true;
+    if (IsShown()) Setup();
+}
+
+void UIModalMarchDetails::OnShow() {
     if (!march_) return Close();
     KeepFresh([this] { Setup(); }, MarchManager::MarchesChanged);
     WhileActive(GameManager::inCityView.Subscribe([this](bool inCity) {

@@ -27,6 +27,7 @@ class UIModalMarchDetails : public SimpleTweenScreen {
 
   private:
     friend void MarchDoors::OpenMarch(std::shared_ptr<const MarchCacheResource> march);
+    void Set(MarchManager::MarchRecord march);
     void Setup();
     void Follow();
     void ShowMarchSpeedUps();
