@@ -147,13 +147,16 @@ TEST_F(ArmyTest, TheChosenArmyStaysWhileThePlayerLooksElsewhere) {
     Tap(window->clearButton);
     const QString none = window->selectedUnitsCount->text();
     ASSERT_NE(none, all);
-    ScreenManager::Instance()->OpenScreen("Modal - Support");
-    ASSERT_FALSE(Shown<UIWindowSelectTroops>());
-    time.Advance(1);
-    ScreenManager::Instance()->Hide();
-    time.Advance(1);
-    ASSERT_EQ(Shown<UIWindowSelectTroops>(), window);
-    EXPECT_EQ(window->selectedUnitsCount->text(), none);
+    for (const std::function<void()> &elsewhere : {+[] { ScreenManager::Instance()->OpenScreen("Modal - Support"); },
+                                                   +[] { GameManager::OpenPresetEditor(1); }}) {
+        elsewhere();
+        ASSERT_NE(Shown<BaseScreen>(), window);
+        time.Advance(1);
+        ScreenManager::Instance()->Hide();
+        time.Advance(1);
+        ASSERT_EQ(Shown<UIWindowSelectTroops>(), window);
+        EXPECT_EQ(window->selectedUnitsCount->text(), none);
+    }
 }
 
 TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {

@@ -6,6 +6,7 @@ UIModalRankingsList {
     id: screen
 
     hideCurrent: false
+    stacks: true
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     _list: list

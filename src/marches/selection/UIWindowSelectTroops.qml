@@ -7,6 +7,7 @@ import Client.Ui
 UIWindowSelectTroops {
     id: screen
 
+    stacks: true
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     commanderButton: commander
