@@ -13,6 +13,7 @@
 #include "store/StoreNews.h"
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -107,8 +108,9 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
 
 Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button> button) {
     const Waiting waiting(button);
+    const OpenScreens own;
     const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
-    if (response.IsOk() && button)
+    if (response.IsOk() && own.AreLast() && button)
         BaseScreen::CloseAround(*button); // the one behind it goes on where it was left
     else if (!response.IsOk())
         TellFailure(response, [] { UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted()); });

@@ -44,6 +44,10 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(241), 0);
     time.Advance(1);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
+
+    OpenResources(ResourcesTypes::SILVER, 25000)->_getAndUseButton->Click();
+    window->Close();
+    EXPECT_TRUE(OpenResources(ResourcesTypes::FOOD, 500)) << "when the reply for the silver is there";
 }
 
 TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {

@@ -107,6 +107,14 @@ TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     EXPECT_FALSE(server.jobs.contains("train"));
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
 
+    Begin("train", 3600);
+    Open(Game::Jobs.m_TrainTimer);
+    Row("Finish now")->_button->Click();
+    window->Close();
+    Open(Game::City.m_buildingTimers[1]);
+    EXPECT_TRUE(window) << "which the reply for the other job does not close";
+    EXPECT_FALSE(server.jobs.contains("train"));
+
     server.Push("onRefreshGold", R"({"gold":{"amount":3}})");
     Begin("train", 3600);
     Open(Game::Jobs.m_TrainTimer);

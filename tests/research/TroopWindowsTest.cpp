@@ -77,6 +77,13 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     EXPECT_LT(Game::m_GoldAmount, gold);
     time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2430);
+
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    order._trainButton->Click();
+    panel._backButton->Click();
+    Tap(Tile(*barracks, 1, TroopTypes::CAVALRY));
+    EXPECT_TRUE(GameManager::isTrainingTroopsInProgress());
+    EXPECT_TRUE(panel.isVisible()) << "with the next ones, whatever becomes of the first";
 }
 
 TEST_F(TroopWindowsTest, TroopsRiseToTheHighestTierAndPayTheDifference) {

@@ -242,6 +242,7 @@ void UIWindowResources::SetLoading(bool isLoading) {
 }
 
 void UIWindowResources::OnUseResourcesComplete() {
+    if (!_useButton->loading()) return; // it was closed, and opened anew, before the reply
     SetLoading(false);
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
     _hasUsed = true;

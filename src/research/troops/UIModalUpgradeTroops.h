@@ -17,6 +17,7 @@ class UIModalUpgradeTroops : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnHide() override { _onUpgrade = nullptr; } // the player has gone on to other troops
 
   private:
     std::function<void()> _onUpgrade;

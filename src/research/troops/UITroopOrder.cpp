@@ -42,6 +42,7 @@ void UITroopOrder::Setup(const Troop &troop) { Setup(troop, nullptr); }
 void UITroopOrder::SetupUpgrade(const Troop &from, const Troop &to) { Setup(to, &from); }
 
 void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
+    ++choice_;
     _troop = troop;
     _from = from ? *from : Troop();
     isUpgrade_ = from != nullptr;
@@ -104,10 +105,8 @@ void UITroopOrder::Train() {
         return;
     }
     const auto count = static_cast<std::uint32_t>(_slider->Value());
-    Ask(this, _trainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, 0, _from.Tier), [this](Node) {
-        GameManager::OnUpdateBarracksWindow();
-        onStarted();
-    });
+    Ask(this, _trainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, 0, _from.Tier),
+        [this, choice = choice_](Node) { Started(choice); });
 }
 
 void UITroopOrder::TrainNow() {
@@ -115,15 +114,19 @@ void UITroopOrder::TrainNow() {
                gold = static_cast<std::uint32_t>(goldCost_.value_or(0));
     GameManager::PayGold(gold, [=, this, self = QPointer(this)] {
         if (!self) return;
-        const auto done = [this, isUpgrade = isUpgrade_](Node) {
+        const auto done = [this, choice = choice_, isUpgrade = isUpgrade_](Node) {
             if (tellsEnd_)
                 UINotification::Show(isUpgrade ? UpgradeTroopsMenuTitle() : PushTitle14(),
                                      isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
-            GameManager::OnUpdateBarracksWindow();
-            onStarted();
+            Started(choice);
         };
         Ask(this, _instantTrainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, gold, _from.Tier), done);
     });
+}
+
+void UITroopOrder::Started(int choice) {
+    GameManager::OnUpdateBarracksWindow();
+    if (choice == choice_) onStarted(); // else the player looks at other troops by now
 }
 
 #include "moc_UITroopOrder.cpp"

@@ -20,7 +20,7 @@ class UITroopOrder : public Component {
     void Setup(const Troop &troop);                        // new ones
     void SetupUpgrade(const Troop &from, const Troop &to); // which pay only for what the higher tier takes more
 
-    Event<> onStarted; // the servers have taken the order
+    Event<> onStarted; // the servers have taken the order for the troops in sight
 
     static int MaxTrainCapacity(); // of one order
 
@@ -36,8 +36,10 @@ class UITroopOrder : public Component {
     void Refresh();
     void Train();
     void TrainNow();
+    void Started(int choice);
 
     Troop _troop, _from;
+    int choice_ = 0; // grows with each
     bool isUpgrade_ = false, tellsEnd_ = true;
     std::optional<int> goldCost_; // none when nothing can be finished for gold
 };
