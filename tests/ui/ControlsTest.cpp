@@ -17,6 +17,7 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <private/qquicktext_p_p.h>
+#include <qpa/qwindowsysteminterface.h>
 
 namespace {
 
@@ -77,6 +78,24 @@ class ControlsTest : public GameTest {
     QQmlEngine engine;
     QQuickWindow window;
 };
+
+TEST_F(ControlsTest, QuickTapsOfAFingerAllCount) {
+    auto *button = Show<Button>("Button { width: 100; height: 50 }");
+    int taps = 0;
+    button->SetButtonActions([&] { ++taps; });
+    const QPointingDevice finger("finger", 1, QInputDevice::DeviceType::TouchScreen,
+                                 QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 1, 0);
+    QWindowSystemInterface::registerInputDevice(&finger);
+    QWindowSystemInterface::TouchPoint point;
+    point.area = {window.mapToGlobal(QPointF(50, 25)), QSizeF(1, 1)};
+    for (int tap = 0; tap < 4; ++tap)
+        for (const auto state : {QEventPoint::Pressed, QEventPoint::Released}) {
+            point.state = state;
+            using Now = QWindowSystemInterface::SynchronousDelivery;
+            QWindowSystemInterface::handleTouchEvent<Now>(&window, &finger, {point});
+        }
+    EXPECT_EQ(taps, 4);
+}
 
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
