@@ -1,9 +1,14 @@
 #include "TestMain.h"
 #include "core/ServiceLocator.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/ScreenManager.h"
+#include <QPointingDevice>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQuickWindow>
+#include <private/qquickflickable_p.h>
+#include <qpa/qwindowsysteminterface.h>
 
 namespace {
 
@@ -52,6 +57,40 @@ TEST_F(ScreenManagerTest, TheLastOfTheHighestLayerIsOnTop) {
     EXPECT_EQ(Current(), "none");
     EXPECT_EQ(screens->GetActiveWindows(), 0);
     EXPECT_FALSE(EventLayerHandler::IsEngineUiOpen.Value());
+}
+
+TEST_F(ScreenManagerTest, AFingerMayBeDownOnAListThatGoesBehind) {
+    QQuickWindow window;
+    window.resize(300, 300);
+    window.show();
+    scene->setParentItem(window.contentItem());
+    screens->setSize({300, 300});
+    QQuickFlickable list(Get("A"));
+    list.setSize({300, 300});
+    list.setContentHeight(900);
+    list.setPressDelay(50);
+    Button row(list.contentItem());
+    row.setSize({300, 60});
+    const QPointingDevice display("display", 1, QInputDevice::DeviceType::TouchScreen,
+                                  QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 2, 0);
+    QWindowSystemInterface::registerInputDevice(&display);
+    const auto touch = [&](QEventPoint::State state) {
+        QWindowSystemInterface::TouchPoint finger;
+        finger.state = state;
+        finger.area = QRectF(window.mapToGlobal(QPointF(150, 30)), QSizeF(1, 1));
+        QWindowSystemInterface::handleTouchEvent<QWindowSystemInterface::SynchronousDelivery>(&window, &display,
+                                                                                              {finger});
+    };
+    screens->Show("A");
+    time.Advance(1);
+    touch(QEventPoint::Pressed);
+    screens->Show("Alert");
+    time.Advance(1);
+    touch(QEventPoint::Released);
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_EQ(Current(), "A");
+    scene->setParentItem(nullptr);
 }
 
 TEST_F(ScreenManagerTest, ACoveredScreenStaysVisibleAndGetsItsInputBack) {

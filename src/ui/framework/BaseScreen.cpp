@@ -122,12 +122,21 @@ void BaseScreen::Rest() {
     if (isDuplicate && canBeDestroyed && screenManager->Current != this) DestroyAtEndOfFrame(); // or with the next step
 }
 
+// Qt goes on telling an item what the finger does that is down on it, in the scene or not.
+static void LetFingersGo(QQuickItem &item) {
+    item.ungrabMouse();
+    item.ungrabTouchPoints();
+    for (QQuickItem *child : item.childItems()) LetFingersGo(*child);
+}
+
 void BaseScreen::OnAnimationOutEnd() {
     isTransitioningOut = false;
-    if (waits_)
+    if (waits_) {
+        LetFingersGo(*this);
         setParentItem(nullptr); // what changes outside of the scene is not drawn
-    else
+    } else {
         Rest();
+    }
     onHide(this);
     screenManager->GetActiveWindows();
 }
