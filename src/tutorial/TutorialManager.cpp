@@ -120,6 +120,7 @@ void TutorialManager::PointAt(const TutorialTarget &target) {
 bool TutorialManager::contains(const QPointF &point) const { return Leads() && !target_.contains(point); }
 
 void TutorialManager::OnTapBeside() {
+    if (!Leads()) return; // it ended while the finger was down
     if (canContinue_) {
         wasTapped_ = true;
     } else {
