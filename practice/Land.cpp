@@ -215,7 +215,7 @@ json::array &ListOf(World &world, int cell, std::string_view list) {
 int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
 
 void GrowCity(json::object &castle, int level) {
-    castle["level"] = castle["watchtowerLevel"] = level;
+    for (const char *key : {"level", "watchtowerLevel"}) castle[key] = level;
     castle["power"] = level * level * 1900;
     castle["kills"] = level * 870;
     for (const char *key : {"troops", "stores"}) castle.erase(key);
