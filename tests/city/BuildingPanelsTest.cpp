@@ -86,6 +86,21 @@ TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
     EXPECT_FALSE(Component::FindFirst<UIWindowCommanderPopup>());
 }
 
+TEST_F(BuildingPanelsTest, AMayorIsChosenThoughTheCastleHasClosed) {
+    EnterGame();
+    Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE);
+    const QPointer castle = Open<UIWindowCastle>(BuildingsTypes::CASTLE); // a copy, since another building is open
+    ScreenManager::Instance()->HideAll();                                 // something is built at the moment of the tap
+    Tap(Component::FindFirst<UIComponentCastleLeader>()->_switchButton);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    ASSERT_TRUE(castle) << "the picker still answers to it";
+    Component::FindFirst<UIWindowCommanderPopup>()->onItemSelected(4);
+    time.Advance(1);
+    EXPECT_EQ(Game::Commanders.MayorCommaderId, 4u);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    EXPECT_FALSE(castle);
+}
+
 TEST_F(BuildingPanelsTest, ANewPlayersCastleHasNoMayorYet) {
     EnterGame();
     Open<UIWindowCastle>(BuildingsTypes::CASTLE);

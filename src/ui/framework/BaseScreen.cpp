@@ -47,19 +47,15 @@ void BaseScreen::OnActivated() {
 }
 
 void BaseScreen::OnDeactivated(bool hide, bool destroy) {
-    if (!isInit) { // a copy may go before it has been seen
-        if (destroy && isDuplicate) DestroyAtEndOfFrame();
-        return;
-    }
+    if (destroy) canBeDestroyed = true;
+    if (!isInit) return; // a copy may go before it has been seen
     if (!hide) {
         if (isShown) screenManager->StartRoutine(ISwitchInput(false));
         return;
     }
-    if (destroy) canBeDestroyed = true;
     const bool goesBehind = !destroy && screenManager->Current && screenManager->Current != this;
     if (!std::exchange(isShown, false)) {
         if (!goesBehind) StopWaiting();
-        if (destroy && isDuplicate && !isVisible()) DestroyAtEndOfFrame(); // it closed at once
         return;
     }
     waits_ = goesBehind;
@@ -119,7 +115,6 @@ void BaseScreen::Rest() {
     setVisible(false);
     ReturnListsToStart(*this);
     OnClosed();
-    if (isDuplicate && canBeDestroyed && screenManager->Current != this) DestroyAtEndOfFrame(); // or with the next step
 }
 
 // Qt goes on telling an item what the finger does that is down on it, in the scene or not.
@@ -139,6 +134,7 @@ void BaseScreen::OnAnimationOutEnd() {
     }
     onHide(this);
     screenManager->GetActiveWindows();
+    screenManager->ClearAway();
 }
 
 void BaseScreen::InteractionsEnabled(bool on) {

@@ -44,13 +44,12 @@ void ScreenManager::Awake() {
     }));
     // What was made before speaks the last language: it goes at once, or when it closes.
     WhileAlive(Localization::TextsChanged.Subscribe([this] {
-        std::erase_if(screensList, [this](const auto &made) {
+        std::erase_if(screensList, [](const auto &made) {
             const auto &[name, screen] = made;
             if (!ScreenAsset::All().contains(name)) return false;
-            screen->isDuplicate = screen->canBeDestroyed = true;
-            if (!IsWanted(screen) && !screen->isVisible()) screen->DestroyAtEndOfFrame();
-            return true;
+            return screen->isDuplicate = screen->canBeDestroyed = true;
         });
+        ClearAway();
     }));
     ShowDefault(false);
 }
@@ -270,6 +269,21 @@ void ScreenManager::Change() {
     }
     if (closed && closed->isVisible() && closed->keepOnTopWhenHiding) MoveToFront(closed);
     if (!top) EventLayerHandler::OnCloseEngineUi();
+    ClearAway();
+}
+
+// A question or a picker answers to the screen that it was opened from, which may have closed meanwhile.
+void ScreenManager::ClearAway() {
+    int lastOpen = 0;
+    std::vector<BaseScreen *> closed;
+    for (auto *screen : findChildren<BaseScreen *>(Qt::FindDirectChildrenOnly)) {
+        if (IsWanted(screen) || screen == Current || screen->isVisible())
+            lastOpen = std::max(lastOpen, screen->opening_);
+        else if (screen->isDuplicate && screen->canBeDestroyed)
+            closed.push_back(screen);
+    }
+    for (BaseScreen *screen : closed)
+        if (screen->opening_ > lastOpen) screen->DestroyAtEndOfFrame();
 }
 
 void ScreenManager::KeepSelection() {

@@ -108,6 +108,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     void StepSoon();
     void Step();
     void Change();
+    void ClearAway(); // copies that have closed, once nothing is open that came after them
     void KeepSelection();
 
     std::unordered_map<QString, BaseScreen *> screensList;
