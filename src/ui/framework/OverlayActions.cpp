@@ -38,23 +38,25 @@ Routine<> Beat() {
     while (GameManager::IsViewCovered());
 }
 
-Routine<> Wiggle(QQuickItem *item) {
+Routine<> Wiggle(QPointer<QQuickItem> item) {
     const struct Pose {
-        QQuickItem *item;
-        ~Pose() {
-            item->setScale(1);
-            item->setRotation(0);
+        QPointer<QQuickItem> item;
+        void Set(double scale, double rotation) const {
+            if (!item) return;
+            item->setScale(scale);
+            item->setRotation(rotation);
         }
+        ~Pose() { Set(1, 0); }
     } pose{item};
-    const auto scale = [item](double t) { item->setScale(1 + 0.1 * t); };
+    const auto scale = [&pose](double t) { pose.Set(1 + 0.1 * t, 0); };
     co_await Tween(0.3, QEasingCurve::InOutQuad, scale, beatStep);
     co_await Tween(
         0.3, QEasingCurve::InOutQuad, [scale](double t) { scale(1 - t); }, beatStep);
+    double from = 0;
     for (const double to : {-2., 2., -2., 0.}) {
-        const double from = item->rotation();
         co_await Tween(
-            0.1, QEasingCurve::InSine, [item, from, to](double t) { item->setRotation(from + (to - from) * t); },
-            beatStep);
+            0.1, QEasingCurve::InSine, [&](double t) { pose.Set(1, from + (to - from) * t); }, beatStep);
+        from = to;
     }
 }
 

@@ -26,8 +26,8 @@ extern Event<> onLayout;
 // For the small plates: 02:10:45, from a day on 03d:10h.
 QString TimeOnPlate(double seconds);
 
-// One stir that draws the eye. Wherever it ends, the item is as it was. To be stopped before the item goes.
-Routine<> Wiggle(QQuickItem *item);
+// One stir that draws the eye. Wherever it ends, the item is as it was. A row of a list may go meanwhile.
+Routine<> Wiggle(QPointer<QQuickItem> item);
 // Waits for the moment at which all that draws the eye stirs. Each second of it is sixty frames of the whole screen: so
 // all do it at once, seldom, and never behind a screen.
 Routine<> Beat();
