@@ -1,3 +1,4 @@
+// In no release: only who connects a real store may sell there.
 #include "platform/PurchasingService.h"
 #include "platform/Json.h"
 #include <QLocale>
