@@ -41,15 +41,11 @@ std::shared_ptr<const QByteArray> Map(const QString &path) {
     return {mapped, &mapped->content};
 }
 
-static bool Write(const QString &path, const QByteArray &content, bool isPrivate) {
+bool Write(const QString &path, const QByteArray &content) {
     QSaveFile file(path);
-    if (!file.open(QIODevice::WriteOnly)) return false;
-    if (isPrivate && !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)) return false;
-    return file.write(content) == content.size() && file.commit();
+    return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
+           && file.write(content) == content.size() && file.commit();
 }
-
-bool Write(const QString &path, const QByteArray &content) { return Write(path, content, false); }
-bool WritePrivately(const QString &path, const QByteArray &content) { return Write(path, content, true); }
 
 void Remove(const QString &path) { QFile::remove(path); }
 

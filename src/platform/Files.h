@@ -16,8 +16,8 @@ std::optional<QByteArray> Read(const QString &path);
 // The same for a large file of which little may be used: it is not copied, and stays as it was when it is written anew.
 std::shared_ptr<const QByteArray> Map(const QString &path);
 // Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.
+// Nobody else on this machine may read it.
 bool Write(const QString &path, const QByteArray &content);
-bool WritePrivately(const QString &path, const QByteArray &content); // nobody else on this machine may read it
 void Remove(const QString &path);
 
 } // namespace Files

@@ -24,7 +24,7 @@ QByteArray Key() {
     QByteArray key = Files::Read(path).value_or(QByteArray());
     if (key.size() != keySize) {
         key = RandomBytes(keySize);
-        Files::WritePrivately(path, key);
+        Files::Write(path, key);
     }
     return key;
 }
@@ -127,9 +127,5 @@ void Preferences::Changed() {
 void Preferences::Save() {
     if (!std::exchange(unsaved_, false)) return; // each writing holds the game up until the device has done it
     const QByteArray text = QByteArray::fromStdString(json::serialize(values_));
-    const QString path = Files::InDataFolder(fileName_);
-    if (secret_)
-        Files::WritePrivately(path, Encrypt(text));
-    else
-        Files::Write(path, text);
+    Files::Write(Files::InDataFolder(fileName_), secret_ ? Encrypt(text) : text);
 }
