@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "items/UIWindowRewards.h"
+#include "localization/Localization.h"
 #include "marches/MarchCommands.h"
 #include "overlay/MainUIView.h"
 #include "platform/Preferences.h"
@@ -256,6 +257,21 @@ TEST_F(PopupTest, RewardsComeInPages) {
     EXPECT_EQ(Open(), 1);
     time.Advance(0.8);
     EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, TheNextPageComesAlsoAfterNewTexts) {
+    ScreenManager *screens = ScreenManager::Instance();
+    screens->OpenScreen("Modal - Rewards");
+    time.Advance(1);
+    const QPointer window = dynamic_cast<UIWindowRewards *>(screens->Current);
+    window->SetupRewards(std::vector<ItemModel>(26, {"101", 2, 0}), false, false);
+    Localization::TextsChanged(); // the window goes when it has closed
+    for (const bool isLast : {false, true}) {
+        window->Close();
+        time.Advance(1);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        ASSERT_EQ(!window, isLast);
+    }
 }
 
 TEST_F(PopupTest, TheGuidesArrowGoesWithWhatItPointsAt) {

@@ -68,6 +68,7 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
 
 void BaseScreen::BeginAnew() {
     opening_ = ++openings;
+    canBeDestroyed = false; // not before it has closed again
     StopWaiting();
     if (!isTransitioningOut) return;
     transition_.StopAll(); // or its end would take back what the next opening is for
