@@ -79,22 +79,28 @@ class ControlsTest : public GameTest {
     QQuickWindow window;
 };
 
-TEST_F(ControlsTest, QuickTapsOfAFingerAllCount) {
+TEST_F(ControlsTest, QuickTouchesOfAFingerAllCount) {
     auto *button = Show<Button>("Button { width: 100; height: 50 }");
+    auto *slider = Show<Slider>("Slider { y: 100; width: 244 }");
     int taps = 0;
     button->SetButtonActions([&] { ++taps; });
     const QPointingDevice finger("finger", 1, QInputDevice::DeviceType::TouchScreen,
                                  QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 1, 0);
     QWindowSystemInterface::registerInputDevice(&finger);
-    QWindowSystemInterface::TouchPoint point;
-    point.area = {window.mapToGlobal(QPointF(50, 25)), QSizeF(1, 1)};
+    const auto touch = [&](QEventPoint::State state, const QPointF &at) {
+        QWindowSystemInterface::TouchPoint point;
+        point.state = state;
+        point.area = {window.mapToGlobal(at), QSizeF(1, 1)};
+        using Now = QWindowSystemInterface::SynchronousDelivery;
+        QWindowSystemInterface::handleTouchEvent<Now>(&window, &finger, {point});
+    };
     for (int tap = 0; tap < 4; ++tap)
-        for (const auto state : {QEventPoint::Pressed, QEventPoint::Released}) {
-            point.state = state;
-            using Now = QWindowSystemInterface::SynchronousDelivery;
-            QWindowSystemInterface::handleTouchEvent<Now>(&window, &finger, {point});
-        }
+        for (const auto state : {QEventPoint::Pressed, QEventPoint::Released}) touch(state, {50, 25});
     EXPECT_EQ(taps, 4);
+    for (const auto state : {QEventPoint::Pressed, QEventPoint::Released, QEventPoint::Pressed})
+        touch(state, {122, 120});
+    for (const auto state : {QEventPoint::Updated, QEventPoint::Released}) touch(state, {240, 120});
+    EXPECT_EQ(slider->value(), 1) << "drawn right after a tap";
 }
 
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {

@@ -107,7 +107,6 @@ class Button : public Frame {
 
   protected:
     void mousePressEvent(QMouseEvent *event) override;
-    void mouseDoubleClickEvent(QMouseEvent *) override {} // refused, it would call off the second of two quick taps
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseUngrabEvent() override { setPressed(false); }

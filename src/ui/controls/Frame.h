@@ -23,7 +23,8 @@ class Frame : public Control {
     void solidChanged();
 
   protected:
-    void mousePressEvent(QMouseEvent *) override {} // which an item would pass on
+    void mousePressEvent(QMouseEvent *) override {}       // which an item would pass on
+    void mouseDoubleClickEvent(QMouseEvent *) override {} // refused, it would call off the second of two quick touches
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:
