@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
+#include "events/GameEvent.h"
 #include "platform/PurchasingService.h"
 #include "session/GameController.h"
 #include "state/Game.h"
@@ -17,7 +18,10 @@
 namespace {
 
 struct PurchaseTest : GameScene {
-    PurchaseTest() { EnterGame(); }
+    PurchaseTest() {
+        EnterGame();
+        ended.clear(); // the platform remembers what the test before this one has left unconfirmed
+    }
 
     // Whether the player buys at the platform's counter; none where nobody answers there.
     void Buy(const char *packId, std::optional<bool> isBought = true) {
@@ -37,7 +41,7 @@ struct PurchaseTest : GameScene {
     Subscription question_ = PracticeStore::AskedAtCounter.Subscribe(
         [this](const IAPProduct &, const std::function<void(bool)> &given) { answer = given; });
     Subscription end_ = GameManager::PurchaseFinished.Subscribe(
-        [this](const IAPStoreProduct &pack, bool isValid) { ended.emplace_back(pack.ProductBackEndId, isValid); });
+        [this](const QString &packId, bool isValid) { ended.emplace_back(packId, isValid); });
 };
 
 using Ended = std::vector<std::pair<QString, bool>>;
@@ -90,9 +94,10 @@ TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
 }
 
 // At a kiosk, or when a parent has agreed.
-TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuying) {
-    const QString product = Game::FindStorePack("1")->ProductId;
-    Buy("1", {});
+TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuyingAndIsUnlockedThen) {
+    const GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.BattlePassPackId == "22"; });
+    const QString product = Game::FindStorePack("22")->ProductId;
+    Buy("22", {});
     const auto pay = answer;
     Buy("5");
     EXPECT_EQ(ended, Ended());
@@ -100,11 +105,12 @@ TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuying) {
     PurchasingService::PurchasePending(product);
     time.Advance(1);
     Buy("5");
-    EXPECT_EQ(ended, (Ended{{"1", false}, {"5", true}}));
-    const std::uint32_t before = Game::m_GoldAmount;
+    EXPECT_EQ(ended, (Ended{{"22", false}, {"5", true}}));
+    EXPECT_FALSE(event.HasEventPass);
     pay(true);
     time.Advance(1);
-    EXPECT_EQ(Game::m_GoldAmount, before + 500);
+    EXPECT_TRUE(event.HasEventPass);
+    EXPECT_EQ(ended.back(), std::pair(QString("22"), true));
 }
 
 TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {

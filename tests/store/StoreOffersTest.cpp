@@ -153,6 +153,8 @@ TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
 }
 
 TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
+    GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.Is(EventType::BattlePass); });
+    event.BattlePassPackId = "6";
     Buy("6");
     auto &drawer = Shown<UIDrawerUseGameTokens>();
     const std::uint32_t gold = Game::m_GoldAmount;
@@ -162,6 +164,7 @@ TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
     ASSERT_EQ(Current(), &drawer) << "it can be tried again";
     Tap(drawer._useNowButton);
     EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
+    EXPECT_TRUE(event.HasEventPass);
     EXPECT_EQ(Owned(342), 0);
     EXPECT_EQ(asked, 0);
     EXPECT_NE(Current(), &drawer);

@@ -32,10 +32,8 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
         return dynamic_cast<UIComponentPermanentEventRewardRow *>(section->_scroller->itemAtIndex(i));
     };
     EXPECT_TRUE(row(0)->_claimButton->dimmed()) << "the fund is not bought yet";
-    IAPStoreProduct fund;
-    fund.ProductBackEndId = Game::GrowthFundPackId;
     server.world.player["usedReceipts"] = {{"token", Game::GrowthFundPackId.toStdString()}};
-    GameManager::PurchaseFinished(fund, true);
+    GameManager::PurchaseFinished(Game::GrowthFundPackId, true);
     EXPECT_FALSE(section->_buyButton->isVisible());
     EXPECT_TRUE(row(5)->_claimButton->dimmed()) << "the castle is too small";
     const std::uint32_t gold = Game::m_GoldAmount;

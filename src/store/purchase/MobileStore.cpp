@@ -8,6 +8,7 @@
 #include "state/User.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreRequests.h"
+#include "store/purchase/Purchases.h"
 #include "ui/notices/Ask.h"
 
 namespace Game {
@@ -26,8 +27,11 @@ std::optional<RunningPurchase> running;
 
 const QString unknown = "PurchaseFailureReason.Unknown";
 
+// Nobody waits for one that was paid for earlier, at a kiosk perhaps, or that the servers had not accepted at first.
+bool IsAwaited(const QString &productId) { return running && running->productId == productId; }
+
 void Finish(const QString &productId, MobileStore::Outcome outcome) {
-    if (!running || running->productId != productId) return; // an earlier one, which nobody waits for
+    if (!IsAwaited(productId)) return;
     Completion<MobileStore::Outcome> waiting = running->outcome;
     running.reset();
     waiting.Complete(std::move(outcome));
@@ -77,7 +81,10 @@ bool ConfirmAccepted(const QString &productId, Node message) {
             std::ranges::find(Game::GameStorePacks, ConvertJson::ToInt32(detail["packId"]), &GameStorePack::InternalId);
         const bool isKnown = detail["packId"] && pack != Game::GameStorePacks.end();
         if (isGood && isKnown) PurchasingService::PurchaseConfirmed(pack->ExternalId);
-        if (!isKnown || pack->ExternalId == productId) isAccepted = isGood;
+        if (isKnown && pack->ExternalId != productId) continue;
+        isAccepted = isGood;
+        if (isGood && isKnown && !IsAwaited(productId))
+            GameManager::TakeOverPurchase(QString::number(pack->InternalId));
     }
     return isAccepted;
 }

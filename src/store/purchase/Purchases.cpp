@@ -22,20 +22,17 @@ void TellPending() {
     UINotification::Show(Texts::PurchasePendingTitle(), Texts::PurchasePendingMessage(), "advisor_circle");
 }
 
+void TellCompleted() {
+    UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(), "advisor_circle");
+}
+
 void TellOutcome(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return TellPending();
-    if (outcome.isValid)
-        return UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(),
-                                    "advisor_circle");
+    if (outcome.isValid) return TellCompleted();
     // Who has paid must not read that nothing was taken.
     UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
                                 outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
                                                         : Texts::PurchaseNotCompletedAppStoreFault());
-}
-
-void UnlockEventPasses(const QString &packId) {
-    for (GameEvent &event : Game::m_GameEvents)
-        if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) GameManager::UnlockEventPass(event);
 }
 
 // What can be had only once is not offered while it is being bought.
@@ -50,9 +47,9 @@ Routine<> Pay(IAPStoreProduct pack) {
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
     purchase.reset();
-    if (!outcome.isValid) SetAvailable(pack, true);
-    if (outcome.isValid) UnlockEventPasses(pack.ProductBackEndId);
-    GameManager::PurchaseFinished(pack, outcome.isValid);
+    if (outcome.isValid) co_return GameManager::TakeOverPurchase(pack.ProductBackEndId);
+    SetAvailable(pack, true);
+    GameManager::PurchaseFinished(pack.ProductBackEndId, false);
     TellOutcome(outcome);
     // Of any other failure the servers learn by themselves.
     if (const QString &why = outcome.purchaseFailureReason;
@@ -106,5 +103,12 @@ void BuyPackage(const QString &packId, Button *buyButton) {
 }
 
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }
+
+void TakeOverPurchase(const QString &packId) {
+    for (GameEvent &event : Game::m_GameEvents)
+        if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) UnlockEventPass(event);
+    PurchaseFinished(packId, true);
+    TellCompleted();
+}
 
 } // namespace GameManager

@@ -12,7 +12,11 @@ void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // which may be
 void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; says so when it is not on sale
 void BuyProductWithId(const QString &productId);                 // by the platform's name for it
 
-// However it ended; true when the player has got it. Windows that sell packs or show what comes of them listen.
-inline Event<const IAPStoreProduct &, bool> PurchaseFinished;
+// What follows a purchase that the servers have accepted, however it was paid for and however late: what it unlocks is
+// the player's, who is told.
+void TakeOverPurchase(const QString &packId);
+
+// However it ended; true when the player has got that pack. Windows that sell packs or show what comes of them listen.
+inline Event<const QString &, bool> PurchaseFinished;
 
 } // namespace GameManager

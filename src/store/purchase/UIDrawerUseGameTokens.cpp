@@ -1,12 +1,11 @@
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
-#include "store/StorePack.h"
 #include "store/StoreRequests.h"
+#include "store/purchase/Purchases.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
 
 static constexpr char screenName[] = "Game Tokens";
 static const ScreenAsset asset(screenName, "Client/Store/UIDrawerUseGameTokens.qml");
@@ -18,10 +17,9 @@ void UIDrawerUseGameTokens::ShowDrawer(const IAPStoreProduct &storeProduct, std:
         screenName, [=](UIDrawerUseGameTokens &drawer) { drawer.Set(storeProduct, buyAction); });
 }
 
-static Routine<Response> IPay(int packId) {
-    const Response response = co_await RequestManager::ValidateTransaction(packId);
-    if (response.IsOk())
-        UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(), "advisor_circle");
+static Routine<Response> IPay(QString packId) {
+    const Response response = co_await RequestManager::ValidateTransaction(packId.toInt());
+    if (response.IsOk()) GameManager::TakeOverPurchase(packId);
     co_return response;
 }
 
@@ -31,7 +29,7 @@ void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::functi
     _itemDisplay->SetData(*token);
     _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token->GetStoreTypeDisplay()));
     _useLaterButton->setText(storeProduct.price);
-    _useNowButton->SetButtonActions([this, id = storeProduct.ProductBackEndId.toInt()] {
+    _useNowButton->SetButtonActions([this, id = storeProduct.ProductBackEndId] {
         Ask(this, _useNowButton, IPay(id), [this, own = OpenScreens()](Node) { own.Close(*this); });
     });
     _useLaterButton->SetButtonActions([this, buyAction = std::move(buyAction)] {

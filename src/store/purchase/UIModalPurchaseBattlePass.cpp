@@ -31,7 +31,9 @@ void UIModalPurchaseBattlePass::Awake() {
 }
 
 void UIModalPurchaseBattlePass::OnEnable() {
-    WhileActive(GameManager::PurchaseFinished.Subscribe([this](const IAPStoreProduct &, bool) { Close(); }));
+    WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool) {
+        if (packId == _packId) Close();
+    }));
 }
 
 void UIModalPurchaseBattlePass::Show(const QString &title, const QString &description,

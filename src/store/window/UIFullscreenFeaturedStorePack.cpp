@@ -32,9 +32,9 @@ void UIFullscreenFeaturedStorePack::Awake() {
 }
 
 void UIFullscreenFeaturedStorePack::OnEnable() {
-    WhileActive(GameManager::PurchaseFinished.Subscribe([this](const IAPStoreProduct &pack, bool isBought) {
-        if (!isBought || pack.ProductBackEndId != _currentProduct.ProductBackEndId) return;
-        LogMetric("purchaseDone", pack);
+    WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool isBought) {
+        if (!isBought || packId != _currentProduct.ProductBackEndId) return;
+        LogMetric("purchaseDone", _currentProduct);
         Close();
     }));
 }

@@ -63,9 +63,9 @@ const Fund funds[] = { // in the order of the sections
      },
      [](Level level) -> Routine<Response> { return RequestManager::CollectMonsterGrowthFundPrize(level); }}};
 
-const Subscription purchases = GameManager::PurchaseFinished.Subscribe([](const IAPStoreProduct &pack, bool isBought) {
+const Subscription purchases = GameManager::PurchaseFinished.Subscribe([](const QString &packId, bool isBought) {
     for (const Fund &fund : funds)
-        if (isBought && pack.ProductBackEndId == fund.packId) {
+        if (isBought && packId == fund.packId) {
             fund.isOwned = true;
             GameManager::UpdateStorePacks();
         }
