@@ -103,12 +103,18 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
 }
 
 TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
-    IAPStoreProduct pack = *Game::FindStorePack("1");
+    IAPStoreProduct pack = *Game::FindStorePack("6"); // that a token pays for, too
     pack.HasTimer = true;
     pack.EndDate = Game::ServerNow() + std::chrono::seconds(60);
+    GameManager::BuyPackage(pack, nullptr);
+    auto &question = Shown<UIDrawerUseGameTokens>();
     time.Advance(70);
+    Tap(question._useLaterButton);
     GameManager::BuyPackage(pack, nullptr); // by a button that was left in sight
     time.Advance(1);
+    GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.BattlePassPackId == "22"; });
+    event.FinishDate = event.ClaimByDate = Game::ServerNow() - std::chrono::seconds(1);
+    Buy("22");
     EXPECT_EQ(asked, 0);
 }
 

@@ -41,8 +41,28 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
         Game::SetPackAvailable(pack.ProductId, isAvailable);
 }
 
+// An event's pass, deals and savings are sold until it has nothing left to be had.
+bool IsOnSale(const IAPStoreProduct &pack) {
+    const auto sells = [&id = pack.ProductBackEndId](const GameEvent &event) {
+        return event.BattlePassPackId == id
+               || (event.SoloDetails && std::ranges::count(event.SoloDetails->Rewards, id, &GameEventPrize::PackId));
+    };
+    const auto sellsStill = [&](const GameEvent &event) { return sells(event) && !event.IsClaimOver(); };
+    return pack.IsOnSale() && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
+}
+
+bool CanBuy(const IAPStoreProduct &pack) { // says why not
+    if (purchase)
+        TellPending();
+    else if (!IsOnSale(pack))
+        UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
+    else
+        return true;
+    return false;
+}
+
 Routine<> Pay(IAPStoreProduct pack) {
-    if (purchase) co_return TellPending();
+    if (!CanBuy(pack)) co_return; // the player may have thought it over for long
     purchase.emplace();
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
@@ -58,8 +78,7 @@ Routine<> Pay(IAPStoreProduct pack) {
 }
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
-    if (purchase) co_return TellPending();
-    if (!pack.IsOnSale()) co_return UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
+    if (!CanBuy(pack)) co_return;
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
