@@ -189,6 +189,9 @@ TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
     };
     server.AnswerOnce("city.storeHandler.markAsSeen", R"({"code":500,"msg":{}})");
     open();
+    Tap(Shown<UIFullscreenFeaturedStorePack>()._closeButton);
+    Shown<UIWindowGeneralPopup>();
+    ScreenManager::Instance()->GoBack(); // to the offer
     letGo();
     open();
     letGo();

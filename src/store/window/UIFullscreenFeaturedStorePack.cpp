@@ -64,9 +64,10 @@ void UIFullscreenFeaturedStorePack::NotifyUser() {
         ::StartRoutine(IMarkPromoPackAsSeen(id));
         if (screen) screen->Close();
     };
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+    auto *question = UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
         [] {}, close, Texts::PromoShowOncePopupTitle(), Texts::PromoShowOncePopupText(),
         Texts::PromoShowOncePopupButtonBack(), Texts::PromoShowOncePopupButtonClose());
+    question->cancelSelection = question->okButton; // the back key leads back to the offer
 }
 
 void GameManager::ShowOfferOfOnce() {
