@@ -174,6 +174,12 @@ TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
     EXPECT_EQ(Owned(342), 0);
     EXPECT_EQ(asked, 0);
     EXPECT_NE(Current(), &drawer);
+    IAPStoreProduct pack = *Game::FindStorePack("1");
+    pack.PackGameTokenId = 99999; // a newer server's
+    Game::m_Items.RefreshOwnedItem(pack.PackGameTokenId, 1);
+    GameManager::BuyPackage(pack, nullptr);
+    time.Advance(1);
+    EXPECT_EQ(asked, 1);
 }
 
 TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {

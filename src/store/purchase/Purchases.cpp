@@ -84,8 +84,8 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
     const auto pay = [pack] {
         const auto forMoney = [pack] { StartRoutine(Pay(pack)); };
-        if (Game::m_Items.GetItemsNoOwned(pack.PackGameTokenId) > 0)
-            return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
+        const auto token = Game::m_Items.GetItem(pack.PackGameTokenId); // none that this version doesn't know
+        if (token && token->Amount > 0) return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
         forMoney();
     };
     if (!ConvertJson::ToBoolean(intent.Message()["showIntentWarning"])) co_return pay();

@@ -24,10 +24,9 @@ static Routine<Response> IPay(QString packId) {
 }
 
 void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::function<void()> buyAction) {
-    const auto token = Game::m_Items.GetItem(storeProduct.PackGameTokenId);
-    if (!token) return Close();
-    _itemDisplay->SetData(*token);
-    _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token->GetStoreTypeDisplay()));
+    const Item token = Game::m_Items.GetItem(storeProduct.PackGameTokenId).value();
+    _itemDisplay->SetData(token);
+    _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token.GetStoreTypeDisplay()));
     _useLaterButton->setText(storeProduct.price);
     _useNowButton->SetButtonActions([this, id = storeProduct.ProductBackEndId] {
         Ask(this, _useNowButton, IPay(id), [this, own = OpenScreens()](Node) { own.Close(*this); });
