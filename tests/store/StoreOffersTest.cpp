@@ -227,23 +227,32 @@ TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
     EXPECT_TRUE(reach(13));
 }
 
-TEST_F(StoreOffersTest, TheFirstPopUpByTierGreetsOnce) {
+TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     const auto push = [&] {
         server.Push("onRefreshStorePacks",
                     R"([{"internalId":51,"bundleName":"a","downloadPath":"","showPopup":true,"tierType":2,"position":1},
                         {"internalId":52,"bundleName":"b","downloadPath":"","showPopup":true,"tierType":1,"position":2},
                         {"internalId":53,"bundleName":"c","downloadPath":"","tierType":0}])");
-        time.Advance(1);
-        ScreenManager::Instance()->HideAll();
-        time.Advance(1);
+    };
+    const auto greeted = [&] {
+        std::vector<std::string> packs;
+        for (const JsonPtr &metric : server.Received("city.trackingHandler.welcomeScreen"))
+            packs.push_back(ConvertJson::ToUtf8(Node(metric)["packId"]));
+        return packs;
     };
     push();
     push();
+    time.Advance(1);
     push();
-    std::vector<std::string> greeted;
-    for (const JsonPtr &metric : server.Received("city.trackingHandler.welcomeScreen"))
-        greeted.push_back(ConvertJson::ToUtf8(Node(metric)["packId"]));
-    EXPECT_THAT(greeted, testing::ElementsAre("52", "51"));
+    time.Advance(1);
+    EXPECT_THAT(greeted(), testing::ElementsAre("52"));
+    for (int closed = 0; closed < 3; ++closed) {
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
+    push();
+    time.Advance(1);
+    EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
 }
 
 } // namespace

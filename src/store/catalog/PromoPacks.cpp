@@ -60,7 +60,8 @@ void ShowWelcomePack(const Pack &pack) {
 
 bool IsReady() {
     return Game::GameLoaded && Game::Store.isStoreLoaded && !Game::Store.IsStoreVisible
-           && !GameTutorial::IsGameTutorialActive() && Game::m_User->GetPlayerSide() != PlayerSide::None;
+           && !GameTutorial::IsGameTutorialActive() && Game::m_User->GetPlayerSide() != PlayerSide::None
+           && !UIFullscreenFeaturedStorePack::IsOpen(); // one after the other
 }
 
 void CheckForFullScreenPromo() {
@@ -76,14 +77,20 @@ void CheckForFullScreenPromo() {
     if (isNew(*welcome) && CanShowWelcomeScreen()) ShowWelcomePack(*welcome);
 }
 
-const Subscription checks[] = {GameManager::GameLoadingHasFinished.Subscribe([] {
-                                   greeted.clear();
-                                   static const Subscription endOfTutorial =
-                                       GameTutorial::IsActive.Subscribe([](bool) { CheckForFullScreenPromo(); });
-                                   CheckForFullScreenPromo();
-                               }),
-                               GameManager::UpdateStorePacks.Subscribe(CheckForFullScreenPromo),
-                               GameManager::OnRefreshPlayerSide.Subscribe(CheckForFullScreenPromo)};
+void CheckSoon() {
+    static FrameLoop::Pending check;
+    constexpr double opening = 0.2; // seconds, which the last one may need
+    check = FrameLoop::After(opening, CheckForFullScreenPromo);
+}
+
+const Subscription checks[] = {
+    GameManager::GameLoadingHasFinished.Subscribe([] {
+        greeted.clear();
+        static const Subscription endOfTutorial = GameTutorial::IsActive.Subscribe([](bool) { CheckSoon(); });
+        CheckSoon();
+    }),
+    GameManager::UpdateStorePacks.Subscribe(CheckSoon), GameManager::OnRefreshPlayerSide.Subscribe(CheckSoon),
+    UIFullscreenFeaturedStorePack::Closed.Subscribe(CheckSoon)};
 
 } // namespace
 

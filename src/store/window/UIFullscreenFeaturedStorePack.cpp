@@ -22,6 +22,10 @@ void UIFullscreenFeaturedStorePack::ShowPack(const IAPStoreProductAssetBundle &p
         screenName, [product](UIFullscreenFeaturedStorePack &screen) { screen.SetProduct(product); });
 }
 
+bool UIFullscreenFeaturedStorePack::IsOpen() {
+    return std::ranges::count(ScreenManager::Instance()->Breadcrumbs(), QString(screenName), &QObject::objectName) > 0;
+}
+
 void UIFullscreenFeaturedStorePack::Awake() {
     SimpleTweenScreen::Awake();
     _closeButton->SetButtonActions([this] {

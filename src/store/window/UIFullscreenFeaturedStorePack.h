@@ -11,11 +11,14 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    static void ShowPack(const IAPStoreProductAssetBundle &product);
+    static void ShowPack(const IAPStoreProductAssetBundle &product); // in place of the one that is open
+    static bool IsOpen();
+    static inline Event<> Closed;
 
   protected:
     void Awake() override;
     void OnEnable() override;
+    void OnClosed() override { Closed(); }
 
   private:
     void SetProduct(const IAPStoreProductAssetBundle &product);
