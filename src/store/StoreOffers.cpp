@@ -179,6 +179,9 @@ QString StoreNotifications::TextOf(StoreTab tab) const {
 
 bool IsStoreTabFilled(StoreTab tab) {
     const auto has = [](StoreSection section) { return !Game::StorePackData(section).empty(); };
+    const auto isThere = [](const auto &owned) {
+        return owned.second.IsActive() && owned.second.StoreSection() == StoreSection::Subscriptions;
+    };
     switch (tab) {
     case StoreTab::Featured:
         return Game::FeaturedProduct().has_value();
@@ -202,8 +205,10 @@ bool IsStoreTabFilled(StoreTab tab) {
         return has(StoreSection::BeginnerPacks);
     case StoreTab::WelcomeBackPacks:
         return has(StoreSection::WelcomeBackPacks);
+    case StoreTab::Subscriptions:
+        return has(StoreSection::Subscriptions) || std::ranges::any_of(Game::Store.PlayerSubscriptions, isThere);
     default:
-        return true; // subscriptions, resources and gold are always on sale
+        return true; // resources and gold are always on sale
     }
 }
 

@@ -15,6 +15,7 @@
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIChainPromosStoreSection.h"
+#include "store/window/UIDailyRewards.h"
 #include "store/window/UIEventStoreSection.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 #include "store/window/UIWindowStore.h"
@@ -100,6 +101,20 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     Tap(section._claimButton);
     EXPECT_EQ(state(2), Claimed);
     EXPECT_FALSE(section._claimButton->isVisible());
+}
+
+TEST_F(StoreOffersTest, TheDaysRewardIsSeenAlsoWhereNothingIsSold) {
+    server.Push("onRefreshStorePacks", "[]");
+    StoreDoors::OpenSection(StoreSection::DailyDeals);
+    Shown<UIWindowStore>();
+    const auto &reward = *Component::FindFirst<UIDailyRewards>();
+    reward._collectButton->Click();
+    time.Advance(0.5);
+    EXPECT_TRUE(reward._handedOver->isVisible());
+    time.Advance(1);
+    EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::DailyDeals);
+    for (const StoreTab tab : {StoreTab::DailyDeals, StoreTab::Subscriptions})
+        EXPECT_FALSE(GameManager::IsStoreTabFilled(tab));
 }
 
 TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {

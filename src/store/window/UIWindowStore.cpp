@@ -93,9 +93,11 @@ void UIWindowStore::Refresh() {
 
 void UIWindowStore::SetupTabs() {
     _tabs.clear();
+    // Who takes the day's reward sees it there, also when there are no deals beside it.
+    const auto isKept = [](StoreTab tab) { return tab == StoreTab::DailyDeals && tab == GameManager::CurrentStoreTab; };
     for (int tab = 0; tab <= static_cast<int>(StoreTab::WelcomeBackPacks); ++tab)
         if (const auto value = static_cast<StoreTab>(tab);
-            !SectionsOf(value).empty() && GameManager::IsStoreTabFilled(value))
+            !SectionsOf(value).empty() && (GameManager::IsStoreTabFilled(value) || isKept(value)))
             _tabs.push_back(value);
     std::ranges::stable_sort(_tabs, {}, [](StoreTab tab) {
         const int *place = Game::StoreTabsOrder.Find(tab);
