@@ -83,7 +83,7 @@ std::optional<IAPStoreProductAssetBundle> FeaturedProduct() {
 void SetPackAvailable(const QString &productId, bool isAvailable) {
     for (IAPStoreProduct &pack : m_InAppPurchaseStoreItems)
         if (pack.ProductId == productId) pack.IsAvailable = isAvailable;
-    IAPStoreProduct::offerStatusChanged(productId);
+    if (isAvailable) GameManager::UpdateStorePacks();
 }
 
 } // namespace Game

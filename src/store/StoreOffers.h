@@ -13,7 +13,7 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // have run out or that another one replaces.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
-void SetPackAvailable(const QString &productId, bool isAvailable); // and whoever shows it is told
+void SetPackAvailable(const QString &productId, bool isAvailable); // whoever shows offers is told when it is back
 
 } // namespace Game
 

@@ -2,7 +2,6 @@
 #pragma once
 #include "items/ItemModel.h"
 #include "items/ItemRarity.h"
-#include "platform/Event.h"
 
 enum class PackTypeEnum : std::int32_t { None, Normal, Special, SpecialCustom, Subscription };
 enum class StoreSection : std::int32_t {
@@ -56,7 +55,6 @@ struct IAPStoreProduct {
     QString DiscountAmount, BonusAmount; // percent
 
     // While the game runs.
-    static inline Event<const QString &> offerStatusChanged; // the ProductId of one that is, or is not, to be had now
     QString price;               // of the platform's store, in the player's currency; empty until it has told
     bool IsAvailable = true;     // not run out, and not being bought where that is possible only once
     int PrimeTimeMultiplier = 0; // how many times the gold of the pack that it replaces
