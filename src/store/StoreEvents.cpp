@@ -1,13 +1,37 @@
 #include "store/StoreEvents.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
+#include "store/catalog/StoreProductDisplay.h"
 #include "ui/notices/Ask.h"
+#include "ui/widgets/Countdown.h"
 
 namespace StoreEvents {
 
+using enum GameEvent::EventState;
+
+// Of the chain it is the deal that is open, if it is free; of the gold rush, a chest of the days until today.
+static bool HasPrize(const GameEvent &event) {
+    return std::ranges::any_of(event.SoloDetails->Rewards, [&event](const GameEventPrize &prize) {
+        return event.Is(EventType::ChainPromo)
+                   ? prize.PointsNeeded == event.SoloDetails->Points
+                         && prize.UnlockedByType == GameEventPrize::UnlockedBy::Free
+                   : prize.Claimed == GameEventPrize::ClaimedStatus::Available && prize.Id <= event.CurrentPrizeId;
+    });
+}
+
 GameEvent *Find(EventType type) {
     return Game::FindEvent([type](const GameEvent &event) {
-        return event.Is(type) && event.SoloDetails && event.State() == GameEvent::EventState::Active;
+        return event.Is(type) && event.SoloDetails
+               && (event.State() == Active || (event.State() == Finished && !event.IsClaimOver() && HasPrize(event)));
+    });
+}
+
+void ShowTimeLeft(Countdown &label, const GameEvent &event) {
+    if (event.State() != Finished) return label.CountTo(event.FinishDate, {}, NameTimeLeft);
+    label.CountTo(event.ClaimByDate, {}, [](int seconds) {
+        return ScriptLocalization::EventFinishedClaimTimer() + " " + Utils::FormatTime(seconds);
     });
 }
 

@@ -4,10 +4,13 @@
 #include <functional>
 
 class Button;
+class Countdown;
 
 namespace StoreEvents {
 
-GameEvent *Find(EventType type); // the player's; none when it does not run
+// The player's, while it runs, and then for as long as something waits there that can still be claimed.
+GameEvent *Find(EventType type);
+void ShowTimeLeft(Countdown &label, const GameEvent &event); // until its end, or then for claiming
 // Gives the player a prize, which is then told; so is whatever goes wrong.
 void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
 

@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "city/scene/CityView.h"
 #include "core/ServerClock.h"
+#include "events/EventNews.h"
 #include "items/ItemsHandler.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
@@ -101,6 +102,22 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     Tap(section._claimButton);
     EXPECT_EQ(state(2), Claimed);
     EXPECT_FALSE(section._claimButton->isVisible());
+}
+
+TEST_F(StoreOffersTest, WhatWaitsCanBeClaimedAfterTheEnd) {
+    const auto end = [&](EventType type) {
+        StoreEvents::Find(type)->FinishDate = Game::ServerNow();
+        time.Advance(1);
+        GameManager::UpdateEventPoints();
+    };
+    const auto &rush = OpenEvent<UIEventStoreSection>(StoreTab::Event);
+    end(EventType::RechargeRewards);
+    Tap(rush._claimButton);
+    EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::Event));
+    const auto &chain = OpenEvent<UIChainPromosStoreSection>(StoreTab::ChainPromo);
+    end(EventType::ChainPromo);
+    Tap(RowOf<UIComponentChainPromoListing>(chain, 0)._actionButton);
+    EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::ChainPromo)) << "the next one is sold";
 }
 
 TEST_F(StoreOffersTest, TheDaysRewardIsSeenAlsoWhereNothingIsSold) {

@@ -7,7 +7,6 @@
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/VideoAds.h"
-#include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -76,7 +75,7 @@ void UIChainPromosStoreSection::OnEnable() {
 void UIChainPromosStoreSection::RefreshPacks() {
     const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
     if (!chain) return _scroller->Fill(0, {});
-    _timeLeft->CountTo(chain->FinishDate, {}, NameTimeLeft);
+    StoreEvents::ShowTimeLeft(*_timeLeft, *chain);
     _scroller->Fill<UIComponentChainPromoListing>(
         chain->SoloDetails->Rewards.size(), [chain = *chain](UIComponentChainPromoListing &row, int i) {
             row.Set(chain, chain.SoloDetails->Rewards[static_cast<std::size_t>(i)]);

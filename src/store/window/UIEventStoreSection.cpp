@@ -9,7 +9,6 @@
 #include "store/StoreEvents.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
-#include "store/catalog/StoreProductDisplay.h"
 #include "ui/notices/UINotification.h"
 
 static const StoreSectionAsset asset(StoreTab::Event, 0, "GoldRush", "NewShopTabEventRecharge",
@@ -30,6 +29,8 @@ QString TextFor(const GameEvent &rush, Text gold, Text anyPack) {
 const GameEventPrize &ChestOf(const GameEvent &rush, int day) {
     return rush.SoloDetails->Rewards[static_cast<std::size_t>(day - 1)];
 }
+
+bool IsOver(const GameEvent &rush) { return rush.State() == GameEvent::EventState::Finished; } // but for claiming
 
 // What is bought today opens no chest of a later day.
 GameEventPrize::ClaimedStatus StateOf(const GameEvent &rush, int day) {
@@ -65,6 +66,7 @@ void ExplainWhyNot(const GameEvent &rush, int day) {
     const QString why =
         StateOf(rush, day) != Unavailable
             ? TextFor(rush, Texts::RechargeRewardsCompletedChestTooltip, Texts::RechargeRewardsCompletedTooltipAnyPack)
+        : IsOver(rush) ? Texts::ExpiredGoldGift()
         : day <= rush.CurrentPrizeId
             ? TextFor(rush, Texts::RechargeRewardsCurrentChestTooltip, Texts::RechargeRewardsCurrentTooltipAnyPack)
             : TextFor(rush, Texts::RechargeRewardsNextChestTooltip, Texts::RechargeRewardsNextTooltipAnyPack);
@@ -79,7 +81,7 @@ QString NameOfDay(int day) { return QString("%1 %2").arg(Utils::UppercaseFirst(T
 
 void UIComponentStoreEventRewardRow::Set(const GameEvent &rush, int day) {
     const auto state = StateOf(rush, day);
-    const bool isToday = day == rush.CurrentPrizeId;
+    const bool isToday = day == rush.CurrentPrizeId && !IsOver(rush);
     _day->setText(NameOfDay(day));
     _description->setText(isToday ? DescribeToday(rush) : QString());
     ItemRewards::Show(*_items, ChestOf(rush, day).Items);
@@ -116,7 +118,7 @@ void UIEventStoreSection::RefreshPacks() {
         TextFor(*rush, Texts::RechargeRewardsDescription, Texts::RechargeRewardsDescriptionAnyPack)
             .replace("{GOLD_TARGET}",
                      Utils::FormatNumber(hasToday ? ChestOf(*rush, rush->CurrentPrizeId).PointsNeeded : 0)));
-    _timeLeft->CountTo(rush->FinishDate, {}, NameTimeLeft);
+    StoreEvents::ShowTimeLeft(*_timeLeft, *rush);
     _scroller->Fill<UIComponentStoreEventRewardRow>(
         chests.size(), [event = *rush](UIComponentStoreEventRewardRow &row, int i) { row.Set(event, i + 1); });
     ShowButtons(*rush);
