@@ -504,7 +504,7 @@ def product(n):
 def store():
     packs = {str(n): {"internalId": n, "externalId": {"android": product(n)}, "storeSection": section, "gold": gold,
                       "items": reward(*contents), "specialTitle": title, "position": n, "rarity": 1 + n % 4,
-                      "goldWorth": gold * 3,
+                      **({"goldWorth": gold * 3} if contents else {}),
                       **({"bundleName": title, "downloadPath": title} if section == "promos" else {}),
                       **PACK_LOOKS.get(n, {})}
              for n, (title, section, gold, contents) in PACKS.items()}
