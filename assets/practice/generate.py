@@ -935,7 +935,8 @@ def beginner():
             "onRefreshBonuses": {}, "onRefreshResearches": {}, "onRefreshTroops": {"troops": {}},
             "onRefreshTroopsInjured": {"troopsInjured": {}}, "onRefreshTroopsImprisoned": {"troops": {}},
             "onRefreshEvents": [untouched(event) for event in events()["onRefreshEvents"] if event["id"] in OPEN_AT],
-            "onRefreshStorePacks": on_sale(lambda pack: pack["internalId"] in (1, 2, 3, 8, STARTER) or pack.get("isHidden"))}}
+            "onRefreshStorePacks": on_sale(lambda pack: pack["internalId"] in (1, 2, 3, 8, STARTER, *SUBSCRIPTIONS)
+                                            or pack.get("isHidden"))}}
 
 
 def user():
