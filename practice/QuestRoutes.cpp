@@ -300,12 +300,30 @@ json::object OpenPointChest(Server &server, Node body) {
     return Success();
 }
 
+// What players come by for every day. Who misses one begins with the first reward again.
+void BringDailyGifts(Server &server) {
+    json::object &player = server.world.player, &bonus = player["dailyBonus"].as_object();
+    const int days = ToBoolean(bonus["available"]) ? 0 : ToInt32(bonus["daysInARow"]) + 1;
+    bonus["available"] = true;
+    bonus["daysInARow"] = days;
+    bonus["rewardId"] = 1 + days % std::ssize(bonus["rewards"].as_array());
+    for (json::value &subscription : player["subscriptions"].as_array()) {
+        for (const char *key : {"collected", "isCollected"}) subscription.as_object()[key] = false;
+        server.Push("onSubscriptionUpdated", ToText(subscription));
+    }
+    for (json::value &chest : player["lootCrates"].as_array()) {
+        chest.as_object()["claimed"] = 0;
+        server.Push("onUpdateLootCrate", ToText(chest));
+    }
+}
+
 // At midnight all begins anew.
 void AwaitMidnight(Server &server) {
     constexpr std::int64_t day = 86400;
     server.Start("new day", static_cast<double>(day - SecondsSince1970() % day), [&server] {
         server.world.player["points"] = 0;
         BeginDay(server);
+        BringDailyGifts(server);
         TellPoints(server);
         for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
             server.Push(event, ToText(server.world.events[event]));

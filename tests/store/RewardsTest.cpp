@@ -28,6 +28,17 @@ TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {
     EXPECT_FALSE(card->_collectButton->isVisible());
 }
 
+TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
+    const json::value &bonus = server.world.player["dailyBonus"];
+    for (const auto &[isCollected, next] : {std::pair(true, 7), {true, 1}, {true, 2}, {false, 1}}) {
+        if (isCollected)
+            GameManager::CollectDailyBonus([](bool wasThere) { EXPECT_TRUE(wasThere); }, false, false, false);
+        time.Advance(1);
+        server.Finish("new day");
+        EXPECT_EQ(bonus.at("rewardId"), next);
+    }
+}
+
 TEST_F(RewardsTest, ACouponGivesOnceAndSaysWhyNot) {
     std::vector<std::string> answers;
     const auto redeem = [&](const char *code) {
