@@ -58,7 +58,7 @@ void Say(Server &server, const std::string &channel, std::size_t member, std::st
 // The player has put one to use; some have a place on the map.
 void AnnounceExpertise(Server &server, int expertise, int level, int seconds, const json::object &place);
 void Chat(Server &server, std::size_t member); // of something, in each room that the player is in
-// A member's purchase brings the player one.
+// A member's purchase brings the player one, until ten wait to be opened.
 void BringGift(Server &server, std::size_t member);
 // From now on the others also write and ask by themselves, one of them every forty seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
