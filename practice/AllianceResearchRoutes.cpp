@@ -261,14 +261,23 @@ void EnterAllianceResearch(Server &server) {
         for (const char *part : kept) player[part] = known->second[part];
         server.world.user["allianceResources"] = known->second["allianceResources"];
     } else {
-        json::object researches;
-        for (int type = 1; type < firstExpertise + 8; ++type)
-            researches[std::to_string(type)] = {{"1", {{"researchPoints", 0}, {"recommended", false}}}};
+        const int first = HasCompany(server) ? 8 : 0; // level; what comes later has fewer
+        json::object researches, bonuses;
+        for (int type = 1; type < firstExpertise + 8; ++type) {
+            const std::string name = std::to_string(type);
+            const int level = std::max(0, first - type / 3);
+            researches[name] = {{std::to_string(level + 1), {{"researchPoints", 0}, {"recommended", false}}}};
+            if (const Node reached = Definition(server, name, std::to_string(level))) {
+                json::value &bonus = bonuses[ToUtf8(reached["bonusId"])];
+                bonus = ToInt32(Node(std::as_const(bonus))) + ToInt32(reached["totalBonus"]);
+            }
+        }
         player["allianceResearch"] = {
             {"todayDonated",
              {{"researchPoints", 0}, {"goldAmount", 10}, {"chance", {{"amount", 5000}, {"updatedAt", ServerTime()}}}}},
             {"allianceResearches", std::move(researches)}};
-        for (const char *key : {"allianceExpertises", "allianceBonuses"}) player[key] = json::object();
+        player["allianceExpertises"] = json::object();
+        player["allianceBonuses"] = std::move(bonuses);
     }
     server.Push("onResetAllianceResearch", ToText(player["allianceResearch"]));
     server.Push("onResetAllianceExpertises", ToText(player["allianceExpertises"]));

@@ -61,7 +61,7 @@ void AskForHelp(Server &server, std::size_t member) {
                                                      {"helps_received", 0}}));
 }
 
-// Each letter once.
+// Each letter once. The last is for who has given something for the research.
 void Write(Server &server, std::size_t member) {
     static constexpr std::pair<const char *, const char *> letters[] = {
         {"Your walls", "Your walls look strong! Who builds them?"},
@@ -69,7 +69,8 @@ void Write(Server &server, std::size_t member) {
         {"Monsters in the hills", "My scouts saw monsters in the hills. Take many troops, then few are hurt."},
         {"Supper", "The stew is on the fire. Come by when your troops are home!"},
         {"Thank you", "The alliance's research goes well since you joined in. Thank you!"}};
-    if (std::size_t &written = server.world.neighboursLetters; written < std::size(letters)) {
+    if (std::size_t &written = server.world.neighboursLetters;
+        written < std::size(letters) - (server.world.donations == 0)) {
         const auto &[subject, text] = letters[written++];
         DeliverMessage(server, member, subject, text);
     }
