@@ -14,13 +14,8 @@ json::object *FindEvent(Server &server, Node id) {
 }
 
 void OpenEvents(Server &server) {
-    const int level = LevelOfBuilding(server, BuildingsTypes::CASTLE);
-    json::array &open = server.world.events["onRefreshEvents"].as_array(), waiting;
-    for (json::value &event : server.world.laterEvents)
-        (ToInt32(Node(std::as_const(event))["openAt"]) <= level ? open : waiting).push_back(event);
-    if (waiting.size() == server.world.laterEvents.size()) return;
-    server.world.laterEvents = std::move(waiting);
-    server.Push("onRefreshEvents", ToText(open));
+    if (server.world.OpenEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE)))
+        server.Push("onRefreshEvents", ToText(server.world.events["onRefreshEvents"]));
 }
 
 void AddEventPoints(Server &server, json::object &event, int points) {

@@ -33,13 +33,13 @@ void SetMoments(json::value &value) {
     }
 }
 
-static json::object ReadDocument(const QString &name) {
+static json::object ReadDocument(const QString &name, bool beginsNow = true) {
     const QByteArray text = Files::Read(":/practice/" + name + ".json").value_or(QByteArray());
     const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
     if (!Node(document).IsObject())
         throw std::runtime_error("The practice world's " + name.toStdString() + " is no JSON object.");
     json::value world = *document;
-    SetMoments(world);
+    if (beginsNow) SetMoments(world);
     return world.get_object();
 }
 
@@ -82,7 +82,10 @@ void World::BeginAnew() {
             buildings[tile].as_object()["level"] = 1;
         else
             buildings[tile] = nullptr;
-    const json::object fresh = ReadDocument("beginner");
+    json::value fresh = ReadDocument("beginner", false);
+    laterEvents = std::exchange(fresh.at("events").at("onRefreshEvents").as_array(), json::array());
+    laterEvents.push_back(ReadDocument("battlefield", false));
+    SetMoments(fresh);
     for (const auto &[of, known] : {std::pair("player", &player), {"events", &events}})
         for (const auto &member : fresh.at(of).as_object()) (*known)[member.key()] = member.value();
     constexpr int days = 3; // without enemies
@@ -98,15 +101,25 @@ void World::BeginAnew() {
           {"items", json::array()},
           {"timestamp", SecondsSince1970()},
           {"expire_at", SecondsSince1970() + days * 86400}}}};
-    json::array all = std::exchange(events["onRefreshEvents"].as_array(), json::array());
-    all.push_back(battlefield);
-    for (const json::value &event : all)
-        (event.as_object().at("openAt") == 1 ? events["onRefreshEvents"].as_array() : laterEvents).push_back(event);
+    OpenEvents(1);
     json::value &commanders = player["commanders"];
     json::object first = commanders.as_array()[0].as_object();
     for (const char *count : {"xp", "sp", "rankPoints"}) first[count] = 0;
     first["level"] = 1, first["skills"] = json::object(), first["talents"] = json::object();
     commanders = json::array{first};
+}
+
+bool World::OpenEvents(int castle) {
+    json::array waiting;
+    for (json::value &event : laterEvents)
+        if (event.at("openAt").as_int64() > castle) {
+            waiting.push_back(event);
+        } else {
+            SetMoments(event);
+            events["onRefreshEvents"].as_array().push_back(event);
+        }
+    laterEvents.swap(waiting);
+    return waiting.size() > laterEvents.size();
 }
 
 } // namespace practice

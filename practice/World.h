@@ -25,8 +25,9 @@ struct Gathering {
 struct World {
     World();
 
-    void LeaveAlliance(); // as if the player had never been in one
-    void BeginAnew();     // a new player with a bare city, who has not chosen a side
+    void LeaveAlliance();        // as if the player had never been in one
+    void BeginAnew();            // a new player with a bare city, who has not chosen a side
+    bool OpenEvents(int castle); // of its level, whose time begins now; false when there are none
 
     double began; // by FrameLoop::Now
 
@@ -41,7 +42,7 @@ struct World {
     json::object mail;                      // Mailbox.h
     std::set<std::string> chatRooms;        // that the player is in
     json::object events;      // by name: what the server tells of the player's state after the initial data
-    json::array laterEvents;  // of a new player, until the castle has the level that they name under "openAt"
+    json::array laterEvents;  // of a new player, until the castle has the level that they name under "openAt", undated
     json::object battlefield; // the battle of two alliances as it begins; how it goes on is in the list of events
 
     // The kingdom map (Land.h): what is there already, what clients look at, how many marches there have been, and who

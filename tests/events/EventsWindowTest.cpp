@@ -198,6 +198,17 @@ TEST_F(EventsWindowTest, EverySeasonHasItsTexts) {
     }
 }
 
+using NewCityTest = GameTest;
+
+TEST_F(NewCityTest, AnEventWaitsForTheCastleThatOpensIt) {
+    practice::World world;
+    world.BeginAnew();
+    time.Advance(4 * 86400);
+    EXPECT_TRUE(world.OpenEvents(5));
+    for (const json::value &event : world.events["onRefreshEvents"].as_array())
+        EXPECT_GT(ConvertJson::ToUtf8(Node(event)["finishAt"]), practice::ServerTime(12 * 3600)) << event;
+}
+
 // Less than a point for one: so many that it is whole points.
 TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     SetEvents(R"({"id":9,"scope":"solo","type":"train","howToEarnPoints":{"gatherFood":0.05,"trainTroopsTier2":5,
