@@ -11,6 +11,11 @@ using namespace ConvertJson;
 
 void AddItems(Server &server, const std::string &id, int amount) {
     if (id == "61") return AddGold(server, amount);
+    const Node item = Node(server.world.configuration.if_contains("gameItems"))[id];
+    if (std::string kind = ToUtf8(item["category"]); kind.ends_with("Pack")) { // turns into what is in it
+        kind.resize(kind.size() - std::string_view("Pack").size());
+        return AddItems(server, FindItem(server, kind), amount * ToInt32(item["amount"]));
+    }
     json::object &items = server.world.player["items"].as_object();
     const int left = std::max(0, ToInt32(Node(items.if_contains(id))) + amount);
     items[id] = left;

@@ -45,6 +45,13 @@ TEST_F(ItemEffectsTest, TheCastleGrowsAtOnceOrTheItemStays) {
     EXPECT_FALSE(Game::City.ItemUpgradeCastleInUse);
 }
 
+TEST_F(ItemEffectsTest, APackTurnsIntoWhatIsInIt) {
+    const int pass = 305, pack = 306, passes = Owned(pass);
+    practice::AddItems(server, std::to_string(pack), 2);
+    time.Advance(1);
+    EXPECT_EQ(Owned(pass), passes + 2 * 25);
+}
+
 TEST_F(ItemEffectsTest, AResearchIsFinishedOnce) {
     const int item = 164, research = 38;
     server.world.events["onRefreshResearches"].as_object().erase("38");
