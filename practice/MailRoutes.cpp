@@ -15,11 +15,17 @@ constexpr std::size_t pageSize = 10;
 
 bool IsNew(const json::object &thread) { return ToUtf8(thread.if_contains("status")) != "read"; }
 
-json::object Player(const Server &server, int id) {
+json::object FindPlayer(const json::array &players, int id) {
+    const auto known = std::ranges::find(players, id, [](Node player) { return ToInt32(player["id"]); });
+    return known == players.end() ? json::object() : known->as_object();
+}
+
+json::object Player(Server &server, int id) {
     if (id == ToInt32(Node(server.world.user.at("id")))) return server.world.user;
-    for (const json::value &member : server.world.alliance.at("members").as_array())
-        if (ToInt32(Node(member)["id"]) == id) return member.as_object();
-    return {{"id", id}};
+    json::object player = FindPlayer(server.world.alliance.at("members").as_array(), id);
+    if (player.empty()) player = FindPlayer(AllPlayers(server), id); // there are thousands
+    player["id"] = id;
+    return player;
 }
 
 // As the servers send a message; one that says who wrote it keeps that.

@@ -1,12 +1,16 @@
 // The practice server's other players, as the client sees them.
 #include "GameScene.h"
+#include "alliances/AllianceCommands.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceRequests.h"
+#include "alliances/AllianceState.h"
 #include "alliances/UIModalJoinAlliance.h"
+#include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "map/CellSubscriptionManager.h"
 #include "messaging/chat/ChatManager.h"
 #include "messaging/mail/UnreadMail.h"
+#include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -55,6 +59,18 @@ TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
     practice::LiveOn(server);
     time.Advance(161);
     EXPECT_EQ(known(), std::tuple(said + 2, asked + 1, wrote + 1));
+}
+
+TEST_F(NeighboursTest, EveryAllianceHasMembersWithFacesAndResearches) {
+    StartRoutine(Send(RequestManager::LeaveAlliance()));
+    time.Advance(1);
+    GameManager::JoinAlliance(20);
+    time.Advance(1);
+    practice::DeliverMessage(server, 3, "Welcome", "Good that you are here!");
+    const json::value &letter = server.world.mail["threads"].as_array().back();
+    for (const char *key : {"name", "avatarId"})
+        EXPECT_EQ(letter.at("messages").at(0).at("sender").at(key), practice::Member(server, 3).at(key));
+    EXPECT_GT(Game::GetAllianceResearchBonus(Bonuses::Construction), 0);
 }
 
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
