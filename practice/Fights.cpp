@@ -7,6 +7,7 @@
 #include "practice/Construction.h"
 #include "practice/FightReports.h"
 #include "practice/Quests.h"
+#include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
 
@@ -198,8 +199,15 @@ void Fall(Server &server, const Target &target, const Fighter &victor) {
     highest = std::max(ToInt32(highest), level);
     TellRefresh(server, "onRefreshKilledMonster", {{"level", highest}});
     Count(server, {"destroy", "monster", 1, level});
-    if (object.contains("onboarding")) return Clear(server, "monsters", target.place); // the beginner's own
-    GrowMonster(server, *ObjectAt(server, "monsters", target.place));
+    const bool isBeginners = object.contains("onboarding");
+    Clear(server, "monsters", target.place);
+    if (isBeginners) return;
+    const int place = KingdomsHandler::GetGridPositionAsInt(target.place);
+    server.Start("monster " + std::to_string(place), 60, [&server, level] { // another one comes
+        json::object next = FindPlace(server, 12);
+        next["type"] = 1, next["level"] = level;
+        Put(server, "monster", next);
+    });
 }
 
 } // namespace
@@ -227,13 +235,6 @@ Fighter FighterOf(const Server &server, json::object player, QPoint city, json::
     else if (commander)
         fighter.commander = LeaderOf(server, commander);
     return fighter;
-}
-
-void GrowMonster(Server &server, json::value &monster) {
-    json::object &grown = monster.as_object();
-    grown["level"] = Number(grown, "level") % 20 + 1;
-    grown.erase("troops");
-    TellRefresh(server, "onRefreshTile", {{"monster", monster}});
 }
 
 Target TargetAt(Server &server, QPoint place) {

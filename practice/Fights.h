@@ -38,8 +38,6 @@ Target TargetAt(Server &server, QPoint place);
 Fighters DefendersOf(Server &server, const Target &target);  // with the friends who help them
 json::object StoresOf(Server &server, const Target &target); // what victors find there, by resource
 
-void GrowMonster(Server &server, json::value &monster); // a stronger one takes the place of one that falls
-
 // Whoever attacks that place: the stronger side wins, and the stronger it is the fewer it loses. Who has fallen is gone
 // on both sides, the victors carry home what they have found, and the player, who is on one of the sides, reads of it.
 void Fight(Server &server, const char *report, Fighters &attackers, QPoint place);

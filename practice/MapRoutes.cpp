@@ -4,7 +4,6 @@
 #include "marches/MarchType.h"
 #include "practice/Armies.h"
 #include "practice/Construction.h"
-#include "practice/Fights.h"
 #include "practice/Land.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -25,7 +24,6 @@ void Attack(Server &server, const json::value &castle, const json::value &monste
     const json::object march = MakeMarch(server, March::Type::AttackMonster, castle, PlaceOf(castle), PlaceOf(monster));
     ShowOnMap(server, march);
     server.Start("march " + ToText(march.at("id")), ToDouble(march.at("real_time")), [&server, castle, monster] {
-        if (json::value *fallen = ObjectAt(server, "monsters", PlaceOf(monster))) GrowMonster(server, *fallen);
         ShowOnMap(server,
                   MakeMarch(server, March::Type::ReturningAttackMonster, castle, PlaceOf(monster), PlaceOf(castle)));
     });

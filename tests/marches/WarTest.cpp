@@ -112,6 +112,7 @@ TEST_F(WarTest, OnlyWhoIsStrongEnoughWins) {
     } cases[] = {{"a fort with fewer than it says", "fort", {{"type", 1}, {"level", 8}}, 1421, false},
                  {"a fort with as many as it says", "fort", {{"type", 1}, {"level", 1}}, 5000, true},
                  {"gatherers", "gathering", gathering, 2000, true},
+                 {"a monster", "monster", {{"type", 1}, {"level", 1}}, 2000, true},
                  {"a monster that is too strong", "monster", {{"type", 1}, {"level", 25}}, 2000, false}};
     for (const auto &[name, kind, there, troops, falls] : cases) {
         SCOPED_TRACE(name);
