@@ -176,6 +176,17 @@ void Settle(Server &server, const Target &target, const Fighter &fighter, const 
                    {"powerLost", power}}}});
 }
 
+// Who leads those at home, as the client names them: who is appointed, or else the strongest.
+int Defender(const Server &server) {
+    const int appointed = ToInt32(Node(server.world.player.if_contains("commanderRoles"))["2"]);
+    if (IsHome(server, appointed)) return appointed;
+    std::tuple<int, int, int> strongest; // by level and experience
+    for (const Node commander : Node(server.world.player.if_contains("commanders")).Elements())
+        if (const int id = ToInt32(commander["id"]); IsHome(server, id))
+            strongest = std::max(strongest, std::tuple(ToInt32(commander["level"]), ToInt32(commander["xp"]), id));
+    return std::get<2>(strongest);
+}
+
 // The place of those who are beaten is open to others.
 void Fall(Server &server, const Target &target, const Fighter &victor) {
     json::object &object = *target.object;
@@ -250,10 +261,8 @@ Target TargetAt(Server &server, QPoint place) {
 
 Fighters DefendersOf(Server &server, const Target &target) {
     if (target.place == Home(server)) {
-        const int defender = ToInt32(Node(server.world.player.if_contains("commanderRoles"))["2"]);
         Fighters own{FighterOf(server, server.world.user, target.place,
-                               server.world.events["onRefreshTroops"].as_object(),
-                               IsHome(server, defender) ? defender : 0)};
+                               server.world.events["onRefreshTroops"].as_object(), Defender(server))};
         for (json::value &guest : server.world.player["reinforcementsReceived"].as_array())
             own.push_back(FighterOf(server, guest.at("player").as_object(), target.place, guest.as_object()));
         return own;

@@ -5,6 +5,7 @@
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "items/ItemsHandler.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapMarches.h"
@@ -140,6 +141,15 @@ TEST_F(WarTest, WhoFindsNoBedDies) {
     EXPECT_EQ(own.killed.totalTroopsCount + beds, 3600);
     EXPECT_EQ(practice::FreeBeds(server), 0);
     EXPECT_EQ(Attack(city, {{"1", {{"1", 100}}}}).injured.totalTroopsCount, 0);
+}
+
+TEST_F(WarTest, TheCityIsDefendedByWhomTheCastleNames) {
+    for (const int appointed : {1, 0}) {
+        server.world.player["commanderRoles"] = {{"2", appointed}};
+        Game::Commanders.DefenderCommanderId = static_cast<std::uint32_t>(appointed);
+        const auto own = practice::DefendersOf(server, practice::TargetAt(server, practice::Home(server)));
+        EXPECT_EQ(own[0].commander.at("id"), Game::CommandersHandler.GetDefender()->CommanderID);
+    }
 }
 
 TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
