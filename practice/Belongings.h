@@ -12,8 +12,9 @@ void AddItems(Server &server, const std::string &id, int amount);
 void GiveItems(Server &server, Node items, int times = 1);      // all of a list: "id" and "amount"
 bool HasTroops(const Server &server, const TroopsData &troops); // at home, and there are some
 void AddTroops(Server &server, const TroopsData &troops, int sign = 1);
-void AddWounded(Server &server, const TroopsData &troops); // to the hospital of where the player is
-int FreeBeds(Server &server);                              // there
+void AddWounded(Server &server, const TroopsData &troops);     // to the hospital of where the player is
+int FreeBeds(Server &server);                                  // there
+TroopsData Imprison(Server &server, const TroopsData &fallen); // those whom the prison camp saves
 void AddGold(Server &server, int amount);
 void AddPower(Server &server, std::int64_t amount);
 void AddBonus(Server &server, std::string_view name, int percent); // as buildings and researches name it

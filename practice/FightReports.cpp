@@ -41,6 +41,7 @@ json::object SideOf(const Server &server, const Fighters &side) {
                            {"troopsInjuredBy", fighter.wounds},
                            {"troops", fighter.sent.ToJson()},
                            {"troopsKilled", fighter.killed.ToJson()},
+                           {"troopsImprisoned", fighter.imprisoned.ToJson()},
                            {"troopsInjured", fighter.injured.ToJson()},
                            {"troopsRemaining", fighter.Left().ToJson()},
                            {"loot", {{"items", ItemsOf(fighter)}}},
@@ -51,6 +52,7 @@ json::object SideOf(const Server &server, const Fighters &side) {
     const int killed = Sum(side, &Fighter::killed), injured = Sum(side, &Fighter::injured);
     army["troopsLostAmount"] = killed + injured;
     army["troopsKilledAmount"] = killed;
+    army["troopsImprisonedAmount"] = Sum(side, &Fighter::imprisoned);
     army["troopsInjuredAmount"] = injured;
     army["members"] = std::move(members);
     if (json::object commander = side.front().commander; !commander.empty()) {
@@ -72,6 +74,7 @@ void ReportMonster(Server &server, const Target &target, bool isWon, const Fight
                    {"troopSent", attacker.sent.totalTroopsCount},
                    {"troopsRemaining", attacker.Left().totalTroopsCount},
                    {"troopsKilledAmount", attacker.killed.totalTroopsCount},
+                   {"troopsImprisonedAmount", attacker.imprisoned.totalTroopsCount},
                    {"troopsInjuredAmount", attacker.injured.totalTroopsCount},
                    {"loot", {{"items", ItemsOf(attacker)}}},
                    {"commander", {{"xpEarned", attacker.experience}}}});

@@ -108,6 +108,7 @@ void Lose(Server &server, Fighters &side, double part) {
                      beds = IsPlayer(server, fighter) ? FreeBeds(server) : count;
         fighter.injured = PartOf(lost, std::min(0.5, beds / count));
         fighter.killed = Without(lost, fighter.injured);
+        if (IsPlayer(server, fighter)) fighter.imprisoned = Imprison(server, fighter.killed);
     }
 }
 

@@ -15,10 +15,10 @@ struct Fighter {
     QPoint city;
     json::object *camp; // where the world counts them, as its "troops"
     TroopsData sent;
-    json::object commander = {}; // "id", "level", "rank", "talents"
-    TroopsData killed = {}, injured = {};
-    int kills = 0, wounds = 0, experience = 0; // the enemies' losses are shared
-    json::object items = {}, resources = {};   // won, by id
+    json::object commander = {};                           // "id", "level", "rank", "talents"
+    TroopsData killed = {}, injured = {}, imprisoned = {}; // these count as killed until they are free
+    int kills = 0, wounds = 0, experience = 0;             // the enemies' losses are shared
+    json::object items = {}, resources = {};               // won, by id
 
     TroopsData Left() const;
 };

@@ -5,6 +5,7 @@
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
+#include "practice/Fights.h"
 #include "practice/Jobs.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -246,7 +247,10 @@ json::object Liberate(Server &server, Node body) {
     if (ToInt64(Node(server.world.player["items"])[pass]) < passes) return Failure("There are not enough passes.");
     AddItems(server, pass, -static_cast<int>(passes));
     Add(server, inPrison, troops, -1);
-    const auto finish = [&server, troops] { Add(server, inCity, troops); };
+    const auto finish = [&server, troops] {
+        Add(server, inCity, troops);
+        AddPower(server, PowerOf(server, troops));
+    };
     if (isInstant) {
         finish();
         return Success();
@@ -291,6 +295,15 @@ int FreeBeds(Server &server) {
     const double percent = 100 + BonusOf(server, SentBonuses::HospitalCapacity, Mayor(server));
     return std::max(0, static_cast<int>(CapacityOf(server, BuildingsTypes::HOSPITAL) * percent / 100)
                            - TroopsAt(server, inHospital).totalTroopsCount);
+}
+
+TroopsData Imprison(Server &server, const TroopsData &fallen) {
+    const Node camp = HighestLevel(server, BuildingsTypes::PRISON_CAMP);
+    const double room = ToInt32(camp["capacity"]) - TroopsAt(server, inPrison).totalTroopsCount,
+                 most = std::max(0., room / std::max(1, fallen.totalTroopsCount));
+    const TroopsData prisoners = PartOf(fallen, std::min(most, ToDouble(camp["imprisonedKilledPercentage"]) / 100));
+    Add(server, inPrison, prisoners);
+    return prisoners;
 }
 
 std::string_view FinishResearch(Server &server, const std::string &type, int level) {

@@ -143,6 +143,21 @@ TEST_F(WarTest, WhoFindsNoBedDies) {
     EXPECT_EQ(Attack(city, {{"1", {{"1", 100}}}}).injured.totalTroopsCount, 0);
 }
 
+TEST_F(WarTest, ThePrisonCampSavesSomeOfTheFallenUntilItIsFull) {
+    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
+    const auto prisoners = [this] {
+        time.Advance(1);
+        return Game::Army.UserImprisonedTroops.totalTroopsCount;
+    };
+    const int before = prisoners();
+    const Fighter own = Attack(city, {{"1", {{"1", 1000}}}});
+    EXPECT_NEAR(own.imprisoned.totalTroopsCount, own.killed.totalTroopsCount * 0.39, 1) << "as the camp says";
+    EXPECT_EQ(prisoners(), before + own.imprisoned.totalTroopsCount);
+    EXPECT_EQ(LatestReport()["attacker"]["troopsImprisonedAmount"]->as_int64(), own.imprisoned.totalTroopsCount);
+    Attack(city, {{"1", {{"1", 9000}}}});
+    EXPECT_NEAR(prisoners(), 530, 1);
+}
+
 TEST_F(WarTest, TheCityIsDefendedByWhomTheCastleNames) {
     for (const int appointed : {1, 0}) {
         server.world.player["commanderRoles"] = {{"2", appointed}};
