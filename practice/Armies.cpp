@@ -248,7 +248,11 @@ void TellGuests(Server &server, const char *event) {
 json::object Release(Server &server, int member) {
     int released = 0;
     for (json::value &guest : server.world.player["reinforcementsReceived"].as_array())
-        if (!member || ToInt32(Node(guest)["player"]["id"]) == member) guest.as_object()["released"] = ++released > 0;
+        if (!member || ToInt32(Node(guest)["player"]["id"]) == member) {
+            guest.as_object()["released"] = ++released > 0;
+            ShowOnMap(server, MakeMarch(server, Type::ReturningReinforce, guest.at("player"), Home(server),
+                                        PlaceOfShown(guest.at("coordinates"))));
+        }
     if (!released) return member ? Failure("There are no such troops.") : Success();
     TellGuests(server, "onReinforcementsReleased");
     return Success();
@@ -659,10 +663,12 @@ json::object &Enemy(Server &server) {
 
 namespace {
 
+// Who meets nobody there any more turns back, and so do all but those who stay to help.
 void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::function<void()> arrive) {
     constexpr int seconds = 60;
     const json::value player = visitor.player;
-    const json::object march = MakeMarch(server, type, player, visitor.city, Home(server), seconds);
+    const QPoint city = visitor.city, place = Home(server);
+    const json::object march = MakeMarch(server, type, player, city, place, seconds);
     ShowOnMap(server, march);
     const int id = ToInt32(march.at("id"));
     const json::object &seen =
@@ -684,10 +690,13 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
                                             {"researches", {{"12", 4}, {"14", 2}}},
                                             {"troops", visitor.sent.ToJson()}};
     TellRefresh(server, "onRefreshIncomingMarch", seen);
-    server.Start("visit " + std::to_string(id), seconds, [&server, id, type, arrive = std::move(arrive)] {
+    server.Start("visit " + std::to_string(id), seconds, [=, &server, arrive = std::move(arrive)] {
         server.world.incomingMarches.erase(id);
         TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});
-        arrive();
+        const bool isThere = place == Home(server);
+        if (isThere) arrive();
+        if (!isThere || type != Type::Reinforce)
+            ShowOnMap(server, MakeMarch(server, ReturnOf(type), player, place, city, seconds));
     });
 }
 
@@ -727,8 +736,6 @@ void Raid(Server &server) {
             if (!left) guest.as_object()["released"] = true;
         }
         TellGuests(server, "onRefreshEmbassy");
-        ShowOnMap(server, MakeMarch(server, Type::ReturningAttack, json::value(raiders[0].player), Home(server),
-                                    raiders[0].city));
     });
 }
 

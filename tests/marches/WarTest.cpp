@@ -200,6 +200,26 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
     }
 }
 
+TEST_F(WarTest, AnArmyThatMeetsNobodyOrAShieldTurnsBack) {
+    practice::WageWar(server);
+    time.Advance(5);
+    for (const bool flees : {true, false}) {
+        const QPoint city = practice::Home(server);
+        time.Advance(240);
+        ASSERT_TRUE(GameManager::IsUnderAttack());
+        if (flees)
+            practice::MoveCity(server, json::value(practice::FindPlace(server, 60)));
+        else
+            server.world.player["boosts"] = {{"peaceShield", {{"finishAt", practice::ServerTime(3600)}}}};
+        time.Advance(60);
+        EXPECT_EQ(server.world.sparedUntil, 0) << "there was no raid";
+        EXPECT_TRUE(std::ranges::any_of(server.world.marchesOnMap, [city](const auto &entry) {
+            const json::object &march = entry.second;
+            return march.at("type") == static_cast<int>(March::Type::ReturningAttack) && march.at("xStart") == city.x();
+        }));
+    }
+}
+
 TEST_F(WarTest, ALostConnectionEndsNoWar) {
     practice::WageWar(server);
     time.Advance(245);
