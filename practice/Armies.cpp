@@ -56,7 +56,11 @@ template<class Map> std::vector<int> KeysOf(const Map &map) {
     return keys;
 }
 
+// As fast as it came, if it came from there.
 void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
+    const Node way(army.march.if_contains("real_time"));
+    if (!seconds && way && QPoint(ToInt32(army.march["xStart"]), ToInt32(army.march["yStart"])) == Home(server))
+        seconds = ToInt32(way);
     SendArmy(server, type, from, Home(server), seconds, std::move(army));
 }
 
@@ -270,6 +274,11 @@ json::object ReleaseMember(Server &server, Node body) {
 
 // ---- The player's marches
 
+double TradeTax(const Server &server) { // in percent
+    const Node marketplace = HighestLevel(server, BuildingsTypes::MARKETPLACE);
+    return ToDouble(marketplace["totalTax"]) + ToDouble(marketplace["kingTax"]);
+}
+
 void Arrive(Server &server, int id) {
     auto known = server.world.armies.extract(id);
     if (!known) return;
@@ -297,6 +306,8 @@ void Arrive(Server &server, int id) {
     case Type::RallyJoin:
         return ArriveAtRally(server, place);
     case Type::Trade:
+        for (auto &resource : army.resources)
+            resource.value() = std::llround(ToDouble(resource.value()) * (100 - TradeTax(server)) / 100);
         if (const json::value *castle = ObjectAt(server, "castles", place))
             DeliverInGroup(server, "Trade",
                            {{"sender", server.world.user}, {"receiver", *castle}, {"resources", army.resources}});

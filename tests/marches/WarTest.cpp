@@ -200,6 +200,19 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
     }
 }
 
+TEST_F(WarTest, AlliesGetWhatTheTaxLeavesAndTheWayBackIsAsLong) {
+    practice::Army load;
+    load.resources["2"] = 10'000;
+    const QPoint ally = practice::CityOf(json::value(practice::Member(server, 2)));
+    practice::SendArmy(server, March::Type::Trade, practice::Home(server), ally, 15, std::move(load));
+    time.Advance(16);
+    const auto &threads = server.world.mail["threads"].as_array();
+    const Node reports(std::ranges::find(threads, "Trade", [](Node it) { return ConvertJson::ToUtf8(it["itemId"]); }));
+    EXPECT_NEAR(ConvertJson::ToInt32(reports["details"].At(0)["details"]["resources"]["2"]),
+                10'000 * (100 - Game::City.m_MarketplaceTax) / 100, 1);
+    EXPECT_EQ(server.world.armies.begin()->second.march.at("real_time"), 15);
+}
+
 TEST_F(WarTest, AnArmyThatMeetsNobodyOrAShieldTurnsBack) {
     practice::WageWar(server);
     time.Advance(5);
