@@ -302,6 +302,9 @@ void Arrive(Server &server, int id) {
         if (Gather(server, army, place) || GatherAtCenter(server, army, place)) return;
         break;
     case Type::Reinforce:
+        if (const json::value *castle = ObjectAt(server, "castles", place);
+            castle && ToInt32(Node(*castle)["allianceId"]) != ToInt32(server.world.user["allianceId"]))
+            break; // not an ally any more
         return Station(server, army, place);
     case Type::RallyJoin:
         return ArriveAtRally(server, place);
@@ -630,9 +633,14 @@ bool TurnBack(Server &server, int id) {
 
 void PartFromAllies(Server &server) {
     EndRallies(server);
-    Release(server, 0);
+    PartFrom(server, 0);
+}
+
+void PartFrom(Server &server, int member) {
+    Release(server, member);
     json::array &sent = server.world.player["reinforcementsSent"].as_array();
-    while (!sent.empty()) Recall(server, sent.begin());
+    const auto isMeant = [member](Node group) { return !member || ToInt32(group["player"]["id"]) == member; };
+    for (auto group = sent.begin(); (group = std::ranges::find_if(sent, isMeant)) != sent.end();) Recall(server, group);
 }
 
 void CallEverybodyHome(Server &server) {

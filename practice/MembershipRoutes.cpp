@@ -324,6 +324,13 @@ json::object Kick(Server &server, Node body) {
     const int own = Own(server, "allianceRank");
     if (!member || own < officer || ToInt32(Node(*member)["rank"]) >= own) return Refusal("Not allowed");
     member->as_object()["isGone"] = true;
+    PartFrom(server, IdOf(*member));
+    if (json::value *castle = ObjectAt(server, "castles", CityOf(*member))) {
+        json::object &city = castle->as_object();
+        city["allianceId"] = 0;
+        for (const char *key : {"allianceAcronym", "allianceName"}) city[key] = "";
+        TellRefresh(server, "onRefreshTile", {{"castle", *castle}});
+    }
     return Success();
 }
 

@@ -394,6 +394,19 @@ TEST_F(ArmiesTest, OneArmyStandsByEachAlly) {
     EXPECT_EQ(Game::Reinforcements.ReinforcementsSent.size(), 1u);
 }
 
+TEST_F(ArmiesTest, WhoIsSentAwayFromTheAllianceIsNoAllyAnyMore) {
+    const json::object ally = practice::Member(server, 2);
+    const QPoint city = practice::CityOf(json::value(ally));
+    Send(March::Type::Reinforce, city);
+    time.Advance(60);
+    ASSERT_EQ(Game::Reinforcements.ReinforcementsSent.size(), 1u);
+    StartRoutine(IAsk(RequestManager::KickAllianceMember(ConvertJson::ToInt32(ally.at("id")))));
+    time.Advance(1);
+    EXPECT_TRUE(Game::Reinforcements.ReinforcementsSent.empty());
+    EXPECT_EQ(practice::ObjectAt(server, "castles", city)->at("allianceId"), 0);
+    ExpectAllHome();
+}
+
 TEST_F(ArmiesTest, AFriendOnTheWayIsSentHome) {
     practice::WageWar(server);
     time.Advance(185);
