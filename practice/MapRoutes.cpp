@@ -5,6 +5,7 @@
 #include "practice/Armies.h"
 #include "practice/Construction.h"
 #include "practice/Land.h"
+#include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -172,6 +173,7 @@ void MoveCity(Server &server, Node destination) {
     user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
     Put(server, "castle", castle);
     TellUser(server);
+    MoveRally(server);
 }
 
 void ShowCastle(Server &server) {

@@ -340,6 +340,13 @@ void EndRallies(Server &server) {
     }
 }
 
+void MoveRally(Server &server) {
+    json::object *rally = RallyOf(server, PlayerId(server));
+    if (!rally) return;
+    (*rally)["owner"].as_object()["coordinates"] = ShownPlace(Home(server));
+    TellRefresh(server, "onRefreshRally", *rally);
+}
+
 void UpdateRallies(Server &server) {
     json::array rallies;
     for (const auto &[leader, rally] : server.world.rallies) {

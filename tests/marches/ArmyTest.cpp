@@ -307,6 +307,9 @@ TEST_F(ArmyTest, TheOwnRallyIsCountedDownUntilItIsThere) {
     StartRally(Home() + QPoint(60, 0));
     ASSERT_EQ(Game::Marches.m_StartRallyTimers.size(), 1u);
     EXPECT_NEAR(Game::Marches.m_StartRallyTimers.front()->TimeLeft(), 299, 3);
+    practice::MoveCity(server, json::value(practice::PlaceAs(Home() + QPoint(0, 20))));
+    time.Advance(1);
+    EXPECT_EQ(Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates, Home()) << "it leaves from there";
     ASSERT_TRUE(PassUntil([] { return TypeOfMarch(); }, 300));
     EXPECT_EQ(*TypeOfMarch(), March::Type::Rally);
     server.Drop();
