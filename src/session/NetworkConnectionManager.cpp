@@ -113,7 +113,12 @@ void NetworkConnectionManager::AskToReconnect() {
                         ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
                             // Whoever was away meanwhile, or signed in, has a session already.
-                            if (!ProtocolClient::IsHeard()) TryToReconnect();
+                            if (ProtocolClient::IsHeard()) return;
+                            const auto *signIn = StartSceneManager::Instance()->AccountOverlay.IfMade();
+                            if (signIn && signIn->IsBusy())
+                                GameManager::InitGame(); // which it waits for, and nothing begins by itself there
+                            else
+                                TryToReconnect();
                         }});
 }
 

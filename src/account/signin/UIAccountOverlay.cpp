@@ -245,7 +245,7 @@ void UIAccountOverlay::OnEnable() {
     WhileActive(BackKey::Intercept([this] {
         if (!CanGoBack())
             Device::MoveToBackground(); // the game behind it waits for an account
-        else if (!_loadingOverlay->isVisible())
+        else if (!IsBusy())
             GoBack();
         return true;
     }));
@@ -296,7 +296,7 @@ Routine<> UIAccountOverlay::IConnect() {
     isConnecting_ = true;
     SetBusy(true);
     GameManager::InitGame();
-    co_await Until([this] { return !_loadingOverlay->isVisible(); }); // the servers have let the player in, or not
+    co_await Until([this] { return !IsBusy(); }); // the servers have let the player in, or not
     isConnecting_ = false;
 }
 

@@ -122,7 +122,8 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     static void Open(View view, bool isOwnWish = false);
     void OpenView(View view);
     void CloseView();
-    void SetBusy(bool isBusy);          // a login is under way
+    void SetBusy(bool isBusy); // a login is under way
+    bool IsBusy() const { return _loadingOverlay->isVisible(); }
     void AskForAccount(bool isUnknown); // the servers let nobody in without one that they know
     void OnGameLoaded();
     // Nothing else makes the connection anew while the player is here. For whoever has something to send.
