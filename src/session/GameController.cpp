@@ -93,18 +93,10 @@ void GameController::CreateSubscribers() {
 void GameController::OnLoginReply(const JsonPtr &reply) {
     if (!reply) return;
     const Node json(reply), message = json["msg"];
-    const int code = ConvertJson::ToInt32(json["code"]);
-    switch (static_cast<ResponseCode>(code)) {
-    case ResponseCode::UserNotFound:
-    case ResponseCode::UserIsSignedOut:
-        StartSceneManager::Instance()->ShowAccountOverlay(code);
-        return;
-    case ResponseCode::UserBanned:
-        StartSceneManager::Instance()->ShowUserBannedOverlay(message);
-        return;
-    default:
-        break;
-    }
+    const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
+    StartSceneManager &start = *StartSceneManager::Instance();
+    if (code == ResponseCode::UserBanned) return start.ShowUserBannedOverlay(message);
+    if (code != ResponseCode::Success) return start.ShowAccountOverlay(code);
     GameManager::CleanView();
     PushHandlers::RegisterAll();
     PomeloManager::Instance()->GetGameData();

@@ -237,9 +237,8 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
     _loginParams.reset();
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
-    const bool accepted = code == ResponseCode::Success || code == ResponseCode::UserNotFound
-                          || code == ResponseCode::UserIsSignedOut || code == ResponseCode::UserBanned;
-    if (!accepted) throw BadCode("ConnectorEntry", code);
+    const bool isAboutAccount = code >= ResponseCode::TokenInvalid && code <= ResponseCode::UserBanned;
+    if (code != ResponseCode::Success && !isAboutAccount) throw BadCode("ConnectorEntry", code);
     PushServiceManager::ResetPushMessageData(); // the servers know of it now
     const Node user = Node(reply)["msg"]["user"];
     if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);

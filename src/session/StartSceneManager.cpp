@@ -100,8 +100,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     if (IsInMainScene || !reply) return;
     const Node json(reply);
     const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
-    if (code == ResponseCode::UserNotFound || code == ResponseCode::UserIsSignedOut
-        || code == ResponseCode::UserBanned) {
+    if (code != ResponseCode::Success) {
         StartNextSceneLoading(); // the overlays that tell the player open there
         return;
     }
@@ -214,9 +213,7 @@ void StartSceneManager::OpenUpdateUrl() {
     Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().GooglePlayStoreURL);
 }
 
-void StartSceneManager::ShowAccountOverlay(int responseCode) {
-    AccountOverlay->AskForAccount(responseCode == static_cast<int>(ResponseCode::UserNotFound));
-}
+void StartSceneManager::ShowAccountOverlay(ResponseCode reason) { AccountOverlay->AskForAccount(reason); }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {
     // A date that cannot be read must not look like a ban that is over: the screen would log in again at once, for

@@ -54,7 +54,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     void HideMaintenanceScreen();
     void GoUpdateAppNativePopup();
     void OpenUpdateUrl();
-    void ShowAccountOverlay(int responseCode);
+    void ShowAccountOverlay(RequestManager::ResponseCode reason);
     void ShowUserBannedOverlay(Node message);
 
     void LogMetric(const QString &route, json::object parameters);

@@ -107,15 +107,18 @@ TEST_F(SignInTest, WhoFailsToSignInElsewhereFindsTheWayBackToTheOwnCity) {
     EXPECT_TRUE(IsPlaying("Mika"));
 }
 
-TEST_F(SignInTest, WhoIsUnknownAtAServiceMayBeSomebodyElseNext) {
+TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {
     Run(AccountManager::LogOutOfAccount);
-    for (const auto person : {&SignInSheet::_firstPerson, &SignInSheet::_secondPerson}) {
+    server.AnswerOnce("connector.entryHandler.entry", R"({"code":1002,"msg":{}})"); // the token is out of date
+    for (const auto &[person, isLetIn] : {std::pair(&SignInSheet::_secondPerson, false),
+                                          std::pair(&SignInSheet::_firstPerson, false), // whom nobody knows
+                                          std::pair(&SignInSheet::_secondPerson, true)}) {
         Overlay().signIn->email->setText("ann@example.com");
         Tap(Overlay().signIn->_facebookButton);
         Be(person);
-        const bool isKnown = person == &SignInSheet::_secondPerson;
-        EXPECT_EQ(PassUntil([] { return Game::GameLoaded; }, 5), isKnown);
-        EXPECT_EQ(SignIn::Facebook.person.has_value(), isKnown);
+        EXPECT_TRUE(PassUntil([this] { return !Overlay().IsBusy(); }));
+        EXPECT_EQ(Game::GameLoaded, isLetIn);
+        EXPECT_EQ(SignIn::Facebook.person.has_value(), isLetIn);
     }
     EXPECT_TRUE(IsPlaying("Mika"));
 }

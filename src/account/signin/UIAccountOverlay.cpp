@@ -22,6 +22,7 @@
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 
+using RequestManager::ResponseCode;
 namespace Texts = ScriptLocalization;
 
 static void LogSignIn(const char *what, const char *how = "select") {
@@ -307,13 +308,14 @@ void UIAccountOverlay::OnGameLoaded() {
         CloseView();
 }
 
-void UIAccountOverlay::AskForAccount(bool isUnknown) {
+void UIAccountOverlay::AskForAccount(ResponseCode reason) {
     SetBusy(false);
     if (isConnecting_ && view_ == View::ForgotPassword) return; // that takes no account
     if (!isVisible() || view_ != View::SignIn) Open(View::SignIn);
-    if (isUnknown) {
+    if (reason != ResponseCode::UserIsSignedOut) {
         if (!signIn->password->text().isEmpty()) return signIn->ShowError(Texts::InvalidLoginCredentials());
-        signIn->ShowError(Texts::SignInUnknownAccount());
+        const bool isUnknown = reason == ResponseCode::UserNotFound; // or else its token is out of date
+        signIn->ShowError(isUnknown ? Texts::SignInUnknownAccount() : Texts::PleaseTryAgainLater());
         for (SignInService *service : {&SignIn::Facebook, &SignIn::GooglePlay, &SignIn::Apple})
             service->SignOut(); // the next attempt may be somebody else's
     } else {

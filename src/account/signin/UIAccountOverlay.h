@@ -3,6 +3,7 @@
 #pragma once
 #include "account/AccountsFile.h"
 #include "core/Singleton.h"
+#include "net/RequestManager.h"
 #include "net/Response.h"
 #include "platform/Later.h"
 #include "ui/controls/Button.h"
@@ -124,7 +125,7 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     void CloseView();
     void SetBusy(bool isBusy); // a login is under way
     bool IsBusy() const { return _loadingOverlay->isVisible(); }
-    void AskForAccount(bool isUnknown); // the servers let nobody in without one that they know
+    void AskForAccount(RequestManager::ResponseCode reason); // for which the servers let nobody in
     void OnGameLoaded();
     // Nothing else makes the connection anew while the player is here. For whoever has something to send.
     Routine<> IConnect();
