@@ -12,7 +12,6 @@ void UIUserBanned::Awake() {
 void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const QString &banReason,
                                  const QString &userId) {
     setVisible(userBanned);
-    countdown_.Stop();
     if (!userBanned) return;
     _reasonText->setText(banReason);
     // The servers' clock may be behind ours: who asks too early asks again in a minute.
@@ -27,7 +26,6 @@ void UIUserBanned::UpdateTimer() {
     const TimeSpan remaining = unbannedDateTime - Game::ServerNow();
     const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(remaining).count();
     if (seconds <= 0) {
-        countdown_.Stop();
         setVisible(false);
         GameManager::InitGame();
     } else if (remaining < std::chrono::days(366)) {

@@ -17,6 +17,7 @@ class UIUserBanned : public Component {
 
   protected:
     void Awake() override;
+    void OnDisable() override { countdown_.Stop(); }
 
   private:
     void UpdateTimer();

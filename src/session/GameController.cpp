@@ -95,6 +95,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     const Node json(reply), message = json["msg"];
     const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
     StartSceneManager &start = *StartSceneManager::Instance();
+    start.userBanned.SetVisible(false); // the support may have lifted the ban
     if (code == ResponseCode::UserBanned) return start.ShowUserBannedOverlay(message);
     if (code != ResponseCode::Success) return start.ShowAccountOverlay(code);
     GameManager::CleanView();

@@ -216,6 +216,7 @@ void StartSceneManager::OpenUpdateUrl() {
 void StartSceneManager::ShowAccountOverlay(ResponseCode reason) { AccountOverlay->AskForAccount(reason); }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {
+    AccountOverlay.SetVisible(false); // behind which nobody who comes back to the game would be logged in again
     // A date that cannot be read must not look like a ban that is over: the screen would log in again at once, for
     // ever.
     const DateTime end =

@@ -14,7 +14,6 @@ namespace {
 
 using Reachability::Status;
 const char gate[] = "gate.gateHandler.queryEntry", entry[] = "connector.entryHandler.entry";
-const char ban[] = R"({"code":1005,"msg":{"bannedUntil":"2024-03-05T00:00:30.000Z"}})";
 
 struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
     std::deque<NativeDialog::Message> questions;
@@ -50,8 +49,8 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
     }
     void LookElsewhere() {
         emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
-        time.Advance(10);
         emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+        time.Advance(10);
     }
 
     bool IsPlaying() {
@@ -79,7 +78,7 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
         {"a refused token", [this] { Refuse(entry, 1002); }},
         {"an unknown account", [this] { Refuse(entry, 1003); }},
         {"a signed-out account", [this] { Refuse(entry, 1004); }},
-        {"a ban", [this] { server.AnswerOnce(entry, ban); }},
+        {"a ban", [this] { Refuse(entry, 1005); }},
         {"no data", [this] { server.AnswerOnce("city.cityHandler.initGame", ""); }},
         {"an answer", [this] { Answer(); }},
         {"the sign-in", [this] { OpenForm(); }},
@@ -110,9 +109,10 @@ TEST_P(LoginWalkTest, EverybodyIsInTheGameAtItsEnd) {
         [this] {
             Answer();
             SignIn();
+            if (StartSceneManager::Instance()->userBanned.IsVisible()) LookElsewhere(); // it has been lifted
             return IsPlaying();
         },
-        300))
+        100))
         << trail;
 }
 

@@ -255,6 +255,7 @@ void UIAccountOverlay::OnEnable() {
 void UIAccountOverlay::OnDisable() {
     Overlay::IsSeen.Set(true);
     SetBusy(false);
+    isConnecting_ = false;
 }
 
 void UIAccountOverlay::Open(View view, bool isOwnWish) {
