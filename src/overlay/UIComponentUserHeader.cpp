@@ -29,8 +29,7 @@ void UIComponentUserHeader::Awake() {
     onClick(_powerButton, "openBuffsPage", AccountDoors::OpenBonuses);
     _avatarButton->SetButtonActions([] {
         Overlay::LogMetric("tapCityAvatar");
-        const bool isWaiting = GameManager::SocialLinksToCollect() > 0; // which the red mark says
-        GameManager::OpenProfile(isWaiting ? PlayerProfileModal::SocialLinks : PlayerProfileModal::Profile);
+        GameManager::OpenProfile(PlayerProfileModal::Profile); // whose red marks lead on
     });
     _vipText->setText("...");
     _powerText->setText("...");
