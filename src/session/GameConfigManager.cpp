@@ -45,7 +45,8 @@ QString AddressOf(const QString &fileName) {
 }
 
 Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &method) {
-    const auto serverTime = std::chrono::duration_cast<std::chrono::seconds>(Game::ServerNow().time_since_epoch());
+    const DateTime now = Game::ServerNow(); // the storage turns away who is a quarter of an hour off
+    const auto serverTime = std::chrono::duration_cast<std::chrono::seconds>(now.time_since_epoch());
     const QString date = QLocale::c().toString(QDateTime::fromSecsSinceEpoch(serverTime.count(), Qt::UTC),
                                                "ddd, dd MMM yyyy hh:mm:ss 'GMT'");
     Http::Headers headers = {{"X-Amz-Content-SHA256", AWS4SignerForAuthorizationHeader::EmptyBodyHash},
@@ -54,7 +55,7 @@ Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &met
     const auto &storage = GameSwitcherSettings::Instance().ConfigStorage;
     const AWS4SignerForAuthorizationHeader signer{address, method, "s3", storage.Region.toUtf8()};
     const QByteArray authorization =
-        signer.ComputeSignature(headers, storage.KeyId.toUtf8(), storage.Key.toUtf8(), FrameLoop::UtcNow());
+        signer.ComputeSignature(headers, storage.KeyId.toUtf8(), storage.Key.toUtf8(), now);
     std::erase_if(headers, [](const auto &header) { return header.first == "Host"; });
     headers.emplace_back("Authorization", authorization);
     return headers;

@@ -1,5 +1,6 @@
 #include "TestMain.h"
 #include "core/GameSwitcher.h"
+#include "core/ServerClock.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "session/AWS4Signer.h"
@@ -51,7 +52,10 @@ struct GameConfigManagerTest : GameTest {
         GameSwitcherSettings::Instance().ConfigStorage = {QString("http://127.0.0.1:%1/").arg(storage.serverPort()),
                                                           "us-east-1", "id", "the secret"};
     }
-    ~GameConfigManagerTest() override { GameSwitcherSettings::Instance().ConfigStorage = {}; }
+    ~GameConfigManagerTest() override {
+        GameSwitcherSettings::Instance().ConfigStorage = {};
+        Game::m_TimeOffset = {};
+    }
 
     Routine<> Check(QString fileName) {
         try {
@@ -77,10 +81,11 @@ struct GameConfigManagerTest : GameTest {
 };
 
 TEST_F(GameConfigManagerTest, DownloadsOnceForEachEntityTag) {
+    Game::m_TimeOffset = std::chrono::days(1); // the device's clock is wrong
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
     EXPECT_THAT(storage.requests, ElementsAre("HEAD /zephyrant/staging/cfg_12.gz.json", StartsWith("GET")));
-    EXPECT_THAT(storage.lastRequest, HasSubstr("Authorization: AWS4-HMAC-SHA256 Credential=id/20240305/us-east-1/s3/"));
-    EXPECT_THAT(storage.lastRequest, HasSubstr("Date: Tue, 05 Mar 2024 00:00:00 GMT"));
+    EXPECT_THAT(storage.lastRequest, HasSubstr("Authorization: AWS4-HMAC-SHA256 Credential=id/20240306/us-east-1/s3/"));
+    EXPECT_THAT(storage.lastRequest, HasSubstr("Date: Wed, 06 Mar 2024 00:00:00 GMT"));
     EXPECT_EQ(StoredTag(), "\"one\"");
 
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
