@@ -44,7 +44,7 @@ const CommanderEquipmentItem *CommanderExtraItemSlot::Equipment(std::uint32_t co
 const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commanderId) const {
     if (!IsSupply() || commanderId == 0) return nullptr;
     for (const CommanderSupplyItem &supply : Game::Commanders.CommanderSupplyItems)
-        if (supply.CommanderId == commanderId && supply.SlotId == SlotID) return &supply;
+        if (supply.CommanderId == commanderId && supply.SlotId == SlotID && !supply.HasEnded()) return &supply;
     return nullptr;
 }
 

@@ -198,6 +198,7 @@ TEST_F(EquipmentTest, ASupplyThatHasRunOutGivesNothing) {
     EXPECT_GT(commander.GetBonusValue(bonus), before);
     time.Advance(1001);
     EXPECT_EQ(commander.GetBonusValue(bonus), before) << "whatever list is open";
+    EXPECT_TRUE(CommanderExtraItemSlot("supply").IsEmpty(1));
 }
 
 TEST_F(EquipmentTest, WhatLiesInNoPlaceIsFreeWhomeverTheServersName) {
