@@ -273,6 +273,13 @@ TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     ASSERT_TRUE(commander()->Draft) << "after a look at another app";
     EXPECT_EQ(commander()->Draft->Skills, (OrderedMap<int, int>{{2, 3}}));
     EXPECT_EQ(commander()->Draft->Equipments, (OrderedMap<int, int>{{7, 1}}));
+
+    StartRoutine(save(1));
+    time.Advance(1);
+    Game::GameLoaded = false; // the game ends without a word
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_FALSE(commander()->Draft) << "it was saved since";
 }
 
 TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {

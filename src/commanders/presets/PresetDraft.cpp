@@ -32,11 +32,12 @@ static void Restore() {
         if (const JsonPtr kept = ParseJson(Preferences::Plain().GetText(KeyOf(commander)).toStdString())) {
             commander.Draft = Commander::Preset();
             commander.Draft->Read(kept);
+            Preferences::Plain().Delete(KeyOf(commander)); // the next end keeps it anew, if it is still one
         }
 }
 
 static const Subscription keeping = GameManager::BeforeSessionEnds.Subscribe(Keep),
-                          restoring = GameManager::CommandersRefreshed.Subscribe(Restore);
+                          restoring = GameManager::GameLoadingHasFinished.Subscribe(Restore);
 
 namespace PresetDraft {
 
