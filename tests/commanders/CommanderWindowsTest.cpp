@@ -176,7 +176,8 @@ TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
     Tap(row(0)->_secondButton); // throws the draft away
 
     row(1)->_nameField->setText("Raid");
-    row(1)->_nameField->setText("");
+    row(1)->_nameField->activeFocusChanged(true);
+    for (const char *typed : {"Rai", "R", ""}) row(1)->_nameField->setText(typed);
     row(1)->_nameField->editingFinished();
     EXPECT_EQ(Get(1).Draft->Name, "Raid") << "an empty one is none";
     EXPECT_EQ(row(1)->_nameField->text(), "Raid");

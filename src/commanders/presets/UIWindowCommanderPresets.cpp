@@ -34,8 +34,15 @@ void UICommanderPresetListing::Awake() {
         PresetDraft::Edit(*commander, slot_).Name = _nameField->text();
         if (!isDraft) GameManager::OnUpdateCommanderPreset(slot_); // naming it has begun the preset
     });
+    connect(_nameField, &InputField::activeFocusChanged, this, [this](bool isEdited) {
+        if (isEdited) nameBefore_ = _nameField->text();
+    });
     connect(_nameField, &InputField::editingFinished, this, [this] {
-        if (IsNameless()) GameManager::OnUpdateCommanderPreset(slot_); // the old name stays
+        Commander *commander = Owner();
+        if (!commander || !IsNameless()) return;
+        _nameField->setText(nameBefore_);
+        if (commander->Draft && !PresetDraft::IsWorthSaving(*commander->Draft)) commander->Draft.reset();
+        GameManager::OnUpdateCommanderPreset(slot_);
     });
 }
 
@@ -171,12 +178,11 @@ void UICommanderPresetListing::Clear() {
 // ---- The window
 
 void UIWindowCommanderPresets::Open(std::uint32_t commanderId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderPresets>(
-        "Commander Presets",
-        [commanderId](UIWindowCommanderPresets &window) {
-            window.commanderId_ = commanderId;
-            window.Refresh();
-        });
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderPresets>("Commander Presets",
+                                                                    [commanderId](UIWindowCommanderPresets &window) {
+                                                                        window.commanderId_ = commanderId;
+                                                                        window.Refresh();
+                                                                    });
 }
 
 void UIWindowCommanderPresets::Awake() {
@@ -205,13 +211,12 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
     const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
     if (!taken.isEmpty())
         question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
-    UIWindowGeneralPopup::Confirm(
-        ScriptLocalization::HeroPreset(), question, [=] {
-            ItemDoors::UseOrGet(
-                "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
-                    Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
-                });
-        });
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=] {
+        ItemDoors::UseOrGet(
+            "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
+                Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
+            });
+    });
 }
 
 void UIWindowCommanderPresets::OpenResearch() {

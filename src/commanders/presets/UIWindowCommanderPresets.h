@@ -38,6 +38,7 @@ class UICommanderPresetListing : public Component {
 
     std::uint32_t commanderId_ = 0;
     int slot_ = 0;
+    QString nameBefore_; // the player began to change it
 };
 
 class UIWindowCommanderPresets : public SimpleTweenScreen {
