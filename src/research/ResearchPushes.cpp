@@ -79,6 +79,7 @@ void ShowHealed(const char *icon) {
 
 void OnFinishHealTroopsTimer(Node) {
     Finish(Game::Jobs.m_HealTroopsTimer);
+    UpdateHealTroopsTimer();
     ShowHealed("heal_icon");
 }
 
@@ -89,6 +90,7 @@ void OnRefreshBattlefieldHealTimer(Node data) {
 
 void OnFinishBattlefieldHealTimer(Node) {
     Finish(Game::Jobs.AvAHealTimer);
+    UpdateHealTroopsTimer();
     if (Game::Jobs.AvAHealTimer) ShowHealed("ava_heal_troops");
 }
 

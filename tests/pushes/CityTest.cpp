@@ -84,8 +84,8 @@ TEST_F(PushTest, ResearchAndTroops) {
     Check({
         {"onFinishResearchTimer", "{}", research, "none", "UpdateSpeedupWindow UpdateResearchTree"},
         {"onFinishTrainTimer", "{}", training, "none", "UpdateSpeedupWindow"},
-        {"onFinishHealTroopsTimer", "{}", healing, "none"},
-        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "none"},
+        {"onFinishHealTroopsTimer", "{}", healing, "none", "UpdateHealTroopsTimer"},
+        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "none", "UpdateHealTroopsTimer"},
         {"onFinishLiberatedTroopsTimer", "{}", freeing, "none", "UpdateLiberatedTroopsTimer"},
         {"onRefreshResearchTimer", R"({"time_left":60,"real_time":90,"type":38,"level":1})", research, "59 1",
          "UpdateSpeedupWindow UpdateHelpRequestsView"},
@@ -105,7 +105,7 @@ TEST_F(PushTest, ResearchAndTroops) {
          "UpdateSpeedupWindow UpdateHelpRequestsView"},
         {"onRefreshBattlefieldHealTimer", R"({"time_left":60,"amount":40})", fieldHospital, "59 1",
          "UpdateHealTroopsTimer UpdateSpeedupWindow"},
-        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "0 0"},
+        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "0 0", "UpdateHealTroopsTimer"},
         {"onRefreshLiberateTroopsTimer", R"({"time_left":60,"amount":40})", freeing, "59 1",
          "UpdateLiberatedTroopsTimer UpdateLiberatedTroopsTimer"},
     });
