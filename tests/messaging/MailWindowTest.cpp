@@ -63,8 +63,10 @@ TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
         time.Advance(1);
     };
     server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":500})");
-    choose(MailCategory::Personal);
-    EXPECT_EQ(note.shown(), UILoadingNote::Failed);
+    choose(MailCategory::Reports);
+    practice::DeliverReport(server, "monsterAttack", {{"result", "victory"}, {"monster", {{"level", 3}}}});
+    time.Advance(1);
+    EXPECT_EQ(note.shown(), UILoadingNote::Failed) << "what comes now is not all that there is";
     Tap(note._againButton);
     EXPECT_EQ(note.shown(), UILoadingNote::Content);
     server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":200,"msg":{}})");

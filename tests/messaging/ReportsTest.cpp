@@ -95,6 +95,7 @@ TEST_F(ReportsTest, GroupsTellDayByDay) {
 TEST_F(ReportsTest, AGroupBeginsWithItsFirstReport) {
     EnterGame();
     Game::Mail.SelectedMailCategory = MailCategory::Reports;
+    Game::Mail.HasFirstPage = true;
     const std::string report =
         R"({"report":{"id":%,"timestamp":"2024-03-05T10:00:00.000Z","details":{"resources":{"4":50}},
             "thread":{"threadId":777,"threadType":"Reports","itemType":"Group","itemId":"Trade"}}})";

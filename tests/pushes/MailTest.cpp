@@ -36,6 +36,7 @@ TEST_F(MailTest, MessagesReachTheMailThatIsOpen) {
         "timestamp":"2024-03-05T10:00:00.000Z","sender":{"id":9},"conversation":{"id":3,"subject":"War"}})";
     Check({{"onNewMessage", first, Mail, "0 0"}}); // the mail was never opened
     Game::Mail.SelectedMailCategory = MailCategory::Alliance;
+    Game::Mail.HasFirstPage = true;
     Check({{"onNewMessage", first, Mail, "0 1", "UpdateUnreadThreads"}});
     Game::Mail.SelectedMailCategory = MailCategory::Personal;
     server.AnswerOnce("city.messagesHandler.getMessages",
@@ -76,6 +77,7 @@ TEST_F(MailTest, ReportsReachTheMailThatIsOpen) {
     const std::string scout = report("staminaRefund", 11), trade = report("trade", 12), unknown = report("dance", 13);
     Check({{"onNewReport", scout.c_str(), Mail, "0 0 | 20: 1", counts}});
     Game::Mail.SelectedMailCategory = MailCategory::Reports;
+    Game::Mail.HasFirstPage = true;
     Check({
         {"onNewReport", scout.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
         {"onNewReport", trade.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},

@@ -33,6 +33,7 @@ void OnRefreshUnreadMessages(Node data) {
 }
 
 void AddMessage(const MailConversationMessage &message, Node conversation) {
+    if (!Game::Mail.HasFirstPage) return; // which brings it
     const auto held = Game::Mail.MailThreads.Get(message.ConversationThreadId);
     auto thread = std::dynamic_pointer_cast<MailThreadConversation>(held);
     if (held ? !thread : !conversation) return;
@@ -74,7 +75,7 @@ void AddReport(Node report) {
         entry.as_object()["details"] = json::array(1, *report); // its first, unless the client has others
     else if (const Node details = report["details"])
         entry.as_object()["details"] = *details;
-    if (thread.ThreadCategory == Game::Mail.SelectedMailCategory) {
+    if (thread.ThreadCategory == Game::Mail.SelectedMailCategory && Game::Mail.HasFirstPage) {
         Game::CreateNewMailThread(entry);
         Game::SortMailThreads();
         UpdateInbox();

@@ -170,6 +170,7 @@ std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData) {
     if (!loadMoreData) held.clear();
     const std::size_t before = held.size();
     ReadEach(threads, CreateNewMailThread);
+    Game::Mail.HasFirstPage = true;
     Game::Mail.HasOlderThreads = held.size() >= pageSize && held.size() > before;
     SortMailThreads();
     std::vector<std::uint32_t> unreadable;

@@ -14,6 +14,7 @@ struct Mailbox {
     OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
     // The threads of the category that was asked for last, newest first. Windows may keep one: it changes in place.
     OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
+    bool HasFirstPage = false;    // until then a push tells only that there is more mail
     bool HasOlderThreads = false; // or the servers have sent the last page
     OrderedMap<std::uint32_t, std::shared_ptr<MailThreadSystemMessage>> MailThreadSystemMessages; // newest first, too
     std::shared_ptr<MailThreadSystemMessage> WelcomeBackLetter; // that came with the session

@@ -89,6 +89,7 @@ void UIWindowMail::SelectCategory(MailCategory category) {
     // What another category holds must not be taken for this one's, and deleted.
     Game::Mail.MailThreads.clear();
     Game::Mail.MailThreadSystemMessages.clear();
+    Game::Mail.HasFirstPage = false;
     ShowListing();
     _listingView->Reset();
     _listingView->Ask();
