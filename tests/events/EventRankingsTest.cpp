@@ -63,6 +63,13 @@ TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {
     EXPECT_EQ(modal->_list->RowCount(), 2) << "the heading and the player";
 }
 
+TEST_F(EventRankingsTest, TheBattlesAreNotThoseOfTheEventBefore) {
+    server.AnswerOnce("city.leaderboardHandler.getUserEventRankings", R"({"code":500})");
+    Open(R"([{"id":5,"scope":"solo","type":"train","startAt":"2020-01-01T00:00:00.000Z"}])");
+    auto *modal = Open(R"([{"id":3,"scope":"ava","type":"ava"}])");
+    EXPECT_EQ(modal->_note->shown(), UILoadingNote::Nothing);
+}
+
 TEST_F(EventRankingsTest, ARefusedPrizeDoesNotKeepTheOther) {
     GameManager::SetGameEvents(*ParseJson(R"([{"id":5,"scope":"kvk","type":"killTroops",
         "solo":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1-9":[{"id":"101","amount":3}]}},

@@ -38,8 +38,6 @@ Routine<> IGetUserSuperWonderEventRankings() {
 
 namespace GameManager {
 
-Event<> OnUpdateEventRankings;
-
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId) {
     static int latest = 0;
     const int own = ++latest;
@@ -47,7 +45,6 @@ Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eve
     if (own != latest || !response.IsOk()) co_return response;
     Game::EventRankings = {};
     Game::EventRankings.Read(response.Message()["rows"]);
-    OnUpdateEventRankings();
     co_return response;
 }
 void GetUserSuperWonderEventRankings() { StartRoutine(IGetUserSuperWonderEventRankings()); }

@@ -32,9 +32,7 @@ extern EventLeaderboards EventRankings, SuperWonderEventRankings; // as they wer
 
 namespace GameManager {
 
-extern Event<> OnUpdateEventRankings;
-
-// Of an event that is not the battlefield's, whose own record has them. Raises OnUpdateEventRankings when the servers
+// Of an event that is not the battlefield's, whose own record has them. Game::EventRankings holds them when the servers
 // have answered, but not when others have been asked for since.
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId);
 void GetUserSuperWonderEventRankings(); // without an event, which nobody has to know for it

@@ -63,7 +63,6 @@ GameEvent *UIModalEventRankings::SelectedEvent() const {
 }
 
 void UIModalEventRankings::OnShow() {
-    WhileActive(GameManager::OnUpdateEventRankings.Subscribe([this] { DisplayRankings(); }));
     for (Event<> *news : {&GameManager::OnClaimedGameEventRewardsAction, &GameManager::UpdateEventPoints})
         WhileActive(news->Subscribe([this] { RefreshRedDot(); }));
     Load();
@@ -85,6 +84,7 @@ static QString DescriptionOf(Scope scope) {
 }
 
 void UIModalEventRankings::Load() {
+    _note->Forget();
     _rows.clear();
     _ownPosition.reset();
     _ownRow = -1;
@@ -102,7 +102,10 @@ void UIModalEventRankings::Load() {
             : DescriptionOf(event->GameEventScope));
     if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
     _note->Ask([scope = event->GameEventScope, id = event->Id] { return GameManager::GetUserEventRankings(scope, id); },
-               [this](Node) { return !_rows.empty(); });
+               [this](Node) {
+                   DisplayRankings();
+                   return !_rows.empty();
+               });
 }
 
 void UIModalEventRankings::DisplayRankings() {

@@ -40,6 +40,13 @@ void UILoadingNote::Take(const Response &response) {
     Update();
 }
 
+void UILoadingNote::Forget() {
+    ++latest_;
+    tooLong_.Cancel();
+    isWaiting_ = hasFailed_ = false;
+    Update();
+}
+
 void UILoadingNote::SetEmpty(bool isEmpty) {
     isEmpty_ = isEmpty;
     Update();

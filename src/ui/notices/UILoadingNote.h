@@ -23,6 +23,7 @@ class UILoadingNote : public Component {
     // The question is asked now, and again when the player wants so. What it brings is shown by a function that tells
     // whether there is anything to see. Of several questions only the last one counts.
     void Ask(std::function<Routine<Response>()> question, std::function<bool(Node message)> show);
+    void Forget(); // the last question, also while it waits: from now on something is shown that needs none
     // For what the player has changed, or a push. Whoever shows something else from now on empties it before asking, or
     // the old rows stay in sight until the new ones are there.
     void SetEmpty(bool isEmpty);
