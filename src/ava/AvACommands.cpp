@@ -84,6 +84,8 @@ Routine<> ILeave() {
     GameManager::UpdateInjuredTroops(); // its hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "error_icon");
+    co_await Seconds(0.5);
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
 }
 
 } // namespace

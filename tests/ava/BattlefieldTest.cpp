@@ -5,6 +5,7 @@
 #include "ava/AvAGameEvent.h"
 #include "events/EventRewards.h"
 #include "map/KingdomTile.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "practice/Armies.h"
 #include "practice/Fights.h"
 #include "state/Game.h"
@@ -75,6 +76,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     Game::LeaveBattlefield();
     time.Advance(3);
     EXPECT_EQ(Game::m_User->KingdomId, 12);
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));
     EXPECT_TRUE(Battle().UserHasLeftBattlefield);
     EXPECT_FALSE(Game::m_User->KingdomPass.IsActive);
 }
