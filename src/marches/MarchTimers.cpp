@@ -30,9 +30,7 @@ MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, QPointF destinatio
     : QueueTimer(times)
     , MarchID(marchId)
     , MarchType(marchType) {
-    Description = marchType == Type::Rally
-                      ? ScriptLocalization::RallyStartedAgainstEnemyMessageTitle()
-                      : WhereTo(marchType) + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(destination);
+    Description = WhereTo(marchType) + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(destination);
 }
 
 void MarchTimer::TakeNews(const MarchTimer &news) {

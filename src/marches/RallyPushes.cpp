@@ -30,7 +30,8 @@ void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
     const QString target = Game::GetRallyTargetName(rally.Target);
     if (static_cast<int>(rally.ID) == Game::m_User->Id) // who leads it needs no call
-        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(), target, "rally_icon");
+        UINotification::Show(ScriptLocalization::Rally(),
+                             WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", target), "rally_icon");
     else if (rally.IsOffensive)
         UINotification::Show(RallyStartedAgainstEnemyMessageTitle(),
                              (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)

@@ -115,7 +115,7 @@ Entry Entry::Of(const Rally &rally) {
     Entry entry;
     entry.icon = "queue_rally_icon";
     entry.type = Texts::Rally() + " – " + Game::GetRallyTargetName(rally.Target);
-    entry.coordinates = Texts::MarchingTo() + Shown(rally.Target.Coordinates);
+    entry.coordinates = ((rally.IsMarching() ? Texts::MarchingTo() : "") + Shown(rally.Target.Coordinates)).trimmed();
     entry.troops = rally.GetTroopsRallied();
     entry.commander = rally.CommanderId;
     const bool isOwn = static_cast<int>(rally.ID) == Game::m_User->Id;
