@@ -67,10 +67,11 @@ void UIModalCastle::Show(const WorldTile &tile) {
                                           .CountryCode = castle->CountryCode}] { AccountDoors::OpenUserMenu(owner); });
     _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
 
+    const bool isOwn = castle->OwnerID == user.Id; // known better than the map tells it
     _power->SetName(Texts::Power());
-    _power->Set(Utils::FormatNumber(castle->Power));
+    _power->Set(Utils::FormatNumber(isOwn ? user.Power : castle->Power));
     _kills->SetName(Texts::Kills());
-    const std::int64_t kills = castle->OwnerID == user.Id ? Game::Army.m_TotalTroopsKilled : castle->Kills;
+    const std::int64_t kills = isOwn ? Game::Army.m_TotalTroopsKilled : castle->Kills;
     _kills->Set(kills ? Utils::FormatNumber(kills) : "-");
     _alliance->SetName(Texts::Alliance());
     _alliance->Set(castle->AllianceName.isEmpty() ? QStringLiteral("-")
