@@ -34,10 +34,10 @@ static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewa
     UIComponentNotification::Rewards texts;
     for (const auto &[item, reward] : FindItems(rewards)) {
         const std::uint64_t gold = item.Is("gold") ? std::max<std::uint64_t>(reward.Quantity, 1) * reward.Amount : 0;
-        const QString count = reward.Amount > 1 ? Utils::FormatNumber(reward.Amount) + " × " : QString();
-        texts.emplace_back(item.GetIconSpriteName(), gold       ? Utils::FormatGold(gold)
-                                                     : areNamed ? count + item.GetTitle()
-                                                                : count.trimmed());
+        QStringList text{areNamed ? item.GetTitle() : item.GetStoreTypeDisplay()};
+        if (reward.Amount > 1 || text[0].isEmpty()) text.prepend(Utils::FormatNumber(reward.Amount));
+        text.removeAll(QString());
+        texts.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatGold(gold) : text.join(" × "));
     }
     return texts;
 }

@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
+#include "items/ItemRewards.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Localization.h"
 #include "marches/MarchCommands.h"
@@ -122,6 +123,13 @@ TEST_F(NoticesTest, RewardsTellTheLengthOfSpeedUps) {
     for (const QVariant &row : Banner()->RewardRows()) texts.append(row.toMap()["text"].toString());
     EXPECT_THAT(texts, testing::ElementsAre("250", "2 x60 M", "5 M", "2 x"));
     EXPECT_THAT(Banner()->Sprite().toStdString(), testing::MatchesRegex("[12]_advisor_circle"));
+}
+
+TEST_F(NoticesTest, PrizesTellHowManyAndWhatOneIsWorth) {
+    ItemRewards::Tell({{"101", 2, 0}, {"102", 1, 0}});
+    QStringList texts;
+    for (const QVariant &row : Banner()->RewardRows()) texts.append(row.toMap()["text"].toString());
+    EXPECT_THAT(texts, testing::ElementsAre("2 × 5 M", "15 M"));
 }
 
 TEST_F(NoticesTest, DoNotDisturbTheTutorial) {
