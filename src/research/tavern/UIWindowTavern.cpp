@@ -72,16 +72,14 @@ void UITavernChest::Refresh() {
     _openMultipleButton->setVisible(!isFree && keys > 1);
     _openMultipleButton->setText("× " + Utils::FormatNumber(keys));
     if (!chest) return _label->Stop();
-    if (isFree)
-        return _label->Stop(QString("%1\n%2 / %3")
-                                .arg(TavernFreeChestsAmount())
-                                .arg(chest->DailyCount - chest->OpenedCount)
-                                .arg(chest->DailyCount));
-    const bool comesBack = isMystery_ || chest->OpenedCount < chest->DailyCount; // today
+    const int left = chest->DailyCount - chest->OpenedCount;
+    const QString count = left > 0 ? QString("\n%1 / %2").arg(left).arg(chest->DailyCount) : QString();
+    if (isFree) return _label->Stop(TavernFreeChestsAmount() + count);
+    const bool comesBack = isMystery_ || left > 0; // today
     if (!comesBack || Utils::GetTimeLeft(chest->AvailableDate) == 0) return _label->Stop(TavernMaxFreeChests());
     _label->CountTo(
         chest->AvailableDate, [this] { Refresh(); },
-        [](int seconds) { return TavernFreeChestsTimer().replace("{TIME}", Utils::FormatTime(seconds)); });
+        [count](int seconds) { return TavernFreeChestsTimer().replace("{TIME}", Utils::FormatTime(seconds)) + count; });
 }
 
 void UITavernChest::Open(Button *button, Routine<Response> command) {
