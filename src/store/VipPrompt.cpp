@@ -2,6 +2,7 @@
 #include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -11,12 +12,16 @@ bool GameManager::HasVipPrivilege(bool VipLevel::*privilege) {
 }
 
 void GameManager::DoForVip(bool VipLevel::*privilege, const std::function<void()> &action) {
-    if (!HasVipPrivilege(privilege))
-        ShowGeneralModal(ScriptLocalization::VipDialogTitle(), ScriptLocalization::CollectAllQuestsButtonDescription());
-    else if (Game::Store.VipState.IsActive)
-        action();
-    else
-        LaunchActivateVIPWindow();
+    if (HasVipPrivilege(privilege)) return Game::Store.VipState.IsActive ? action() : LaunchActivateVIPWindow();
+    using namespace ScriptLocalization;
+    const auto first =
+        std::ranges::find_if(Game::VIPLevels, [=](const auto &level) { return level.second.*privilege; });
+    if (first == Game::VIPLevels.end()) return ShowGeneralModal(VipDialogTitle(), CollectAllQuestsButtonDescription());
+    const int level = static_cast<int>(first->first);
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        [level] { StoreDoors::OpenVip(level); }, [] {},
+        VipDialogProgressBar().replace("{LEVEL}", QString::number(level)), CollectAllQuestsButtonDescription(),
+        GuideMeQuests(), Cancel());
 }
 
 void GameManager::OpenActivateVip(std::function<void()> onDecline) {

@@ -101,8 +101,12 @@ TEST_F(AllianceWindowsTest, AllGiftsAtOnceTakeVip) {
     };
     Game::Store.VipState.Level = 1;
     UIWindowGeneralPopup *popup = question();
-    ASSERT_TRUE(popup) << "a higher level can do it";
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->header->text(), "VIP level 4") << "can do it";
     Tap(popup->okButton);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("VIP"));
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
 
     Game::Store.VipState.Level = 4;
     Game::Store.VipState.IsActive = false;
