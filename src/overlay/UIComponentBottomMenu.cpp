@@ -45,11 +45,8 @@ void UIComponentBottomMenu::Awake() {
             [] { AttributionManager::TrackEvent(AttributionEvent::EventName::tapCommandersButton); });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
         [this](int count) { _menuButton1Notification->ToggleVisibility(count); }));
-    WhileAlive(GameManager::UpdateRecentItems.Subscribe([this] { OnUpdateItems(); }));
-    WhileAlive(AccountManager::AccountLoggedIn.Subscribe([this] {
-        GameManager::RecentItems.clear();
-        OnUpdateItems();
-    }));
+    for (Event<> *news : {&GameManager::UpdateRecentItems, &AccountManager::AccountLoggedIn})
+        WhileAlive(news->Subscribe([this] { OnUpdateItems(); }));
 }
 
 void UIComponentBottomMenu::OnEnable() {

@@ -2,9 +2,11 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
+#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/GlobalBuffs.h"
 #include "events/shop/ShopEvent.h"
+#include "items/ItemsHandler.h"
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "overlay/MainUIView.h"
 #include "overlay/UIComponentEventsButton.h"
@@ -125,6 +127,7 @@ TEST_F(OverlayTest, NumbersFollowThePushes) {
 }
 
 TEST_F(OverlayTest, BadgesCountWhatWaits) {
+    GameManager::RecentItems.clear(); // of the player in another test
     EnterGame();
     const UIComponentBottomMenu &menu = *MainUIView::Instance()->_bottomMenu;
     const QString before = menu._menuButton5Notification->_label->text();
@@ -137,6 +140,8 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     EXPECT_FALSE(menu._menuButton3Notification->isVisible());
     server.Push("onRefreshItems", R"({"items":{"103":15}})"); // there were twelve
     time.Advance(0.1);
+    GameManager::InitGame(); // the connection was lost
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(menu._menuButton3Notification->_label->text(), "3");
     UIComponentRedDot &badge = *menu._menuButton4Notification;
     badge.ToggleVisibility(0);
