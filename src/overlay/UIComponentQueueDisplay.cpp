@@ -8,6 +8,7 @@
 #include "state/GameTutorial.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreNews.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 
 using Idle = UIComponentQueueDisplayItem::Idle;
@@ -29,6 +30,10 @@ void UIComponentQueueDisplay::Awake() {
         ShowSecondBuilder();
     }));
     WhileAlive(GameManager::UpdateStorePacks.Subscribe([this] { ShowSecondBuilder(); }));
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { // what was unfolded there covers what is looked at here
+        isOpen_ = false;
+        SortQueueDisplay();
+    }));
 }
 
 void UIComponentQueueDisplay::OnEnable() {
