@@ -31,7 +31,7 @@ UIMiniMapWonderListing {
     Label {
         id: name
         x: { // in the middle, but not past the map's edge
-            const last = marker.parent.width - 8 - width - marker.x;
+            const last = (marker.parent?.width ?? 0) - 8 - width - marker.x;
             return Math.max(8 - marker.x, Math.min((marker.width - width) / 2, last));
         }
         y: 58
