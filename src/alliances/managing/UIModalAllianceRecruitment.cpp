@@ -53,6 +53,7 @@ void UIComponentRecruitmentUser::Enable(bool isOn) {
 void UIModalAllianceRecruitment::SetViewType(AllianceWindowType type) {
     isInvites_ = type == AllianceWindowType::AllianceInvites;
     emit viewChanged();
+    _note->Forget(); // the applications are known
     Show();
     if (isInvites_) _note->Ask(GameManager::GetAllianceInvites, [this](Node) { return !_data.empty(); });
 }
