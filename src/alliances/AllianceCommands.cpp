@@ -179,9 +179,9 @@ Command JoinAlliance(int id) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
     UIWindow::ShowClean();
-    if (!response.IsOk())
-        Tell(response, joining);
-    else if (isFirst)
+    if (!response.IsOk()) co_return Tell(response, joining);
+    AllianceDoors::OpenAlliance();
+    if (isFirst)
         TellFreeGold();
     else
         UINotification::Show(Texts::Alliance(), Texts::JoinAllianceSuccess(), "alliance_icon");
@@ -193,6 +193,7 @@ Command JoinAlliance(QString acronym) {
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
     if (response.Code() == 0) co_return TellFailure(response);
     const QString reason = ReasonOf(response);
+    if (response.IsOk()) AllianceDoors::OpenAlliance();
     if (response.IsOk() && isFirst)
         TellFreeGold();
     else if (response.IsOk())
@@ -213,6 +214,7 @@ Command PlayerAllianceActions(QString action, int allianceId) {
     const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     ScreenManager::Instance()->HideAll();
+    if (action == "accept") AllianceDoors::OpenAlliance();
     if (action == "apply")
         UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
                              "alliance_icon");

@@ -219,7 +219,7 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     time.Advance(1);
     EXPECT_EQ(Game::m_User->AllianceName, "Elmguard");
     EXPECT_TRUE(Popup().contains("100 Gold"));
-    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Alliance"));
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Window - Alliance")) << "where the others are";
 }
 
 TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
