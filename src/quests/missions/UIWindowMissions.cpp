@@ -89,7 +89,7 @@ void UIWindowMissions::OnEnable() {
     }));
 }
 
-void UIWindowMissions::OnHide() {
+void UIWindowMissions::OnClosed() {
     ForceAndSetTab(Town);
     expanded_.clear();
     wantsVip_ = false;

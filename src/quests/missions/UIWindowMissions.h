@@ -31,7 +31,7 @@ class UIWindowMissions : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnHide() override;
+    void OnClosed() override;
 
   private:
     std::optional<TimeBasedQuestType> QuestType() const; // none on the first two leaves
