@@ -26,10 +26,14 @@ QString NameWithLevel(const Building &building) {
 }
 
 Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
-    const int slot = Game::GetFreeBuilder();
-    if (slot == 0) co_return;
+    static std::weak_ptr<void> called; // until that builder has begun, the next job would go to the same one
     const Waiting waiting(button);
     const OpenScreens own;
+    while (!called.expired()) co_await NextFrame();
+    const int slot = Game::GetFreeBuilder();
+    if (slot == 0) co_return;
+    const std::shared_ptr<void> calling = std::make_shared<int>();
+    called = calling;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     if (!response.IsOk()) co_return TellFailure(response);
     own.Close();

@@ -6,6 +6,7 @@
 #include "city/Embassy.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
+#include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "practice/Jobs.h"
@@ -47,6 +48,16 @@ TEST_F(CityCommandsTest, ABuildingIsBegunAndFinished) {
     ASSERT_TRUE(Game::IsBuildingOnTile(16));
     time.Advance(Game::IsBuildingOnTile(16)->TimeLeft() + 1);
     EXPECT_EQ(At(16), "house 1, house 1");
+}
+
+TEST_F(CityCommandsTest, TheSecondBuilderIsCalledWhileTheFirstIs) {
+    time.Advance(600);
+    StoreSubscription &subscription = Game::Store.PlayerSubscriptions[1];
+    subscription.Perks = {"secondBuilder"};
+    subscription.ExpireDate = Game::ServerNow() + std::chrono::hours(1);
+    for (const int tile : {16, 17}) GameManager::CreateBuilding(HOUSE, tile);
+    time.Advance(1);
+    EXPECT_EQ(Sent(startUpgrade), R"({"tile_id":17,"type_id":5,"slot":2})");
 }
 
 TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
