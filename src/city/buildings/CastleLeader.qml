@@ -28,6 +28,18 @@ UIComponentCastleLeader {
         width: 104
         height: 122
     }
+    Frame {
+        anchors.fill: portrait
+        frame: "hollow"
+        visible: !portrait.visible
+
+        SpriteImage {
+            anchors.centerIn: parent
+            width: 64
+            height: 64
+            sprite: "commander_equipment_helmet"
+        }
+    }
     Caption {
         id: role
         x: 126
