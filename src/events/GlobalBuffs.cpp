@@ -99,7 +99,8 @@ void GameManager::SetGameEvents(Node events) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
         if (!scope) return;
         GameEvent &event = Game::m_GameEvents.emplace_back(element, *scope);
-        for (const DateTime end : {event.FinishDate, event.ClaimByDate}) Game::TellAt(end, UpdateEventPoints);
+        for (const DateTime change : {event.StartDate, event.FinishDate, event.ClaimByDate})
+            Game::TellAt(change, UpdateEventPoints);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
         if (event.GameEventScope == Scope::AvA) {
             Game::AvAEvent.emplace(event, element);
