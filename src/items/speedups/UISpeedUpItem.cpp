@@ -46,8 +46,7 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
         Show("video", ScriptLocalization::WatchAdTitle(),
              ScriptLocalization::WatchAdDescription().replace("{TIME}", " " + Utils::FormatTime(saved)));
     }
-    SetButton((endsAll ? ScriptLocalization::Free() + " " : QString()) + ScriptLocalization::WatchAdButton(),
-              Button::Purple, {}, std::move(watch));
+    SetButton(ScriptLocalization::WatchAdButton(), Button::Purple, {}, std::move(watch));
 }
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
