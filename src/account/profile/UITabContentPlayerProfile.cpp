@@ -77,10 +77,12 @@ void UITabContentPlayerProfile::SetStamina() {
         _stamina->setText(
             QString("%1 %2/%3")
                 .arg(Texts::Stamina(), Utils::FormatNumber(stamina.Amount()), Utils::FormatNumber(stamina.Capacity)));
-        return QString("%1: %2 / %3\n%4: %5")
-            .arg(Texts::staminaRecoverySpeedBoosterTitle())
-            .arg(stamina.Production / 3600)
-            .arg(Texts::Second(), Texts::FullStaminaRecovery(), Utils::FormatTime(secondsToFull));
+        const QString speed = QString("%1: %2 / %3")
+                                  .arg(Texts::staminaRecoverySpeedBoosterTitle())
+                                  .arg(stamina.Production / 3600)
+                                  .arg(Texts::Second());
+        if (secondsToFull < 1) return speed;
+        return speed + "\n" + Texts::FullStaminaRecovery() + ": " + Utils::FormatTime(secondsToFull);
     };
     const auto &stamina = Game::HeroHandler.Stamina;
     const int perSecond = stamina.Production / 3600, missing = stamina.Capacity - stamina.Amount();
