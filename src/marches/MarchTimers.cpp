@@ -8,7 +8,8 @@
 
 using March::Type;
 
-static QString WhereTo(Type march) {
+static QString Describe(Type march, QPointF destination) {
+    const QString place = " " + Game::m_Kingdoms.GetDisplayCoordinatesString(destination);
     switch (march) {
     case Type::Return:
     case Type::ScoutReturn:
@@ -16,13 +17,13 @@ static QString WhereTo(Type march) {
     case Type::ReturningTrade:
     case Type::ReturningAttackMonster:
     case Type::ReturningReinforce:
-        return ScriptLocalization::ReturningTo();
+        return ScriptLocalization::Returning(); // home, wherever that is
     case Type::Trade:
-        return ScriptLocalization::SendingResourceTo();
+        return ScriptLocalization::SendingResourceTo() + place;
     case Type::Reinforce:
-        return ScriptLocalization::Reinforcing();
+        return ScriptLocalization::Reinforcing() + place;
     default:
-        return ScriptLocalization::MarchingTo();
+        return ScriptLocalization::MarchingTo() + place;
     }
 }
 
@@ -30,7 +31,7 @@ MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, QPointF destinatio
     : QueueTimer(times)
     , MarchID(marchId)
     , MarchType(marchType) {
-    Description = WhereTo(marchType) + " " + Game::m_Kingdoms.GetDisplayCoordinatesString(destination);
+    Description = Describe(marchType, destination);
 }
 
 void MarchTimer::TakeNews(const MarchTimer &news) {

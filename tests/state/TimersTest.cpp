@@ -30,7 +30,7 @@ TEST_F(TimersTest, SayWhatTheyWaitFor) {
         return army.Timer->Description;
     };
     const QString place = "[X:88  Y:6]";
-    EXPECT_EQ(march(R"({"type":5,"xFinish":600,"yFinish":1030})"), ScriptLocalization::ReturningTo() + " " + place);
+    EXPECT_EQ(march(R"({"type":5,"xFinish":600,"yFinish":1030})"), ScriptLocalization::Returning());
     EXPECT_EQ(march(R"({"type":1,"xFinish":600,"yFinish":1030})"), ScriptLocalization::MarchingTo() + " " + place);
     EXPECT_EQ(march(R"({"type":14,"xFinish":600,"yFinish":1030})"), ScriptLocalization::MarchingTo() + " " + place);
 
