@@ -103,7 +103,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
     } else {
         TellFailure(response, TellNotBought);
     }
-    OnBuyUseItemAmountAction();
+    OnBuyUseItemAmountAction(response.IsOk());
 }
 
 Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button> button) {

@@ -10,8 +10,8 @@ class Item;
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdatePlayerItemsViews, OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyUseItemAmountAction,
-    OnBuyBlackMarketItem;
+CHANGE_EVENT Event<> UpdatePlayerItemsViews, OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyBlackMarketItem;
+CHANGE_EVENT Event<bool> OnBuyUseItemAmountAction; // whether the servers have agreed
 CHANGE_EVENT Event<const std::vector<QString> &> OnRefreshPlayerItemsList;
 CHANGE_EVENT Event<Item &> OnUseItem;
 

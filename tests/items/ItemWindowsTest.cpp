@@ -60,6 +60,8 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(window->_amount->text(), "12,000");
     server.Push("onRefreshGold", R"({"gold":{"amount":99999}})"); // a gift
     time.Advance(1);
+    server.AnswerOnce("city.cityHandler.useItems", R"({"code":500,"msg":{}})");
+    Tap(window->_useButton);
     EXPECT_EQ(window->_amount->text(), "12,000") << "as the player has set it";
     Tap(window->_useButton);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(201), 28);

@@ -76,7 +76,7 @@ void UIWindowResources::OnEnable() {
     _hasUsed = false;
     Load();
     LogWindow("resourcesWindowType", "windowName", SliderName());
-    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { OnUseResourcesComplete(); }));
+    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool isUsed) { OnAnswer(isUsed); }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
@@ -241,9 +241,10 @@ void UIWindowResources::SetLoading(bool isLoading) {
     for (Button *button : {_useButton, _getAndUseButton}) button->setLoading(isLoading);
 }
 
-void UIWindowResources::OnUseResourcesComplete() {
+void UIWindowResources::OnAnswer(bool isUsed) {
     if (!_useButton->loading()) return; // it was closed, and opened anew, before the reply
     SetLoading(false);
+    if (!isUsed) return; // what was chosen can be tried again
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
     _hasUsed = true;
     Load();

@@ -71,7 +71,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     void AddRows(const ItemsArranger::Arrangement &arrangement, bool buyWithGold);
     void Use();
     void SetLoading(bool isLoading);
-    void OnUseResourcesComplete();
+    void OnAnswer(bool isUsed);
 
     int _resourceType = 0;     // 0 while the window is about items of a category …
     QString _itemCategoryName; // … this one

@@ -30,7 +30,7 @@ void UITroopOrder::Awake() {
 
 void UITroopOrder::OnEnable() {
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
-    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool) { Refresh(); }));
 }
 
 int UITroopOrder::MaxTrainCapacity() {
