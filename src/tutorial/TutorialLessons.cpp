@@ -208,8 +208,10 @@ bool HasReward() {
 }
 bool HasNoReward() { return !HasReward(); }
 TutorialTarget Book() {
-    const auto *widget = Component::FindFirst<UIChapterBookWidget>();
-    return widget ? Seen(widget->_button) : TutorialTarget();
+    auto *widget = Component::FindFirst<UIChapterBookWidget>();
+    TutorialTarget book = widget ? Seen(widget->_button) : TutorialTarget();
+    if (book.item) book.area = book.item->mapRectFromItem(widget, widget->childrenRect()); // with the adviser's face
+    return book;
 }
 bool IsBookOpen() { return IsShown<UIModalChapterBook>() || !Game::IsChapterBookActive(); }
 TutorialTarget MissionsDoor() { return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("missions") : nullptr}; }
