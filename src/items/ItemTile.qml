@@ -40,6 +40,15 @@ ItemTileControl {
             NumberAnimation { to: 1; duration: 80 }
         }
     }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 1
+        visible: tile.chosen
+        color: "transparent"
+        border.color: Theme.gold
+        border.width: 3
+        radius: 8
+    }
     // What there is to read lies on the tile's edges, so that the picture can be seen.
     Frame {
         x: 0
@@ -144,15 +153,6 @@ ItemTileControl {
         height: width
         visible: tile.claimed
         sprite: "check_dropshadow"
-    }
-    Rectangle {
-        anchors.fill: parent
-        anchors.margins: 1
-        visible: tile.chosen
-        color: "transparent"
-        border.color: Theme.gold
-        border.width: 3
-        radius: 8
     }
     Badge {
         x: tile.width - width + 3
