@@ -431,6 +431,7 @@ void WritePlaces(std::ostream &out) {
         out << "road";
         for (size_t i = 0; i < road.path.size(); i += 8) {
             const Point p = road.path[i];
+            if (p.z > 34) break;             // the town's wall hides the rest of it
             const float t = (p.z + 88) / 12; // the bridge
             out << at(p, river(p.x, p.z) < 13 ? std::max(1.1f, 1.1f + 2 * (1 - t * t)) : Height(p.x, p.z));
         }
