@@ -11,12 +11,15 @@ Needs what city.py needs.
 import functools, pathlib, subprocess, sys, tempfile
 import numpy as np
 from PIL import Image, ImageFilter
+import goods
 from city import build, develop, read
 from figures import finish
-from paint import brush
+from paint import HERE, brush
 
 PICTURES = pathlib.Path(__file__).resolve().parent.parent
 SIZE = 720, 270
+LARGE = 1280, 480 # for the store, which fills a phone with them
+STORE = "calendar castle commander-pack farms gate journey market royal-market savings study war welcome winter".split()
 
 CITY = ( # the building at each place, from the castle on
     "castle_5 walls_5 watchtower_5 hall_of_war_5 embassy_5 marketplace_5 university_5 storehouse_5 barracks_5 hospital_5 "
@@ -36,7 +39,7 @@ LIGHTS = { # what colours are multiplied with, from above to below, and how much
     "snow": ((1.02, 1.12, 1.28), (1.12, 1.16, 1.22), .5),
     "spring": ((1.08, 1.1, 1), (1.06, 1.12, .92), 1.3),
 }
-KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot, how high
+KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot, how high; two pixels to each of these
     "fort": (("map_fort", 660, 384, 205), ("map_mountain_001", 390, 272, 110), ("map_forest_002", 520, 262, 75), ("map_hills_001", 300, 345, 85),
              ("map_forest_001", 440, 392, 70), ("map_copse_004", 820, 300, 50)),
     "ancient-fort": (("map_fort_super", 660, 384, 210), ("map_mountain_004", 480, 272, 130), ("map_wonderforest_002", 350, 300, 90), ("map_forest_002", 830, 280, 75),
@@ -90,7 +93,7 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
     "scouting": ("scouting", 560, 284, 600, "evening", "spyglass"),
     "trade": ("city", 440, 520, 420, "day", "herder_north architect_south"),
     "commanders": ("war", 560, 284, 600, "gold", "isolde_north matilda_north roland_north"),
-    "commander-pack": ("war", 560, 284, 600, "gold", "_ matilda_north roland_north"),
+    "commander-pack": ("war", 560, 284, 600, "gold", "_ _ matilda_north roland_north"),
     "building": ("city", 440, 520, 520, "gold", "more-construction"),
     "great-works": ("city", 800, 640, 480, "day", "crane"),
     "research": ("city", 500, 420, 460, "evening", "more-research"),
@@ -113,8 +116,12 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
 
 
 def kingdom(things):
-    ground = Image.open(PICTURES / "map/land.jpg").convert("RGB")
+    land = Image.open(PICTURES / "map/land.jpg")
+    ground = Image.new("RGB", (2 * land.width, 2 * land.height))
+    for corner in (0, 0), (land.width, 0), (0, land.height), land.size: # it continues at its other edge
+        ground.paste(land, corner)
     for name, x, y, high in sorted(things, key=lambda thing: (":" in thing[0], thing[2])):
+        x, y, high = 2 * x, 2 * y, 2 * high
         name, _, way = name.partition(":") # of who marches: a row of its own
         sprite = Image.open(PICTURES / "map" / (name + ".png")).convert("RGBA")
         if way:
@@ -137,30 +144,42 @@ def person(name):
     return figure.crop(figure.getbbox())
 
 
+def thing(name, size):
+    """Sculpted anew where the picture that is there already is too small."""
+    if size <= goods.SIZE:
+        return Image.open(PICTURES / "goods" / (name + ".png")).convert("RGBA")
+    with tempfile.TemporaryDirectory() as folder:
+        source = next(source for source in goods.SOURCES if f'"{name}"' in (HERE / (source + ".cpp")).read_text())
+        build(source + ".cpp", folder + "/program")
+        subprocess.run(["nice", folder + "/program", folder, str(2 * size), "12", name], check=True)
+        return goods.fit(goods.develop(pathlib.Path(folder, name)), size)
+
+
 def before(image, things):
     """A thing stands large at the right, in front of a scene that is a little out of focus; people stand side by side."""
-    image = image.filter(ImageFilter.GaussianBlur(.8))
+    scale = image.width / SIZE[0]
+    image = image.filter(ImageFilter.GaussianBlur(.8 * scale))
     sprites = []
     if "_" in things:
         names = things.split()
-        apart = 360 if len(names) == 2 else 160 # a pair leaves room for words
+        apart = scale * (360 if len(names) == 2 else 160) # a pair leaves room for words
         for i, name in enumerate(names):
             if name == "_": # a place for what an offer tells
                 continue
             figure = person(name)
-            high = 274 if i == len(names) // 2 else 236
+            high = round(scale * (274 if i == len(names) // 2 else 236))
             figure = figure.resize((round(figure.width * high / figure.height), high), Image.Resampling.LANCZOS)
             if i < len(names) / 2 - .5: # they look at each other
                 figure = figure.transpose(Image.Transpose.FLIP_LEFT_RIGHT)
-            sprites.append((high, figure, (round(SIZE[0] / 2 + (i - (len(names) - 1) / 2) * apart) - figure.width // 2, SIZE[1] - high + 4)))
+            sprites.append((high, figure, (round(image.width / 2 + (i - (len(names) - 1) / 2) * apart) - figure.width // 2, image.height - high + 4)))
         sprites.sort(key=lambda sprite: sprite[0]) # the tallest last, before the others
     else:
-        sprite = Image.open(PICTURES / "goods" / (things + ".png")).convert("RGBA")
-        sprites.append((0, sprite, (SIZE[0] - sprite.width - 24, SIZE[1] - sprite.height - 4)))
+        sprite = thing(things, round(goods.SIZE * scale))
+        sprites.append((0, sprite, (image.width - sprite.width - round(24 * scale), image.height - sprite.height - 4)))
     for _, sprite, at in sprites:
         shade = Image.new("RGBA", image.size)
-        shade.paste((20, 10, 20, 130), (at[0] - 6, at[1] + 8), sprite)
-        shade = shade.filter(ImageFilter.GaussianBlur(9))
+        shade.paste((20, 10, 20, 130), (at[0] - round(6 * scale), at[1] + round(8 * scale)), sprite)
+        shade = shade.filter(ImageFilter.GaussianBlur(9 * scale))
         image.paste(shade, (0, 0), shade)
         image.paste(sprite, at, sprite)
     return image
@@ -252,10 +271,10 @@ def main(words):
             battlefield().save(PICTURES / "map/battlefield.jpg", quality=80, optimize=True)
             continue
         place, x, y, wide, light, thing = HEADERS[name]
-        scale = 1 if place in KINGDOM else 2
-        half = wide * scale / 2, wide * scale / 2 * SIZE[1] / SIZE[0]
-        box = x * scale - half[0], y * scale - half[1], x * scale + half[0], y * scale + half[1]
-        image = lit(scene(place).resize(SIZE, Image.Resampling.LANCZOS, box), light)
+        size = LARGE if name in STORE else SIZE
+        half = wide, wide * SIZE[1] / SIZE[0]
+        box = x * 2 - half[0], y * 2 - half[1], x * 2 + half[0], y * 2 + half[1]
+        image = lit(scene(place).resize(size, Image.Resampling.LANCZOS, box), light)
         (before(image, thing) if thing else image).save(target / (name + ".jpg"), quality=80, optimize=True)
 
 

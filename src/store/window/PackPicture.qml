@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What an offer looks like, darker below, where its title stands.
+// What an offer looks like, darker below, where its title stands. What is sold stands at the right.
 Item {
     id: picture
 
@@ -10,7 +10,9 @@ Item {
 
     SpriteImage {
         id: art
-        anchors.fill: parent
+        x: picture.width - width
+        width: Math.max(picture.width, height * 8 / 3)
+        height: picture.height
         fit: SpriteImage.Cover
     }
     Rectangle {

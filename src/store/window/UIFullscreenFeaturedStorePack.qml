@@ -13,13 +13,13 @@ UIFullscreenFeaturedStorePack {
     StorePackCard {
         id: pack
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.min(84, screen.height - height - 8) // over the store, whose close mark lies under this one
-        width: screen.width - 24
+        y: Math.min(58, screen.height - height - 8) // over the store's title and close mark
+        width: screen.width - 8
         height: implicitHeight
     }
     RoundButton {
         id: close
-        x: pack.x + pack.width - 32
+        x: pack.x + pack.width - width
         y: pack.y - 12
         width: 40
         height: 40
