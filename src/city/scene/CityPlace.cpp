@@ -9,7 +9,7 @@ void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {
     setZ(plot.y()); // nearer ones hide what is behind them
     _marks->setParentItem(markLayer);
     _marks->setPosition(plot);
-    _marks->setZ(plot.y());
+    _marks->setZ(-plot.y()); // a level is read in front of the badge that a nearer roof bears
 }
 
 void CityPlace::ShowName(bool isNear) {
