@@ -208,7 +208,7 @@ void KingdomGridHandler::Redraw() {
 // In tiles.
 static qreal SizeOf(const WorldTile &tile) {
     const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
-    return !wonder ? 1 : wonder->IsMainWonder() ? 3 : 1.8;
+    return !wonder ? 1 : wonder->IsMainWonder() ? 3.4 : 2.1;
 }
 
 // The others are its shore.
