@@ -6,7 +6,6 @@ UIPlayerProfileTitle {
     id: title
 
     _name: name
-    _icon: icon
 
     implicitWidth: name.x + name.implicitWidth + 10
     implicitHeight: 32
@@ -16,11 +15,12 @@ UIPlayerProfileTitle {
         frame: "card"
     }
     SpriteImage {
-        id: icon
         x: 6
         y: 4
         width: 24
         height: 24
+        sprite: "promo_crown"
+        gray: name.tone === Label.Missing // a mocking one
     }
     Label {
         id: name

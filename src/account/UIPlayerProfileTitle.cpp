@@ -9,7 +9,6 @@ void UIPlayerProfileTitle::Set(int realKingdomId, int titleId) {
     _name->setText(
         QString("%1 [%2]").arg(Localization::Text(term)).arg(Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId)));
     _name->setTone(titleId < firstOfDisgrace ? Label::Ready : Label::Missing);
-    _icon->setSprite(QString(term).replace("The", "the"));
 }
 
 #include "moc_UIPlayerProfileTitle.cpp"

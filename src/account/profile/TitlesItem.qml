@@ -8,7 +8,7 @@ UIModalTitlesItem {
     _title: name
     _bonuses: bonuses
     _kingdom: kingdom
-    _icon: icon
+    _icon: icon.picture
 
     implicitHeight: Math.max(92, bonuses.y + bonuses.height + 14)
 
@@ -16,7 +16,7 @@ UIModalTitlesItem {
         width: row.width
         height: row.height
 
-        SpriteImage {
+        Face {
             id: icon
             x: 12
             y: 12

@@ -12,7 +12,7 @@ UIModalAllianceRanksPrivileges {
     _title: frame.titleLabel
     _privileges: privileges
     _advice: advice
-    _adviser: adviser
+    _adviser: adviser.picture
 
     SheetFrame {
         id: frame
@@ -31,7 +31,7 @@ UIModalAllianceRanksPrivileges {
             width: frame.inner
             height: Math.max(72, advised.height) + 12
 
-            SpriteImage {
+            Face {
                 id: adviser
                 y: 12
                 width: 60

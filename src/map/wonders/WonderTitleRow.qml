@@ -8,7 +8,7 @@ UIComponentWonderTitle {
     _title: title
     _bonuses: bonuses
     _player: player
-    _image: image
+    _image: image.picture
     _button: button
 
     implicitWidth: 384
@@ -19,12 +19,10 @@ UIComponentWonderTitle {
         anchors.fill: parent
         frame: "card"
     }
-    SpriteImage {
+    Face {
         id: image
-        x: 8
-        y: 10
-        width: 44
-        height: 44
+        x: 7
+        y: 8
     }
     Label {
         id: title
