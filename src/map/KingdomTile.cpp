@@ -224,7 +224,8 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     TileType = TileType::Resource;
     SpriteName = ResourcePicture(TileSpriteType);
     if (TileSpriteType == Monument)
-        DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId);
+        DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId),
+        SpriteName += '_' + QString::number(record.MapResourceId); // some look as they are called
     else if (!isWagon && !(record.MapResourceType() == MapCacheResource::ResourceType::Arena && record.Level == 7))
         Level = record.Level;
     if (gathering)

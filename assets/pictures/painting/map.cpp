@@ -3,6 +3,7 @@
 #include "afternoon.h"
 #include "feasts.h"
 #include "landmarks.h"
+#include "monuments.h"
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -459,6 +460,10 @@ const Tile tiles[] = {
     {"map_fort_super", DarkFort, 1, BurntGround, 1.95f},
     {"map_fort_guardian", Guardian, 1, YardGround, 3.6f},
     {"map_monument", Monument, 1, YardGround, 3},
+    {"map_monument_12", WeepingWillow, 1, YardGround, 3, .3f},
+    {"map_monument_13", OldGate, 1, YardGround, 2.8f},
+    {"map_monument_15", BronzeHorse, 1, YardGround, 5.8f, .5f + pi / 2},
+    {"map_monument_18", DeepWell, 1, YardGround, 3},
     {"map_landmark_1", Greenwood, 1, WoodGround, 2, .3f},
     {"map_landmark_2", WhiteCastle, 1, TownGround, 2, .34f, 30, 44, 36, 22},
     {"map_landmark_3", SwordInStone, 1, TownGround, 2.6f, .34f},

@@ -99,7 +99,8 @@ def main(words):
                 save_whole(sheet, target / (name + ".png"))
                 sprites[name] = f"{name} {box[0] - x:.0f} {box[1] - y:.0f} {fine}"
             elif "@" not in name:
-                sprites[name] = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y) + f" {fine}"
+                place = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y)
+                sprites[name] = " ".join([*place.split()[:3], fine]) # its size is in its file
         for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_fireworks", fireworks)):
             sprites[name] = paint(target / (name + ".png"))
         for name in "land", "lava":
