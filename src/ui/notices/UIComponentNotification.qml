@@ -12,7 +12,7 @@ UIComponentNotification {
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
     width: Math.min(parent.width - 2 * 56, 480)
-    height: Math.max(68, row.y + row.height + 8)
+    height: Math.max(52, row.y + row.height + 4) // the resources below stay in sight
     visible: false
     frame: "wood"
 
@@ -54,9 +54,9 @@ UIComponentNotification {
         height: banner.height
 
         Label {
-            y: 6
+            y: 3
             width: parent.width
-            height: 20
+            height: 18
             text: banner.title
             tone: Label.Gold
             edged: true
@@ -66,9 +66,9 @@ UIComponentNotification {
             verticalAlignment: Text.AlignVCenter
         }
         Label {
-            y: 26
+            y: 21
             width: parent.width
-            height: 36
+            height: 28
             text: banner.description
             tone: Label.Light
             font.pixelSize: 14
@@ -81,7 +81,7 @@ UIComponentNotification {
         }
         Flow {
             id: row
-            y: 28
+            y: 23
             width: parent.width
             spacing: 2
 
