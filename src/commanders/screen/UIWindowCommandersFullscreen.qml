@@ -413,12 +413,16 @@ UIWindowCommandersFullscreen {
     }
     ScrollList {
         id: strip
-        x: 48
+
+        readonly property real step: 76 + spacing
+
+        x: (screen.width - width) / 2
         y: screen.height - 98
-        width: screen.width - 96
+        width: Math.floor((screen.width - 88) / step) * step // whole faces
         height: 92
         spacing: 6
         orientation: ListView.Horizontal
+        snapMode: ListView.SnapToItem
         topMargin: 4 // for the badges
         delegate: CommanderTile {
             width: 76
