@@ -25,7 +25,7 @@ struct Sprite {
     Fit fit = Fit::Inside;
     QRgb tint = 0; // not 0: this colour in place of the icon's own
     bool gray = false;
-    bool isSmall = false; // below 30 pixels, where a flat icon reads better than a painting
+    bool isSmall = false; // below 18 pixels, where a flat icon reads better than a painting
     bool operator==(const Sprite &) const = default;
 };
 
