@@ -84,8 +84,6 @@ Routine<> IInstantDemolish(int tile) {
     own.Close();
 }
 
-Routine<> ILookIntoMarket() { co_await RequestNewBlackMarketItem(); }
-
 void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
     if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
@@ -132,7 +130,7 @@ void FinishBuilding(const Building &building) {
 }
 
 void OpenBlackMarket() {
-    ::StartRoutine(ILookIntoMarket());
+    StartRoutine(RequestNewBlackMarketItem());
     Game::m_Items.RemoveBeginnerTeleports();
 }
 

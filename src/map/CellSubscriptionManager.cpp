@@ -45,10 +45,6 @@ std::vector<int> Without(QRect all, QRect without) {
     return ids;
 }
 
-Routine<> Unsubscribe(std::vector<int> zones, bool isLast) {
-    co_await RequestManager::UnsubscribeOnMapZone(std::move(zones), isLast);
-}
-
 void SubscribeTo(QRect next, bool isLast) {
     const std::vector<int> dropped = Without(area, next);
     std::vector<int> added = Without(next, area);
@@ -58,7 +54,7 @@ void SubscribeTo(QRect next, bool isLast) {
         cells.erase(id);
         MarkChanged(CellOfId(id));
     }
-    if (!dropped.empty()) StartRoutine(Unsubscribe(dropped, isLast));
+    if (!dropped.empty()) StartRoutine(RequestManager::UnsubscribeOnMapZone(dropped, isLast));
     // Those in the middle of the view first.
     std::rotate(added.begin(), added.begin() + std::ssize(added) / 2, added.end());
     for (const int id : added)

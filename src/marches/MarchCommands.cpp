@@ -91,8 +91,6 @@ Routine<bool> IStartMarch(json::object body, Type type, bool isRallyFort = false
     co_return true;
 }
 
-Routine<> IStartScout(json::object body) { co_await IStartMarch(std::move(body), Type::Scout); }
-
 QString NameOfFort(const WorldTile &tile) {
     const auto *fort = tile.As<MonsterFortCacheResource>();
     if (!fort || fort->Type == FortDetails::Type::Guardian) return fort ? fort->Name() : QString();
@@ -121,9 +119,6 @@ Routine<> ICancelRally() {
     const Response response = co_await CarryOut(RequestManager::CancelStartRally());
     if (response.IsOk()) GameManager::EndStartRallyTimer(static_cast<std::uint64_t>(Game::m_User->Id));
 }
-
-// Nothing changes here: what becomes of it comes by pushes.
-Routine<> ICommand(Routine<Response> request) { co_await CarryOut(std::move(request)); }
 
 Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
     const Response response = co_await CarryOut(RequestManager::ReleaseReinforcingMember(memberId, wonderId));
@@ -159,9 +154,10 @@ Routine<bool> StartTradeMarch(QPoint to, double duration, json::object resources
 
 void StartScout(QPoint place) {
     SoundManager::PlayScoutingSound();
-    StartRoutine(IStartScout({{"finishCoordinateX", AsText(place.x())},
+    StartRoutine(IStartMarch({{"finishCoordinateX", AsText(place.x())},
                               {"finishCoordinateY", AsText(place.y())},
-                              {"type", AsText(static_cast<int>(Type::Scout))}}));
+                              {"type", AsText(static_cast<int>(Type::Scout))}},
+                             Type::Scout));
 }
 
 Routine<bool> StartRally(const March::Plan &plan) {
@@ -182,17 +178,17 @@ void CancelRally() {
 }
 
 void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {
-    StartRoutine(ICommand(RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse)));
+    StartRoutine(CarryOut(RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse)));
 }
 
 void StartGatheringRecall(std::uint64_t gatheringId) {
-    StartRoutine(ICommand(RequestManager::StartGatheringRecall(gatheringId)));
+    StartRoutine(CarryOut(RequestManager::StartGatheringRecall(gatheringId)));
 }
 
-void RecallAllianceGather() { StartRoutine(ICommand(RequestManager::StartAllianceGatheringRecall())); }
+void RecallAllianceGather() { StartRoutine(CarryOut(RequestManager::StartAllianceGatheringRecall())); }
 
 void RecallReinforcements(int playerId, int wonderId) {
-    StartRoutine(ICommand(RequestManager::RecallReinforcements(playerId, wonderId != 0, wonderId)));
+    StartRoutine(CarryOut(RequestManager::RecallReinforcements(playerId, wonderId != 0, wonderId)));
 }
 
 void SendReinforcementsHome(int wonderId) {
@@ -212,7 +208,7 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
     StartRoutine(IReleaseReinforcingMember(memberId, wonderId));
 }
 
-void ReleaseRallyMember(int memberId) { StartRoutine(ICommand(RequestManager::ReleaseRallyMember(memberId))); }
+void ReleaseRallyMember(int memberId) { StartRoutine(CarryOut(RequestManager::ReleaseRallyMember(memberId))); }
 
 void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
     constexpr int highCastle = 24; // more marches than commanders from here on

@@ -182,8 +182,11 @@ class Seconds {
 // Asks once a frame. For what an event can tell, await a Completion instead.
 Routine<> Until(std::function<bool()> ready);
 
-// Runs to its end whatever becomes of the caller. An error is reported.
+// Runs to its end whatever becomes of the caller, who doesn't wait for a result. An error is reported.
 void StartRoutine(Routine<> routine);
+template<class T> void StartRoutine(Routine<T> routine) {
+    StartRoutine([](Routine<T> started) -> Routine<> { co_await std::move(started); }(std::move(routine)));
+}
 
 // A result that somebody else delivers, once, with Complete or Fail. Copies share it; any number of routines may wait.
 template<class T> class Completion {

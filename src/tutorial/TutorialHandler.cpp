@@ -12,20 +12,18 @@
 
 // ---- What the servers learn
 
-static Routine<> ISend(Routine<Response> request) { co_await request; }
-
 // Whatever form of the tutorial the player was given, its steps are counted as the new one's.
 void TutorialLog::Step(int stepId, bool isStart, bool spawnMonster) {
-    StartRoutine(ISend(RequestManager::LogOnboardingStepNewTutorial(stepId, TutorialABTest::NewTutorial,
-                                                                    isStart ? "start" : "stop", spawnMonster)));
+    StartRoutine(RequestManager::LogOnboardingStepNewTutorial(stepId, TutorialABTest::NewTutorial,
+                                                              isStart ? "start" : "stop", spawnMonster));
 }
 
 void TutorialLog::Skip(int stepId) {
-    StartRoutine(ISend(RequestManager::LogOnboardingStep(stepId, TutorialABTest::NewTutorial, true, {}, false)));
+    StartRoutine(RequestManager::LogOnboardingStep(stepId, TutorialABTest::NewTutorial, true, {}, false));
 }
 
 void TutorialLog::Blocker(int stepId, int userId) {
-    StartRoutine(ISend(RequestManager::LogOnboardingBlocker(userId, stepId, TutorialABTest::NewTutorial)));
+    StartRoutine(RequestManager::LogOnboardingBlocker(userId, stepId, TutorialABTest::NewTutorial));
 }
 
 // ---- The way

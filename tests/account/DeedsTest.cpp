@@ -18,7 +18,7 @@ struct DeedsTest : GameScene {
 
     void Send(const std::string &route, int code) {
         server.AnswerOnce(route, R"({"code":)" + std::to_string(code) + R"(,"msg":{}})");
-        StartRoutine([](std::string r) -> Routine<> { co_await RequestManager::Request(r); }(route));
+        StartRoutine(RequestManager::Request(route));
         time.Advance(1);
     }
 };

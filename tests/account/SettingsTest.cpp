@@ -107,8 +107,7 @@ TEST_F(SettingsTest, APageBringsItsGoldOnceAndNoneWhenRefused) {
     const SocialLink &link = GameManager::socialLinks.front();
     server.AnswerOnce("city.trackingHandler.socialLink", R"({"code":403,"msg":{}})");
     for (const bool isCollected : {false, true}) {
-        StartRoutine(
-            [](QString key) -> Routine<> { co_await GameManager::ClaimSocialLinkReward(key, 50); }(link.SocialKey));
+        StartRoutine(GameManager::ClaimSocialLinkReward(link.SocialKey, 50));
         time.Advance(1);
         EXPECT_EQ(link.IsCollected, isCollected);
     }

@@ -171,7 +171,7 @@ TEST_F(SignInTest, ANewcomerBeginsWithACityOfTheirOwn) {
 }
 
 TEST_F(SignInTest, ADeletedAccountIsGoneForGood) {
-    StartRoutine([]() -> Routine<> { co_await AccountManager::CreateNewAccount("ann@example.com", "secret"); }());
+    StartRoutine(AccountManager::CreateNewAccount("ann@example.com", "secret"));
     time.Advance(1);
     ASSERT_EQ(AccountsFile::LoadAccounts().size(), 1u);
     server.AnswerOnce("auth.authHandler.deleteAccount", R"({"code":500,"msg":{}})");

@@ -70,9 +70,8 @@ TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
 }
 
 TEST_F(EquipmentTest, WhatIsTakenOffAtOnceIsNotPutOnAfterwards) {
-    const auto clear = [](std::uint32_t id) -> Routine<> { co_await GameManager::ClearAllEquipment(id); };
     Outfit{1}.PutOn(7, 1);
-    StartRoutine(clear(1));
+    StartRoutine(GameManager::ClearAllEquipment(1));
     time.Advance(3);
     EXPECT_EQ(WearerOf(7), 0u);
     EXPECT_EQ(Sent("city.heroHandler.unequip"), "nothing") << "what is off already";
@@ -237,7 +236,7 @@ TEST_F(EquipmentTest, WhoeverLosesAPieceNoLongerWearsTheirPreset) {
         server.AnswerOnce("city.cityHandler.useItem", R"({"code":200,"msg":{}})");
         Game::EquipEquipmentItem(1, 1, 1);
         handler.SetCommanderPresetIndex(1, 3);
-        StartRoutine([](Routine<Response> command) -> Routine<> { co_await std::move(command); }(take()));
+        StartRoutine(take());
         time.Advance(1);
         EXPECT_NE(WearerOf(1), 1u) << name;
         EXPECT_EQ(handler.GetCommanderPresetIndex(1), 0) << name;
@@ -258,9 +257,8 @@ TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
 
 TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     const auto commander = [] { return Game::CommandersHandler.GetCommander(1); };
-    const auto save = [](std::uint32_t id) -> Routine<> { co_await GameManager::SaveCommanderPreset(id); };
     PresetDraft::Equip(PresetDraft::Edit(*commander(), 1), 7, 1);
-    StartRoutine(save(1));
+    StartRoutine(GameManager::SaveCommanderPreset(1));
     PresetDraft::Edit(*commander(), 1).Skills[2] = 3; // the servers have not answered yet
     time.Advance(1);
     ASSERT_TRUE(commander()->Draft);
@@ -274,7 +272,7 @@ TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     EXPECT_EQ(commander()->Draft->Skills, (OrderedMap<int, int>{{2, 3}}));
     EXPECT_EQ(commander()->Draft->Equipments, (OrderedMap<int, int>{{7, 1}}));
 
-    StartRoutine(save(1));
+    StartRoutine(GameManager::SaveCommanderPreset(1));
     time.Advance(1);
     Game::GameLoaded = false; // the game ends without a word
     GameManager::InitGame();
@@ -311,15 +309,14 @@ TEST_F(EquipmentTest, ASavedPresetWaitsUntilItsDraftIsSaved) {
     commander.Presets = {{1, "Siege", {{1, 1}}, {{2, 3}}}};
     PresetDraft::Equip(PresetDraft::Edit(commander, 1), 7, 1);
     EXPECT_EQ(commander.GetPresetBySlot(1)->Equipments, (OrderedMap<int, int>{{7, 1}})) << "one helmet at a time";
-    const auto save = [](std::uint32_t id) -> Routine<> { co_await GameManager::SaveCommanderPreset(id); };
 
     server.AnswerOnce("city.presetsHandler.save", R"({"code":500,"msg":{}})");
-    StartRoutine(save(1));
+    StartRoutine(GameManager::SaveCommanderPreset(1));
     time.Advance(1);
     EXPECT_TRUE(commander.Draft) << "nothing is lost by a refusal";
     EXPECT_EQ(commander.Presets[0].Equipments, (OrderedMap<int, int>{{1, 1}}));
 
-    StartRoutine(save(1));
+    StartRoutine(GameManager::SaveCommanderPreset(1));
     time.Advance(1);
     EXPECT_FALSE(commander.Draft);
     ASSERT_EQ(commander.Presets.size(), 1);

@@ -25,7 +25,6 @@ class ChatTest : public GameScene {
     }
     QStringList Joined() { return Rooms("chat.chatHandler.joinChannel"); }
     QStringList Left() { return Rooms("chat.chatHandler.leaveChannel"); }
-    static Routine<> Send(QString text) { co_await ChatManager::SendChatMessage(text); }
     void Talk(const char *room, int messages) {
         for (int i = 0; i < messages; ++i)
             server.Push("onChatMessage",
@@ -41,7 +40,7 @@ TEST_F(ChatTest, TheAlliancesRoomIsJoinedAtTheLoginAndShowsWhatIsSaid) {
     const std::size_t before = alliance.GetHistory(true).size();
     EXPECT_GT(before, 0);
 
-    StartRoutine(Send("Hello <b>all</b>"));
+    StartRoutine(ChatManager::SendChatMessage("Hello <b>all</b>"));
     time.Advance(0.1);
     ASSERT_EQ(alliance.GetHistory(true).size(), before + 1) << "shown when the servers send it back";
     EXPECT_EQ(alliance.GetHistory(true).back().GetPreviewString(40), "<b>Ann:</b> Hello &lt;b&gt;all&lt;/b&gt;");

@@ -22,12 +22,11 @@ struct NeighboursTest : GameScene {
     ChatChannel &room = ChatManager::GetChatChannel(ChatChannel::Type::Alliance);
 
     NeighboursTest() { EnterGame(); }
-    static Routine<> Send(Routine<Response> request) { co_await request; }
 };
 
 TEST_F(NeighboursTest, MembersHelpABuilderThreeTimes) {
     const int before = Game::City.m_buildingTimers[1]->TimeLeft();
-    StartRoutine(Send(RequestManager::RequestHelp("upgrade")));
+    StartRoutine(RequestManager::RequestHelp("upgrade"));
     time.Advance(20);
     EXPECT_NEAR(Game::City.m_buildingTimers[1]->TimeLeft(), before - 20 - 3 * 60, 1);
     EXPECT_GE(Game::City.m_buildingTimers[1]->RealTime, before);
@@ -36,7 +35,7 @@ TEST_F(NeighboursTest, MembersHelpABuilderThreeTimes) {
 }
 
 TEST_F(NeighboursTest, WhoLeavesTheAllianceIsInvitedAgain) {
-    StartRoutine(Send(RequestManager::LeaveAlliance()));
+    StartRoutine(RequestManager::LeaveAlliance());
     time.Advance(1);
     EXPECT_FALSE(Game::m_User->IsInAlliance());
     time.Advance(30);
@@ -62,7 +61,7 @@ TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
 }
 
 TEST_F(NeighboursTest, EveryAllianceHasMembersWithFacesAndResearches) {
-    StartRoutine(Send(RequestManager::LeaveAlliance()));
+    StartRoutine(RequestManager::LeaveAlliance());
     time.Advance(1);
     GameManager::JoinAlliance(20);
     time.Advance(1);

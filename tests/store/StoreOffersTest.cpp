@@ -153,7 +153,7 @@ TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
 TEST_F(StoreOffersTest, PurchasesLeadOnAlongThePath) {
     const auto &step = Game::Store.CurrentConversionPathStep;
     const auto claim = [&] {
-        StartRoutine([]() -> Routine<> { co_await RequestManager::ICollectConversionPathRewards(); }());
+        StartRoutine(RequestManager::ICollectConversionPathRewards());
         time.Advance(1);
     };
     claim();

@@ -137,9 +137,7 @@ Routine<Outcome> LogIn() {
 namespace GameManager {
 
 void SocialAuthenticate(PlayGamesConnectionType connectionType, bool forceToken, bool manuallyAuthenticate) {
-    StartRoutine([](auto... how) -> Routine<> {
-        co_await GooglePlayGamesManager::AuthenticateGooglePlay(how...);
-    }(connectionType, forceToken, manuallyAuthenticate));
+    StartRoutine(GooglePlayGamesManager::AuthenticateGooglePlay(connectionType, forceToken, manuallyAuthenticate));
 }
 
 void SocialSignOut() {

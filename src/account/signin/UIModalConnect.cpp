@@ -148,7 +148,7 @@ Routine<> UIModalAppleSignIn::IConnect() {
                  QString::number(Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(other["k"]))));
     text.replace("{PLAYER_NAME}", name);
     if (!AccountManager::IsLoggedIn()) text += "\n\n" + Texts::SelectAccountFacebookInfo2();
-    const auto change = [] { ::StartRoutine([]() -> Routine<> { co_await GameManager::LogInWithApple(); }()); };
+    const auto change = [] { ::StartRoutine(GameManager::LogInWithApple()); };
     const auto keep = [this] {
         SignIn::Apple.SignOut();
         Close();

@@ -43,12 +43,10 @@ struct ChatJoining {
                 continue;
             }
             // The player has left the room meanwhile, perhaps for another one.
-            if (hasJoined) StartRoutine(ILeave(id));
+            if (hasJoined) StartRoutine(RequestManager::ChatLeaveChannel(id));
             if (isWanted) Queue().push_back(&channel);
         }
     }
-
-    static Routine<> ILeave(QString id) { co_await RequestManager::ChatLeaveChannel(id); }
 
     static Routine<> ITranslate(ChatChannel &channel, std::uint64_t messageId) {
         const QString room = channel.gameChannelId;
@@ -132,7 +130,8 @@ void ChatChannel::SetTranslation(std::uint64_t messageId, const QString &text, b
 
 void ChatChannel::Disconnect(bool leaveChannel) {
     pushes_.End();
-    if (leaveChannel && ChannelStatus == Status::Connected) StartRoutine(ChatJoining::ILeave(gameChannelId));
+    if (leaveChannel && ChannelStatus == Status::Connected)
+        StartRoutine(RequestManager::ChatLeaveChannel(gameChannelId));
     chatHistory.clear();
     ChannelStatus.Set(Status::NotJoined);
     UnreadMessagesCount.Set(0);

@@ -19,8 +19,6 @@ int lastRequest = 0;
 
 } // namespace
 
-static Routine<> IForget(std::vector<std::uint32_t> unreadable) { co_await MarkThreadsAsRead(unreadable); }
-
 static Routine<Response> IGetThreads(bool loadMoreData) {
     const int request = ++lastRequest;
     const QString tab = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::Personal));
@@ -30,7 +28,7 @@ static Routine<Response> IGetThreads(bool loadMoreData) {
     if (request != lastRequest) co_return response;
     if (response.IsOk()) {
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
-        if (!unreadable.empty()) StartRoutine(IForget(unreadable)); // or they would count as new for ever
+        if (!unreadable.empty()) StartRoutine(MarkThreadsAsRead(unreadable)); // or they would count as new for ever
         Game::SetSystemMessages(response.Message()["systemMessages"]);
         UpdateUnreadThreads();
         UpdateInbox();
