@@ -73,13 +73,14 @@ void UITavernChest::Refresh() {
     _openMultipleButton->setText("× " + Utils::FormatNumber(keys));
     if (!chest) return _label->Stop();
     const int left = chest->DailyCount - chest->OpenedCount;
-    const QString count = left > 0 ? QString("\n%1 / %2").arg(left).arg(chest->DailyCount) : QString();
+    const QString count = QString("\n%1 / %2").arg(left).arg(chest->DailyCount);
     if (isFree) return _label->Stop(TavernFreeChestsAmount() + count);
     const bool comesBack = isMystery_ || left > 0; // today
     if (!comesBack || Utils::GetTimeLeft(chest->AvailableDate) == 0) return _label->Stop(TavernMaxFreeChests());
+    const QString text = TavernFreeChestsTimer() + (isMystery_ ? QString() : count); // it is one a day
     _label->CountTo(
         chest->AvailableDate, [this] { Refresh(); },
-        [count](int seconds) { return TavernFreeChestsTimer().replace("{TIME}", Utils::FormatTime(seconds)) + count; });
+        [text](int seconds) { return QString(text).replace("{TIME}", Utils::FormatTime(seconds)); });
 }
 
 void UITavernChest::Open(Button *button, Routine<Response> command) {
