@@ -8,7 +8,6 @@
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
-#include "map/scene/KingdomGridHandler.h"
 #include "research/ResearchEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -70,7 +69,6 @@ Routine<> IEnter() {
     UIWindow::ShowClean();
     ScreenManager::Instance()->HideAll();
     Game::CheckAvAKingdomPass();
-    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
     if (GameManager::IsCityViewActive()) GameManager::OpenKingdomView();
     GameManager::OnRefreshUser();
     GameManager::OnUpdateAvABattlefieldButton();
@@ -84,8 +82,6 @@ Routine<> ILeave() {
     GameManager::UpdateInjuredTroops(); // its hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "error_icon");
-    co_await Seconds(0.5);
-    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
 }
 
 } // namespace

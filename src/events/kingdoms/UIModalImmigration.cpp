@@ -7,7 +7,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
-#include "map/scene/KingdomGridHandler.h"
 #include "marches/MarchCounts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -90,7 +89,6 @@ void UIModalImmigration::Immigrate() {
     Ask(_immigrateButton, IMove(kingdomId_, cost_), [](Node) {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
-        if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterOnCastle();
         GameManager::OpenKingdomView();
     });
 }

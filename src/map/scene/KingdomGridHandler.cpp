@@ -76,6 +76,9 @@ void KingdomGridHandler::Awake() {
     WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
     for (auto *event : {&GameManager::GameLoadingHasFinished, &GameManager::OnSwitchToKingdom})
         WhileAlive(event->Subscribe([this] { CenterOnCastle(); }));
+    WhileAlive(GameManager::OnRefreshUser.Subscribe([this] {
+        if (Game::m_User && castle_ != QPointF(Game::m_User->X, Game::m_User->Y)) CenterOnCastle(); // it has moved
+    }));
     CenterOnCastle();
 }
 
@@ -127,7 +130,9 @@ void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) {
 }
 
 void KingdomGridHandler::CenterOnCastle() {
-    if (Game::m_User) CenterGridPosition(QPointF(Game::m_User->X, Game::m_User->Y));
+    if (!Game::m_User) return;
+    castle_ = QPointF(Game::m_User->X, Game::m_User->Y);
+    CenterGridPosition(castle_);
 }
 
 void KingdomGridHandler::CenterGridPosition(int displayX, int displayY, int displayK) {

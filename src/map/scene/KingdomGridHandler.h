@@ -103,6 +103,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QPoint origin_; // of the item's own coordinates: the world is too large for the precision of a graphics chip
     QRect block_;   // of the grid, that is in sight
     std::map<Key, Tile> tiles_;
+    QPointF castle_; // the player's, where the map last showed it
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
     bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on and monsters breathe, and no more
