@@ -51,7 +51,11 @@ const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commande
 int CommanderExtraItemSlot::CountForEmpty(std::uint32_t commanderId) const {
     if (!IsUnlocked() || !IsEmpty(commanderId)) return 0;
     const auto isFree = [](const CommanderOwnedItem &item) { return item.CommanderId == 0 && item.CurrentLevel > 0; };
-    if (IsSupply()) return static_cast<int>(std::ranges::count_if(Game::Commanders.CommanderSupplyItems, isFree));
+    if (IsSupply())
+        return static_cast<int>(
+            std::ranges::count_if(Game::Commanders.CommanderSupplyItems, [&](const CommanderSupplyItem &supply) {
+                return isFree(supply) && !supply.HasEnded();
+            }));
     return static_cast<int>(
         std::ranges::count_if(Game::Commanders.CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
             return isFree(piece) && IsOfType(piece, SlotType);
