@@ -58,7 +58,7 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     const QString name = isDraft ? preset->Name : PresetDraft::DefaultName(slot);
     _name->setVisible(!canBeNamed);
     _nameField->setVisible(false); // what is shown is not what the player writes
-    if (canBeNamed && _nameField->text() != name) _nameField->setText(name);
+    if (canBeNamed && !_nameField->hasActiveFocus()) _nameField->setText(name);
     _nameField->setVisible(canBeNamed);
     _applied->setVisible(!isDraft && Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot);
     setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be worked on
