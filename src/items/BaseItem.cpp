@@ -33,6 +33,12 @@ void BaseItem::ReadHowToObtainData(Node json) {
     if (ConvertItemID != 0) HowToObtain.push_back(ItemOrigin::ConvertItem);
 }
 
+bool BaseItem::IsKeptElsewhere() const {
+    using enum ::ItemCategory;
+    return ItemCategory == None || ItemCategory == VanityChat || ItemCategory == VanityAvatar
+           || ServerCategory == QLatin1String("castleSkin") || ServerCategory == QLatin1String("bookOfWarPack");
+}
+
 void BaseItemMarchSpeedUp::Read(Node json) {
     Quantity = Truncate<std::uint32_t>(ConvertJson::ToFloat(json["multiplier"]) * 100);
 }

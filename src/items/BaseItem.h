@@ -60,6 +60,7 @@ struct BaseItem {
     ItemUsage Usage = ItemUsage::Freely;
 
     void ReadHowToObtainData(Node json);
+    bool IsKeptElsewhere() const; // than in the bag
 };
 
 struct BaseItemMarchSpeedUp : BaseItem {

@@ -176,6 +176,13 @@ void ItemsHandler::RemoveBeginnerTeleports() {
             return void(playerOwnedItemsDict.Remove(id));
 }
 
+// What is new since the session before stays so, as far as it is still there.
+void ItemsHandler::SetPlayerItems(Node json) {
+    ReadCounts(json, playerOwnedItemsDict);
+    for (const auto &[id, recent] : std::exchange(GameManager::RecentItems, {}))
+        if (const int owned = GetItemsNoOwned(id); owned > 0) GameManager::RecentItems[id] = std::min(recent, owned);
+}
+
 void ItemsHandler::RefreshOwnedItem(int id, int amount) {
     const int rise = amount - GetItemsNoOwned(id);
     if (amount < 1)
@@ -183,8 +190,14 @@ void ItemsHandler::RefreshOwnedItem(int id, int amount) {
     else
         playerOwnedItemsDict[id] = amount;
     const auto item = GetItemConfig(id);
-    if (rise <= 0 || !item || item->ItemCategory == ItemCategory::Resource) return;
-    GameManager::RecentItems[id] += rise;
+    const bool isNews = rise > 0 && item && item->ItemCategory != ItemCategory::Resource && !item->IsKeptElsewhere();
+    const int known = GameManager::RecentItems.Get(id),
+              recent = std::min(known + (isNews ? rise : 0), amount); // some may be used before they are looked at
+    if (recent == known) return;
+    if (recent < 1)
+        GameManager::RecentItems.Remove(id);
+    else
+        GameManager::RecentItems[id] = recent;
     GameManager::UpdateRecentItems();
 }
 

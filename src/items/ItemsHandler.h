@@ -87,7 +87,7 @@ class ItemsHandler {
     void SetVipShopItemsByList(Node json);
 
     // From the player's snapshot.
-    void SetPlayerItems(Node json) { ReadCounts(json, playerOwnedItemsDict); }
+    void SetPlayerItems(Node json);
     void SetPlayerVipShopItems(Node json) { ReadCounts(json, playerVipShopItemsDict); }
 
     const std::vector<VipShopDetails> &VipShopOffers() const; // now

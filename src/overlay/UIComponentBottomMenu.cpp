@@ -1,5 +1,4 @@
 #include "overlay/UIComponentBottomMenu.h"
-#include "account/AccountManager.h"
 #include "account/AttributionManager.h"
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceEvents.h"
@@ -45,8 +44,6 @@ void UIComponentBottomMenu::Awake() {
             [] { AttributionManager::TrackEvent(AttributionEvent::EventName::tapCommandersButton); });
     WhileAlive(GameManager::UpdateAvailableQuests.Subscribe(
         [this](int count) { _menuButton1Notification->ToggleVisibility(count); }));
-    for (Event<> *news : {&GameManager::UpdateRecentItems, &AccountManager::AccountLoggedIn})
-        WhileAlive(news->Subscribe([this] { OnUpdateItems(); }));
 }
 
 void UIComponentBottomMenu::OnEnable() {
@@ -54,6 +51,7 @@ void UIComponentBottomMenu::OnEnable() {
     KeepFresh([this] { UpdateDecoration(); }, OnRefreshUser, GameLoadingHasFinished);
     KeepFresh([this] { OnUpdateCommanders(); }, OnRefreshPlayerItems, CommandersRefreshed, CommanderRefreshed,
               GameLoadingHasFinished);
+    KeepFresh([this] { OnUpdateItems(); }, UpdateRecentItems, GameLoadingHasFinished);
     KeepFresh([this] { OnUpdateUnreadThreads(); }, UpdateUnreadThreads, GameLoadingHasFinished);
     KeepFresh([this] { UpdateVisual(); }, UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateRally,
               UpdateAllianceApplications, UpdateHelpRequestsView, UpdateAllianceResearchDonations, OnRefreshUser,
@@ -81,16 +79,9 @@ void UIComponentBottomMenu::OnUpdateCommanders() {
         })));
 }
 
-// What only decorates the player is no reason to open the bag.
 void UIComponentBottomMenu::OnUpdateItems() {
     int count = 0;
-    for (const auto &[id, amount] : GameManager::RecentItems) {
-        const auto item = Game::m_Items.GetItemConfig(id);
-        const bool isVanity =
-            item
-            && (item->ItemCategory == ItemCategory::VanityChat || item->ItemCategory == ItemCategory::VanityAvatar);
-        if (!isVanity) count += amount;
-    }
+    for (const auto &[id, amount] : GameManager::RecentItems) count += amount;
     _menuButton3Notification->ToggleVisibility(count);
 }
 

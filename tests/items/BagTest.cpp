@@ -84,6 +84,14 @@ TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
     bag.SetView(UIWindowInventory::MyItems, View::SpeedUps);
     time.Advance(3);
     EXPECT_FALSE(GameManager::RecentItems.Contains(silverKeys));
+
+    const int castleLook = 612;
+    server.Push("onRefreshItems", R"({"items":{"103":502,"612":1}})");
+    time.Advance(1);
+    EXPECT_FALSE(GameManager::RecentItems.Contains(castleLook)) << "the bag never shows it";
+    server.Push("onRefreshItems", R"({"items":{"103":1}})"); // the others were used where they are needed
+    time.Frame();
+    EXPECT_EQ(GameManager::RecentItems.Get(silverKeys), 1);
 }
 
 TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {

@@ -140,6 +140,8 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     EXPECT_FALSE(menu._menuButton3Notification->isVisible());
     server.Push("onRefreshItems", R"({"items":{"103":15}})"); // there were twelve
     time.Advance(0.1);
+    GameManager::RecentItems[101] = 9; // used up since
+    server.world.player["items"].as_object().erase("101");
     GameManager::InitGame(); // the connection was lost
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(menu._menuButton3Notification->_label->text(), "3");

@@ -86,8 +86,7 @@ void UIWindowInventory::LoadData() {
         std::ranges::move(ActiveType == GoldShop ? Game::m_Items.GetStoreItems(category)
                                                  : Game::m_Items.GetMyItems(category),
                           std::back_inserter(_data));
-    // These have places of their own.
-    std::erase_if(_data, [](const Item &item) { return item.Is("bookOfWarPack") || item.Is("castleSkin"); });
+    std::erase_if(_data, [](const Item &item) { return item.itemData->IsKeptElsewhere(); });
     std::ranges::stable_sort(_data, {}, [](const Item &item) {
         return std::tuple(item.itemData->OrderIndex, item.itemData->Rarity, item.Quantity());
     });
