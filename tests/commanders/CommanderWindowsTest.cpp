@@ -181,6 +181,11 @@ TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
     row(1)->_nameField->editingFinished();
     EXPECT_EQ(Get(1).Draft->Name, "Raid") << "an empty one is none";
     EXPECT_EQ(row(1)->_nameField->text(), "Raid");
+
+    Tap(row(1)->_secondButton);
+    Tap(row(0)->_secondButton);
+    Tap(window->_backButton);
+    EXPECT_FALSE(window->IsShown()) << "without a question: nothing has changed";
 }
 
 TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {

@@ -190,6 +190,8 @@ void UIWindowCommanderPresets::Awake() {
     // What is not saved goes with the window.
     _backButton->SetButtonActions([this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
+        if (commander && std::ranges::count(commander->Presets, commander->Draft))
+            commander->Draft.reset(); // unchanged
         if (!commander || !commander->Draft) return Close();
         UIWindowGeneralPopup::Confirm(ScriptLocalization::EquipmentPresetNotSavedErrorTitle(),
                                       ScriptLocalization::EquipmentPresetNotSavedErrorText(),
