@@ -174,8 +174,9 @@ void UIWindowMail::SetControls() {
     const auto *other = conversation ? conversation->GetMessageSender() : nullptr;
     const bool isBlocked = other && GameManager::CheckIfUserIsBlocked(other->Id);
     _backButton->setVisible(!isListing || isSelecting);
-    _selectButton->setVisible(isListing && !isSelecting && !Game::Mail.MailThreads.empty());
-    _groupButton->setVisible(isListing && !isSelecting && isReports);
+    const bool canChoose = isListing && !isSelecting && !Game::Mail.MailThreads.empty();
+    _selectButton->setVisible(canChoose);
+    _groupButton->setVisible(canChoose && isReports);
     _groupButton->setKind(_listingView->IsGrouped() ? Button::Gold : Button::Plain);
     _selectAllButton->setVisible(isSelecting);
     _selectAllButton->setKind(isSelecting && _listingView->IsEveryThreadSelected() ? Button::Gold : Button::Plain);
