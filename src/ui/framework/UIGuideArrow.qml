@@ -1,16 +1,16 @@
 import QtQuick
 import Client.Ui
 
-UIGuideArrow {
+Item {
     id: arrow
     width: 64
     height: 80
     visible: false
+    transformOrigin: Item.Bottom // its tip
 
     SpriteImage {
         width: 64
         height: 64
-        rotation: arrow.pointsUp ? 180 : 0
         sprite: "guide_arrow"
 
         SequentialAnimation on y {

@@ -29,21 +29,32 @@ Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
             if (Covers(opened, target)) DestroyActiveGuideArrow();
         });
     }
-    const QRectF place = target->mapRectToItem(this, target->boundingRect());
-    // Things in the upper half are pointed at from below.
-    const bool isWholeScreen = target == this, up = !isWholeScreen && place.center().y() < height() / 2;
-    Point({place.center().x(), isWholeScreen ? place.center().y() : up ? place.bottom() : place.top()}, up);
+    PointAt(*target);
     targetHidden_ = connect(target, &QQuickItem::visibleChanged, this, &UIManager::DestroyActiveGuideArrow);
     constexpr double maxSecondsVisible = 10;
     co_await Seconds(maxSecondsVisible);
     DestroyActiveGuideArrow();
 }
 
-void UIManager::Point(QPointF place, bool up) {
-    _guideArrow->pointsUp = up;
-    emit _guideArrow->pointsUpChanged();
-    _guideArrow->setPosition(
-        {place.x() - _guideArrow->width() / 2, up ? place.y() : place.y() - _guideArrow->height()});
+// Its tip is at the lower edge and points down until it is turned.
+void UIManager::PointAt(const QQuickItem &target) {
+    const QRectF place = target.mapRectToItem(this, target.boundingRect());
+    const ScreenManager *screens = ScreenManager::IfAny();
+    QPointF tip = place.center();
+    qreal turn = 0;
+    if (screens && screens->Current && screens->Current->isAncestorOf(&target)) {
+        // From the side with more room, so that the lines above and below stay in sight.
+        const bool fromRight = width() - place.right() >= place.left();
+        turn = fromRight ? 90 : -90;
+        tip.setX(fromRight ? std::min(place.right(), width() - _guideArrow->height())
+                           : std::max(place.left(), _guideArrow->height()));
+    } else if (&target != this) { // things in the upper half are pointed at from below
+        const bool fromBelow = place.center().y() < height() / 2;
+        turn = fromBelow ? 180 : 0;
+        tip.setY(fromBelow ? place.bottom() : place.top());
+    }
+    _guideArrow->setPosition(tip - QPointF(_guideArrow->width() / 2, _guideArrow->height()));
+    _guideArrow->setRotation(turn);
     _guideArrow->setVisible(true);
     if (window()) window()->installEventFilter(this);
 }

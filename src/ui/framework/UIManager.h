@@ -4,18 +4,6 @@
 #include "core/Singleton.h"
 #include "platform/Later.h"
 
-class UIGuideArrow : public Component {
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(bool pointsUp MEMBER pointsUp NOTIFY pointsUpChanged)
-
-  public:
-    bool pointsUp = false;
-
-  signals:
-    void pointsUpChanged();
-};
-
 class UIManager : public Component, public Singleton<UIManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -34,9 +22,9 @@ class UIManager : public Component, public Singleton<UIManager> {
 
   private:
     Routine<> IPoint(QPointer<QQuickItem> target);
-    void Point(QPointF place, bool up);
+    void PointAt(const QQuickItem &target);
 
-    Later<UIGuideArrow> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
+    Later<QQuickItem> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
     QMetaObject::Connection targetHidden_;
     Subscription screens_; // that open over it
     routine::Owner pending_;
