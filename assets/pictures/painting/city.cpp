@@ -82,6 +82,15 @@ float Rough(float x, float z) {
 }
 float Level(size_t i) { return i == 1 ? 8.6f : Rough(plots[i].x, plots[i].z); }
 
+// How far a place lies outside the square yard of a plot.
+float YardAt(size_t i, float x, float z) {
+    const Point q = i < plots.size() ? plots[i] : shops[i - plots.size()];
+    const float turn = i ? .5f : .34f, s = std::sin(turn), c = std::cos(turn), dx = x - q.x, dz = z - q.z;
+    const float w = i ? 7 : 15.2f, d = i ? 6.2f : 13, round = i ? 1.6f : 3;
+    const float u = std::max(std::abs(dx * c - dz * s) - w + round, 0.f),
+                v = std::max(std::abs(dx * s + dz * c) - d + round, 0.f);
+    return std::hypot(u, v) - round;
+}
 float Height(float x, float z) {
     float h = Rough(x, z);
     const auto flatten = [&](Point p, float level, float r) {
@@ -95,7 +104,10 @@ float Height(float x, float z) {
     }();
     for (size_t i = 0; i < plots.size(); ++i) flatten(plots[i], levels[i], i == 0 ? 16.5f : i == 1 ? 6 : 7.6f);
     for (const Point &s : shops) flatten(s, Rough(s.x, s.z), 6.5f);
-    h = Mix(-2.4f, h, Smooth(5.5f, 10.5f, river(x, z) + 1.6f * (Fbm(x / 7, z / 7, 3) - .5f)));
+    float bank = river(x, z) + 1.6f * (Fbm(x / 7, z / 7, 3) - .5f);
+    if (bank < 10.5f) // yards stay dry
+        for (size_t i = 0; i < plots.size(); ++i) bank = std::max(bank, 10.5f - 3 * std::max(YardAt(i, x, z), 0.f));
+    h = Mix(-2.4f, h, Smooth(5.5f, 10.5f, bank));
     return Mix(-2.2f, h, Smooth(2.2f, 5.5f, brook(x, z) + 1.2f * (Fbm(x / 5, z / 5, 3) - .5f)));
 }
 V Ground(float x, float z) { return {x, Height(x, z), z}; }
@@ -108,15 +120,6 @@ float StreetAt(float x, float z) { // the streets between the rings of plots
     const float d = std::hypot(x - keep.x, z - keep.z), south = std::atan2(std::abs(x), keep.z - z) * 180 / pi;
     const float arcs = south < 104 ? std::min({std::abs(d - 37.2f), std::abs(d - 55.2f), std::abs(d - 19.4f)}) : 99;
     return std::min(arcs, Outside(x, z) < 0 && z < keep.z - 15 ? std::abs(x) - .6f : 99);
-}
-// How far a place lies outside the square yard of a plot.
-float YardAt(size_t i, float x, float z) {
-    const Point q = i < plots.size() ? plots[i] : shops[i - plots.size()];
-    const float turn = i ? .5f : .34f, s = std::sin(turn), c = std::cos(turn), dx = x - q.x, dz = z - q.z;
-    const float w = i ? 7 : 15.2f, d = i ? 6.2f : 13, round = i ? 1.6f : 3;
-    const float u = std::max(std::abs(dx * c - dz * s) - w + round, 0.f),
-                v = std::max(std::abs(dx * s + dz * c) - d + round, 0.f);
-    return std::hypot(u, v) - round;
 }
 float PlotAt(float x, float z) {
     float d = 1e9f;
