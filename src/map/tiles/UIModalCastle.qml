@@ -53,20 +53,20 @@ UIModalCastle {
             id: fight
             width: parent.width
 
-            Button { id: scout; width: fight.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
-            Button { id: rally; width: fight.cell; icon: "rally_icon"; text: qsTrId("Rally") }
-            Button { id: attack; width: fight.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
-            Button { id: send; width: fight.cell; text: qsTrId("SendResources") }
-            Button { id: reinforce; width: fight.cell; text: qsTrId("Reinforce") }
-            Button { id: open; width: fight.cell; icon: "map_home"; text: qsTrId("City") }
+            Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: rally; icon: "rally_icon"; text: qsTrId("Rally") }
+            Button { id: attack; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+            Button { id: send; text: qsTrId("SendResources") }
+            Button { id: reinforce; text: qsTrId("Reinforce") }
+            Button { id: open; icon: "map_home"; text: qsTrId("City") }
         }
         TileActions {
             id: talk
             width: parent.width
 
-            Button { id: message; width: talk.cell; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
-            Button { id: invite; width: talk.cell; kind: ButtonControl.Plain; text: qsTrId("InviteToAllianceButton") }
-            Button { id: assign; width: talk.cell; kind: ButtonControl.Plain; icon: "superWonderEvent"; text: qsTrId("AssignTitleConfirmationTitle") }
+            Button { id: message; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
+            Button { id: invite; kind: ButtonControl.Plain; text: qsTrId("InviteToAllianceButton") }
+            Button { id: assign; kind: ButtonControl.Plain; icon: "superWonderEvent"; text: qsTrId("AssignTitleConfirmationTitle") }
         }
     }
 }

@@ -85,12 +85,12 @@ UIModalGather {
             id: actions
             width: parent.width
 
-            Button { id: scout; width: actions.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
-            Button { id: attack; width: actions.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
-            Button { id: occupy; width: actions.cell; icon: "gather_icon"; text: qsTrId("AllianceBuildingSendTroopsButton") }
-            Button { id: recall; width: actions.cell; icon: "gather_icon"; text: qsTrId("RecallTroops") }
-            Button { id: enter; width: actions.cell; text: qsTrId("OpenButton") }
-            Button { id: info; width: actions.cell; kind: ButtonControl.Plain; icon: "info"; text: qsTrId("KvkHowItWorksButton") }
+            Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: attack; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+            Button { id: occupy; icon: "gather_icon"; text: qsTrId("AllianceBuildingSendTroopsButton") }
+            Button { id: recall; icon: "gather_icon"; text: qsTrId("RecallTroops") }
+            Button { id: enter; text: qsTrId("OpenButton") }
+            Button { id: info; kind: ButtonControl.Plain; icon: "info"; text: qsTrId("KvkHowItWorksButton") }
         }
     }
 }

@@ -60,10 +60,10 @@ UIModalMiniWonder {
                 id: actions
                 width: parent.width
 
-                Button { id: scout; width: actions.cell; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
-                Button { id: rally; width: actions.cell; icon: "rally_icon"; text: qsTrId("Rally") }
-                Button { id: attack; width: actions.cell; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
-                Button { id: reinforce; width: actions.cell; icon: "reinforce_icon"; text: qsTrId("Reinforce") }
+                Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+                Button { id: rally; icon: "rally_icon"; text: qsTrId("Rally") }
+                Button { id: attack; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
+                Button { id: reinforce; icon: "reinforce_icon"; text: qsTrId("Reinforce") }
             }
             Button {
                 id: info
