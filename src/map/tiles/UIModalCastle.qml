@@ -49,7 +49,7 @@ UIModalCastle {
             ModalInfoRow { id: alliance; width: parent.width }
         }
         LandmarkLine { id: bonus; width: parent.width }
-        TileActions {
+        ButtonGrid {
             id: fight
             width: parent.width
 
@@ -60,7 +60,7 @@ UIModalCastle {
             Button { id: reinforce; text: qsTrId("Reinforce") }
             Button { id: open; icon: "map_home"; text: qsTrId("City") }
         }
-        TileActions {
+        ButtonGrid {
             id: talk
             width: parent.width
 

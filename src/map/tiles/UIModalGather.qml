@@ -81,7 +81,7 @@ UIModalGather {
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
-        TileActions {
+        ButtonGrid {
             id: actions
             width: parent.width
 

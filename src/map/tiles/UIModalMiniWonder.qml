@@ -56,7 +56,7 @@ UIModalMiniWonder {
                     ValueRow { width: rows.width }
                 }
             }
-            TileActions {
+            ButtonGrid {
                 id: actions
                 width: parent.width
 

@@ -44,7 +44,7 @@ UIModalWonder {
             Button { id: open; width: 240; kind: ButtonControl.Plain; icon: "superWonderEvent" }
             RoundButton { id: info; icon: "info" }
         }
-        TileActions {
+        ButtonGrid {
             id: actions
             width: parent.width
 

@@ -1,8 +1,8 @@
 import QtQuick
 
-// The buttons of a tile: three in a line, each as wide as its words ask for, or two where that leaves no gap.
+// Buttons that may be hidden: three in a line, each as wide as its words ask for, or two where that leaves no gap.
 Grid {
-    id: actions
+    id: grid
 
     readonly property int shown: visibleChildren.length
 
