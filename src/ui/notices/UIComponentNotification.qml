@@ -12,7 +12,7 @@ UIComponentNotification {
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
     width: Math.min(parent.width - 2 * 56, 480)
-    height: Math.max(52, row.y + row.height + 4) // the resources below stay in sight
+    height: Math.max(56, row.y + row.height + 4) // the resources below stay in sight
     visible: false
     frame: "wood"
 
@@ -54,7 +54,7 @@ UIComponentNotification {
         height: banner.height
 
         Label {
-            y: 3
+            y: banner.description === "" && row.height === 0 ? (banner.height - height) / 2 : 4
             width: parent.width
             height: 18
             text: banner.title
@@ -68,7 +68,7 @@ UIComponentNotification {
         Label {
             y: 21
             width: parent.width
-            height: 28
+            height: 32
             text: banner.description
             tone: Label.Light
             font.pixelSize: 14
