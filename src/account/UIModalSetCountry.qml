@@ -38,9 +38,9 @@ UIModalSetCountry {
                     spinning: tile.loading
                 }
                 Label {
-                    x: 5
+                    x: 3
                     y: 52
-                    width: parent.width - 10
+                    width: parent.width - 6
                     height: 32
                     text: tile.text
                     tone: Label.Light
@@ -49,7 +49,7 @@ UIModalSetCountry {
                     lineHeight: 0.85
                     wrapMode: Text.WordWrap
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 11
+                    minimumPixelSize: 10
                     elide: Text.ElideRight
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter

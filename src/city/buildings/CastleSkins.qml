@@ -76,6 +76,7 @@ UIViewCastleSkins {
         delegate: ItemTile {
             width: 88
             height: 100
+            nameLines: 2
         }
     }
     Button {

@@ -38,7 +38,7 @@ UIBoosterItem {
         x: 76
         y: 30
         width: title.width
-        height: row.isRunning ? 26 : 46
+        height: row.isRunning ? 28 : 46
         wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11

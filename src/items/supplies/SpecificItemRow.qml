@@ -27,7 +27,7 @@ UISpecificInventoryItem {
         id: name
         x: 98
         y: 10
-        width: action.x - x - 8
+        width: (buy.visible ? buy.x : action.x) - x - 8
         wrapMode: Text.Wrap
         maximumLineCount: 2
         elide: Text.ElideRight
@@ -50,9 +50,9 @@ UISpecificInventoryItem {
     }
     PriceButton {
         id: buy
-        x: action.x
+        x: row.width - width - 8
         y: action.y
-        width: 120
+        width: Math.min(implicitWidth, 140)
         priceIcon: "gold"
     }
 }
