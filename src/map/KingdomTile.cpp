@@ -225,7 +225,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     SpriteName = ResourcePicture(TileSpriteType);
     if (TileSpriteType == Monument)
         DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId),
-        SpriteName += '_' + QString::number(record.MapResourceId); // some look as they are called
+        SpriteName = ResourcesTypes::GetMonumentSprite(record.MapResourceId);
     else if (!isWagon && !(record.MapResourceType() == MapCacheResource::ResourceType::Arena && record.Level == 7))
         Level = record.Level;
     if (gathering)

@@ -43,6 +43,7 @@ QString GetLocalizedTileName(int resourceType) {
 }
 
 QString GetMonumentName(int resourceType) { return Localization::Text(QString("MonumentName%1").arg(resourceType)); }
+QString GetMonumentSprite(int resourceType) { return QString("map_monument_%1").arg(resourceType); }
 
 QString GetLocalizedResourceCapacity(int resourceType) {
     return TextAt({CityStoneCapacity, CityWoodCapacity, CityOreCapacity, CityFoodCapacity, CitySilverCapacity},

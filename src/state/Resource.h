@@ -25,6 +25,7 @@ QString GetLocalizedResourceName(int resourceType);
 QString GetLocalizedTileName(int resourceType); // the map tile where it is gathered
 QString GetLocalizedResourceCapacity(int resourceType);
 QString GetMonumentName(int resourceType);
+QString GetMonumentSprite(int resourceType); // some look as they are called
 
 } // namespace ResourcesTypes
 

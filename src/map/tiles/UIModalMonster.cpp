@@ -120,7 +120,8 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     for (const int id : details.Rewards) rewards_.AddItem(id);
     AddEventPossiblePrizes(LootOrigin::KillMonsterFort);
     if (fort.Type == Type::Guardian && details.MonumentId)
-        rewards_.Add(ResourcesTypes::GetMonumentName(details.MonumentId), "map_monument");
+        rewards_.Add(ResourcesTypes::GetMonumentName(details.MonumentId),
+                     ResourcesTypes::GetMonumentSprite(details.MonumentId));
     else if (hasCoins)
         AddPiggyBankCoin();
 }

@@ -30,7 +30,7 @@ void UIGroupComponentItemListing::Set(const MailThreadGroup &group, std::size_t 
 void UIGroupComponentItemListing::SetAsGatherResources(Node details) {
     const ReportGroupGather report(details);
     _icon->setSprite(report.ResourceType > 0     ? ResourceSprite(report.ResourceType)
-                     : report.IsMonumentReport() ? "monument_icon"
+                     : report.IsMonumentReport() ? ResourcesTypes::GetMonumentSprite(report.TileType)
                                                  : "gather_icon");
     _textLabel->setText(report.GetSubtitle());
     if (report.IsDefinedKingdom) {
