@@ -33,7 +33,7 @@ UIComponentQueueDisplayItem {
         tone: Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        minimumPixelSize: 10
         elide: Text.ElideRight
     }
     ProgressBar {

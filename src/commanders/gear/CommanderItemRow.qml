@@ -40,6 +40,8 @@ UICommanderItemListing {
         x: 90
         y: 8
         width: equip.x - x - (setInfo.visible ? 40 : 8)
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
         elide: Text.ElideRight
     }
     RoundButton {

@@ -39,6 +39,8 @@ UISpecificInventoryItem {
         width: name.width
         height: row.height - y - 8
         wrapMode: Text.Wrap
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Button {
