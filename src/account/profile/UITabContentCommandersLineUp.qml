@@ -36,7 +36,8 @@ UITabContentCommandersLineUp {
         y: action.y + action.height + 12
         width: panel.width
         height: panel.height - y
-        tileHeight: 108
+        tileWidth: 104 // room for their names
+        tileHeight: 128
         delegate: CommanderTile {
             named: true
         }

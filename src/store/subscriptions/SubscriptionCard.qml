@@ -61,12 +61,12 @@ UIStorePackSubscription {
         x: 8
         y: 8
         width: card.width - 16
-        height: 96
+        height: width * 3 / 8 // all of it
     }
     Title {
         id: title
         x: 20
-        y: 64
+        y: loot.y - 44
         width: info.x - x - 8
         height: 40
         tone: Label.Light
@@ -87,7 +87,7 @@ UIStorePackSubscription {
     Column {
         id: loot
         x: 12
-        y: 108
+        y: picture.y + picture.height + 4
 
         Tiles {
             id: always
