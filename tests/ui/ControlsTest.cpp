@@ -315,6 +315,23 @@ TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     EXPECT_THAT(sizes(), testing::Each(15)) << "it is no neighbour any more";
 }
 
+TEST_F(ControlsTest, ThreeButtonsShareTheirLineByTheirWords) {
+    auto *grid = Show(R"(ButtonGrid {
+        width: 368
+        Button { icon: "scout_icon"; text: "Spähen" }
+        Button { icon: "rally_icon"; text: "Sammelangriff" }
+        Button { icon: "attack_icon"; text: "Angreifen" }
+    })");
+    window.grabWindow();
+    const QList<QQuickItem *> buttons = grid->childItems();
+    for (const QQuickItem *button : buttons) EXPECT_TRUE(button->property("hasRoom").toBool()) << "for its icon";
+    EXPECT_EQ(buttons[2]->x() + buttons[2]->width(), 368);
+    buttons[1]->setVisible(false);
+    window.grabWindow();
+    EXPECT_EQ(buttons[0]->width(), 180);
+    EXPECT_EQ(buttons[2]->width(), 180);
+}
+
 TEST_F(ControlsTest, AColourGoesBeforeATone) {
     auto *caption = Show<Label>("Caption { color: Qt.rgba(0, 1, 0, 1); text: 'a' }");
     EXPECT_EQ(caption->color(), QColor(Qt::green));

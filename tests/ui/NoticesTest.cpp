@@ -297,6 +297,17 @@ TEST_F(PopupTest, TheGuidesArrowGoesWithWhatItPointsAt) {
     EXPECT_FALSE(UIManager::IsGuideArrowVisible()) << "a window is open";
 }
 
+TEST_F(PopupTest, TheGuidesArrowHidesNoOtherLineOfAWindow) {
+    Button *button = UIWindowGeneralPopup::ShowGeneral({}, {}, "Notice", "text")->okButton;
+    time.Advance(1);
+    UIManager::AddGuideArrow(button);
+    time.Advance(0.3);
+    ASSERT_TRUE(UIManager::IsGuideArrowVisible());
+    const QQuickItem *arrow = UIManager::Instance()->childItems().last();
+    const auto middle = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()).center(); };
+    EXPECT_NEAR(middle(arrow).y(), middle(button).y(), 1);
+}
+
 TEST(Tooltip, StandsWhereThereIsRoom) {
     const auto at = [](double x, double y) {
         return UITooltip::FindOrientation({450, 800}, {x, y, 40, 40}, {250, 120});
