@@ -50,7 +50,6 @@ UIModalCastle {
         }
         LandmarkLine { id: bonus; width: parent.width }
         ButtonGrid {
-            id: fight
             width: parent.width
 
             Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
@@ -61,7 +60,6 @@ UIModalCastle {
             Button { id: open; icon: "map_home"; text: qsTrId("City") }
         }
         ButtonGrid {
-            id: talk
             width: parent.width
 
             Button { id: message; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }

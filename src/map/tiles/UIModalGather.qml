@@ -82,7 +82,6 @@ UIModalGather {
             horizontalAlignment: Text.AlignHCenter
         }
         ButtonGrid {
-            id: actions
             width: parent.width
 
             Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }

@@ -57,7 +57,6 @@ UIModalMiniWonder {
                 }
             }
             ButtonGrid {
-                id: actions
                 width: parent.width
 
                 Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }

@@ -45,7 +45,6 @@ UIModalWonder {
             RoundButton { id: info; icon: "info" }
         }
         ButtonGrid {
-            id: actions
             width: parent.width
 
             Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
