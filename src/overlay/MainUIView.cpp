@@ -7,6 +7,7 @@
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 
 void MainUIView::Awake() {
@@ -25,7 +26,7 @@ void MainUIView::Awake() {
     EventLayerHandler::ChatPreviewHolder = _chatPreview;
     WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
         _mainGoldButton->setParentItem(isInFront ? parentItem() : this);
-        _mainGoldButton->setZ(isInFront);
+        if (isInFront) _mainGoldButton->stackAfter(ScreenManager::Instance()); // and behind the notices
     }));
     WhileAlive(GameManager::inCityView.Subscribe([this](bool) { emit viewChanged(); }));
     for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
