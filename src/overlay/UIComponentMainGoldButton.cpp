@@ -4,7 +4,6 @@
 #include "events/EventNews.h"
 #include "localization/RunningAmount.h"
 #include "state/Game.h"
-#include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
@@ -39,7 +38,6 @@ void UIComponentMainGoldButton::CheckForNotifications() {
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {
     constexpr const char *alwaysOnSale = "4"; // its countdown is nothing new
-    _button->setEnabled(Game::Store.isStoreLoaded);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =

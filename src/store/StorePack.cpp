@@ -127,3 +127,7 @@ const IAPStoreProduct *FindStorePack(const QString &productBackEndId) {
 }
 
 } // namespace Game
+
+QString PriceTag(const IAPStoreProduct *pack) {
+    return pack && !pack->price.isEmpty() ? pack->price : ScriptLocalization::NotActive();
+}

@@ -105,3 +105,6 @@ extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // by 
 
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 } // namespace Game
+
+// What stands on its price tag: that it isn't available, where the platform's store doesn't sell it.
+QString PriceTag(const IAPStoreProduct *pack); // which may be null

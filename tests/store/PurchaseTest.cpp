@@ -11,6 +11,7 @@
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/MobileStore.h"
 #include "store/purchase/Purchases.h"
+#include "store/window/UIComponentStorePack.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -78,6 +79,17 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
         time.Advance(1);
         EXPECT_EQ(Game::m_GoldAmount, gold + 500);
     }
+}
+
+TEST_F(PurchaseTest, WhereNoStoreAnswersPlayersAreToldSo) {
+    PurchasingService::ProductsLoaded({});
+    StoreDoors::OpenPack("1");
+    time.Advance(1);
+    auto *card = Component::FindFirst<UIComponentStorePack>();
+    ASSERT_TRUE(card);
+    EXPECT_EQ(card->_buyButton->text(), "Not available");
+    Tap(card->_buyButton);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Not available");
 }
 
 TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {

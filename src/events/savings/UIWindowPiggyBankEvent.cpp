@@ -82,14 +82,11 @@ void UIWindowPiggyBankEvent::DisplayTimer(const GameEvent &event) {
 void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &, const PiggyBankStage &stage) {
     const IAPStoreProduct *pack = Game::FindStorePack(stage.PackId);
     _openButton->setVisible(!stage.IsFinishedEarly);
-    _openButton->setDimmed(!pack || !stage.CanBeOpened());
-    _price->setText(pack && !pack->price.isEmpty() ? pack->price : Texts::NotActive());
+    _price->setText(PriceTag(pack));
+    if (pack && stage.CanBeOpened()) return GameManager::SetBuyButton(_openButton, stage.PackId);
+    _openButton->setDimmed(true);
     _openButton->SetButtonActions(
-        [this, id = stage.PackId] {
-            if (const IAPStoreProduct *offered = Game::FindStorePack(id))
-                GameManager::BuyPackage(*offered, _openButton);
-        },
-        [this] { UITooltip::Show(*_openButton, Texts::PiggyBankGenericOpenTooltipLessThan75(), {}); });
+        {}, [this] { UITooltip::Show(*_openButton, Texts::PiggyBankGenericOpenTooltipLessThan75(), {}); });
 }
 
 void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool isOver) {

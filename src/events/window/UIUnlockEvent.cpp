@@ -38,8 +38,8 @@ void UIUnlockEvent::Set(const GameEvent &event) {
     emit changed();
     _titleLabel->setText(isForGold_ ? GrindText(event, "UnlockTitle") : Texts::BattlePassUnlockTitle());
     _descriptionLabel->setText(isForGold_ ? ExplainLock(event) : Texts::BattlePassUnlockMainDescription());
-    const IAPStoreProduct *pack = isForGold_ ? nullptr : Game::FindStorePack(event.BattlePassPackId);
-    _priceLabel->setText(isForGold_ ? Utils::FormatNumber(event.EventPassCost) : pack ? pack->price : QString());
+    _priceLabel->setText(isForGold_ ? Utils::FormatNumber(event.EventPassCost)
+                                    : PriceTag(Game::FindStorePack(event.BattlePassPackId)));
     _unlockButton->SetButtonActions([this] { isForGold_ ? UnlockPremiumPrizes() : ShowBattlePassModal(); });
     if (isAnother) AnimateUnlockButton();
 }

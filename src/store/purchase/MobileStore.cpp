@@ -141,7 +141,7 @@ const Subscription platform[] = {
 namespace MobileStore {
 
 Routine<Outcome> PurchaseProduct(QString productId) {
-    if (!IsIapStoreInitialized()) co_return Outcome{false, false, "PurchaseFailureReason.PurchasingUnavailable"};
+    if (!IsIapStoreInitialized()) co_return Outcome{false, false, unavailable};
     if (!Find(productId)) co_return Outcome{false, false, "PurchaseFailureReason.ProductUnavailable"};
     Completion<Outcome> outcome;
     running = {productId, outcome};

@@ -16,7 +16,9 @@ struct Outcome {
     bool isValid = false;          // and the servers have accepted it
     QString purchaseFailureReason; // "PurchaseFailureReason.UserCancelled"; empty on success
 };
-inline constexpr QLatin1StringView pending{"PurchaseFailureReason.ExistingPurchasePending"}; // nor has it failed
+// Reasons that players are told: it isn't paid for yet, and no store answers on this device.
+inline constexpr QLatin1StringView pending{"PurchaseFailureReason.ExistingPurchasePending"};
+inline constexpr QLatin1StringView unavailable{"PurchaseFailureReason.PurchasingUnavailable"};
 Routine<Outcome> PurchaseProduct(QString productId); // one at a time
 
 void RequestProducts(); // what they cost, and which subscriptions run; again after a visit to the platform's store

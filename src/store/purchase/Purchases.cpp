@@ -28,6 +28,8 @@ void TellCompleted() {
 
 void TellOutcome(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return TellPending();
+    if (outcome.purchaseFailureReason == MobileStore::unavailable)
+        return UINotification::ShowFailure(Texts::NotActive(), Texts::PurchaseNotPossibleHere());
     if (outcome.isValid) return TellCompleted();
     // Who has paid must not read that nothing was taken.
     UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
@@ -47,22 +49,14 @@ bool IsOnSale(const IAPStoreProduct &pack) {
         return event.BattlePassPackId == id
                || (event.SoloDetails && std::ranges::count(event.SoloDetails->Rewards, id, &GameEventPrize::PackId));
     };
-    const auto sellsStill = [&](const GameEvent &event) { return sells(event) && !event.IsClaimOver(); };
+    const auto sellsStill = [&](const GameEvent &event) {
+        return sells(event) && !event.IsClaimOver();
+    };
     return pack.IsOnSale() && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
 
-bool CanBuy(const IAPStoreProduct &pack) { // says why not
-    if (purchase)
-        TellPending();
-    else if (!IsOnSale(pack))
-        UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
-    else
-        return true;
-    return false;
-}
-
 Routine<> Pay(IAPStoreProduct pack) {
-    if (!CanBuy(pack)) co_return; // the player may have thought it over for long
+    if (!GameManager::CanBuy(pack)) co_return; // the player may have thought it over for long
     purchase.emplace();
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
@@ -73,12 +67,12 @@ Routine<> Pay(IAPStoreProduct pack) {
     TellOutcome(outcome);
     // Of any other failure the servers learn by themselves.
     if (const QString &why = outcome.purchaseFailureReason;
-        why == "PurchaseFailureReason.UserCancelled" || why == "PurchaseFailureReason.PurchasingUnavailable")
+        why == "PurchaseFailureReason.UserCancelled" || why == MobileStore::unavailable)
         co_await RequestManager::CancelPaymentIntent(pack.ProductBackEndId);
 }
 
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
-    if (!CanBuy(pack)) co_return;
+    if (!GameManager::CanBuy(pack)) co_return;
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
@@ -122,6 +116,23 @@ void BuyPackage(const QString &packId, Button *buyButton) {
 }
 
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }
+
+void SetBuyButton(Button *button, const QString &packId) {
+    const auto buy = [button, packId] { BuyPackage(packId, button); };
+    const IAPStoreProduct *pack = Game::FindStorePack(packId);
+    button->setDimmed(!pack || pack->price.isEmpty());
+    button->SetButtonActions(buy, buy);
+}
+
+bool CanBuy(const IAPStoreProduct &pack) {
+    if (purchase)
+        TellPending();
+    else if (!IsOnSale(pack))
+        UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
+    else
+        return true;
+    return false;
+}
 
 void TakeOverPurchase(const QString &packId) {
     for (GameEvent &event : Game::m_GameEvents)

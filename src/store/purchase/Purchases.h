@@ -11,6 +11,9 @@ namespace GameManager {
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // which may be null
 void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; says so when it is not on sale
 void BuyProductWithId(const QString &productId);                 // by the platform's name for it
+// A tap on the button buys the pack. It is gray, and a tap tells why, where the platform's store doesn't sell it.
+void SetBuyButton(Button *button, const QString &packId);
+bool CanBuy(const IAPStoreProduct &pack); // says why not: another payment is under way, or the offer is over
 
 // What follows a purchase that the servers have accepted, however it was paid for and however late: what it unlocks is
 // the player's, who is told.

@@ -27,9 +27,10 @@ void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::functi
     const Item token = Game::m_Items.GetItem(storeProduct.PackGameTokenId).value();
     _itemDisplay->SetData(token);
     _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token.GetStoreTypeDisplay()));
-    _useLaterButton->setText(storeProduct.price);
-    _useNowButton->SetButtonActions([this, id = storeProduct.ProductBackEndId] {
-        Ask(this, _useNowButton, IPay(id), [this, own = OpenScreens()](Node) { own.Close(*this); });
+    _useLaterButton->setText(PriceTag(&storeProduct));
+    _useNowButton->SetButtonActions([this, storeProduct] {
+        Ask(this, _useNowButton, IPay(storeProduct.ProductBackEndId),
+            [this, own = OpenScreens()](Node) { own.Close(*this); });
     });
     _useLaterButton->SetButtonActions([this, buyAction = std::move(buyAction)] {
         Close();

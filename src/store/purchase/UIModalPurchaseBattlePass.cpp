@@ -26,7 +26,8 @@ void StoreDoors::BuyEventPass(const std::vector<ItemModel> &rewards, const QStri
 
 void UIModalPurchaseBattlePass::Awake() {
     SimpleTweenScreen::Awake();
-    _unlockButton->SetButtonActions([this] { OnUnlockClick(); });
+    const auto unlock = [this] { OnUnlockClick(); };
+    _unlockButton->SetButtonActions(unlock, unlock);
     _collectButton->SetButtonActions([this] { Close(); });
 }
 
@@ -43,7 +44,8 @@ void UIModalPurchaseBattlePass::Show(const QString &title, const QString &descri
     ItemRewards::Show(*_rewardsScrollRect, rewards);
     ReturnToStart(*_rewardsScrollRect);
     const IAPStoreProduct *pack = Game::FindStorePack(_packId);
-    _price->setText(pack ? pack->price : QString());
+    _price->setText(PriceTag(pack));
+    _unlockButton->setDimmed(!pack || pack->price.isEmpty());
 }
 
 void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId) {

@@ -107,18 +107,18 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
 
     using enum Subscriptions::Status;
     const auto status = Subscriptions::StatusOf(product);
-    const bool renews = !owned && product.IsAutoRenewableSubscription(), isFree = renews && status == New,
-               isInBreak = renews && status == InBreak;
+    const bool renews = !owned && product.IsAutoRenewableSubscription(),
+               isFree = renews && status == New && !product.price.isEmpty(), isInBreak = renews && status == InBreak;
     _monthlyBenefitsLabel->setText(
         isInBreak ? Texts::autoRenewableSubscriptionCustomBenefits().replace("{PLAYER_NAME}", Game::m_User->Name)
         : renews  ? Texts::autoRenewableSubscription1stMonthBenefits()
                   : Texts::autoRenewableSubscriptionBaseBonuses());
     _buyButton->setVisible(!owned);
     _priceLabel->setText(isFree ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", product.price)
-                                : product.price);
+                                : PriceTag(&product));
     _buyButton->setText(isInBreak ? Texts::autoRenewableSubscriptionReSubscribe()
                                   : Texts::autoRenewableSubscriptionSubscribe());
-    _buyButton->SetButtonActions([this, product] { GameManager::BuyPackage(product, _buyButton); });
+    GameManager::SetBuyButton(_buyButton, product.ProductBackEndId);
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());

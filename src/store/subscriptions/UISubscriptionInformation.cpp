@@ -52,7 +52,6 @@ void UISubscriptionInformation::Open(const IAPStoreProductAssetBundle &product) 
 
 void UISubscriptionInformation::Awake() {
     SimpleTweenScreen::Awake();
-    _purchaseButton->SetButtonActions([this] { GameManager::BuyPackage(_storeProduct, _purchaseButton); });
     _collectButton->SetButtonActions([this] { Subscriptions::Collect(_storeProduct, _collectButton); });
     _resubscribeButton->SetButtonActions([] { Utils::OpenURL(Utils::subscriptionsPage); });
     _unsubscribeButton->SetButtonActions([] {
@@ -100,13 +99,15 @@ void UISubscriptionInformation::Refresh() {
     }
     _subscribeInformationText->setText(Label::Marked(text));
 
-    const bool isFree = status == Subscriptions::Status::New && _storeProduct.IsAutoRenewableSubscription();
+    const bool isFree = status == Subscriptions::Status::New && _storeProduct.IsAutoRenewableSubscription()
+                        && !_storeProduct.price.isEmpty();
     _purchaseButton->setVisible(!owned);
+    GameManager::SetBuyButton(_purchaseButton, _storeProduct.ProductBackEndId);
     _purchaseButton->setText(isFree ? Texts::autoRenewableSubscriptionOneWeekFree()
                                     : Texts::autoRenewableSubscriptionSubscribe());
     _purchaseButtonPriceLabel->setText(
         isFree ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", _storeProduct.price)
-               : _storeProduct.price);
+               : PriceTag(&_storeProduct));
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());

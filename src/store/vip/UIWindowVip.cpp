@@ -127,7 +127,8 @@ void UIVipLevelChest::SetDaily() {
 void UIVipLevelChest::SetSold() {
     const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId));
     _collectButton->setEnabled(pack);
-    _priceLabel->Stop(pack ? pack->price : Texts::NewShopSoldOut());
+    _priceLabel->Stop(pack ? PriceTag(pack) : Texts::NewShopSoldOut());
+    GameManager::SetBuyButton(_collectButton, QString::number(_selectedVipLevel.StorePackId));
     _notification->ToggleVisibility(
         pack && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(_level)), "", false);
 }
@@ -150,8 +151,6 @@ void UIVipLevelChest::ShowTooltip() {
 }
 
 void UIVipLevelChest::Collect() {
-    if (_chestType == Vip)
-        return GameManager::BuyPackage(QString::number(_selectedVipLevel.StorePackId), _collectButton);
     Ask(_collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);

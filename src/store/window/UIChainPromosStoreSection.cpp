@@ -33,6 +33,7 @@ void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPr
 }
 
 void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEventPrize &deal) {
+    _actionButton->setDimmed(false);
     switch (deal.UnlockedByType) {
     case UnlockedBy::Free:
         _ribbon->setText(Texts::Free());
@@ -40,15 +41,12 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setIcon({});
         _actionButton->setText(Texts::EventClaimButton());
         return _actionButton->SetButtonActions([this, chain, deal] { StoreEvents::Claim(chain, deal, _actionButton); });
-    case UnlockedBy::Purchase: {
-        const IAPStoreProduct *pack = Game::FindStorePack(deal.PackId);
+    case UnlockedBy::Purchase:
         _ribbon->setText(deal.BonusAmount.isEmpty() ? QString() : "+" + deal.BonusAmount + " " + Texts::More());
         _actionButton->setKind(Button::Gold);
         _actionButton->setIcon({});
-        _actionButton->setText(pack ? pack->price : Texts::Purchase());
-        return _actionButton->SetButtonActions(
-            [this, id = deal.PackId] { GameManager::BuyPackage(id, _actionButton); });
-    }
+        _actionButton->setText(PriceTag(Game::FindStorePack(deal.PackId)));
+        return GameManager::SetBuyButton(_actionButton, deal.PackId);
     case UnlockedBy::VideoAd:
         _ribbon->setText(Texts::Free());
         _actionButton->setKind(Button::Purple);

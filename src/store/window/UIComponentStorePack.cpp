@@ -44,10 +44,6 @@ static QString BonusOf(const IAPStoreProduct &product) {
     return promised.value(product.ProductId, product.ShowBonus ? product.BonusAmount : QString());
 }
 
-void UIComponentStorePack::Awake() {
-    _buyButton->SetButtonActions([this] { GameManager::BuyPackage(_currentProduct, _buyButton); });
-}
-
 void UIComponentStorePack::SetLarge(bool isLarge) {
     if (std::exchange(_isLarge, isLarge) != isLarge) isLargeChanged();
 }
@@ -78,8 +74,9 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
                                                  : QString());
 
     UIComponentStoreProductListing::Show(*_productOffering, IAPStoreProductFormatter::ProductOffering(product));
-    _buyButton->setText(product.price);
-    _buyButton->setEnabled(!product.price.isEmpty());
+    _buyButton->setText(PriceTag(&product));
+    _buyButton->setEnabled(true);
+    GameManager::SetBuyButton(_buyButton, product.ProductBackEndId);
     ShowTimeLeft();
 }
 

@@ -35,9 +35,6 @@ class UIComponentStorePack : public Component {
   signals:
     void isLargeChanged();
 
-  protected:
-    void Awake() override;
-
   private:
     void ShowTimeLeft();
 

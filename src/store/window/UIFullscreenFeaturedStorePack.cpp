@@ -2,6 +2,7 @@
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
+#include "store/PlayerStore.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
@@ -75,6 +76,7 @@ void UIFullscreenFeaturedStorePack::NotifyUser() {
 }
 
 void GameManager::ShowOfferOfOnce() {
+    if (!Game::Store.isStoreLoaded) return; // nobody can buy it yet
     Preferences &seen = Preferences::Plain();
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto pack = std::ranges::find_if(packs, &IAPStoreProduct::ShowOnce);

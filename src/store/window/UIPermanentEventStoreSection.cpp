@@ -102,10 +102,6 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
 
 } // namespace
 
-void UIPermanentEventStoreSection::Awake() {
-    _buyButton->SetButtonActions([this] { GameManager::BuyPackage(funds[_fund].packId, _buyButton); });
-}
-
 // Each has a first look.
 static void MarkAsSeen(const StoreSectionAsset &fund) {
     Preferences::Plain().Set(GameManager::SeenKey(fund.name), 1);
@@ -131,10 +127,10 @@ void UIPermanentEventStoreSection::SetTab(const StoreSectionAsset &asset) {
 
 void UIPermanentEventStoreSection::RefreshPacks() {
     const Fund &fund = funds[_fund];
-    const IAPStoreProduct *pack = Game::FindStorePack(fund.packId);
     _description->setText(fund.isOwned ? fund.thanks() : fund.offer());
     _buyButton->setVisible(!fund.isOwned);
-    _priceLabel->setText(pack ? pack->price : QString());
+    _priceLabel->setText(PriceTag(Game::FindStorePack(fund.packId)));
+    GameManager::SetBuyButton(_buyButton, fund.packId);
     _scroller->Fill<UIComponentPermanentEventRewardRow>(fund.gold.size(),
                                                         [&fund](UIComponentPermanentEventRewardRow &row, int i) {
                                                             const auto &[level, gold] = *(fund.gold.begin() + i);

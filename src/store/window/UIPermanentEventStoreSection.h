@@ -30,7 +30,6 @@ class UIPermanentEventStoreSection : public UIStorePackSection {
     void SetTab(const StoreSectionAsset &asset) override;
 
   protected:
-    void Awake() override;
     void OnEnable() override;
     void RefreshPacks() override;
 
