@@ -137,16 +137,22 @@ TEST_F(StoreOffersTest, TheDaysRewardIsSeenAlsoWhereNothingIsSold) {
 TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
     IAPStoreProduct pack = *Game::FindStorePack("6"); // that a token pays for, too
     pack.HasTimer = true;
-    pack.EndDate = Game::ServerNow() + std::chrono::seconds(60);
-    GameManager::BuyPackage(pack, nullptr);
-    auto &question = Shown<UIDrawerUseGameTokens>();
-    time.Advance(70);
-    Tap(question._useLaterButton);
+    for (const auto answer : {&UIDrawerUseGameTokens::_useLaterButton, &UIDrawerUseGameTokens::_useNowButton}) {
+        pack.EndDate = Game::ServerNow() + std::chrono::seconds(60);
+        GameManager::BuyPackage(pack, nullptr);
+        auto &question = Shown<UIDrawerUseGameTokens>();
+        time.Advance(70);
+        Tap(question.*answer);
+    }
+    EXPECT_EQ(Sent("city.paymentsHandler.validateTransaction"), "nothing");
     GameManager::BuyPackage(pack, nullptr); // by a button that was left in sight
     time.Advance(1);
     GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.BattlePassPackId == "22"; });
     event.FinishDate = event.ClaimByDate = Game::ServerNow() - std::chrono::seconds(1);
     Buy("22");
+    Game::FindEvent([](const GameEvent &other) { return other.Is(EventType::ChainPromo); })->FinishDate =
+        Game::ServerNow() - std::chrono::seconds(1); // what is free can still be claimed
+    Buy("15");
     EXPECT_EQ(asked, 0);
 }
 

@@ -43,14 +43,14 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
         Game::SetPackAvailable(pack.ProductId, isAvailable);
 }
 
-// An event's pass, deals and savings are sold until it has nothing left to be had.
+// An event's pass and savings are sold until it has nothing left to be had, the deals of the chain until it ends.
 bool IsOnSale(const IAPStoreProduct &pack) {
     const auto sells = [&id = pack.ProductBackEndId](const GameEvent &event) {
         return event.BattlePassPackId == id
                || (event.SoloDetails && std::ranges::count(event.SoloDetails->Rewards, id, &GameEventPrize::PackId));
     };
     const auto sellsStill = [&](const GameEvent &event) {
-        return sells(event) && !event.IsClaimOver();
+        return sells(event) && (event.Is(EventType::ChainPromo) ? event.IsRunning() : !event.IsClaimOver());
     };
     return pack.IsOnSale() && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
