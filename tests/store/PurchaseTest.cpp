@@ -74,6 +74,11 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
     Buy("1");
     EXPECT_EQ(Game::m_GoldAmount, gold);
     EXPECT_EQ(ended, (Ended{{"1", false}}));
+    Game::GameLoaded = false;
+    PurchasingService::PendingRequested(); // some platforms hand it over as soon as they can
+    time.Advance(1);
+    EXPECT_EQ(Game::m_GoldAmount, gold) << "nobody would see that it has come";
+    Game::GameLoaded = true;
     for (int login = 0; login < 2; ++login) {
         GameManager::GameLoadingHasFinished();
         time.Advance(1);

@@ -125,8 +125,9 @@ Routine<> CheckPurchase(QString productId, QString text) {
 const Subscription platform[] = {
     PurchasingService::LoadingFailed.Subscribe(
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
-    PurchasingService::Purchased.Subscribe(
-        [](const QString &productId, const QString &receipt) { StartRoutine(CheckPurchase(productId, receipt)); }),
+    PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
+        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // or it is asked for once it has
+    }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
         Finish(productId, {false, false, "PurchaseFailureReason." + reason});
