@@ -157,6 +157,9 @@ void Deliver(Server &server, Node pack) {
         if (const Node sold = Node(std::as_const(event))["battlePassPackId"];
             ToUtf8(sold) == ToUtf8(pack["internalId"]))
             event.as_object()["eventPass"] = true;
+    for (const char *fund : {"growthFund", "monsterGrowthFund"})
+        if (ToUtf8(Node(server.world.configuration[fund])["storePackId"]) == ToUtf8(pack["internalId"]))
+            server.world.player[fund] = true;
     DeliverReport(server, "purchase", std::move(report));
     CountForPath(server, ToInt32(pack["gold"]));
     CountForGoldRush(server, ToInt32(pack["gold"]));

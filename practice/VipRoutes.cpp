@@ -83,18 +83,12 @@ json::object CollectDailyBonus(Server &server, Node body) {
     return Success();
 }
 
-bool HasBought(Server &server, Node packId) {
-    const auto receipts = Node(server.world.player["usedReceipts"]).Members();
-    return std::ranges::any_of(receipts, [&](const auto &entry) { return ToUtf8(entry.value()) == ToUtf8(packId); });
-}
-
 // Gold for a level that the owner of a fund has reached, once each.
 json::object CollectFund(Server &server, const char *name, Node body, int reached) {
-    const Node fund = server.world.configuration[name];
     const int level = ToInt32(body["level"]);
-    const Node gold = fund["levels"][std::to_string(level)];
+    const Node gold = Node(server.world.configuration[name])["levels"][std::to_string(level)];
     json::array &claimed = server.world.player[std::string(name) + "Prizes"].as_array();
-    if (!gold || level > reached || !HasBought(server, fund["storePackId"])
+    if (!gold || level > reached || !ToBoolean(server.world.player[name])
         || std::ranges::count(claimed, json::value(level)) > 0)
         return Failure("There is nothing to collect.");
     claimed.push_back(level);

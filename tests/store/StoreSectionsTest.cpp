@@ -1,10 +1,10 @@
 #include "GameScene.h"
 #include "core/ServerClock.h"
+#include "platform/PurchasingService.h"
 #include "platform/Scenes.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
-#include "store/purchase/Purchases.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIConversionPathStoreSection.h"
 #include "store/window/UIPermanentEventStoreSection.h"
@@ -32,8 +32,10 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
         return dynamic_cast<UIComponentPermanentEventRewardRow *>(section->_scroller->itemAtIndex(i));
     };
     EXPECT_TRUE(row(0)->_claimButton->dimmed()) << "the fund is not bought yet";
-    server.world.player["usedReceipts"] = {{"token", Game::GrowthFundPackId.toStdString()}};
-    GameManager::PurchaseFinished(Game::GrowthFundPackId, true);
+    const Subscription counter = PracticeStore::AskedAtCounter.Subscribe(
+        [](const IAPProduct &, const auto &answer) { FrameLoop::Post([answer] { answer(true); }); });
+    Tap(section->_buyButton);
+    EXPECT_EQ(server.world.player["growthFund"], true) << "the next session must not sell it again";
     EXPECT_FALSE(section->_buyButton->isVisible());
     EXPECT_TRUE(row(5)->_claimButton->dimmed()) << "the castle is too small";
     const std::uint32_t gold = Game::m_GoldAmount;
