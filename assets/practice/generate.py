@@ -480,6 +480,7 @@ PACKS = {  # id: title, section, gold, contents
     14: ("HolidayPack", "promos", 600, ((825, 2), (264, 3), (132, 5))),
     15: ("ChainDeal", "promos", 200, ((102, 10), (202, 10))),
     16: ("ChainDeal", "promos", 500, ((104, 3), (203, 10), (582, 5))),
+    **{n: ("", "goldPacks", gold, ()) for n, gold in zip((23, 24, 25), (500, 1200, 3000))},  # the piggy banks
     **{100 + n: ("vipPack", "vip", 100 * n, ((103, n), (251, n))) for n in range(1, 16)},
 }
 # How the store shows some of them.
@@ -490,6 +491,7 @@ PACK_LOOKS = {4: {"limit": 1}, 18: {"limit": 1}, 5: {"discountValue": "40", "ico
               # Greets the player whose castle reaches that level; greets once in the store; steps of the chain.
               13: {"isHidden": True, "welcomeScreen": {"show": True, "castleLevel": 13}, "limit": 1},
               14: {"shownOnce": True, "discountValue": "60", "limit": 1}, 15: {"isHidden": True}, 16: {"isHidden": True},
+              **{n: {"isHidden": True} for n in (23, 24, 25)},
               **{n: {"isHidden": True, "limit": 1} for n in range(101, 116)}}
 FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20", 22: "BattlePassInfo"}
 SUBSCRIPTIONS = (30, 31)  # the first renews itself
@@ -765,8 +767,8 @@ def played_events():
          "availableKingdoms": [{"k": KINGDOM + n, "status": status} for n, status in ((1, 0), (2, 1), (3, 2), (4, 0))]},
         {"id": 403, "scope": "solo", "type": "piggyBank", **running(3), "points": 1600, "piggyBankLevel": 2,
          "howToEarnPoints": {"train": 1, "gatherResources": 0.01, "defeatMonsterLvl1": 20},
-         "prizes": {f"prize{n}": {"pointsNeeded": points, "packId": str(pack), "items": reward((GOLD, gold))}
-                    for n, (points, pack, gold) in enumerate(((1000, 5, 500), (2000, 6, 1200), (4000, 7, 3000)), 1)}}]
+         "prizes": {f"prize{n}": {"pointsNeeded": points, "packId": str(pack), "items": reward((GOLD, PACKS[pack][2]))}
+                    for n, (points, pack) in enumerate(((1000, 23), (2000, 24), (4000, 25)), 1)}}]
 
 
 def timed_events():

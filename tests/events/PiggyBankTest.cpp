@@ -24,7 +24,6 @@ TEST_F(PiggyBankTest, CanBeOpenedFromThreeQuartersOn) {
 }
 
 TEST_F(PiggyBankTest, WhoeverBuysOneOpenBeginsTheNext) {
-    for (const char *token : {"341", "342", "343"}) server.world.player["items"].as_object().erase(token);
     EnterGame();
     ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
     time.Advance(1);
