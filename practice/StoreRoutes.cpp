@@ -189,13 +189,16 @@ json::object Validate(Server &server, Node body) {
     const json::object &known = std::as_const(used).as_object();
     if (const json::value *pack = known.if_contains(token); pack && !token.empty())
         return Success({{"details", {{{"packId", *pack}, {"errorMessage", "Already validated"}}}}});
-    json::object *offer = FindOffer(server, product);
-    if (!offer) return Failure("There is no such pack.");
-    const json::value pack = *offer;
-    used.as_object()[token] = *Node(pack)["internalId"];
+    // Whoever pays late gets it, too: the offer may be over.
+    const auto &packs = Node(server.world.configuration["storePacks"]).Members();
+    const auto sold = std::ranges::find_if(
+        packs, [&](const auto &pack) { return ToUtf8(Node(pack.value())["externalId"]["android"]) == product; });
+    if (sold == packs.end()) return Failure("There is no such pack.");
+    const Node pack(sold->value());
+    used.as_object()[token] = *pack["internalId"];
     Deliver(server, pack);
-    TakeFromOffers(server, *offer);
-    return Success({{"details", {{{"packId", *Node(pack)["internalId"]}, {"transactionId", token}}}}});
+    if (json::object *offer = FindOffer(server, product)) TakeFromOffers(server, *offer);
+    return Success({{"details", {{{"packId", *pack["internalId"]}, {"transactionId", token}}}}});
 }
 
 json::object AnswerGift(Server &server, Node body) {

@@ -124,6 +124,7 @@ TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuyingAndIsUnlockedThen) {
     Buy("5");
     EXPECT_EQ(ended, (Ended{{"22", false}, {"5", true}}));
     EXPECT_FALSE(event.HasEventPass);
+    server.world.events["onRefreshStorePacks"].as_array().clear(); // the offer is over
     pay(true);
     time.Advance(1);
     EXPECT_TRUE(event.HasEventPass);
