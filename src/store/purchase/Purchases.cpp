@@ -22,15 +22,10 @@ void TellPending() {
     UINotification::Show(Texts::PurchasePendingTitle(), Texts::PurchasePendingMessage(), "advisor_circle");
 }
 
-void TellCompleted() {
-    UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(), "advisor_circle");
-}
-
-void TellOutcome(const MobileStore::Outcome &outcome) {
+void TellFailed(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return TellPending();
     if (outcome.purchaseFailureReason == MobileStore::unavailable)
         return UINotification::ShowFailure(Texts::NotActive(), Texts::PurchaseNotPossibleHere());
-    if (outcome.isValid) return TellCompleted();
     // Who has paid must not read that nothing was taken.
     UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
                                 outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
@@ -64,7 +59,7 @@ Routine<> Pay(IAPStoreProduct pack) {
     if (outcome.isValid) co_return GameManager::TakeOverPurchase(pack.ProductBackEndId);
     SetAvailable(pack, true);
     GameManager::PurchaseFinished(pack.ProductBackEndId, false);
-    TellOutcome(outcome);
+    TellFailed(outcome);
     // Of any other failure the servers learn by themselves.
     if (const QString &why = outcome.purchaseFailureReason;
         why == "PurchaseFailureReason.UserCancelled" || why == MobileStore::unavailable)
@@ -92,7 +87,9 @@ Routine<> BuyById(QString productId) {
     purchase.emplace();
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
     purchase.reset();
-    TellOutcome(outcome);
+    if (!outcome.isValid) co_return TellFailed(outcome);
+    const auto pack = std::ranges::find(Game::GameStorePacks, productId, &GameStorePack::ExternalId);
+    if (pack != Game::GameStorePacks.end()) GameManager::TakeOverPurchase(QString::number(pack->InternalId));
 }
 
 // The practice store's counter, where a phone's system would ask.
@@ -138,7 +135,7 @@ void TakeOverPurchase(const QString &packId) {
     for (GameEvent &event : Game::m_GameEvents)
         if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) UnlockEventPass(event);
     PurchaseFinished(packId, true);
-    TellCompleted();
+    UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(), "advisor_circle");
 }
 
 } // namespace GameManager
