@@ -161,6 +161,22 @@ TEST_F(SignInTest, WhoSendsSomethingAfterABreakIsConnectedAgain) {
     EXPECT_TRUE(Overlay().forgotPassword->isVisible());
 }
 
+TEST_F(SignInTest, WhoIsSignedOutMeanwhileGetsBackIn) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+    time.Advance(0.1);
+    UINewAccount &view = *Overlay().secureAccount;
+    view.email->setText("ann@example.com");
+    view.password->setText("secret");
+    view.passwordRetype->setText("secret");
+    server.Drop();
+    server.AnswerOnce("connector.entryHandler.entry", R"({"code":1004,"msg":{}})");
+    time.Advance(1);
+    Tap(view._submitButton);
+    ASSERT_TRUE(PassUntil([this] { return Overlay().signIn->isVisible(); }));
+    SignInWith("mika@example.com", "practice");
+    EXPECT_TRUE(IsPlaying("Mika"));
+}
+
 TEST_F(SignInTest, ANewcomerBeginsWithACityOfTheirOwn) {
     Run(AccountManager::LogOutOfAccount);
     Tap(Overlay().signIn->_newAccountButton);

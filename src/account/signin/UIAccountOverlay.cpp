@@ -255,7 +255,6 @@ void UIAccountOverlay::OnEnable() {
 void UIAccountOverlay::OnDisable() {
     Overlay::IsSeen.Set(true);
     SetBusy(false);
-    isConnecting_ = false;
 }
 
 void UIAccountOverlay::Open(View view, bool isOwnWish) {
@@ -295,23 +294,21 @@ void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy
 
 Routine<> UIAccountOverlay::IConnect() {
     if (ProtocolClient::IsHeard()) co_return;
-    isConnecting_ = true;
     SetBusy(true);
     GameManager::InitGame();
     co_await Until([this] { return !IsBusy(); }); // the servers have let the player in, or not
-    isConnecting_ = false;
 }
 
 void UIAccountOverlay::OnGameLoaded() {
-    if (isConnecting_)
-        SetBusy(false);
-    else
+    if (view_ == View::SignIn)
         CloseView();
+    else
+        SetBusy(false); // for what waits to be sent
 }
 
 void UIAccountOverlay::AskForAccount(ResponseCode reason) {
     SetBusy(false);
-    if (isConnecting_ && view_ == View::ForgotPassword) return; // that takes no account
+    if (isVisible() && view_ == View::ForgotPassword) return; // that takes no account
     if (!isVisible() || view_ != View::SignIn) Open(View::SignIn);
     if (reason != ResponseCode::UserIsSignedOut) {
         if (!signIn->password->text().isEmpty()) return signIn->ShowError(Texts::InvalidLoginCredentials());
@@ -327,9 +324,9 @@ void UIAccountOverlay::AskForAccount(ResponseCode reason) {
 
 void UIAccountOverlay::GoBack() {
     if (view_ != first_) return OpenView(first_);
-    if (Game::GameLoaded) return CloseView();
-    SetBusy(true); // another account was tried: the city has to be entered again
-    GameManager::InitGame();
+    CloseView();
+    // Another account was tried, or the connection was lost: the city has to be entered again.
+    if (!Game::GameLoaded || !ProtocolClient::IsHeard()) GameManager::InitGame();
 }
 
 #include "moc_UIAccountOverlay.cpp"

@@ -141,5 +141,5 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     void GoBack();
 
     View view_ = View::SignIn, first_ = View::SignIn; // the one that it was opened with
-    bool hasCity_ = false, isConnecting_ = false;
+    bool hasCity_ = false;
 };
