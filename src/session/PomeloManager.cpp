@@ -235,9 +235,10 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     if (!co_await IConnect(host, port)) co_return Next::Reconnect;
 
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
-    _loginParams.reset();
+    const bool isSignIn = std::exchange(_loginParams, {}).has_value(); // only then is a refused token the player's
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
-    const bool isAboutAccount = code >= ResponseCode::TokenInvalid && code <= ResponseCode::UserBanned;
+    const bool isAboutAccount = code <= ResponseCode::UserBanned
+                                && code >= (isSignIn ? ResponseCode::TokenInvalid : ResponseCode::UserNotFound);
     if (code != ResponseCode::Success && !isAboutAccount) throw BadCode("ConnectorEntry", code);
     PushServiceManager::ResetPushMessageData(); // the servers know of it now
     const Node user = Node(reply)["msg"]["user"];

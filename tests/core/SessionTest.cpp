@@ -108,6 +108,7 @@ TEST_F(SessionTest, ALoginThatCannotSucceedIsLeftToThePlayerInTheEnd) {
                  {"a login that is never answered", entryRoute, ""},
                  {"a login without a player", entryRoute, R"({"code":200,"msg":{}})"},
                  {"a login reply that is no JSON", entryRoute, "what?"},
+                 {"a refused token of who has none", entryRoute, R"({"code":1001,"msg":{}})"},
                  {"data that never come", "city.cityHandler.initGame", ""},
                  {"data without a player", "city.cityHandler.initGame", R"({"code":200,"msg":{"events":[]}})"}};
     Begin();
