@@ -114,9 +114,10 @@ void NetworkConnectionManager::AskToReconnect() {
                             isAsking_ = false;
                             // Whoever was away meanwhile, or signed in, has a session already.
                             if (ProtocolClient::IsHeard()) return;
-                            const auto *signIn = StartSceneManager::Instance()->AccountOverlay.IfMade();
-                            if (signIn && signIn->IsBusy())
-                                GameManager::InitGame(); // which it waits for, and nothing begins by itself there
+                            const StartSceneManager &start = *StartSceneManager::Instance();
+                            const auto *signIn = start.AccountOverlay.IfMade();
+                            if ((signIn && signIn->IsBusy()) || start.userBanned.IsVisible())
+                                GameManager::InitGame(); // nothing begins by itself behind them
                             else
                                 TryToReconnect();
                         }});

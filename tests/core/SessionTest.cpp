@@ -202,6 +202,12 @@ TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
     EXPECT_EQ(scene->userBanned->_reasonText->text(), "Bad words");
     time.Advance(5); // a date that cannot be read must not look like a ban that is over
     EXPECT_EQ(Logins(), 3u);
+
+    server.Kick();
+    time.Advance(1);
+    dialogs.back().onClosed();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; })) << "the ban has been lifted";
+    EXPECT_FALSE(scene->userBanned->isVisible());
 }
 
 TEST_F(SessionTest, ABanThatOnlyTheServersKnowIsAskedAboutOnceAMinute) {
