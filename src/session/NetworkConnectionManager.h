@@ -18,6 +18,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
 
     bool HasInternetConnection() const { return Reachability::Current().Value() == Reachability::Status::NetVerified; }
     bool IsConnectionProblemOverlayVisible() const { return _warningOverlay->isVisible(); }
+    void HideConnectionProblem() { _warningOverlay->setVisible(false); } // for who is told another reason
 
     // Once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();

@@ -171,6 +171,7 @@ void PomeloManager::OfferReconnect() {
 void PomeloManager::AskAgainLater() {
     Disconnect();
     Client = nullptr; // nobody waits for its heartbeat
+    NetworkConnectionManager::Instance()->HideConnectionProblem();
     askAgain_ = FrameLoop::After(60, [this] { InitGame(); });
 }
 
@@ -251,6 +252,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
         RequestManager::isLoggedIn = loginType_ != RequestManager::LoginType::None;
     } else {
         watch_.Stop(); // the account overlays wait for the player
+        NetworkConnectionManager::Instance()->HideConnectionProblem();
     }
     if (!UserId.isEmpty()) AccountManager::EnterAs(UserId);
     UserData.SetAndNotify(reply);

@@ -10,6 +10,7 @@
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
+#include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -173,6 +174,7 @@ TEST_F(SignInTest, WhoIsSignedOutMeanwhileGetsBackIn) {
     time.Advance(1);
     Tap(view._submitButton);
     ASSERT_TRUE(PassUntil([this] { return Overlay().signIn->isVisible(); }));
+    EXPECT_FALSE(NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible());
     SignInWith("mika@example.com", "practice");
     EXPECT_TRUE(IsPlaying("Mika"));
 }
