@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "account/AccountRequests.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/UINotification.h"
@@ -61,10 +62,20 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
 }
 
 TEST_F(AskTest, ACommandWithoutAnAnswerIsToldInTheNewSession) {
-    server.AnswerOnce("city.storeItemsHandler.purchaseItem", "");
-    Ask(&button, RequestManager::PurchaseItem("111", 1));
-    time.Advance(askedTooLong + 1);
-    EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet());
+    for (const bool isBroken : {false, true}) {
+        server.AnswerOnce("city.storeItemsHandler.purchaseItem", "");
+        Ask(&button, RequestManager::PurchaseItem("111", 1));
+        const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+        server.gate.refuses = isBroken;
+        if (isBroken) server.Drop();
+        time.Advance(10); // longer than a notice stays
+        server.gate.refuses = false;
+        ASSERT_TRUE(PassUntil(
+            [&] { return Game::GameLoaded && server.Received("connector.entryHandler.entry").size() > logins; }));
+        time.Advance(0.5);
+        EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << isBroken;
+        time.Advance(5);
+    }
 }
 
 TEST_F(AskTest, WhatIsTappedTwiceIsPaidOnce) {

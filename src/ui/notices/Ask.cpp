@@ -1,6 +1,9 @@
 #include "ui/notices/Ask.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "net/ProtocolClient.h"
 #include "net/RequestManager.h"
+#include "state/Game.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
@@ -45,13 +48,19 @@ void TellNotCompleted() {
     UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
 }
 
+static void TellNoAnswer() {
+    if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // a new session knows what counted
+    UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
+    UINotification *notices = UINotification::Instance();
+    if (!notices) return;
+    const bool isSessionOver = !Game::GameLoaded || !ProtocolClient::IsHeard();
+    notices->inNextSession =
+        isSessionOver ? GameManager::GameLoadingHasFinished.Subscribe(TellNoAnswer) : Subscription();
+}
+
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
     if (response.IsRepeated()) return;
-    if (response.Code() == 0) {
-        // A new session knows what counted. It takes all notices away.
-        if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong();
-        return UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
-    }
+    if (response.Code() == 0) return TellNoAnswer();
     if (tellRefusal) return tellRefusal();
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
     UINotification::ShowFailure(ScriptLocalization::Error(),

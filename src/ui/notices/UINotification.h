@@ -31,6 +31,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowDoor(UIComponentNotification::Content notice); // a tap on it opens what it tells of
     static void StopShowingNotifications();                        // those that wait too
     static inline Event<> FailureTold;
+    Subscription inNextSession; // tells what must not be lost with the notices of this one
 
   protected:
     void Awake() override;
