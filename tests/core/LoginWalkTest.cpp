@@ -112,7 +112,7 @@ TEST_P(LoginWalkTest, EverybodyIsInTheGameAtItsEnd) {
             if (StartSceneManager::Instance()->userBanned.IsVisible()) LookElsewhere(); // it has been lifted
             return IsPlaying();
         },
-        100))
+        600)) // several maintenances may wait, a minute each
         << trail;
 }
 
