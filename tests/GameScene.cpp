@@ -1,7 +1,6 @@
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
 #include "core/ServiceLocator.h"
-#include "core/device/NTPTime.h"
 #include "core/device/SoundManager.h"
 #include "localization/TermTranslator.h"
 #include "platform/Device.h"
@@ -21,7 +20,6 @@ GameScene::GameScene() {
     Game::ResetGameData();
     GameManager::OnResetData();
     Game::m_User = nullptr;
-    NTPTime::Servers().clear();
     SoundManager::SetGameMusicOn(false);
     SoundManager::SetGameSFXOn(false);
     Reachability::Current().Set(Reachability::Status::Offline);

@@ -1,4 +1,5 @@
 #include "TestMain.h"
+#include "core/device/NTPTime.h"
 #include "platform/CrashLog.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
@@ -18,6 +19,7 @@ void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStd
 
 GameTest::GameTest() {
     errors.clear();
+    NTPTime::Servers().clear(); // no test asks the world
     QDir(Files::DataFolder()).removeRecursively();
     Preferences::Plain().Reload();
     Preferences::Secret().Reload();

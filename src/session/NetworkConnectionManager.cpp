@@ -1,6 +1,7 @@
 #include "session/NetworkConnectionManager.h"
 #include "core/GameManager.h"
 #include "core/MetricsManager.h"
+#include "core/device/NTPTime.h"
 #include "localization/ScriptLocalization.h"
 #include "session/GameController.h"
 #include "session/PomeloManager.h"
@@ -45,6 +46,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
     switch (state) {
     case GameStates::Init:
         LogGameState("Init enter");
+        StartRoutine(NTPTime::GetOffset()); // which nobody tells without a network
         if (GameManager::Instance())
             TryToReconnect();
         else if (!isAsking_)

@@ -5,7 +5,6 @@
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
 #include "core/ServerClock.h"
-#include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "core/device/SoundManager.h"
 #include "core/utils/Constants.h"
@@ -93,7 +92,6 @@ Routine<> StartSceneManager::IStart() {
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
     if (!isDevelopmentBuild && GameSwitcherSettings::IsZeph() && RemoteConfigManager::CrashReportingEnabled)
         CrashReporting::Wanted();
-    ::StartRoutine(NTPTime::GetOffset());
 }
 
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {

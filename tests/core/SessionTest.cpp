@@ -3,6 +3,7 @@
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "core/device/NTPTime.h"
 #include "core/utils/Constants.h"
 #include "events/GameEvent.h"
 #include "items/ItemsHandler.h"
@@ -22,6 +23,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QGuiApplication>
+#include <QUdpSocket>
 
 namespace {
 
@@ -72,6 +74,16 @@ TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([this] { return Logins() == 3; }));
     EXPECT_EQ(LastConfigId(), "EMPTY");
+}
+
+TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkComesBack) {
+    EnterGame();
+    QUdpSocket timeServer;
+    timeServer.bind(QHostAddress::LocalHost);
+    NTPTime::Servers() = {QString("127.0.0.1:%1").arg(timeServer.localPort())};
+    Reachability::Current().Set(Reachability::Status::Offline);
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
 }
 
 TEST_F(SessionTest, AGateThatCannotBeReachedIsTriedTwentyTimesAndThenThePlayerDecides) {
