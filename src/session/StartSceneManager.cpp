@@ -85,6 +85,7 @@ Routine<> StartSceneManager::IStart() {
     const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
     _gameVersionText->setText(
         QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
+    SetProgressBarText(ScriptLocalization::ConnectingToServer());
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     co_await Seconds(0);
