@@ -484,8 +484,14 @@ json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoi
     return march;
 }
 
+static std::map<int, json::object> &MarchesUnderWay(Server &server) {
+    std::erase_if(server.world.marchesOnMap,
+                  [](const auto &entry) { return entry.second.at("endsAt").get_double() <= FrameLoop::Now(); });
+    return server.world.marchesOnMap;
+}
+
 void ShowOnMap(Server &server, const json::object &march) {
-    server.world.marchesOnMap[ToInt32(march.at("id"))] = march;
+    MarchesUnderWay(server)[ToInt32(march.at("id"))] = march;
     TellRefresh(server, "onMap", {{"refreshMarch", march}});
 }
 
@@ -495,10 +501,8 @@ json::object UpToDate(json::object march) {
 }
 
 json::array MarchesThrough(Server &server, QPoint cell) {
-    std::erase_if(server.world.marchesOnMap,
-                  [](const auto &entry) { return entry.second.at("endsAt").get_double() <= FrameLoop::Now(); });
     json::array marches;
-    for (const auto &[id, march] : server.world.marchesOnMap) {
+    for (const auto &[id, march] : MarchesUnderWay(server)) {
         const auto cellOf = [&march](const char *x, const char *y) {
             return CellSubscriptionManager::GridToCell({ToInt32(march.at(x)), ToInt32(march.at(y))});
         };

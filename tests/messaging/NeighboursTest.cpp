@@ -75,8 +75,9 @@ TEST_F(NeighboursTest, EveryAllianceHasMembersWithFacesAndResearches) {
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
     practice::LiveOn(server); // must not be taken for a march
     CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
-    time.Advance(60);
+    time.Advance(600);
     EXPECT_GT(server.world.marches, 0);
+    EXPECT_LT(server.world.marchesOnMap.size(), 50u) << "who is at home again is forgotten";
 }
 
 } // namespace
