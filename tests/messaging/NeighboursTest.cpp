@@ -72,6 +72,17 @@ TEST_F(NeighboursTest, EveryAllianceHasMembersWithFacesAndResearches) {
     EXPECT_GT(Game::GetAllianceResearchBonus(Bonuses::Construction), 0);
 }
 
+TEST_F(NeighboursTest, TenOfTheirGiftsWaitEachDay) {
+    json::array &gifts = server.world.player["allianceGifts"].as_array();
+    for (const std::size_t brought : {5, 0, 10}) { // five are there already
+        const std::size_t before = gifts.size();
+        for (int purchase = 0; purchase < 12; ++purchase) practice::BringGift(server, 3);
+        EXPECT_EQ(gifts.size() - before, brought);
+        if (!brought) // nobody opens them in time
+            for (json::value &gift : gifts) gift.as_object()["expireAt"] = practice::ServerTime();
+    }
+}
+
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
     practice::LiveOn(server); // must not be taken for a march
     CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
