@@ -307,6 +307,9 @@ void BringDailyGifts(Server &server) {
     bonus["available"] = true;
     bonus["daysInARow"] = days;
     bonus["rewardId"] = 1 + days % std::ssize(bonus["rewards"].as_array());
+    json::value &vipDays = player["vip"].as_object()["daysInARow"];
+    vipDays = ToInt32(vipDays) + 1;
+    server.Push("onRefreshVip", ToText(player["vip"]));
     for (json::value &subscription : player["subscriptions"].as_array()) {
         for (const char *key : {"collected", "isCollected"}) subscription.as_object()[key] = false;
         server.Push("onSubscriptionUpdated", ToText(subscription));

@@ -2,6 +2,7 @@
 #include "items/ItemsHandler.h"
 #include "platform/Scenes.h"
 #include "quests/PlayerQuests.h"
+#include "store/PlayerStore.h"
 #include "store/purchase/Coupons.h"
 #include "store/window/UIDailyRewards.h"
 #include <QQmlComponent>
@@ -30,12 +31,15 @@ TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {
 
 TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
     const json::value &bonus = server.world.player["dailyBonus"];
+    std::uint32_t days = Game::Store.VipState.DaysInARow;
     for (const auto &[isCollected, next] : {std::pair(true, 7), {true, 1}, {true, 2}, {false, 1}}) {
         if (isCollected)
             GameManager::CollectDailyBonus([](bool wasThere) { EXPECT_TRUE(wasThere); }, false, false, false);
         time.Advance(1);
         server.Finish("new day");
         EXPECT_EQ(bonus.at("rewardId"), next);
+        time.Advance(1);
+        EXPECT_EQ(Game::Store.VipState.DaysInARow, ++days);
     }
 }
 
