@@ -208,6 +208,8 @@ void Fall(Server &server, const Target &target, const Fighter &victor) {
     }
     if (!Is(target, "Monster")) return;
     json::value &highest = server.world.player["killedMonsterLevelByType"].as_object()["1"];
+    int next = level + (level > ToInt32(highest)); // after a record a stronger one comes
+    if (!Node(server.world.configuration["newMonsters"])["1"]["levels"][std::to_string(next)]) next = level;
     highest = std::max(ToInt32(highest), level);
     TellRefresh(server, "onRefreshKilledMonster", {{"level", highest}});
     Count(server, {"destroy", "monster", 1, level});
@@ -215,10 +217,10 @@ void Fall(Server &server, const Target &target, const Fighter &victor) {
     Clear(server, "monsters", target.place);
     if (isBeginners) return;
     const int place = KingdomsHandler::GetGridPositionAsInt(target.place);
-    server.Start("monster " + std::to_string(place), 60, [&server, level] { // another one comes
-        json::object next = FindPlace(server, 12);
-        next["type"] = 1, next["level"] = level;
-        Put(server, "monster", next);
+    server.Start("monster " + std::to_string(place), 60, [&server, next] {
+        json::object monster = FindPlace(server, 12);
+        monster["type"] = 1, monster["level"] = next;
+        Put(server, "monster", monster);
     });
 }
 
