@@ -635,12 +635,8 @@ bool TurnBack(Server &server, int id) {
     return true;
 }
 
-void PartFromAllies(Server &server) {
-    EndRallies(server);
-    PartFrom(server, 0);
-}
-
-void PartFrom(Server &server, int member) {
+void PartFromAllies(Server &server, int member) {
+    EndRallies(server, member);
     Release(server, member);
     json::array &sent = server.world.player["reinforcementsSent"].as_array();
     const auto isMeant = [member](Node group) { return !member || ToInt32(group["player"]["id"]) == member; };

@@ -324,7 +324,7 @@ json::object Kick(Server &server, Node body) {
     const int own = Own(server, "allianceRank");
     if (!member || own < officer || ToInt32(Node(*member)["rank"]) >= own) return Refusal("Not allowed");
     member->as_object()["isGone"] = true;
-    PartFrom(server, IdOf(*member));
+    PartFromAllies(server, IdOf(*member));
     if (json::value *castle = ObjectAt(server, "castles", CityOf(*member))) {
         json::object &city = castle->as_object();
         city["allianceId"] = 0;

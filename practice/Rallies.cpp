@@ -330,9 +330,11 @@ bool SendAllyBack(Server &server, int march) {
     return member && RemoveMember(server, PlayerId(server), ToInt32(member["player"]["id"]));
 }
 
-void EndRallies(Server &server) {
-    while (!server.world.rallies.empty()) {
-        const auto &[leader, rally] = *server.world.rallies.begin();
+void EndRallies(Server &server, int ally) {
+    if (ally) RemoveMember(server, PlayerId(server), ally);
+    for (auto next = server.world.rallies.begin(); next != server.world.rallies.end();) {
+        const auto &[leader, rally] = *next++;
+        if (ally && ally != leader) continue;
         const json::value known = rally;
         End(server, leader,
             ToInt32(rally.at("waitingFor")) == marching ? PlaceOfShown(Node(known)["target"]["coordinates3D"])

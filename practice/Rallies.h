@@ -16,8 +16,8 @@ void JoinRally(Server &server, QPoint leader, Node troops, int commander, int se
 void ArriveAtRally(Server &server, QPoint leader);
 void ComeSooner(Server &server, int march, int seconds); // so many are left
 void LeaveRally(Server &server, QPoint leader);
-void EndRallies(Server &server); // the player has left those who hold them
-void MoveRally(Server &server);  // the player's own, whose city has moved
+void EndRallies(Server &server, int ally); // the player has parted from who holds them, or from all for 0
+void MoveRally(Server &server);            // the player's own, whose city has moved
 
 // An ally's march to the player's own rally. False when there is none.
 bool HurryAlly(Server &server, int march, double part);
