@@ -743,6 +743,7 @@ void Spy(Server &server) {
 void Raid(Server &server) {
     constexpr double part = 0.25;
     if (IsSpared(server)) return;
+    GrowCity(Enemy(server), LevelOfBuilding(server, BuildingsTypes::CASTLE)); // the player may have beaten its troops
     ComeAtPlayer(server, Type::Attack, Raider(server, part), [&server] {
         if (IsSpared(server)) return;
         server.world.sparedUntil = FrameLoop::Now() + 24 * 3600;

@@ -125,6 +125,22 @@ TEST_F(WarTest, OnlyWhoIsStrongEnoughWins) {
     }
 }
 
+TEST_F(WarTest, AfterTheStrongestMonsterAStrongerOneComes) {
+    const auto monsters = [this](int level) {
+        std::ptrdiff_t sum = 0;
+        for (const auto &[id, cell] : server.world.cells)
+            sum += std::ranges::count(Node(cell.if_contains("monsters")).Elements(), level,
+                                      [](Node monster) { return ConvertJson::ToInt32(monster["level"]); });
+        return sum;
+    };
+    for (const auto &[level, next] : {std::pair(29, 30), {29, 29}, {30, 30}}) {
+        const auto before = monsters(next);
+        Attack(Put("monster", {{"type", 1}, {"level", level}}), {{"4", {{"1", 900'000}}}});
+        time.Advance(61);
+        EXPECT_EQ(monsters(next), before + 1) << level;
+    }
+}
+
 TEST_F(WarTest, AWonderGoesToTheVictor) {
     const QPoint place = Put("wonder", {{"type", 21}, {"status", "contested"}, {"kingId", 9001}, {"allianceId", 22}});
     const json::value army{{"4", {{"1", 3000}}}};
@@ -198,6 +214,10 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
         time.Advance(60);
         EXPECT_FALSE(GameManager::IsUnderAttack());
     }
+    practice::Enemy(server)["troops"] = json::object(); // the player strikes back
+    server.world.sparedUntil = 0;                       // another day
+    time.Advance(300);
+    EXPECT_GT(ConvertJson::ToInt32(LatestReport()["attacker"]["initialTroopsAmount"]), 100) << "others have come";
 }
 
 TEST_F(WarTest, AlliesGetWhatTheTaxLeavesAndTheWayBackIsAsLong) {
@@ -341,16 +361,21 @@ TEST_F(ArmiesTest, ARallyWaitsForThoseWhoAreLate) {
     EXPECT_EQ(MarchManager::NrOfActiveMarches(), 0);
 }
 
-TEST_F(ArmiesTest, WhoLeavesTheAllianceLeavesItsRallies) {
-    practice::CallToRally(server);
-    time.Advance(1);
-    Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates.toPoint());
-    time.Advance(30);
-    StartRoutine(IAsk(RequestManager::LeaveAlliance()));
-    time.Advance(1);
-    ASSERT_EQ(Game::Marches.Armies.size(), 1u);
-    EXPECT_EQ(Game::Marches.Armies.front().Type, March::Type::ReturningAttack);
-    ExpectAllHome();
+TEST_F(ArmiesTest, ARallyEndsWithTheAlliance) {
+    for (const bool isLeaderSentAway : {true, false}) { // or the player leaves
+        practice::CallToRally(server);
+        time.Advance(1);
+        Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates.toPoint());
+        time.Advance(30);
+        const int leader = server.world.rallies.begin()->first;
+        StartRoutine(
+            IAsk(isLeaderSentAway ? RequestManager::KickAllianceMember(leader) : RequestManager::LeaveAlliance()));
+        time.Advance(1);
+        EXPECT_TRUE(Game::Marches.OffensiveRallies.empty());
+        ASSERT_EQ(Game::Marches.Armies.size(), 1u);
+        EXPECT_EQ(Game::Marches.Armies.front().Type, March::Type::ReturningAttack);
+        ExpectAllHome();
+    }
 }
 
 TEST_F(ArmiesTest, NobodyStaysOnTheBattlefield) {
