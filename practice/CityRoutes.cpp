@@ -1,4 +1,5 @@
 // The commands of the city whose effect the player sees: what is built and worn, and who has which office.
+#include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -16,11 +17,11 @@ json::object UseSkin(Server &server, Node body) {
         server.world.player.erase("activeSkin");
         return Success();
     }
-    json::value &left = server.world.player["items"].as_object()[id];
-    left = std::max(0, ToInt32(left) - 1); // the client counts along
     json::object skin{{"itemId", id}};
-    if (const Node seconds = Node(server.world.configuration["gameItems"])[id]["seconds"])
+    if (const Node seconds = Node(server.world.configuration["gameItems"])[id]["seconds"]) { // the others are kept
         skin["expire_at"] = ServerTime(ToInt64(seconds));
+        AddItems(server, id, -1);
+    }
     server.world.player["activeSkin"] = std::move(skin);
     return Success();
 }

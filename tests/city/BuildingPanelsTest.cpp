@@ -71,6 +71,17 @@ TEST_F(BuildingPanelsTest, AUsedLookIsCountedOnceWhoeverIsFirst) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(612), 2);
 }
 
+TEST_F(BuildingPanelsTest, ALookThatLastsForEverIsKept) {
+    server.world.player["items"] = {{"762", 1}};
+    EnterGame();
+    Open<UIWindowCastle>(BuildingsTypes::CASTLE)->ViewSkins();
+    auto *view = Component::FindFirst<UIViewCastleSkins>();
+    Tap(view->_previousButton); // the last of them
+    Tap(view->_applyButton);
+    EXPECT_EQ(Game::ActiveSkin.SkinItemId, "762");
+    EXPECT_EQ(server.world.player["items"].at("762"), Game::m_Items.GetItemsNoOwned(762));
+}
+
 TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
     EnterGame();
     Open<UIWindowCastle>(BuildingsTypes::CASTLE);

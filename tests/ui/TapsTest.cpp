@@ -1,10 +1,13 @@
 #include "GameScene.h"
 #include "city/scene/CityGuides.h"
+#include "items/ItemsHandler.h"
 #include "map/KingdomTile.h"
 #include "map/MapDoors.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
+#include "practice/Belongings.h"
 #include "practice/Routes.h"
+#include "research/PlayerResearch.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Button.h"
@@ -98,6 +101,14 @@ TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
     time.Advance(60);
     EXPECT_FALSE(ServiceLocator::Instance().Get<InputBlocker>()->isVisible()) << "no cover stays for ever";
     EXPECT_EQ(GameManager::BottomLoaders, 0) << "nor does the ring below";
+    // Whatever was bought, used and won: both sides have counted it alike.
+    EXPECT_EQ(Game::m_GoldAmount, static_cast<std::uint32_t>(practice::Gold(server)));
+    EXPECT_EQ(Game::m_User->Power, ConvertJson::ToInt64(server.world.user["power"]));
+    TroopsData troops;
+    troops.Read(server.world.events["onRefreshTroops"].at("troops"));
+    EXPECT_EQ(Game::UserTroops.Value().totalTroopsCount, troops.totalTroopsCount);
+    for (const auto &[item, count] : Node(server.world.player["items"]).Members())
+        EXPECT_EQ(Game::m_Items.GetItemsNoOwned(ConvertJson::KeyTo<int>(item)), ConvertJson::ToInt32(count)) << item;
 }
 
 // Below the X of a window lies that of the one behind it, and below all of them the way to the store.
