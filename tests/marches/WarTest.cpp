@@ -31,6 +31,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
+#include <random>
 
 namespace {
 
@@ -429,6 +430,36 @@ TEST_F(ArmiesTest, WhoIsSentAwayFromTheAllianceIsNoAllyAnyMore) {
     time.Advance(1);
     EXPECT_TRUE(Game::Reinforcements.ReinforcementsSent.empty());
     EXPECT_EQ(practice::ObjectAt(server, "castles", city)->at("allianceId"), 0);
+    ExpectAllHome();
+}
+
+TEST_F(ArmiesTest, NobodyIsLostWhateverIsDone) {
+    std::minstd_rand chance;
+    const auto any = [&chance](std::size_t count) { return chance() % count; };
+    for (int deed = 0; deed < 80; ++deed) {
+        const auto &armies = server.world.armies;
+        const int army = armies.empty() ? 0 : std::next(armies.begin(), static_cast<int>(any(armies.size())))->first;
+        const QPoint ally = practice::CityOf(json::value(practice::Member(server, 1 + any(5))));
+        const auto march = [&](March::Type type, QPoint to) { // which may be refused
+            StartRoutine(RequestManager::StartMarch({{"troops", {{"1", {{"1", 50}}}}},
+                                                     {"finishCoordinateX", to.x()},
+                                                     {"finishCoordinateY", to.y()},
+                                                     {"type", static_cast<int>(type)},
+                                                     {"useCommander", 1 + any(2)}}));
+        };
+        const std::function<void()> deeds[] = {
+            [&] { march(March::Type::Reinforce, ally); },
+            [&] { march(March::Type::Gather, practice::Home(server) + QPoint(20, 0)); },
+            [&] { practice::TurnBack(server, army); },
+            [&] { practice::HurryArmy(server, army, 0.5); },
+            [&] { practice::MoveCity(server, json::value(practice::FindPlace(server, 60))); },
+            [&] { practice::PartFromAllies(server); },
+            [&] { Reconnect(); }};
+        deeds[any(std::size(deeds))]();
+        time.Advance(static_cast<double>(any(60)));
+    }
+    practice::CallEverybodyHome(server);
+    time.Advance(300); // some are far away
     ExpectAllHome();
 }
 
