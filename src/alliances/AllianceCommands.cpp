@@ -87,8 +87,14 @@ void Tell(const Response &response, Refusals refusals) {
             return UINotification::Show(refusal.title(), refusal.text(), refusal.icon);
 }
 
-void TellFreeGold() {
-    GameManager::ShowGeneralModal(Texts::Alliance(), Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
+// Whoever has joined or founded an alliance is led into it. The first one of all brings gold.
+void EnterAlliance(bool isFirst, Text welcome = Texts::JoinAllianceSuccess) {
+    UIWindow::ShowClean();
+    AllianceDoors::OpenAlliance();
+    if (isFirst)
+        GameManager::ShowGeneralModal(Texts::Alliance(), Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
+    else
+        UINotification::Show(Texts::Alliance(), welcome(), "alliance_icon");
 }
 
 } // namespace
@@ -163,11 +169,11 @@ void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answ
     StartRoutine(ICheck(RequestManager::CheckAllianceAcronym(acronym), "acronymTaken", std::move(answer)));
 }
 
-Command CreateAlliance(QString name, QString acronym, std::function<void(bool, bool)> answer) {
+Command CreateAlliance(QString name, QString acronym) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
-    if (response.Code() == 0) co_return TellFailure(response);
-    answer(response.IsOk(), isFirst);
+    if (response.IsOk()) co_return EnterAlliance(isFirst, Texts::AllianceCreationSuccesful);
+    TellFailure(response, [] { ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed()); });
 }
 
 static void LogJoining(const QString &alliance) {
@@ -178,29 +184,19 @@ Command JoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
-    UIWindow::ShowClean();
     if (!response.IsOk()) co_return Tell(response, joining);
-    AllianceDoors::OpenAlliance();
-    if (isFirst)
-        TellFreeGold();
-    else
-        UINotification::Show(Texts::Alliance(), Texts::JoinAllianceSuccess(), "alliance_icon");
+    EnterAlliance(isFirst);
 }
 
 Command JoinAlliance(QString acronym) {
     LogJoining(acronym);
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
-    if (response.Code() == 0) co_return TellFailure(response);
-    const QString reason = ReasonOf(response);
-    if (response.IsOk()) AllianceDoors::OpenAlliance();
-    if (response.IsOk() && isFirst)
-        TellFreeGold();
-    else if (response.IsOk())
-        ShowGeneralModal(Texts::Alliance(), Texts::JoinAllianceSuccess());
-    else
+    if (response.IsOk()) co_return EnterAlliance(isFirst);
+    TellFailure(response, [reason = ReasonOf(response)] {
         ShowGeneralModal(Texts::JoinAlliance(),
                          Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
+    });
 }
 
 Command LeaveAlliance() {
@@ -213,13 +209,11 @@ Command PlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
+    if (action == "accept") co_return EnterAlliance(isFirst);
     ScreenManager::Instance()->HideAll();
-    if (action == "accept") AllianceDoors::OpenAlliance();
     if (action == "apply")
         UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
                              "alliance_icon");
-    else if (action == "accept" && isFirst)
-        TellFreeGold();
 }
 
 // ---- Leading

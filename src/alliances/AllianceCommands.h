@@ -25,8 +25,7 @@ void OpenAllianceProfile(int allianceId, bool openMembers = false);
 // Whether another alliance has it already. What could not be checked counts as taken.
 void CheckAllianceName(const QString &allianceName, std::function<void(bool isTaken)> answer);
 void CheckAllianceAcronym(const QString &acronym, std::function<void(bool isTaken)> answer);
-Command CreateAlliance(QString allianceName, QString allianceAcronym,
-                       std::function<void(bool isFounded, bool isFirst)> answer);
+Command CreateAlliance(QString allianceName, QString allianceAcronym);
 Command JoinAlliance(int id);
 Command JoinAlliance(QString acronym);
 Command LeaveAlliance();

@@ -215,6 +215,10 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     auto *open = Find("Elmguard", &UIComponentAllianceItem::_allianceName);
     if (closed) EXPECT_FALSE(closed->_button->isVisible());
     EXPECT_EQ(byApplication->_button->text(), "Apply");
+    server.AnswerOnce("city.allianceHandler.join", R"({"code":500,"msg":{"errorMessage":"full"}})");
+    Tap(open->_button);
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowChooseAlliance>()) << "there are others";
     Tap(open->_button);
     time.Advance(1);
     EXPECT_EQ(Game::m_User->AllianceName, "Elmguard");
@@ -246,6 +250,8 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
     Tap(view->_submitButton);
     EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), R"({"name":"Pines","acronym":"PINE"})");
     EXPECT_EQ(Game::m_User->AllianceRank, Alliance::leaderRank);
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowAllianceMenu>()) << "founders come into theirs, too";
 }
 
 TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {

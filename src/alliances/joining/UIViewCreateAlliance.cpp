@@ -1,8 +1,6 @@
 #include "alliances/joining/UIViewCreateAlliance.h"
 #include "alliances/AllianceCommands.h"
 #include "localization/ScriptLocalization.h"
-#include "ui/framework/ScreenManager.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -50,24 +48,13 @@ void UIViewCreateAlliance::Awake() {
     for (const auto *input : {_allianceName, _allianceAcronym})
         connect(input, &UIComponentCreateAllianceInput::validityChanged, this,
                 &UIViewCreateAlliance::HandleSubmitButton);
-    _submitButton->SetButtonActions([this] { Submit(); });
+    _submitButton->SetButtonActions(
+        [this] { GameManager::CreateAlliance(_allianceName->GetValue(), _allianceAcronym->GetValue()); });
     HandleSubmitButton();
 }
 
 void UIViewCreateAlliance::HandleSubmitButton() {
     _submitButton->setEnabled(_allianceName->IsValid() && _allianceAcronym->IsValid());
-}
-
-void UIViewCreateAlliance::Submit() {
-    GameManager::CreateAlliance(
-        _allianceName->GetValue(), _allianceAcronym->GetValue(), [](bool isFounded, bool isFirst) {
-            if (!isFounded) return GameManager::ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed());
-            ScreenManager::Instance()->HideAll();
-            if (isFirst)
-                GameManager::ShowGeneralModal(Texts::FreeGold(), Texts::Notice100Gold());
-            else
-                GameManager::ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationSuccesful());
-        });
 }
 
 #include "moc_UIViewCreateAlliance.cpp"

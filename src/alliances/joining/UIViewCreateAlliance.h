@@ -54,5 +54,4 @@ class UIViewCreateAlliance : public Component {
 
   private:
     void HandleSubmitButton();
-    void Submit();
 };
