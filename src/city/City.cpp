@@ -175,8 +175,8 @@ UpgradeBuildingTimer *FindJob(const auto &isWanted) {
 } // namespace
 
 int GetFreeBuilder() {
-    for (int slot = 1; slot <= NrOfBuilders(); ++slot)
-        if (!City.m_buildingTimers[static_cast<std::size_t>(slot)]) return slot;
+    for (std::size_t slot = 1; slot <= static_cast<std::size_t>(NrOfBuilders()); ++slot)
+        if (!City.m_buildingTimers[slot] && !City.m_builderCalls[slot]) return static_cast<int>(slot);
     return 0;
 }
 

@@ -55,6 +55,8 @@ struct PlayerCity {
     std::array<std::optional<Building>, 256> m_Buildings;                                   // by tile
     OrderedMap<int, int> m_BuildingsMaxLevel;                                               // by type
     std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
+    // By slot: the tile that the builder is called to. Until the servers have answered, it counts as taken.
+    std::array<std::optional<int>, Game::MAX_BUILDERS> m_builderCalls;
 
     std::uint32_t m_TrainCapacity = 0;       // troops at once
     std::uint32_t m_MarchSize = 0;           // troops in one march

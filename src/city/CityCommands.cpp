@@ -26,15 +26,17 @@ QString NameWithLevel(const Building &building) {
 }
 
 Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
-    static std::weak_ptr<void> called; // until that builder has begun, the next job would go to the same one
+    auto &calls = Game::City.m_builderCalls;
+    const auto called = std::ranges::find(calls, std::optional(tile)); // who asks again gets no second builder
+    const int slot = called != calls.end() ? static_cast<int>(called - calls.begin()) : Game::GetFreeBuilder();
+    if (slot == 0) co_return;
     const Waiting waiting(button);
     const OpenScreens own;
-    while (!called.expired()) co_await NextFrame();
-    const int slot = Game::GetFreeBuilder();
-    if (slot == 0) co_return;
-    const std::shared_ptr<void> calling = std::make_shared<int>();
-    called = calling;
+    std::optional<int> &call = calls[static_cast<std::size_t>(slot)];
+    call = tile;
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
+    call.reset();
+    OnRefreshCity();
     if (!response.IsOk()) co_return TellFailure(response);
     own.Close();
     if (const Node timer = response.Message()["upgradeTimer"])

@@ -55,7 +55,7 @@ TEST_F(CityCommandsTest, TheSecondBuilderIsCalledWhileTheFirstIs) {
     StoreSubscription &subscription = Game::Store.PlayerSubscriptions[1];
     subscription.Perks = {"secondBuilder"};
     subscription.ExpireDate = Game::ServerNow() + std::chrono::hours(1);
-    for (const int tile : {16, 17}) GameManager::CreateBuilding(HOUSE, tile);
+    for (const int tile : {16, 16, 17}) GameManager::CreateBuilding(HOUSE, tile);
     time.Advance(1);
     EXPECT_EQ(Sent(startUpgrade), R"({"tile_id":17,"type_id":5,"slot":2})");
 }
