@@ -7,12 +7,11 @@ class Response {
   public:
     static constexpr int OK = 200, REPEATED = 208, FAIL = 500, OUTDATED = 409;
 
+    Response() = default;
     // For whoever asked for what somebody else was already waiting for: that one acts on the answer and tells it.
-    static Response Repeated() {
-        Response response;
-        response.code_ = REPEATED;
-        return response;
-    }
+    static Response Repeated() { return Response(REPEATED); }
+    // For what could not even be asked for. Unlike something without an answer, it hasn't counted.
+    static Response NotSent() { return Response(FAIL); }
 
     // Somebody's power has changed, by a reply's "addPower" or by a push.
     static Event<> UpdatePower;
@@ -29,6 +28,7 @@ class Response {
     void Set(const JsonPtr &reply);
 
   private:
+    explicit Response(int code) : code_(code) {}
     int code_ = 0;
     JsonPtr message_;
 };

@@ -186,12 +186,8 @@ Routine<Response> SendChatMessage(QString text) {
     channel.Connect();
     const QString room = channel.GetChannelId();
     co_await Until([&channel] { return channel.ChannelStatus != Status::Connecting; });
-    Response response;
-    if (channel.ChannelStatus == Status::Connected && channel.GetChannelId() == room)
-        response = co_await RequestManager::ChatSendMessage(room, text);
-    else
-        response.Set(ParseJson(R"({"code":500})")); // it was never sent
-    co_return response;
+    if (channel.ChannelStatus != Status::Connected || channel.GetChannelId() != room) co_return Response::NotSent();
+    co_return co_await RequestManager::ChatSendMessage(room, text);
 }
 
 void OnDisconnectedFromGameServer() {
