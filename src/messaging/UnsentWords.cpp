@@ -22,7 +22,6 @@ void UnsentWords::Keep() {
 }
 
 std::function<void(Node)> UnsentWords::WhenSent() {
-    if (!field_) return {};
     return [this, key = key_, sent = field_->text()](Node) {
         if (Preferences::Plain().GetText(key) == sent) Preferences::Plain().Delete(key);
         if (key == key_ && field_->text() == sent) field_->setText({});

@@ -24,6 +24,7 @@ void UIModalComposeMail::Awake() {
     for (InputField *field : {_subjectField, _replyField})
         connect(field, &InputField::textChanged, this, [this] { CheckIfCanSendMessage(); });
     _sendButton->SetButtonActions([this] { ReplySuccess(); }, [this] { ReplyError(); });
+    CheckIfCanSendMessage();
 }
 
 void UIModalComposeMail::Set(const ::DestinationUser &user) {
