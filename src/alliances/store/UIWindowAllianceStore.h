@@ -21,7 +21,7 @@ class UIWindowAllianceStore : public SimpleTweenScreen {
 
   protected:
     void OnEnable() override;
-    void OnHide() override { OnSelectItem(0); }
+    void OnClosed() override { OnSelectItem(0); }
 
   private:
     void LoadData();

@@ -7,6 +7,7 @@ UIComponentCastleLeader {
     id: card
 
     _portrait: portrait
+    _vacantPortrait: vacant
     _talents: talents
     _commanderName: name
     _commanderRole: role
@@ -28,7 +29,8 @@ UIComponentCastleLeader {
         width: 104
         height: 122
     }
-    Frame {
+    ButtonControl {
+        id: vacant
         anchors.fill: portrait
         frame: "hollow"
         visible: !portrait.visible

@@ -28,7 +28,7 @@ void CityDoors::OpenCastleLooks() {
 static Event<CommanderRole> OnSetState;
 
 void UIComponentCastleLeader::Awake() {
-    for (Button *button : {_switchButton, static_cast<Button *>(_portrait)})
+    for (Button *button : {_switchButton, _vacantPortrait, static_cast<Button *>(_portrait)})
         button->SetButtonActions([this] { OpenPicker(); });
     _bonusesButton->SetButtonActions([this] { ShowBonuses(); });
 }

@@ -15,6 +15,7 @@ class UIComponentCastleLeader : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(CommanderPopupButton, _portrait)
+    SCENE_REF(Button, _vacantPortrait)
     SCENE_REF(RowRepeater, _talents)
     SCENE_REF(Label, _commanderName)
     SCENE_REF(Label, _commanderRole)

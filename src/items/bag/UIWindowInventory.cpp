@@ -57,7 +57,7 @@ void UIWindowInventory::OnEnable() {
 }
 
 // The next time it opens on its first page, unless it is told otherwise.
-void UIWindowInventory::OnHide() { SetView(MyItems, InventoryView::Special); }
+void UIWindowInventory::OnClosed() { SetView(MyItems, InventoryView::Special); }
 
 void UIWindowInventory::SetView(WindowType type, InventoryView view) {
     ActiveType = type;

@@ -31,7 +31,7 @@ class UIWindowInventory : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnHide() override;
+    void OnClosed() override;
 
   private:
     void LoadData();
