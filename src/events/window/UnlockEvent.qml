@@ -9,14 +9,14 @@ UIUnlockEvent {
     _descriptionLabel: description
     _unlockButton: unlock
     _priceLabel: unlock.priceLabel
-    implicitHeight: 92
+    implicitHeight: Math.max(92, description.y + description.height + 12)
 
     Card {
         anchors.fill: parent
     }
     SpriteImage {
         x: 12
-        y: 18
+        y: (offer.height - height) / 2
         width: 54
         height: 54
         sprite: "eventBattlePass"
@@ -27,20 +27,16 @@ UIUnlockEvent {
         y: 10
         width: unlock.x - x - 8
         tone: Label.Ready
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        wrapMode: Text.WordWrap
     }
     Label {
         id: description
         x: 74
-        y: 32
+        y: title.y + title.height + 2
         width: unlock.x - x - 8
-        height: 48
         tone: Label.SoftInk
         font.pixelSize: 14
         wrapMode: Text.WordWrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 11
     }
     PriceButton {
         id: unlock
