@@ -5,7 +5,6 @@ class Item;
 
 namespace QuestDoors {
 
-void OpenMissions(); // at the leaf that was seen last
 void OpenTownQuests();
 void OpenDailyTasks();
 void OpenQuestsFor(const Item &item); // that brings new quests: where it is used

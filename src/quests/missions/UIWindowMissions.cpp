@@ -49,7 +49,6 @@ static void Open(UIWindowMissions::MissionsTab tab) {
     ScreenManager::Instance()->OpenScreen<UIWindowMissions>(
         "Window - Missions", [tab](UIWindowMissions &window) { window.ForceAndSetTab(tab); });
 }
-void QuestDoors::OpenMissions() { ScreenManager::Instance()->OpenScreen("Window - Missions"); }
 void QuestDoors::OpenTownQuests() { Open(Town); }
 void QuestDoors::OpenDailyTasks() { Open(DailyTasks); }
 void QuestDoors::OpenQuestsFor(const Item &item) {
