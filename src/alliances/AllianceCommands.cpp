@@ -169,18 +169,19 @@ void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answ
     StartRoutine(ICheck(RequestManager::CheckAllianceAcronym(acronym), "acronymTaken", std::move(answer)));
 }
 
-Command CreateAlliance(QString name, QString acronym) {
+static Routine<> ICreateAlliance(QString name, QString acronym) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
     if (response.IsOk()) co_return EnterAlliance(isFirst, Texts::AllianceCreationSuccesful);
     TellFailure(response, [] { ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed()); });
 }
+void CreateAlliance(const QString &name, const QString &acronym) { StartRoutine(ICreateAlliance(name, acronym)); }
 
 static void LogJoining(const QString &alliance) {
     Attribution::Tell("joinAlliance", {{"Alliance ID/Acronym", alliance}});
 }
 
-Command JoinAlliance(int id) {
+static Routine<> IJoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
@@ -188,7 +189,7 @@ Command JoinAlliance(int id) {
     EnterAlliance(isFirst);
 }
 
-Command JoinAlliance(QString acronym) {
+static Routine<> IJoinAlliance(QString acronym) {
     LogJoining(acronym);
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
@@ -198,14 +199,17 @@ Command JoinAlliance(QString acronym) {
                          Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
     });
 }
+void JoinAlliance(int id) { StartRoutine(IJoinAlliance(id)); }
+void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym)); }
 
-Command LeaveAlliance() {
+static Routine<> ILeaveAlliance() {
     const Response response = co_await Covered(RequestManager::LeaveAlliance());
     if (!response.IsOk()) co_return Tell(response, leaving);
     UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
+void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
 
-Command PlayerAllianceActions(QString action, int allianceId) {
+static Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
@@ -215,30 +219,40 @@ Command PlayerAllianceActions(QString action, int allianceId) {
         UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
                              "alliance_icon");
 }
+void PlayerAllianceActions(const QString &action, int allianceId) {
+    StartRoutine(IPlayerAllianceActions(action, allianceId));
+}
 
 // ---- Leading
 
-Command KickAllianceUser(int userId) {
+static Routine<> IKickAllianceUser(int userId) {
     const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));
     if (!response.IsOk()) co_return Tell(response, kicking);
     OnKickAllianceMember(userId);
     Ask(nullptr, GetAlliance());
     UINotification::Show(Texts::Alliance(), Texts::KickSuccess(), "_empty");
 }
+void KickAllianceUser(int userId) { StartRoutine(IKickAllianceUser(userId)); }
 
-Command SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
+static Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
     const Response response = co_await Covered(RequestManager::SetAllianceUserRank(userId, newRank));
     if (response.Code() == 0) co_return TellFailure(response);
     answer(response.IsOk());
 }
+void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
+    StartRoutine(ISetAllianceUserRank(userId, newRank, std::move(answer)));
+}
 
-Command UpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
+static Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
     const Response response = co_await Covered(RequestManager::UpdateAllianceDescription(text));
     if (!response.IsOk()) TellFailure(response);
     answer(response.IsOk());
 }
+void UpdateAllianceDescription(const QString &text, std::function<void(bool)> answer) {
+    StartRoutine(IUpdateAllianceDescription(text, std::move(answer)));
+}
 
-Command AllianceMemberActions(QString action, int userId) {
+static Routine<> IAllianceMemberActions(QString action, int userId) {
     const bool isInvitation = action == "invite";
     const Response response = co_await Covered(RequestManager::AllianceMemberManagement(action, userId));
     if (!response.IsOk())
@@ -251,6 +265,7 @@ Command AllianceMemberActions(QString action, int userId) {
     else if (!response.IsOk())
         UpdateAllianceApplications();
 }
+void AllianceMemberActions(const QString &action, int userId) { StartRoutine(IAllianceMemberActions(action, userId)); }
 
 void EndAllianceMembership() {
     Game::LeaveAlliance();

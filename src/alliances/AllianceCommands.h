@@ -2,7 +2,6 @@
 // themselves come by pushes.
 #pragma once
 #include "net/Response.h"
-#include "platform/Command.h"
 
 namespace GameManager {
 
@@ -25,19 +24,19 @@ void OpenAllianceProfile(int allianceId, bool openMembers = false);
 // Whether another alliance has it already. What could not be checked counts as taken.
 void CheckAllianceName(const QString &allianceName, std::function<void(bool isTaken)> answer);
 void CheckAllianceAcronym(const QString &acronym, std::function<void(bool isTaken)> answer);
-Command CreateAlliance(QString allianceName, QString allianceAcronym);
-Command JoinAlliance(int id);
-Command JoinAlliance(QString acronym);
-Command LeaveAlliance();
-Command PlayerAllianceActions(QString action, int allianceId); // "apply", "accept", "reject"
+void CreateAlliance(const QString &allianceName, const QString &allianceAcronym);
+void JoinAlliance(int id);
+void JoinAlliance(const QString &acronym);
+void LeaveAlliance();
+void PlayerAllianceActions(const QString &action, int allianceId); // "apply", "accept", "reject"
 
 // ---- Leading
 
-Command KickAllianceUser(int userId); // raises OnKickAllianceMember
-Command SetAllianceUserRank(int userId, int newRank,
-                            std::function<void(bool isChanged)> answer); // 5 hands the lead over
-Command UpdateAllianceDescription(QString text, std::function<void(bool isSaved)> answer);
-Command AllianceMemberActions(QString action, int userId); // "invite", "accept", "reject", "cancel"
+void KickAllianceUser(int userId); // raises OnKickAllianceMember
+void SetAllianceUserRank(int userId, int newRank,
+                         std::function<void(bool isChanged)> answer); // 5 hands the lead over
+void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
+void AllianceMemberActions(const QString &action, int userId); // "invite", "accept", "reject", "cancel"
 
 // All that belongs to an alliance goes with it.
 void EndAllianceMembership();
