@@ -14,7 +14,7 @@
 
 # QmlWorkerScript is what every QML engine asks for: linked, it isn't searched for at the start.
 set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::QmlWorkerScript Qt6::Network Qt6::WebSockets Qt6::Svg
-  Boost::json OpenSSL::Crypto ZLIB::ZLIB Fontconfig::Fontconfig vorbisfile)
+  Boost::json OpenSSL::Crypto ZLIB::ZLIB vorbisfile)
 set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 

@@ -1,4 +1,5 @@
 #include "platform/SystemFaces.h"
+#ifdef HAS_FONTCONFIG
 #include <fontconfig/fontconfig.h>
 #include <private/qfontdatabase_p.h>
 
@@ -17,3 +18,7 @@ void SystemFaces::Include() {
     FcConfigDestroy(config);
     QFontDatabasePrivate::instance()->invalidate();
 }
+#else
+void SystemFaces::LeaveOut() {}
+void SystemFaces::Include() {}
+#endif
