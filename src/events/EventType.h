@@ -66,6 +66,7 @@ struct EventKind {
         CountsDays = 512, // since it began, as points: coming back is all that it asks for
         InStore = 1024,   // rather than among the events
         CountsPurchases = 2048,
+        KnownByIcon = 4096, // players look for its own, whatever the season
     };
     // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
     // pictured after its scope, and told in the words that fit all. The calendar shows the description.

@@ -19,22 +19,12 @@ static bool IsPlayers(const GameEvent &event, EventType type) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Is(type);
 }
 
-// The player's own show their season, but for those that are looked for by their picture.
+// The player's own show their season, but for those that are known by their icon.
 static QString IconOf(const GameEvent &event) {
     using enum GameEvent::EventScope;
-    switch (TypeOf(event)) {
-    case EventType::Login:
-    case EventType::WelcomeBack:
-    case EventType::Tasks:
-    case EventType::WheelOfFortune:
-    case EventType::MiniWonders:
+    if (KindOf(event).Has(EventKind::KnownByIcon)
+        || (event.Is(EventType::MightyGeneral) && GameSwitcherSettings::IsOrlu()))
         return EventLook::IconOf(event);
-    case EventType::MightyGeneral:
-        if (GameSwitcherSettings::IsOrlu()) return EventLook::IconOf(event);
-        break;
-    default:
-        break;
-    }
     if (event.GameEventScope == AllianceEvent || event.GameEventScope == KVKEvent) return "defaultEvent";
     if (event.GameEventScope != UserEvent) return EventLook::IconOf(event);
     switch (event.EventTheme) {
