@@ -8,6 +8,7 @@
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "city/CityEvents.h"
 #include "city/Embassy.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
@@ -116,6 +117,7 @@ void ReadBuildings(Node value) {
         buildingTiles[tile] = building;
         if (building.Type == BuildingsTypes::CASTLE) Player().CastleLevel = building.Level;
     }
+    OnCityTilesLoaded();
 }
 
 void ReadGold(Node value) {
