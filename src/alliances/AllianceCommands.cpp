@@ -34,25 +34,23 @@ using Text = QString (*)();
 struct Refusal {
     const char *reason; // none: any other
     Text title, text;
-    const char *icon = "alliance_icon";
 };
 
 constexpr Refusal joinAway = {"JoinAllianceDifferentKingdomErrorTitle", Texts::JoinAllianceDifferentKingdomErrorTitle,
-                              Texts::JoinAllianceDifferentKingdomErrorText, "error_icon"};
+                              Texts::JoinAllianceDifferentKingdomErrorText};
 constexpr Refusal leaveAway = {"LeaveAllianceDifferentKingdomErrorTitle",
                                Texts::LeaveAllianceDifferentKingdomErrorTitle,
-                               Texts::LeaveAllianceDifferentKingdomErrorText, "error_icon"};
+                               Texts::LeaveAllianceDifferentKingdomErrorText};
 constexpr Refusal isMember = {"Player is already in an alliance", Texts::AllianceInvitationAlreayInAllianceErrorTitle,
                               Texts::AllianceInvitationAlreayInAllianceErrorText};
 
-constexpr Refusal joining[] = {
-    joinAway, leaveAway, {nullptr, Texts::JoinAlliance, Texts::JoinAllianceFailed, "error_icon"}};
+constexpr Refusal joining[] = {joinAway, leaveAway, {nullptr, Texts::JoinAlliance, Texts::JoinAllianceFailed}};
 constexpr Refusal leaving[] = {
     {"King cannot leave alliance", Texts::LeaveAlliance, Texts::ErrorWonderKingCannotLeaveAlliance},
     {nullptr, Texts::LeaveAlliance, Texts::LeaveAllianceFailed}};
 constexpr Refusal kicking[] = {
-    {"Player cannot leave alliance while in a battlefield", Texts::Kick, Texts::AvABattlefieldKickMember, "_empty"},
-    {nullptr, Texts::Kick, Texts::KickFailed, "_empty"}};
+    {"Player cannot leave alliance while in a battlefield", Texts::Kick, Texts::AvABattlefieldKickMember},
+    {nullptr, Texts::Kick, Texts::KickFailed}};
 constexpr Refusal inviting[] = {
     joinAway,
     leaveAway,
@@ -84,7 +82,7 @@ void Tell(const Response &response, Refusals refusals) {
     const QString reason = ReasonOf(response);
     for (const Refusal &refusal : refusals)
         if (!refusal.reason || reason.contains(QLatin1String(refusal.reason)))
-            return UINotification::Show(refusal.title(), refusal.text(), refusal.icon);
+            return UINotification::ShowFailure(refusal.title(), refusal.text());
 }
 
 // Whoever has joined or founded an alliance is led into it. The first one of all brings gold.

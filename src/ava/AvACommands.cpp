@@ -81,7 +81,7 @@ Routine<> ILeave() {
     if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
     GameManager::UpdateInjuredTroops(); // its hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
-                         Texts::AvaEventLeaveBattlefieldNotificationText(), "error_icon");
+                         Texts::AvaEventLeaveBattlefieldNotificationText(), "_empty");
 }
 
 } // namespace

@@ -68,9 +68,7 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
     if (response.Code() == 0) co_return TellFailure(response); // it is paid for, perhaps
     buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
-    TellFailure(response, [&] {
-        UINotification::Show(ScriptLocalization::Error(), NameWithLevel(building), "construction_icon");
-    });
+    TellFailure(response, [&] { UINotification::ShowFailure(ScriptLocalization::Error(), NameWithLevel(building)); });
 }
 
 Routine<> IInstantDemolish(int tile) {

@@ -86,7 +86,7 @@ TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
     ASSERT_EQ(Event().WheelOfFortuneData->WheelOfFortuneItems.size(), 1u);
     EXPECT_TRUE(Event().WheelOfFortuneData->WheelOfFortuneChances.empty());
     EXPECT_EQ(Spins().FreeSpins, 2) << "nothing was said of them";
-    EXPECT_TRUE(UINotification::Instance()->_notification->IsError());
+    EXPECT_TRUE(UINotification::Instance()->_notification->IsFailure());
 }
 
 } // namespace

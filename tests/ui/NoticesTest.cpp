@@ -102,7 +102,7 @@ TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
     UINotification::Show("A", "text", "error_icon");
     UINotification::Show("waits", "text", "error_icon");
     time.Advance(1.5);
-    EXPECT_TRUE(Banner()->IsError());
+    EXPECT_TRUE(Banner()->IsFailure());
     Banner()->Click();
     EXPECT_EQ(Shown(), "");
     time.Advance(0.5);

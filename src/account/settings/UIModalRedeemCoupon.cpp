@@ -66,7 +66,7 @@ void UIModalRedeemCoupon::OnValidateCoupon() {
 
 void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage) {
     if (!errorMessage.isEmpty()) {
-        UINotification::Show(Texts::Error(), GetLocalizedCodeError(errorMessage), "");
+        UINotification::ShowFailure(Texts::Error(), GetLocalizedCodeError(errorMessage));
         _validateButton->setEnabled(false); // until the code is another
         return;
     }

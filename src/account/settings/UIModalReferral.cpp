@@ -111,11 +111,10 @@ void UIModalReferral::SetReferrer() {
         const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
         if (reason.isEmpty()) co_return TellFailure(response);
         panel._verifyReferralId->setWrong(true);
-        UINotification::Show(Texts::Error(),
-                             reason == "max number of referrals reached" ? Texts::MaxReferralsReachedError()
-                             : reason == "User cannot refer himself"     ? Texts::HimselfReferralError()
-                                                                         : Texts::ReferralIDError(),
-                             "_empty");
+        UINotification::ShowFailure(Texts::Error(),
+                                    reason == "max number of referrals reached" ? Texts::MaxReferralsReachedError()
+                                    : reason == "User cannot refer himself"     ? Texts::HimselfReferralError()
+                                                                                : Texts::ReferralIDError());
     }(*this));
 }
 

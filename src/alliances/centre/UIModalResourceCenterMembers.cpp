@@ -27,7 +27,7 @@ void AllianceDoors::OpenResourceCenter(const WorldTile &centre) {
         "Modal - Resource Center Members", [centre](UIModalResourceCenterMembers &modal) { modal.SetTile(centre); });
 }
 
-static void TellTryAgainLater() { UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty"); }
+static void TellTryAgainLater() { UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater()); }
 
 static bool IsPlayer(const ResourceCenterMember &member) { return std::cmp_equal(member.UserId, Game::m_User->Id); }
 

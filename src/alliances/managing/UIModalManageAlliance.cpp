@@ -62,7 +62,7 @@ void UIModalManageAlliance::SetToggles() {
 
 void UIModalManageAlliance::Leave() {
     if (Game::m_User->IsInAvABattlefield())
-        return UINotification::Show(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance(), "_empty");
+        return UINotification::ShowFailure(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance());
     UIWindowGeneralPopup::Confirm(Texts::LeaveAlliance(), Texts::LeaveAllianceConfirmation(),
                                   [] { GameManager::LeaveAlliance(); });
 }

@@ -87,8 +87,7 @@ void UIModalManageAllianceMember::ShowRanks() {
 
 void UIModalManageAllianceMember::ChangeRank() {
     GameManager::SetAllianceUserRank(_allianceMember.UserId, _selectedRank, [self = QPointer(this)](bool isChanged) {
-        if (!isChanged)
-            return UINotification::Show(Texts::RankNotChanged(), Texts::RankNotChangedDescription(), "_empty");
+        if (!isChanged) return UINotification::ShowFailure(Texts::RankNotChanged(), Texts::RankNotChangedDescription());
         if (self) self->Close();
         Ask(nullptr, GameManager::GetAllianceMembers());
         UINotification::Show(Texts::RankChanged(), Texts::RankChangedDescription(), "_empty");
@@ -99,8 +98,8 @@ void UIModalManageAllianceMember::TransferLeadership() {
     const auto transfer = [self = QPointer(this), userId = _allianceMember.UserId] {
         GameManager::SetAllianceUserRank(userId, Alliance::leaderRank, [self](bool isChanged) {
             if (!isChanged)
-                return UINotification::Show(Texts::LeadershipTransferFailed(),
-                                            Texts::LeadershipTransferedFailedDescription(), "_empty");
+                return UINotification::ShowFailure(Texts::LeadershipTransferFailed(),
+                                                   Texts::LeadershipTransferedFailedDescription());
             if (self) self->Close();
             Ask(nullptr, GameManager::GetAllianceMembers());
             Ask(nullptr, GameManager::GetAlliance());

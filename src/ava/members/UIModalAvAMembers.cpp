@@ -176,7 +176,7 @@ void UIModalAvAMembers::Withdraw() {
 
 void UIModalAvAMembers::Update() {
     if (!IsRegistrationOpen()) {
-        UINotification::Show(Texts::Error(), Texts::ActionNotCompleted(), "_empty");
+        UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted());
         return Show();
     }
     if (_membersChanged)

@@ -31,8 +31,7 @@ void UIWindowBuildingDetails::OnShow() {
         if (isHospital && isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
     }));
     _panels.Show(*_buildingHolder, PanelFile());
-    if (!building)
-        UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");
+    if (!building) UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater());
 }
 
 QString UIWindowBuildingDetails::PanelFile() const {

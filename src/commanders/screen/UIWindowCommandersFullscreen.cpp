@@ -81,8 +81,8 @@ void UIWindowCommandersFullscreen::Awake() {
     autoEquipButton->SetButtonActions([this] {
         if (!CanChangeEquipment()) return;
         if (Game::Commanders.CommanderEquipmentItems.empty())
-            return UINotification::Show(ScriptLocalization::Error(),
-                                        ScriptLocalization::AutoequipNoEquipmentFoundTooltip(), "_empty");
+            return UINotification::ShowFailure(ScriptLocalization::Error(),
+                                               ScriptLocalization::AutoequipNoEquipmentFoundTooltip());
         UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
     });
     unequipAllButton->SetButtonActions(
@@ -291,9 +291,8 @@ void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
 bool UIWindowCommandersFullscreen::CanUsePresets() const {
     const Commander *commander = Selected();
     if (!commander || commander->IsUnlocked()) return commander;
-    UINotification::Show(ScriptLocalization::ActionNotCompleted(),
-                         ScriptLocalization::PresetsCommanderLocked().replace("{COMMANDER}", commander->Name()),
-                         "_empty");
+    UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(),
+                                ScriptLocalization::PresetsCommanderLocked().replace("{COMMANDER}", commander->Name()));
     return false;
 }
 

@@ -87,9 +87,8 @@ static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPoint
             RecordTrade(eventId, shopItemId, amount);
         } else {
             TellFailure(response, [reason = ConvertJson::ToString(response.Message()["errorMessage"])] {
-                UINotification::Show(ScriptLocalization::EventShopExchangeErrorText(),
-                                     reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason,
-                                     "advisor_circle");
+                UINotification::ShowFailure(ScriptLocalization::EventShopExchangeErrorText(),
+                                            reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
             });
         }
     }

@@ -123,11 +123,10 @@ void UISearchMapPopup::ShowLevel() {
 void UISearchMapPopup::OnClickedSearch() {
     const int reached = MonstersHere().LastKilledMonsterLevel + 1;
     if (!IsSuperWonder() && selectedResourceType == Type::Monster && reached < CurrentLevel)
-        return UINotification::Show(ScriptLocalization::Error(),
-                                    ScriptLocalization::MonsterLevelNotReachedDynamic()
-                                        .replace("{MONSTER}", MonsterCacheResource::EventMonsterName(false))
-                                        .replace("{LEVEL}", QString::number(reached)),
-                                    "_empty");
+        return UINotification::ShowFailure(ScriptLocalization::Error(),
+                                           ScriptLocalization::MonsterLevelNotReachedDynamic()
+                                               .replace("{MONSTER}", MonsterCacheResource::EventMonsterName(false))
+                                               .replace("{LEVEL}", QString::number(reached)));
     search_.StopAll();
     if (selectedResourceType == lastSearchedType && CurrentLevel == lastSearchedLevel) {
         if (!resourcesOnMap.empty())

@@ -31,7 +31,7 @@ static void TellWhyNot(const WorldTile &tile) {
                              Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),
                              "_empty");
     else
-        UINotification::Show(Texts::Error(), Texts::PleaseTryAgainLater(), "_empty");
+        UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
 }
 
 void UIModalMiniWonder::Awake() {

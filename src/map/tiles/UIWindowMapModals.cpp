@@ -71,7 +71,7 @@ void UIWindowMapModals::OnShow() {
         return panel_->setVisible(true);
     }
     Close();
-    UINotification::Show(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater(), "_empty");
+    UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater());
 }
 
 // Only now, so that the panel is seen until the window is gone.

@@ -128,9 +128,7 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
 // ---- Joining
 
 void GameManager::JoinRally(const Rally &rally) {
-    const auto refuse = [](const QString &text) {
-        UINotification::Show(Texts::ActionNotCompleted(), text, "rally_icon");
-    };
+    const auto refuse = [](const QString &text) { UINotification::ShowFailure(Texts::ActionNotCompleted(), text); };
     if (static_cast<int>(rally.Target.RealKingdomId) != Game::m_User->KingdomId)
         return refuse(Texts::RallyDifferentKingdomErrorText());
     if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());

@@ -190,10 +190,9 @@ void UIWindowSelectTroops::OnPresetTapped(QQuickItem &button, int slot) {
     if (slot == appliedPreset_) return;
     const Commander *commander = Game::CommandersHandler.GetCommander(preset->CommanderId);
     if (!commander || !IsFree(*commander))
-        return UINotification::Show(Texts::ActionNotCompleted(),
-                                    Texts::MarchPresetWarningCommanderNotInCity().replace(
-                                        "{COMMANDER}", commander ? commander->Name() : QString()),
-                                    "_empty");
+        return UINotification::ShowFailure(Texts::ActionNotCompleted(),
+                                           Texts::MarchPresetWarningCommanderNotInCity().replace(
+                                               "{COMMANDER}", commander ? commander->Name() : QString()));
     appliedPreset_ = slot;
     Setup();
 }

@@ -109,7 +109,7 @@ namespace GameManager {
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton) { StartRoutine(Buy(pack, buyButton)); }
 void BuyPackage(const QString &packId, Button *buyButton) {
     if (const IAPStoreProduct *pack = Game::FindStorePack(packId)) return BuyPackage(*pack, buyButton);
-    UINotification::Show(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage(), "_empty");
+    UINotification::ShowFailure(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage());
 }
 
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }

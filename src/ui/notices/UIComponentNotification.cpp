@@ -1,6 +1,5 @@
 #include "ui/notices/UIComponentNotification.h"
 #include "localization/Format.h"
-#include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -22,11 +21,6 @@ QVariantList UIComponentNotification::RowsOf(const Rewards &rewards) {
     QVariantList rows;
     for (const auto &[icon, text] : rewards) rows.append(QVariantMap{{"icon", icon}, {"text", RewardText(icon, text)}});
     return rows;
-}
-
-bool UIComponentNotification::IsError() const {
-    return content_.iconName.contains("error") || content_.title == ScriptLocalization::Error()
-           || content_.title == ScriptLocalization::ActionNotCompleted();
 }
 
 QString UIComponentNotification::Sprite() const {

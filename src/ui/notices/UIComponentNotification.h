@@ -19,6 +19,7 @@ class UIComponentNotification : public Button {
     struct Content {
         QString title, description, iconName;
         Rewards rewards = {};
+        bool isFailure = false;
         std::function<void()> open = {}; // what a tap on it leads to
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName
@@ -34,8 +35,8 @@ class UIComponentNotification : public Button {
     const QString &Description() const { return content_.description; }
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
-    bool IsError() const; // as its icon or its title says
-    bool IsGood() const { return !IsError() && !content_.iconName.startsWith("watchtower_"); } // which sees dangers
+    bool IsFailure() const { return content_.isFailure; }
+    bool IsGood() const { return !IsFailure() && !content_.iconName.startsWith("watchtower_"); } // which sees dangers
     bool IsDoor() const { return content_.open != nullptr; }
     void Open() const {
         if (const auto open = content_.open) open();

@@ -13,15 +13,17 @@ void UINotification::Awake() {
 }
 
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {
-    const bool isFailure = iconName.contains("error");
-    if (isFailure) FailureTold();
-    if (isFailure && !Instance()) return NativeDialog::Show({title, textContent, ScriptLocalization::Ok(), {}});
-    if ((GameTutorial::IsGameTutorialActive() && !isFailure) || !Instance()) return;
-    if (isFailure) HapticsManager::ErrorHaptics();
+    if (iconName.contains("error")) return ShowFailure(title, textContent);
+    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
     if (iconName.contains("advisor")) HapticsManager::SuccessHaptics();
-    UIComponentNotification::Content notice{title, textContent, iconName, {}};
-    const auto &waiting = Instance()->_notificationsQueue;
-    if (waiting.empty() || waiting.back() != notice) Queue(std::move(notice)); // said once, however often it is tapped
+    QueueOnce({title, textContent, iconName});
+}
+
+void UINotification::ShowFailure(const QString &title, const QString &text) {
+    FailureTold();
+    if (!Instance()) return NativeDialog::Show({title, text, ScriptLocalization::Ok(), {}});
+    HapticsManager::ErrorHaptics();
+    QueueOnce({.title = title, .description = text, .iconName = "error_icon", .isFailure = true});
 }
 
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
@@ -31,6 +33,11 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
 
 void UINotification::ShowDoor(UIComponentNotification::Content notice) {
     if (!GameTutorial::IsGameTutorialActive() && Instance()) Queue(std::move(notice));
+}
+
+void UINotification::QueueOnce(UIComponentNotification::Content content) {
+    const auto &waiting = Instance()->_notificationsQueue;
+    if (waiting.empty() || waiting.back() != content) Queue(std::move(content));
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {

@@ -2,8 +2,8 @@
 //
 //     UINotification::Show(ScriptLocalization::BuildingCompleted(), name, "construction_icon");
 //
-// The icon is a sprite's name; "" and "_empty" show none, "advisor_circle" the adviser of the player's side. An icon
-// whose name holds "error" makes it a notice of a failure.
+// The icon is a sprite's name; "" and "_empty" show none, "advisor_circle" the adviser of the player's side.
+// "error_icon" makes it a ShowFailure.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -26,7 +26,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     // While the player is in the tutorial nothing but failures is shown. Where there is no place for notices, before
     // the game has begun, a dialog tells a failure.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
-    static void ShowFailure(const QString &title, const QString &text) { Show(title, text, "error_icon"); }
+    static void ShowFailure(const QString &title, const QString &text);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowDoor(UIComponentNotification::Content notice); // a tap on it opens what it tells of
     static void StopShowingNotifications();                        // those that wait too
@@ -37,6 +37,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     void Awake() override;
 
   private:
+    static void QueueOnce(UIComponentNotification::Content content); // however often it is tapped
     static void Queue(UIComponentNotification::Content content);
     Routine<> QueueNotificationRoutine();
 

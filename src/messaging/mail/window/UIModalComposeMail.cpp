@@ -61,7 +61,7 @@ void UIModalComposeMail::ReplySuccess() {
 
 void UIModalComposeMail::ReplyError() {
     if (GameManager::CheckIfUserIsBlocked(DestinationUser.ownerId))
-        UINotification::Show(Error(), BlockedUserFeedbackInMail(), "_empty");
+        UINotification::ShowFailure(Error(), BlockedUserFeedbackInMail());
     else
         UINotification::Show(PleaseFillBodyAndSubjectTitle(), PleaseFillBodyAndSubjectDescription(), "_empty");
 }
