@@ -1,4 +1,5 @@
 #include "platform/CrashLog.h"
+#include "platform/Build.h"
 #include <QDebug>
 
 namespace CrashLog {
@@ -9,7 +10,7 @@ Service service;
 void Pass(Entry entry, const QString &text) {
     if (entry == Entry::Error)
         qWarning().noquote() << text;
-    else
+    else if (isDevelopmentBuild)
         qDebug().noquote() << text;
     if (service) service(entry, text);
 }

@@ -18,7 +18,7 @@ void SystemFaces::Include() {
     FcConfigDestroy(config);
     QFontDatabasePrivate::instance()->invalidate();
 }
-#else
+#else // Qt asks the system itself
 void SystemFaces::LeaveOut() {}
 void SystemFaces::Include() {}
 #endif
