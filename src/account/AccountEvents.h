@@ -9,12 +9,15 @@
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnGooglePlaySignOut,
-    OnUpdateFacebookConnect, UpdateSocialLinks;
+CHANGE_EVENT Event<> OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnUpdateFacebookConnect,
+    UpdateSocialLinks;
 CHANGE_EVENT Event<PlayerSide> OnSideChosen; // the servers know of it: a reply, a push or a login has told
 CHANGE_EVENT Event<bool> UpdateUserName;
 CHANGE_EVENT Event<const QString &> UpdateUserCountry;
 CHANGE_EVENT Event<int> BlockUserEvent, UnblockUserEvent;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> OnGooglePlaySignOut;
 
 } // namespace GameManager
 

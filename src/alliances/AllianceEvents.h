@@ -14,14 +14,16 @@ class AllianceResearch;
 namespace GameManager {
 
 CHANGE_EVENT Event<> UpdateAlliancePoints, UpdateHelpRequestsView, UpdateAllianceApplications, OnUpdateAllianceInvites,
-    UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateAllianceResearchCurrentResearch,
-    UpdateAllianceResearchDonations, OnRefreshAllianceResearch;
+    UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateAllianceResearchDonations, OnRefreshAllianceResearch;
 CHANGE_EVENT Event<int> OnKickAllianceMember;
-CHANGE_EVENT Event<const QString &> UpdateAllianceCountry;
-CHANGE_EVENT Event<Node> UpdateAllianceInvites;
 CHANGE_EVENT Event<const std::vector<AllianceMember> &> UpdateAllianceMembers;
 CHANGE_EVENT Event<const Alliance *> UpdateAlliance; // the player's; none without one
 CHANGE_EVENT Event<const std::vector<Alliance> &> UpdateJoinAlliances;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> UpdateAllianceResearchCurrentResearch;
+CHANGE_EVENT Event<const QString &> UpdateAllianceCountry;
+CHANGE_EVENT Event<Node> UpdateAllianceInvites;
 CHANGE_EVENT Event<AllianceResearch &> OnChangeAllianceResearch;
 
 } // namespace GameManager

@@ -11,6 +11,8 @@ namespace GameManager {
 CHANGE_EVENT Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
     OnUpdateAvARegistrationStatus, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
 CHANGE_EVENT Event<std::uint32_t> OnUpdateAvATimeSlot;
+
+// Not in use: nobody here raises them, or nobody listens.
 CHANGE_EVENT Event<bool> OnUpdateAvAMembers;
 
 } // namespace GameManager

@@ -54,7 +54,7 @@ class UIComponentDynamicValuesRow : public Component {
     void SetForBonus(int bonusType, float value);
     void SetForBonus(const QString &text, const QString &icon);
     void SetForCommanderItemUpgrade(int bonusType, float value, float upgraded, bool isMaxLevel);
-    void SetForSkillPoints(bool isMaxedOut, float currentReward, float nextReward);
+    void SetForSkillPoints(bool isMaxedOut, float currentReward, float nextReward); // not in use
     void SetForCastleBonus(const QString &text, const QString &value, Label::Tone tone);
     void SetForWheelEventChances(const QString &text, const QString &chance);
     void SetForUpgradeStat(const UpgradeStatRowData &data);

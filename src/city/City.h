@@ -100,7 +100,7 @@ namespace GameManager {
 
 // What stands on each tile as the city shows it, a first construction included.
 extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
-extern std::vector<int> currentlyBuildingTileId;
+extern std::vector<int> currentlyBuildingTileId; // kept, but nobody asks for it
 // For what the servers tell: a newer one may know more buildings and tiles than this game.
 bool CanStandOn(int buildingType, int tile);
 std::optional<int> GetBuildingTileId(int buildingType); // the highest of its type

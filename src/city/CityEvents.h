@@ -11,6 +11,8 @@ class Button;
 namespace GameManager {
 
 CHANGE_EVENT Event<> OnCityTilesLoaded;
+
+// Not in use: nobody here raises them, or nobody listens.
 CHANGE_EVENT Event<Button &> OnSetBuildingEvent;
 
 } // namespace GameManager

@@ -12,10 +12,13 @@ class CommanderSupplyItem;
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateHeroSkillPoints, OnRefreshEquipmentOrSupply, OnUpgradeCommanderSupply, CommandersRefreshed;
+CHANGE_EVENT Event<> UpdateHeroSkillPoints, OnRefreshEquipmentOrSupply, CommandersRefreshed;
 CHANGE_EVENT Event<std::uint32_t> CommanderRefreshed;
-CHANGE_EVENT Event<int> OnUpdateCommanderItem, OnUpdateCommanderPreset, OnUpdateCommanderSetPresetItem,
-    OnUpdateCommanderSetItem, OnUpdateCommanderPresetSlot;
+CHANGE_EVENT Event<int> OnUpdateCommanderPreset, OnUpdateCommanderPresetSlot;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> OnUpgradeCommanderSupply;
+CHANGE_EVENT Event<int> OnUpdateCommanderItem, OnUpdateCommanderSetPresetItem, OnUpdateCommanderSetItem;
 CHANGE_EVENT Event<const std::vector<CommanderSupplyItem> &> OnFilterSupplies;
 CHANGE_EVENT Event<const std::vector<CommanderEquipmentItem> &> OnFilterEquipments;
 

@@ -52,7 +52,7 @@ struct PlayerCommanders {
     std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
     std::vector<CommanderSupplyItem> CommanderSupplyItems;
     std::shared_ptr<UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
-    bool IsSupplyUpgradeInProgress = false;
+    bool IsSupplyUpgradeInProgress = false; // not in use
 };
 
 namespace Game {

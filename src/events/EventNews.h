@@ -12,12 +12,14 @@ enum class RankingsScopeType : std::int32_t;
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateEventPoints, UpdateTasksEventTasks, UpdatedTasksEventPoints, UpdateTasksEvent,
-    OnClaimedGameEventRewardsAction, OnUnlockEventPassAction;
+CHANGE_EVENT Event<> UpdateEventPoints, UpdateTasksEventTasks, OnClaimedGameEventRewardsAction, OnUnlockEventPassAction;
 CHANGE_EVENT Event<int> OnUnlockEventPass;
 CHANGE_EVENT Event<Node> UpdateLeaderboardsLeaders;
 CHANGE_EVENT Event<const std::vector<AllianceMember> &> UpdateLeaderboardDetails;
 CHANGE_EVENT Event<Node, RankingsScopeType, bool> OnUpdateRankingsLeaders;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> UpdatedTasksEventPoints, UpdateTasksEvent;
 
 } // namespace GameManager
 

@@ -15,5 +15,5 @@ int CountNewsOf(const GameEvent &event); // the same of one event, with its stag
 
 namespace GameManager {
 extern bool hasSeenPiggyWindow; // since there was something new in the piggy bank
-extern DateTime eventFinishDate;
+extern DateTime eventFinishDate; // not in use
 } // namespace GameManager

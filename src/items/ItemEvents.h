@@ -10,10 +10,13 @@ class Item;
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdatePlayerItemsViews, OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyBlackMarketItem;
+CHANGE_EVENT Event<> OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyBlackMarketItem;
 CHANGE_EVENT Event<bool> OnBuyUseItemAmountAction; // whether the servers have agreed
 CHANGE_EVENT Event<const std::vector<QString> &> OnRefreshPlayerItemsList;
 CHANGE_EVENT Event<Item &> OnUseItem;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> UpdatePlayerItemsViews;
 
 } // namespace GameManager
 

@@ -15,11 +15,14 @@ namespace GameManager {
 CHANGE_EVENT Event<> UpdateActiveMarchesViews, UpdateIncomingMarches, UpdateReinforcements, UpdateMarchMenu,
     UpdateMarchCount, UpdateRally, OnUpdateDefensiveTroopsCount, OnUpdateReinforcements, OnUpdateRallyWindow,
     OnUpdateMarchPresets;
-CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
 CHANGE_EVENT Event<std::uint64_t> OnRefreshRallyDefender;
 CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
-CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember, OnRallyStarted, OnUpdateRally;
+CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember;
 CHANGE_EVENT Event<const MarchingArmy &> OnUpdateIncomingReinforcements;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
+CHANGE_EVENT Event<const Rally &> OnRallyStarted, OnUpdateRally;
 
 } // namespace GameManager
 

@@ -14,10 +14,13 @@ namespace GameManager {
 
 CHANGE_EVENT Event<> UpdateInbox, UpdateGroupReports, UpdateUnreadThreads, UpdateSystemMessage,
     OnRefreshChatPersonalize;
-CHANGE_EVENT Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
-CHANGE_EVENT Event<Node> OnNewReport, UpdateMessages, UpdateSystemMessages, UpdateFrequentlyAskedQuestions;
+CHANGE_EVENT Event<Node> OnNewReport, UpdateFrequentlyAskedQuestions;
 CHANGE_EVENT Event<MailThreadConversation &> UpdateConversation;
 CHANGE_EVENT Event<const ChatMessage &> UpdateChatMessage;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
+CHANGE_EVENT Event<Node> UpdateMessages, UpdateSystemMessages;
 
 } // namespace GameManager
 

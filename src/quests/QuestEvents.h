@@ -8,10 +8,13 @@
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateDailyQuests, UpdateAllianceQuests, UpdateVipQuests, UpdateDailyTasks,
-    UpdateDailyTaskThresholds, UpdateDailyTaskPoints, UpdateChapterBookData, OnUpdateTimeBasedMissions,
-    OnUpdateTownMissions;
-CHANGE_EVENT Event<int> UpdateCompletedQuests, UpdateAvailableQuests;
+CHANGE_EVENT Event<> UpdateDailyTasks, UpdateDailyTaskThresholds, UpdateDailyTaskPoints, UpdateChapterBookData,
+    OnUpdateTimeBasedMissions, OnUpdateTownMissions;
+CHANGE_EVENT Event<int> UpdateAvailableQuests;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> UpdateDailyQuests, UpdateAllianceQuests, UpdateVipQuests;
+CHANGE_EVENT Event<int> UpdateCompletedQuests;
 
 } // namespace GameManager
 

@@ -10,9 +10,12 @@
 namespace GameManager {
 
 CHANGE_EVENT Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
-    UpdateLiberatedTroopsTimer, OnUpdatePrisonCampWindow, OnUpdateBarracksWindow;
+    UpdateLiberatedTroopsTimer, OnUpdateBarracksWindow;
 CHANGE_EVENT Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
 CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // who lies there; true in the field hospital
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> OnUpdatePrisonCampWindow;
 
 } // namespace GameManager
 

@@ -9,9 +9,11 @@
 
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateStorePacks, OnRefreshStorePacks, ForcedBuyButtonUpdate, UpdateVipData, OnUpdateVipShop,
-    OnRefreshConversionPath;
+CHANGE_EVENT Event<> UpdateStorePacks, UpdateVipData, OnUpdateVipShop, OnRefreshConversionPath;
 CHANGE_EVENT Event<Node> ShowChainPromoItems;
+
+// Not in use: nobody here raises them, or nobody listens.
+CHANGE_EVENT Event<> OnRefreshStorePacks, ForcedBuyButtonUpdate;
 
 } // namespace GameManager
 
