@@ -16,14 +16,7 @@ BaseScreen::BaseScreen(QQuickItem *parent) : Component(parent) {
 void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
     screenManager = manager;
     isDuplicate = isCopy;
-    shield_ = new QQuickItem(this);
-    shield_->setAcceptedMouseButtons(Qt::AllButtons);
-    shield_->setZ(1000);
-    shield_->setSize(size());
-    const auto fill = [this] { // a device may be turned, or share its display among apps
-        setSize(screenManager->size());
-        shield_->setSize(size());
-    };
+    const auto fill = [this] { setSize(screenManager->size()); }; // a device may be turned, or share its display
     connect(manager, &QQuickItem::widthChanged, this, fill);
     connect(manager, &QQuickItem::heightChanged, this, fill);
     setVisible(false);
@@ -36,7 +29,7 @@ void BaseScreen::OnActivated() {
     setVisible(true);
     EventLayerHandler::OnOpenEngineUi();
     if (isShown) {
-        screenManager->StartRoutine(ISwitchInput(true));
+        SelectSoon();
     } else {
         isInit = isShown = isTransitioningIn = true;
         OnAnimationIn();
@@ -46,13 +39,9 @@ void BaseScreen::OnActivated() {
     MoveToFront(this);
 }
 
-void BaseScreen::OnDeactivated(bool hide, bool destroy) {
+void BaseScreen::OnDeactivated(bool destroy) {
     if (destroy) canBeDestroyed = true;
     if (!isInit) return; // a copy may go before it has been seen
-    if (!hide) {
-        if (isShown) screenManager->StartRoutine(ISwitchInput(false));
-        return;
-    }
     const bool goesBehind = !destroy && screenManager->Current && screenManager->Current != this;
     if (!std::exchange(isShown, false)) {
         if (!goesBehind) StopWaiting();
@@ -61,7 +50,6 @@ void BaseScreen::OnDeactivated(bool hide, bool destroy) {
     waits_ = goesBehind;
     isTransitioningIn = false;
     isTransitioningOut = true;
-    shield_->setVisible(true);
     OnAnimationOut();
     if (!waits_) OnHide();
 }
@@ -102,8 +90,8 @@ void BaseScreen::StartTransition(Routine<> transition) {
 }
 
 void BaseScreen::OnAnimationInEnd() {
-    InteractionsEnabled(true);
     isTransitioningIn = false;
+    SelectSoon();
 }
 
 // The next opening begins at the top of every list.
@@ -138,15 +126,9 @@ void BaseScreen::OnAnimationOutEnd() {
     screenManager->ClearAway();
 }
 
-void BaseScreen::InteractionsEnabled(bool on) {
-    shield_->setVisible(!on);
-    if (on && !screenManager->touchMode) screenManager->StartRoutine(ISelect());
-}
-
-Routine<> BaseScreen::ISwitchInput(bool on) {
-    const QPointer<BaseScreen> alive = this;
-    while (alive && IsTransitioning()) co_await EndOfFrame();
-    if (alive && isShown) InteractionsEnabled(on);
+// Keys need a control to begin at.
+void BaseScreen::SelectSoon() {
+    if (!screenManager->touchMode) screenManager->StartRoutine(ISelect());
 }
 
 static QQuickItem *FindFirstEnabledSelectable(QQuickItem *node) {
@@ -159,7 +141,8 @@ static QQuickItem *FindFirstEnabledSelectable(QQuickItem *node) {
 
 Routine<> BaseScreen::ISelect() {
     const QPointer<BaseScreen> alive = this;
-    co_await EndOfFrame();
+    do co_await EndOfFrame();
+    while (alive && IsTransitioning());
     if (!alive || !isShown) co_return;
     QQuickItem *first = selectedObject ? selectedObject.data() : defaultSelection;
     if (!first) first = FindFirstEnabledSelectable(this);
@@ -201,7 +184,7 @@ Routine<> TweenedScreen::IPopUpAll() {
     setOpacity(1);
     std::vector<Routine<>> parts;
     for (QQuickItem *child : childItems())
-        if (child != shield_ && child->isVisible()) parts.push_back(IPopUp(child));
+        if (child->isVisible()) parts.push_back(IPopUp(child));
     for (Routine<> &part : parts) co_await part;
     OnAnimationInEnd();
 }

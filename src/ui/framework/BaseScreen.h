@@ -71,19 +71,17 @@ class BaseScreen : public Component {
     // Replaces the transition that runs, so that a screen that is closed while it opens does not do both.
     void StartTransition(Routine<> transition);
     ScreenManager *screenManager = nullptr;
-    QQuickItem *shield_ = nullptr; // takes the touches while the screen has no input; its controls look as always
 
   private:
     friend class ScreenManager;
     friend class OpenScreens;
     void Initialize(ScreenManager *manager, bool isCopy);
     void OnActivated();
-    void OnDeactivated(bool hide, bool destroy);
+    void OnDeactivated(bool destroy);
     void BeginAnew();
     void StopWaiting();
     void Rest();
-    void InteractionsEnabled(bool on);
-    Routine<> ISwitchInput(bool on);
+    void SelectSoon();
     Routine<> ISelect();
     void Cancel();
 

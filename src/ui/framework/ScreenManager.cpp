@@ -75,16 +75,13 @@ BaseScreen *ScreenManager::ShowScreen(BaseScreen *screen, bool force) {
     // Above its equals, below the layers above.
     const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
     screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
-    if (screenQueue.back() != Current) {
-        if (Current) Current->OnDeactivated(false, false);
-        StepSoon();
-    }
+    if (screenQueue.back() != Current) StepSoon();
     MetricsManager::LogScreen(screen->objectName());
     return screen;
 }
 
 void ScreenManager::Prepare(BaseScreen *screen) {
-    if (screen->IsShown()) screen->OnDeactivated(true, false); // it closes before it opens again
+    if (screen->IsShown()) screen->OnDeactivated(false); // it closes before it opens again
     screen->BeginAnew();
     std::erase(screenQueue, screen); // where it was before, there is no more to come back to
 }
@@ -104,7 +101,7 @@ void ScreenManager::Hide() {
 
 void ScreenManager::Hide(BaseScreen *screen) {
     std::erase(screenQueue, screen);
-    screen->OnDeactivated(true, screen != Current);
+    screen->OnDeactivated(screen != Current);
     StepSoon();
 }
 
@@ -113,7 +110,7 @@ void ScreenManager::HideAll() {
     for (BaseScreen *screen : std::exchange(screenQueue, {})) {
         if (screen == Current) continue;
         screen->selectedObject = nullptr;
-        screen->OnDeactivated(true, true);
+        screen->OnDeactivated(true);
     }
     StepSoon();
 }
@@ -252,7 +249,7 @@ void ScreenManager::Change() {
         onScreenHide(closed);
         forgetSelection();
         closed->selectedObject = nullptr;
-        closed->OnDeactivated(true, true);
+        closed->OnDeactivated(true);
         Current = nullptr;
     }
     BaseScreen *top = screenQueue.empty() ? nullptr : screenQueue.back();
@@ -265,7 +262,7 @@ void ScreenManager::Change() {
         }
         onScreenShow(top);
         top->OnActivated();
-        if (previous && previous != top) previous->OnDeactivated(top->hideCurrent, false);
+        if (previous && previous != top && top->hideCurrent) previous->OnDeactivated(false);
     }
     if (closed && closed->isVisible() && closed->keepOnTopWhenHiding) MoveToFront(closed);
     if (!top) EventLayerHandler::OnCloseEngineUi();
