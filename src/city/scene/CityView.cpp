@@ -218,7 +218,6 @@ CityPlace *CityView::PlaceAt(QPointF point) const {
 }
 
 void CityView::OnTap(QPointF point) {
-    if (GameManager::IsViewCovered()) return; // the second finger on a window gets here, too
     CityPlace *place = PlaceAt(point);
     if (!place) return;
     SoundManager::PlayTapSound();

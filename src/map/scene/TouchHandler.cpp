@@ -3,7 +3,6 @@
 #include "map/MapDoors.h"
 #include "marches/MarchDoors.h"
 #include "state/GameTutorial.h"
-#include "ui/framework/ScreenManager.h"
 
 void TouchHandler::OnEnable() {
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
@@ -14,9 +13,6 @@ qreal TouchHandler::Within(qreal zoom) const {
 }
 
 void TouchHandler::OnTap(QPointF point) {
-    const ScreenManager &screens = *ScreenManager::Instance();
-    const bool isBelow = screens.Current && screens.Current->layerPriority < ScreenManager::Normal; // as the search
-    if (!isBelow && ScreenManager::Instance()->GetActiveWindows() != 0) return;
     if (const auto march = _grid->_scenery->MarchAt(ToWorld(point))) {
         SoundManager::PlayTapSound();
         MarchDoors::OpenMarch(march);

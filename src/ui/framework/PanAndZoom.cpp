@@ -1,6 +1,15 @@
 #include "ui/framework/PanAndZoom.h"
 #include "platform/Tween.h"
+#include "ui/framework/ScreenManager.h"
 #include <cmath>
+
+static bool IsCovered() {
+    const ScreenManager *screens = ScreenManager::IfAny(); // a view can be shown by itself
+    return screens && screens->Current && screens->Current->layerPriority >= ScreenManager::Normal;
+}
+
+// A window holds one finger; the next ones would come through it.
+bool PanAndZoom::contains(const QPointF &point) const { return !IsCovered() && Component::contains(point); }
 
 void PanAndZoom::Awake() {
     setAcceptedMouseButtons(Qt::LeftButton);
@@ -39,7 +48,7 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
 
 void PanAndZoom::Release() {
     if (!std::exchange(_fingers, 0)) return;
-    if (_isTap)
+    if (_isTap && !IsCovered()) // since the finger came down
         OnTap(_pressed);
     else if (FrameLoop::Now() - _movedAt < 0.08)
         StartRoutine(IGlide());

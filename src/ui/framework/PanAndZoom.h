@@ -14,6 +14,7 @@ class PanAndZoom : public Component {
     virtual QPointF Corner() const = 0; // of the world, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
     void HoldStill() { ++_touches; } // ends the gliding
+    bool contains(const QPointF &point) const override;
 
   protected:
     virtual void Place(QPointF corner, qreal zoom) = 0; // as near to it as the world's edges allow
