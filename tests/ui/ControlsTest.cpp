@@ -1,3 +1,4 @@
+#include "Fingers.h"
 #include "TestMain.h"
 #include "overlay/TextLinks.h"
 #include "ui/controls/Button.h"
@@ -17,7 +18,6 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <private/qquicktext_p_p.h>
-#include <qpa/qwindowsysteminterface.h>
 
 namespace {
 
@@ -84,22 +84,13 @@ TEST_F(ControlsTest, QuickTouchesOfAFingerAllCount) {
     auto *slider = Show<Slider>("Slider { y: 100; width: 244 }");
     int taps = 0;
     button->SetButtonActions([&] { ++taps; });
-    const QPointingDevice finger("finger", 1, QInputDevice::DeviceType::TouchScreen,
-                                 QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 1, 0);
-    QWindowSystemInterface::registerInputDevice(&finger);
-    const auto touch = [&](QEventPoint::State state, const QPointF &at) {
-        QWindowSystemInterface::TouchPoint point;
-        point.state = state;
-        point.area = {window.mapToGlobal(at), QSizeF(1, 1)};
-        using Now = QWindowSystemInterface::SynchronousDelivery;
-        QWindowSystemInterface::handleTouchEvent<Now>(&window, &finger, {point});
-    };
-    for (int tap = 0; tap < 4; ++tap)
-        for (const auto state : {QEventPoint::Pressed, QEventPoint::Released}) touch(state, {50, 25});
+    Fingers fingers(window);
+    for (int tap = 0; tap < 4; ++tap) fingers.Tap({50, 25});
     EXPECT_EQ(taps, 4);
-    for (const auto state : {QEventPoint::Pressed, QEventPoint::Released, QEventPoint::Pressed})
-        touch(state, {122, 120});
-    for (const auto state : {QEventPoint::Updated, QEventPoint::Released}) touch(state, {240, 120});
+    fingers.Tap({122, 120});
+    fingers.Press({122, 120});
+    fingers.Move({240, 120});
+    fingers.Release();
     EXPECT_EQ(slider->value(), 1) << "drawn right after a tap";
 }
 

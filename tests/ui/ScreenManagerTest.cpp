@@ -1,14 +1,14 @@
+#include "Fingers.h"
 #include "TestMain.h"
 #include "core/ServiceLocator.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/ScreenManager.h"
-#include <QPointingDevice>
+#include <QDeadlineTimer>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <private/qquickflickable_p.h>
-#include <qpa/qwindowsysteminterface.h>
 
 namespace {
 
@@ -59,38 +59,53 @@ TEST_F(ScreenManagerTest, TheLastOfTheHighestLayerIsOnTop) {
     EXPECT_FALSE(EventLayerHandler::IsEngineUiOpen.Value());
 }
 
-TEST_F(ScreenManagerTest, AFingerMayBeDownOnAListThatGoesBehind) {
+// On a list with a button, which it hands a finger on to after a moment: the finger may scroll.
+struct FingersOnListTest : ScreenManagerTest {
     QQuickWindow window;
-    window.resize(300, 300);
-    window.show();
-    scene->setParentItem(window.contentItem());
-    screens->setSize({300, 300});
-    QQuickFlickable list(Get("A"));
-    list.setSize({300, 300});
-    list.setContentHeight(900);
-    list.setPressDelay(50);
-    Button row(list.contentItem());
-    row.setSize({300, 60});
-    const QPointingDevice display("display", 1, QInputDevice::DeviceType::TouchScreen,
-                                  QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 2, 0);
-    QWindowSystemInterface::registerInputDevice(&display);
-    const auto touch = [&](QEventPoint::State state) {
-        QWindowSystemInterface::TouchPoint finger;
-        finger.state = state;
-        finger.area = QRectF(window.mapToGlobal(QPointF(150, 30)), QSizeF(1, 1));
-        QWindowSystemInterface::handleTouchEvent<QWindowSystemInterface::SynchronousDelivery>(&window, &display,
-                                                                                              {finger});
-    };
-    screens->Show("A");
-    time.Advance(1);
-    touch(QEventPoint::Pressed);
+    QQuickFlickable list{Get("A")};
+    Button row{list.contentItem()};
+    Fingers fingers{window};
+
+    FingersOnListTest() {
+        window.resize(300, 300);
+        window.show();
+        window.installEventFilter(screens);
+        scene->setParentItem(window.contentItem());
+        screens->setSize({300, 300});
+        list.setSize({300, 300});
+        list.setContentHeight(900);
+        list.setPressDelay(5);
+        row.setSize({300, 60});
+        screens->Show("A");
+        time.Advance(1);
+    }
+    ~FingersOnListTest() override { scene->setParentItem(nullptr); }
+
+    static void WaitForList() {
+        for (const QDeadlineTimer end(20); !end.hasExpired();) QCoreApplication::processEvents();
+    }
+};
+
+TEST_F(FingersOnListTest, AFingerMayBeDownWhileItGoesBehind) {
+    fingers.Press({150, 30});
     screens->Show("Alert");
     time.Advance(1);
-    touch(QEventPoint::Released);
+    fingers.Release();
     screens->Hide();
     time.Advance(1);
     EXPECT_EQ(Current(), "A");
-    scene->setParentItem(nullptr);
+}
+
+TEST_F(FingersOnListTest, NoButtonStaysPressedWithoutAFinger) {
+    fingers.Press({150, 200});
+    fingers.Press({150, 30}, 1);
+    WaitForList();
+    EXPECT_TRUE(row.pressed());
+    fingers.Release(1);
+    EXPECT_FALSE(row.pressed());
+    fingers.Tap({150, 30}, 1);
+    WaitForList();
+    EXPECT_FALSE(row.pressed());
 }
 
 TEST_F(ScreenManagerTest, ACoveredScreenStaysVisibleAndGetsItsInputBack) {

@@ -6,6 +6,7 @@
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
+#include <private/qpointingdevice_p.h>
 
 static std::map<QString, QString> &Assets() {
     static std::map<QString, QString> assets;
@@ -299,13 +300,17 @@ bool ScreenManager::GoBack() {
     return Current || step_.IsWaiting();
 }
 
-// Who taps twice means what lay there at first, not what the first tap has brought into its place.
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
-    const auto *tap = event->isPointerEvent() ? static_cast<QPointerEvent *>(event) : nullptr;
-    if (!tap || !tap->isBeginEvent()) return false;
-    constexpr double twice = 0.5, finger = 44; // seconds, logical pixels
-    const QPointF place = mapFromScene(tap->points().first().scenePosition());
-    if (FrameLoop::Now() - lastWish_ <= twice && (place - lastTap_).manhattanLength() < finger) return true;
+    if (!event->isPointerEvent()) return false;
+    const auto &touch = static_cast<QPointerEvent &>(*event);
+    const auto finger = std::ranges::find(touch.points(), QEventPoint::Pressed, &QEventPoint::state);
+    if (finger == touch.points().end()) return false;
+    // A list hands a finger on late, for it may scroll; the second of two may have gone by then without a word.
+    if (!QPointingDevicePrivate::get(touch.pointingDevice())->queryPointById(finger->id())) return true;
+    // Who taps twice means what lay there at first, not what the first tap has brought into its place.
+    constexpr double twice = 0.5, near = 44; // seconds, logical pixels
+    const QPointF place = mapFromScene(finger->scenePosition());
+    if (FrameLoop::Now() - lastWish_ <= twice && (place - lastTap_).manhattanLength() < near) return true;
     lastTap_ = place;
     lastWish_ = -1;
     return false;

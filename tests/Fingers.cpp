@@ -1,0 +1,35 @@
+#include "Fingers.h"
+#include <qpa/qwindowsysteminterface.h>
+
+using Now = QWindowSystemInterface::SynchronousDelivery;
+
+Fingers::Fingers(QWindow &window)
+    : window_(window)
+    , display_("display", 1, QInputDevice::DeviceType::TouchScreen, QPointingDevice::PointerType::Finger,
+               QInputDevice::Capability::Position, 4, 0) {
+    QWindowSystemInterface::registerInputDevice(&display_);
+}
+
+void Fingers::Tap(QPointF at, int finger) {
+    Press(at, finger);
+    Release(finger);
+}
+
+void Fingers::Cancel() {
+    down_.clear();
+    QWindowSystemInterface::handleTouchCancelEvent<Now>(&window_, &display_);
+}
+
+void Fingers::Tell(int finger, QEventPoint::State what, QPointF at) {
+    down_[finger] = at;
+    QList<QWindowSystemInterface::TouchPoint> points;
+    for (const auto &[id, place] : down_) {
+        QWindowSystemInterface::TouchPoint point;
+        point.id = id;
+        point.state = id == finger ? what : QEventPoint::Stationary;
+        point.area = {window_.mapToGlobal(place), QSizeF(1, 1)};
+        points << point;
+    }
+    if (what == QEventPoint::Released) down_.erase(finger);
+    QWindowSystemInterface::handleTouchEvent<Now>(&window_, &display_, points);
+}
