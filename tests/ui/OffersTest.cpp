@@ -63,15 +63,15 @@ TEST_F(OffersTest, ThePiggyBankIsNewsUntilThePlayerHasLookedIntoIt) {
     EXPECT_EQ(Game::CountPiggyBankRewards(), 0);
 }
 
-TEST_F(OffersTest, AScreenThatFailsToLoadLeavesItsButtonInUse) {
+TEST_F(OffersTest, TwoFingersMayOpenAScreenAtOnce) {
     Button *door = MainUIView::Instance()->_bottomMenu->_menuButton4;
     ScreenManager &screens = *ScreenManager::Instance();
     const auto errors = ReportedErrors().size();
     const auto open = [&screens] { screens.OpenScreen("Widgets"); };
     open();
-    Overlay::OpenFrom(door, open); // already on its way, which is an error
+    Overlay::OpenFrom(door, open);
     time.Advance(1);
-    EXPECT_EQ(ReportedErrors().size(), errors + 1);
+    EXPECT_EQ(ReportedErrors().size(), errors);
     EXPECT_FALSE(door->loading());
     screens.HideAll();
     time.Advance(1);

@@ -94,6 +94,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
     template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare) {
+        while (_loadingScreens[name]) co_await NextFrame(); // two fingers at once: the later one counts
         T *screen = co_await LoadAndShowScreen<T>(name, false);
         if (screen && prepare) prepare(*screen);
     }
