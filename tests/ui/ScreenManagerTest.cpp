@@ -108,6 +108,14 @@ TEST_F(FingersOnListTest, NoButtonStaysPressedWithoutAFinger) {
     EXPECT_FALSE(row.pressed());
 }
 
+TEST_F(FingersOnListTest, AFingerThatRestsIsNotTheFirstOfTwoTaps) {
+    fingers.Press({150, 200});
+    screens->Show("Alert"); // a change after which a second tap in its place is nobody's
+    fingers.Press({150, 30}, 1);
+    WaitForList();
+    EXPECT_TRUE(row.pressed());
+}
+
 TEST_F(ScreenManagerTest, ACoveredScreenStaysVisibleAndGetsItsInputBack) {
     std::vector<std::string> told;
     const Subscription shown = Get("A")->onShow.Subscribe([&](BaseScreen *) { told.push_back("shown"); });

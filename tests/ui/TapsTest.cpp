@@ -1,3 +1,4 @@
+#include "Fingers.h"
 #include "GameScene.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
@@ -16,8 +17,7 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
-#include <QMouseEvent>
-#include <QQuickWindow>
+#include <private/qquickwindow_p.h>
 #include <random>
 
 namespace {
@@ -28,10 +28,12 @@ void FindButtons(QQuickItem *root, std::vector<Button *> &found) {
     for (QQuickItem *child : root->childItems()) FindButtons(child, found);
 }
 
-// A child with the phone: it taps whatever it finds, and the game goes on, though the servers refuse some of it and
-// don't answer to everything.
+// A child with the phone: two of its fingers tap, hold, flick and wander over whatever they find, while windows come
+// and go, and the game goes on, though the servers refuse some of it and don't answer to everything.
 struct TapsTest : GameScene {
     TapsTest() {
+        window.resize(450, 800);
+        Scenes::Stage()->setParentItem(window.contentItem());
         for (const std::string_view route : practice::Routes::Names())
             if (route.starts_with("city.") && !route.ends_with("nitGame"))
                 server.AnswerAlways(route, [this, route](Node body) -> std::string {
@@ -41,13 +43,26 @@ struct TapsTest : GameScene {
                                     : ToText(practice::Routes::Find(route)->answer(server, body));
                 });
     }
+    ~TapsTest() override { Scenes::Stage()->setParentItem(nullptr); }
 
-    int Any(std::size_t count) { return static_cast<int>(random_() % count); }
+    int Any(std::size_t count) { return static_cast<int>(random() % count); }
+
+    static QPointF MiddleOf(const QQuickItem &item) { return item.mapToScene(item.boundingRect().center()); }
+
+    QPointF AnyPlace() {
+        const ScreenManager &screens = *ScreenManager::Instance();
+        std::vector<Button *> buttons;
+        FindButtons(screens.Current && Any(8) ? screens.Current : Scenes::Stage(), buttons);
+        const QPointF place =
+            buttons.empty() ? QPointF() : MiddleOf(*buttons[static_cast<std::size_t>(Any(buttons.size()))]);
+        const QRectF display(0, 0, 450, 800);
+        return display.contains(place) ? place : QPointF(Any(450), Any(800));
+    }
 
     // What was done, for whoever looks for a fault.
     QString DoAnything() {
-        ScreenManager &screens = *ScreenManager::Instance();
-        if (!screens.Current && Any(10) == 0) {
+        const ScreenManager &screens = *ScreenManager::Instance();
+        if (Any(10) == 0) {
             const int building = Any(24);
             GameManager::OpenBuilding(building);
             return QString("building %1").arg(building);
@@ -61,42 +76,67 @@ struct TapsTest : GameScene {
             MapDoors::OpenTile(WorldTile(place));
             return QString("place %1,%2").arg(place.x()).arg(place.y());
         }
-        std::vector<Button *> buttons;
-        FindButtons(screens.Current ? screens.Current : Scenes::Stage(), buttons);
-        if (buttons.empty() || Any(8) == 0) {
+        if (Any(12) == 0) {
             BackKey::Press();
             return "back";
         }
-        Button *button = buttons[static_cast<std::size_t>(Any(buttons.size()))];
-        const QString name = QString("%1 [%2]").arg(button->text(), button->icon());
-        button->Click();
-        return name;
+        if (Any(100) == 0) {
+            fingers.Cancel();
+            return "a call";
+        }
+        const int finger = Any(2);
+        const QPointF place = AnyPlace();
+        const auto tell = [&](const char *what) {
+            return QString("%1 %2 %3,%4").arg(what).arg(finger).arg(place.x()).arg(place.y());
+        };
+        if (!fingers.IsDown(finger)) {
+            fingers.Press(place, finger);
+            if (Any(3) == 0) return tell("press");
+            fingers.Release(finger);
+            return tell("tap");
+        }
+        if (Any(2)) {
+            for (int step = 1; step <= 4; ++step)
+                fingers.Move(fingers.At(finger) + (place - fingers.At(finger)) * step / 4, finger);
+            if (Any(2)) return tell("move");
+        }
+        fingers.Release(finger);
+        return tell("release");
     }
 
-    bool isServerMoody = true;
-
-  private:
-    // With another SEED in the environment it taps elsewhere.
-    std::mt19937 random_{static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
-};
-
-TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
-    EnterGame();
-    const auto before = ReportedErrors().size();
-    for (int tap = 0; tap < 1000; ++tap) {
-        const QString screen =
-            ScreenManager::Instance()->Current ? ScreenManager::Instance()->Current->objectName() : "";
-        const QString deed = DoAnything();
-        for (int frame = 0; frame < 16; ++frame) {
+    void Pass(int frames) {
+        for (; frames > 0; --frames) {
             time.Advance(0.05);
+            QQuickWindowPrivate::get(&window)->polishItems();
             QCoreApplication::processEvents();
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         }
+    }
+
+    QQuickWindow window;
+    Fingers fingers{window};
+    std::mt19937 random;
+    bool isServerMoody = true;
+};
+
+struct AnyTapsTest : TapsTest, testing::WithParamInterface<int> {};
+
+TEST_P(AnyTapsTest, NothingThatFingersDoStopsTheGame) {
+    // With a SEED in the environment they go elsewhere.
+    random.seed(static_cast<unsigned>(GetParam() + qEnvironmentVariableIntValue("SEED")));
+    EnterGame();
+    const auto before = ReportedErrors().size();
+    for (int deeds = 0; deeds < 400; ++deeds) {
+        const QString screen =
+            ScreenManager::Instance()->Current ? ScreenManager::Instance()->Current->objectName() : "";
+        const QString deed = DoAnything();
+        Pass(Any(3) ? 12 : Any(3));
         for (const QString &error : ReportedErrors().mid(before))
             ASSERT_TRUE(error.endsWith("UserCancelled") || error.startsWith("help error"))
-                << error.toStdString() << " after tap " << tap << ", " << deed.toStdString() << " in "
+                << error.toStdString() << " after " << deeds << ", " << deed.toStdString() << " in "
                 << screen.toStdString();
     }
+    fingers.Cancel();
     isServerMoody = false;
     time.Advance(60);
     EXPECT_FALSE(ServiceLocator::Instance().Get<InputBlocker>()->isVisible()) << "no cover stays for ever";
@@ -109,25 +149,21 @@ TEST_F(TapsTest, NothingThatIsTappedStopsTheGame) {
     EXPECT_EQ(Game::UserTroops.Value().totalTroopsCount, troops.totalTroopsCount);
     for (const auto &[item, count] : Node(server.world.player["items"]).Members())
         EXPECT_EQ(Game::m_Items.GetItemsNoOwned(ConvertJson::KeyTo<int>(item)), ConvertJson::ToInt32(count)) << item;
+    EXPECT_FALSE(Button::IsAnyHeld.Value()) << "nor a button without a finger";
 }
+
+INSTANTIATE_TEST_SUITE_P(Seeds, AnyTapsTest, testing::Values(5, 8, 11, 20));
 
 // Below the X of a window lies that of the one behind it, and below all of them the way to the store.
 TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
-    QQuickWindow window;
-    window.resize(450, 800);
-    Scenes::Stage()->setParentItem(window.contentItem());
     isServerMoody = false;
     EnterGame();
     const ScreenManager &screens = *ScreenManager::Instance();
     const auto tapTwice = [&](double pause) {
-        const QQuickItem &x = *screens.Current->cancelSelection;
-        const QPointF place = x.mapToScene(x.boundingRect().center());
+        const QPointF x = MiddleOf(*screens.Current->cancelSelection);
         for (const double before : {0., pause}) {
             time.Advance(before);
-            for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-                QMouseEvent touch(type, place, place, Qt::LeftButton, Qt::LeftButton, {});
-                QCoreApplication::sendEvent(&window, &touch);
-            }
+            fingers.Tap(x);
         }
         time.Advance(1);
     };
