@@ -23,7 +23,6 @@ void MainUIView::Awake() {
     WhileAlive(Overlay::IsSeen.Subscribe([this](bool isSeen) { SetSeen(isSeen); }));
     connect(this, &QQuickItem::visibleChanged, this, [] { Overlay::onLayout(); });
     connect(_queueDisplay, &QQuickItem::heightChanged, this, [] { Overlay::onLayout(); });
-    EventLayerHandler::ChatPreviewHolder = _chatPreview;
     WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
         _mainGoldButton->setParentItem(isInFront ? parentItem() : this);
         if (isInFront) _mainGoldButton->stackAfter(ScreenManager::Instance()); // and behind the notices

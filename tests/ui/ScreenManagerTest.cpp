@@ -156,11 +156,7 @@ TEST_F(ScreenManagerTest, ACoveredScreenThatIsHiddenDoesNotComeBack) {
 }
 
 TEST_F(ScreenManagerTest, AScreenDimsWhatLiesBehindItUnlessItSharesTheView) {
-    QQuickItem chat(screens);
-    chat.setSize({100, 100});
-    EventLayerHandler::ChatPreviewHolder = &chat;
     BaseScreen *a = Get("A"), *b = Get("B");
-    for (BaseScreen *screen : {a, b}) screen->setSize({100, 200});
     const auto isDimmed = [this](BaseScreen *screen) {
         const auto order = screens->childItems();
         return screens->overlay->opacity() == 1 && order.indexOf(screens->overlay) == order.indexOf(screen) - 1;
@@ -171,7 +167,6 @@ TEST_F(ScreenManagerTest, AScreenDimsWhatLiesBehindItUnlessItSharesTheView) {
     screens->Show("B");
     time.Advance(1);
     EXPECT_TRUE(isDimmed(b)) << "and A with the world";
-    EXPECT_TRUE(b->contains({50, 50}));
     screens->Hide();
     time.Advance(1);
     EXPECT_TRUE(isDimmed(a));
@@ -181,8 +176,6 @@ TEST_F(ScreenManagerTest, AScreenDimsWhatLiesBehindItUnlessItSharesTheView) {
     time.Advance(1);
     EXPECT_EQ(screens->overlay->opacity(), 0);
     EXPECT_TRUE(EventLayerHandler::IsGoldButtonInFront.Value());
-    EXPECT_FALSE(b->contains({50, 50})) << "the chat lies there";
-    EXPECT_TRUE(b->contains({50, 150}));
     screens->HideAll();
     time.Advance(1);
     EXPECT_FALSE(EventLayerHandler::IsGoldButtonInFront.Value());

@@ -55,10 +55,6 @@ void UISearchMapPopup::Awake() {
     _search->SetButtonActions([this] { OnClickedSearch(); });
 }
 
-bool UISearchMapPopup::contains(const QPointF &point) const {
-    return _sheet && _sheet->contains(mapToItem(_sheet, point));
-}
-
 void UISearchMapPopup::OnShow() {
     RequestManager::LogMetric("mapQuickSearchButton");
     lastSearchedType = Type::Empty;

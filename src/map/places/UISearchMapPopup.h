@@ -25,7 +25,6 @@ class UISearchMapElement : public Toggle {
 class UISearchMapPopup : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _sheet)
     SCENE_REF(QQuickItem, _elements)
     SCENE_REF(Label, _searchElementDescription)
     SCENE_REF(Label, _sliderValue)
@@ -38,7 +37,6 @@ class UISearchMapPopup : public SimpleTweenScreen {
     using ResourceType = MapCacheResource::ResourceType;
 
     void Select(ResourceType type, int level = 0);
-    bool contains(const QPointF &point) const override;
 
   protected:
     void Awake() override;

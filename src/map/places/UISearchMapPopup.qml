@@ -8,7 +8,6 @@ UISearchMapPopup {
 
     layerPriority: ScreenManager.Low // the map stays in use around it
     cancelSelection: frame.closeButton
-    _sheet: frame
     _elements: elements
     _searchElementDescription: frame.titleLabel
     _sliderValue: value

@@ -25,10 +25,6 @@ void UIModalMarchDetails::Awake() {
     speedUpButton->SetButtonActions([this] { ShowMarchSpeedUps(); });
 }
 
-bool UIModalMarchDetails::contains(const QPointF &point) const {
-    return _sheet && _sheet->contains(mapToItem(_sheet, point));
-}
-
 // The panel leaves the map in use: there the player may tap another army while it is open.
 void UIModalMarchDetails::Set(MarchManager::MarchRecord march) {
     march_ = std::move(march);

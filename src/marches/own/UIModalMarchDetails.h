@@ -9,16 +9,12 @@
 class UIModalMarchDetails : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _sheet)
     SCENE_REF(Label, userNameLabel)
     SCENE_REF(Label, destinationLabel)
     SCENE_REF(Label, timeLeftLabel)
     SCENE_REF(CommanderPopupButton, commanderButton)
     SCENE_REF(Button, recallButton)
     SCENE_REF(Button, speedUpButton)
-
-  public:
-    bool contains(const QPointF &point) const override;
 
   protected:
     void Awake() override;

@@ -8,10 +8,7 @@ void MoveToFront(QQuickItem *item) {
     if (QQuickItem *last = item->parentItem()->childItems().last(); last != item) item->stackAfter(last);
 }
 
-BaseScreen::BaseScreen(QQuickItem *parent) : Component(parent) {
-    setTransformOrigin(Center);
-    setAcceptedMouseButtons(Qt::AllButtons); // while it has the input, nothing behind it does
-}
+BaseScreen::BaseScreen(QQuickItem *parent) : Component(parent) { setTransformOrigin(Center); }
 
 void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
     screenManager = manager;
@@ -70,11 +67,6 @@ void BaseScreen::StopWaiting() {
     if (isTransitioningOut) return; // and rests then
     Rest();
     setParentItem(screenManager);
-}
-
-bool BaseScreen::contains(const QPointF &point) const {
-    const QQuickItem *chat = showChat ? EventLayerHandler::ChatPreviewHolder.data() : nullptr;
-    return Component::contains(point) && !(chat && chat->isVisible() && chat->contains(mapToItem(chat, point)));
 }
 
 void BaseScreen::Close() { screenManager->Hide(this); }

@@ -54,7 +54,6 @@ class BaseScreen : public Component {
     bool IsShown() const { return isShown; }
     Q_INVOKABLE void Close();                        // for the close button
     static void CloseAround(const QQuickItem &part); // the screen that this is in, whatever lies on top of it
-    bool contains(const QPointF &point) const override;
     int CompareTo(const BaseScreen &other) const { return layerPriority - other.layerPriority; }
 
   protected:

@@ -4,7 +4,6 @@
 namespace EventLayerHandler {
 
 Observable<bool> IsEngineUiOpen(false), IsGoldButtonInFront(false);
-QPointer<QQuickItem> ChatPreviewHolder;
 
 void OnOpenEngineUi() {
     ScreenManager &screens = *ScreenManager::Instance();

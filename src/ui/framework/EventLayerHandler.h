@@ -2,14 +2,11 @@
 // dimmed, except for what the screen wants to keep in use.
 #pragma once
 #include "platform/Observable.h"
-#include <QPointer>
-#include <QQuickItem>
 
 namespace EventLayerHandler {
 
-extern Observable<bool> IsEngineUiOpen;        // a screen is open: the world takes no touches
-extern Observable<bool> IsGoldButtonInFront;   // the screen that is open goes with the overlay's gold button
-extern QPointer<QQuickItem> ChatPreviewHolder; // the chat's strip at the bottom
+extern Observable<bool> IsEngineUiOpen;      // a screen is open: the world takes no touches
+extern Observable<bool> IsGoldButtonInFront; // the screen that is open goes with the overlay's gold button
 
 void OnOpenEngineUi(); // for each screen that becomes the current one
 void OnCloseEngineUi();
