@@ -125,6 +125,14 @@ TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
     EXPECT_FALSE(RowOf(window, "Train 200 troops"));
 }
 
+TEST_F(MissionsTest, TheListOutlivesTheTasksOfTheSession) {
+    UIWindowMissions &window = Open(DailyTasks);
+    ASSERT_GT(window._scroller->RowCount(), 0);
+    Game::Quests = {}; // by a new session, which closes the window only then
+    window._scroller->Refresh();
+    EXPECT_TRUE(RowOf(window, "Train"));
+}
+
 TEST_F(MissionsTest, PointsOpenChests) {
     Open(DailyTasks);
     const auto &panel = *Component::FindFirst<UIDailyTasksStatus>();

@@ -143,7 +143,7 @@ void UIWindowMissions::SetMissions() {
                                                           row.SetTimeBased(quests[static_cast<std::size_t>(i)], type);
                                                       });
     } else {
-        const std::vector<DailyTask> &tasks = Game::Quests.dailyTasks;
+        const std::vector<DailyTask> tasks = Game::Quests.dailyTasks; // a reference would not be copied below
         _scroller->Fill<UIComponentExpandableMission>(tasks.size(), [tasks](UIComponentExpandableMission &row, int i) {
             row.SetDailyTask(tasks[static_cast<std::size_t>(i)]);
         });
