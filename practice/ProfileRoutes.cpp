@@ -23,7 +23,8 @@ Node FindNamed(Node document, int id) {
     return {};
 }
 
-// Whoever belongs to an alliance, has a city where somebody has looked, has said something or fought with the player.
+} // namespace
+
 Node FindPlayer(const Server &server, const json::array &members, int id) {
     const auto member = std::ranges::find(members, id, IdOf);
     if (member != members.end()) return *member;
@@ -37,6 +38,8 @@ Node FindPlayer(const Server &server, const json::array &members, int id) {
         if (const Node found = FindNamed(value, id)) return found;
     return {};
 }
+
+namespace {
 
 constexpr const char *descriptions[] = {"", "Early bird. I answer every letter.", "Trade, don't raid.",
                                         "In this kingdom since its first day."};

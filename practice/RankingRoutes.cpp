@@ -79,13 +79,13 @@ json::object GetLeaders(Server &server, Node) {
 
 json::object GetPlayerRankings(Server &server, Node body) {
     const json::array players = AllPlayers(server);
-    const auto player = std::ranges::find(players, ToInt32(body["userId"]), IdOf);
-    if (player == players.end()) return Refusal("There is no such player");
+    const Node player = FindPlayer(server, players, ToInt32(body["userId"]));
+    if (!player) return Refusal("There is no such player");
     json::object places;
     for (const Board &board : boards) {
         std::string key = board.filter;
         key.front() = 'b';
-        const auto isBetter = [&](const json::value &other) { return board.value(other) > board.value(*player); };
+        const auto isBetter = [&](const json::value &other) { return board.value(other) > board.value(player); };
         places[key] = {{"rank", 1 + std::ranges::count_if(players, isBetter)}};
     }
     return Success(std::move(places));

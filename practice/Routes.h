@@ -39,6 +39,8 @@ void Apply(Server &server, std::size_t turn); // somebody to the player's
 json::array ApplicationsFor(Server &server);  // to the player's alliance, if officers are told
 // Everybody who belongs to an alliance, the player in any case; and all alliances, as lists tell of them.
 json::array AllPlayers(Server &server);
+// Who is one of those, has a city where somebody has looked, has said something or fought with the player.
+Node FindPlayer(const Server &server, const json::array &players, int id);
 json::array DescribedAlliances(Server &server);
 std::string_view Rename(Server &server, Node name); // the player; empty when that could be, else why not
 void ChangeSide(Server &server);
