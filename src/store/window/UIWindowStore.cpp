@@ -74,7 +74,6 @@ void UIWindowStore::OnShow() {
 
 void UIWindowStore::OnHide() {
     _changes.clear();
-    _panels.Hide();
     Game::Store.IsStoreVisible = false;
     GameManager::CurrentStoreTab.reset();
 }

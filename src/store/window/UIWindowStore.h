@@ -26,6 +26,7 @@ class UIWindowStore : public SimpleTweenScreen {
     void Awake() override;
     void OnShow() override;
     void OnHide() override;
+    void OnClosed() override { _panels.Hide(); } // not before, so that the panel is seen until the window is gone
 
   private:
     struct Wish {
