@@ -16,6 +16,7 @@ UIAccountOverlay {
     anchors.fill: parent
     visible: false
 
+    // Of the last try: the next one hides it, but leaves it its place.
     component Message: Label {
         width: parent.width
         visible: text !== ""
@@ -139,7 +140,7 @@ UIAccountOverlay {
                             content: InputFieldControl.Password
                             placeholder: qsTrId("ScreenSignInPassword")
                         }
-                        Message { id: signInMessage }
+                        Message { id: signInMessage; opacity: busy.visible ? 0 : 1 }
                         Button {
                             id: loginButton
                             width: parent.width
@@ -209,7 +210,7 @@ UIAccountOverlay {
                             content: InputFieldControl.Email
                             placeholder: qsTrId("ScreenSignInEmail")
                         }
-                        Message { id: passwordMessage }
+                        Message { id: passwordMessage; opacity: busy.visible ? 0 : 1 }
                         Button {
                             id: sendLink
                             width: parent.width
@@ -264,7 +265,7 @@ UIAccountOverlay {
                             content: InputFieldControl.Password
                             placeholder: qsTrId("RepeatPassword")
                         }
-                        Message { id: secureMessage }
+                        Message { id: secureMessage; opacity: busy.visible ? 0 : 1 }
                         Button {
                             id: submit
                             width: parent.width
