@@ -1,4 +1,5 @@
-// Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away.
+// Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away. They lie
+// behind every window but the battlefield's own map.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -40,6 +41,9 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
                                      bool byUserAlliance, double duration);
     // Warns of the battle's end after so many seconds; one that was to come before is called off.
     static void ScheduleNotification(double seconds);
+    static void SetInFront(bool isInFront) {
+        if (UIAvANotification *self = Instance()) self->setZ(isInFront ? 1 : 0);
+    }
 
   protected:
     void Awake() override;

@@ -24,6 +24,9 @@ GameController {
         MapLayer {
             anchors.fill: parent
         }
+        UIAvANotification {
+            anchors.fill: parent
+        }
         ScreenManager {
             anchors.fill: parent
             overlay: dim
@@ -41,9 +44,6 @@ GameController {
             anchors.fill: parent
         }
         UITooltip {
-            anchors.fill: parent
-        }
-        UIAvANotification {
             anchors.fill: parent
         }
         UINotification {

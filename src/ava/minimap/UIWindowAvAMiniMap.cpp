@@ -90,6 +90,7 @@ void UIWindowAvAMiniMap::Awake() {
 }
 
 void UIWindowAvAMiniMap::OnShow() {
+    UIAvANotification::SetInFront(true);
     _title->setText(ScriptLocalization::AvaMinimapTitle());
     _markers->Fill(0, {});
     _playerMarker->setVisible(false);

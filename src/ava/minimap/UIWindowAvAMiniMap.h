@@ -1,6 +1,7 @@
 // "Window - AvA MiniMap": the whole battlefield at a glance. Whose the buildings are, what they are worth, where the
 // allies and the player stand; a tap leads there.
 #pragma once
+#include "ava/UIAvANotification.h"
 #include "map/Minimap.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -61,6 +62,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
+    void OnClosed() override { UIAvANotification::SetInFront(false); }
 
   private:
     void PlaceMarkers();
