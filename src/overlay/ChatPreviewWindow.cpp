@@ -3,6 +3,7 @@
 #include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/chat/ChatLanguage.h"
@@ -36,7 +37,7 @@ void ChatPreviewScreen::OnEnable() {
     using namespace GameManager;
     ChatChannel &channel = ChatManager::GetChatChannel(static_cast<Type>(_room));
     KeepFresh([this] { RefreshChatText(); }, channel.ChannelStatus, channel.OnNewChatMessageEv, BlockUserEvent,
-              UnblockUserEvent, OnRefreshUser);
+              UnblockUserEvent, OnRefreshUser, Localization::TextsChanged);
 }
 
 void ChatPreviewScreen::RefreshChatText() {
