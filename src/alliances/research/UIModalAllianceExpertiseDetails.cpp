@@ -80,9 +80,10 @@ void UIModalAllianceExpertiseDetails::Refresh() {
     _duration->SetForTime(Texts::Duration(), expertise.Duration);
 
     _requirementsPanel->setVisible(isLocked);
-    if (isLocked)
+    if (isLocked) // by the research of the same name
         _requirement->SetForAllianceResearchRequirements(
-            research->GetResearchTitle(), "1", [type = type_] { UIModalAllianceResearchDetails::Open(type); });
+            Texts::AllianceResearch() + ": " + research->GetResearchTitle(), "1",
+            [type = type_] { UIModalAllianceResearchDetails::Open(type); });
     const bool canDonate = isActive || (!isLocked && !isReached);
     _donate->setVisible(canDonate);
     if (canDonate) _donate->Set(*research, true);
