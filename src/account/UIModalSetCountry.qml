@@ -22,7 +22,7 @@ UIModalSetCountry {
             width: frame.width - 40
             height: frame.height - y - 20
             tileWidth: 86
-            tileHeight: 88
+            tileHeight: 98
             gap: 8
             delegate: ButtonControl {
                 id: tile
@@ -41,7 +41,7 @@ UIModalSetCountry {
                     x: 3
                     y: 52
                     width: parent.width - 6
-                    height: 32
+                    height: 42
                     text: tile.text
                     tone: Label.Light
                     edged: true
