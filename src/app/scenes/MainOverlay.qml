@@ -225,7 +225,7 @@ MainUIView {
 
         x: 8
         y: 106
-        width: 316
+        width: 360 // up to the buttons at the edge: what a job is called is long in many languages
         height: list.height + 36
         visible: !overlay.isWindowVisible
         _item: Component {
