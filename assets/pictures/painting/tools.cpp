@@ -429,15 +429,7 @@ Clay Crest(V w, const Emblem &tower) {
     if (shield.d < c.d) c = shield;
     const Clay crown = Crown((w - V{0, 1.02f, .02f}) * 1.75f, gold, red, ruby);
     if (crown.d / 1.75f < c.d) c = crown, c.d /= 1.75f;
-    // A ribbon before its foot, with folded ends
-    const float y = w.y + .92f - .22f * w.x * w.x, x = std::abs(w.x);
-    Clay ribbon;
-    ribbon.Add(Slab({x, y, w.z + .42f - .12f * w.x * w.x}, {}, {.92f, .16f, .035f}, .02f) * .8f, white);
-    ribbon.Add(Slab({x, y - .1f, w.z + .2f}, {1.02f, 0, 0}, {.26f, .15f, .03f}, .02f) * .8f, parchment);
-    ribbon.Add(std::max(Slab({x, y, w.z + .42f - .12f * w.x * w.x}, {}, {.92f, .165f, .045f}, .02f), .12f - std::abs(y))
-                   * .8f,
-               gold);
-    return ribbon.d < c.d ? ribbon : c;
+    return c;
 }
 } // namespace
 
