@@ -71,9 +71,9 @@ UIWindowMissions {
         }
         Button {
             id: refresh
-            x: collect.visible ? 176 : collect.x
+            x: collect.visible ? 176 : frame.width - width - 20
             y: collect.y
-            width: collect.visible ? 56 : collect.width
+            width: collect.visible ? 56 : 208
             kind: ButtonControl.Plain
             icon: "refresh_Daily"
         }
