@@ -10,7 +10,8 @@ UITroopChooser {
     _scroller: list
     _noTroopsLabel: notice
     _selectAllButton: all
-    implicitHeight: Math.max(list.contentHeight, 72) + (all.visible ? 44 : 0)
+    // On a coarse display the list's edge may fall a pixel higher than the last row's.
+    implicitHeight: Math.max(list.contentHeight + 2, 72) + (all.visible ? 44 : 0)
 
     ScrollList {
         id: list
