@@ -27,6 +27,15 @@ UITextChatMessage {
     implicitHeight: isSaid ? Math.max(58, bubble.y + bubble.height + 10)
                   : look === UITextChatMessage.Announcement ? news.height + 18 : 0
 
+    // It wraps at the room that there is, and the bubble takes the width of its lines: not the other way round, too.
+    component Words: Paragraph {
+        x: effectiveHorizontalAlignment === Text.AlignRight ? parent.width - width : 0
+        markup: true
+        opensLinks: true
+        linkColor: Theme.link
+        font.pixelSize: 16
+    }
+
     Item {
         anchors.fill: parent
         visible: row.isSaid
@@ -87,7 +96,7 @@ UITextChatMessage {
             id: bubble
             x: row.isOwn ? row.width - row.edge - width + 6 : row.edge - 6
             y: title.visible ? 36 : 22
-            width: Math.min(row.room, Math.max(24, body.implicitWidth, translation.visible ? translation.implicitWidth : 0)) + 32
+            width: Math.max(24, body.contentWidth, translation.contentWidth) + 32
             height: Math.max(34, words.height + 16)
 
             Column {
@@ -97,25 +106,17 @@ UITextChatMessage {
                 width: bubble.width - 30
                 spacing: 4
 
-                Paragraph {
+                Words {
                     id: body
-                    width: words.width
-                    markup: true
-                    opensLinks: true
-                    linkColor: Theme.link
-                    font.pixelSize: 16
+                    width: row.room
                 }
                 Divider {
                     width: words.width
                     visible: translation.visible
                 }
-                Paragraph {
+                Words {
                     id: translation
-                    width: words.width
-                    markup: true
-                    opensLinks: true
-                    linkColor: Theme.link
-                    font.pixelSize: 16
+                    width: row.room
                     font.italic: true
                 }
             }

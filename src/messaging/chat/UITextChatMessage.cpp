@@ -87,9 +87,9 @@ void UITextChatMessage::ShowBody() {
 }
 
 void UITextChatMessage::ShowTranslation() {
-    const QString &text = message_.TranslatedBody;
     const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && _look == Others;
-    _translatedBody->setVisible(canTranslate && !text.isEmpty());
+    const QString text = canTranslate ? message_.TranslatedBody : QString();
+    _translatedBody->setVisible(!text.isEmpty());
     _translatedBody->setText(MarkedUpToLimit(text));
     _translateButton->setVisible(canTranslate && text.isEmpty());
     _translateButton->setLoading(message_.IsTranslating);
