@@ -2,11 +2,13 @@
 #include "localization/Localization.h"
 #include "session/StartSceneManager.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include <QDirIterator>
 #include <QMetaProperty>
 #include <QRegularExpression>
+#include <private/qquickitemview_p.h>
 
 namespace {
 
@@ -24,6 +26,17 @@ QStringList UnsetReferences(const QQuickItem *root) {
     }
     for (const QQuickItem *child : root->childItems()) unset += UnsetReferences(child);
     return unset;
+}
+
+// Texts that end in "…".
+QStringList CutTexts(QQuickItem *root) {
+    if (!root->isVisible()) return {};
+    if (auto *list = qobject_cast<QQuickItemView *>(root)) list->forceLayout(); // nothing is drawn here
+    QStringList cut;
+    if (const auto *label = qobject_cast<const Label *>(root); label && !label->text().isEmpty() && label->truncated())
+        cut.append(label->text());
+    for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
+    return cut;
 }
 
 struct ScreensTest : GameScene {};
@@ -54,6 +67,23 @@ TEST_F(ScreensTest, EveryScreenOpens) {
         screens->HideAll();
         time.Advance(1);
         EXPECT_EQ(screens->GetActiveWindows(), 0);
+    }
+}
+
+// Where a text has too little room, the languages with the longest words show it first.
+TEST_F(ScreensTest, NoTextIsCut) {
+    EnterGame();
+    for (const char *language : {"French", "German", "Russian", "English"}) {
+        Localization::SetLanguage(language);
+        Localization::TextsChanged();
+        for (const auto &[name, file] : ScreenAsset::All()) {
+            ScreenManager::Instance()->OpenScreen(name);
+            time.Advance(1);
+            EXPECT_THAT(CutTexts(ScreenManager::Instance()), testing::IsEmpty())
+                << language << ", " << name.toStdString();
+            ScreenManager::Instance()->HideAll();
+            time.Advance(1);
+        }
     }
 }
 
