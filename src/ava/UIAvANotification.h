@@ -1,5 +1,5 @@
-// Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away. They lie
-// behind every window but the battlefield's own map.
+// Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away. They
+// lie behind every window but the battlefield's own map.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
