@@ -27,13 +27,16 @@ static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
     if (isGold) tile.setCaption({});
 }
 
+void UIWindowRewards::Awake() {
+    // The page turns in place: of quick taps, a window that closes and opens would take only every second one.
+    _okButton->SetButtonActions([this] { _nextUpItems.empty() ? Close() : ShowPage(); });
+}
+
 void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {
     _isTavern |= isTavern;
     _isChapter |= !isTavern && !isEvent;
     _nextUpItems.insert(_nextUpItems.end(), itemModels.begin(), itemModels.end());
-    if (!std::exchange(_isFilled, true)) ShowPage();
-    _okButton->setText(_nextUpItems.empty() ? ScriptLocalization::Ok()
-                                            : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
+    std::exchange(_isFilled, true) ? ShowWhatIsNext() : ShowPage();
 }
 
 void UIWindowRewards::ShowPage() {
@@ -42,6 +45,12 @@ void UIWindowRewards::ShowPage() {
     _nextUpItems.erase(_nextUpItems.begin(), next);
     _rewards->Fill<UIDisplayAmountItem>(
         page.size(), [page](UIDisplayAmountItem &tile, int i) { ShowReward(tile, page[static_cast<std::size_t>(i)]); });
+    ShowWhatIsNext();
+}
+
+void UIWindowRewards::ShowWhatIsNext() {
+    _okButton->setText(_nextUpItems.empty() ? ScriptLocalization::Ok()
+                                            : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
 }
 
 void UIWindowRewards::OnEnable() {
@@ -53,21 +62,11 @@ Routine<> UIWindowRewards::ICloseAfterAWhile() {
     if (ScreenManager::Instance()->Current == this) Close();
 }
 
-static Routine<> IShowNextPage(QPointer<UIWindowRewards> window) {
-    co_await NextFrame();
-    co_await Seconds(0.01);
-    if (!window) co_return;
-    ScreenManager::Instance()->ShowScreen(window, true);
-    window->SetupRewards({}, true, false);
-}
-
 void UIWindowRewards::OnHide() {
     _isFilled = false;
+    _nextUpItems.clear();
     if (std::exchange(_isChapter, false)) GameManager::OnHideChapterRewardPopup();
-    if (!_nextUpItems.empty())
-        ::StartRoutine(IShowNextPage(this));
-    else if (std::exchange(_isTavern, false))
-        GameManager::OnHideTavernRewards();
+    if (std::exchange(_isTavern, false)) GameManager::OnHideTavernRewards();
 }
 
 #include "moc_UIWindowRewards.cpp"

@@ -27,6 +27,7 @@ class UIWindowRewards : public SimpleTweenScreen {
     void isTimerChanged();
 
   protected:
+    void Awake() override;
     void OnEnable() override;
     void OnHide() override;
 
@@ -34,6 +35,7 @@ class UIWindowRewards : public SimpleTweenScreen {
     Routine<> ICloseAfterAWhile();
 
     void ShowPage();
+    void ShowWhatIsNext();
 
     std::vector<ItemModel> _nextUpItems;
     bool _isFilled = false, _isTavern = false, _isChapter = false;

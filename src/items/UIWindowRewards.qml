@@ -41,7 +41,6 @@ UIWindowRewards {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 200
             text: qsTrId("Ok")
-            onClicked: screen.Close()
         }
     }
 }

@@ -253,9 +253,10 @@ TEST_F(PopupTest, RewardsComeInPages) {
     for (const int count : {25, 25, 11}) {
         EXPECT_EQ(screens->Current, window);
         EXPECT_EQ(window->_rewards->RowCount(), count);
-        window->Close();
-        time.Advance(1);
+        window->_okButton->Click();
+        time.Advance(0.1); // a quick finger
     }
+    time.Advance(1);
     EXPECT_EQ(Open(), 0);
     EXPECT_EQ(chapterContinues, 1);
 
@@ -267,15 +268,15 @@ TEST_F(PopupTest, RewardsComeInPages) {
     EXPECT_EQ(Open(), 0);
 }
 
-TEST_F(PopupTest, TheNextPageComesAlsoAfterNewTexts) {
+TEST_F(PopupTest, AWindowThatIsWantedAgainStaysAlsoAfterNewTexts) {
     ScreenManager *screens = ScreenManager::Instance();
     screens->OpenScreen("Modal - Rewards");
     time.Advance(1);
-    const QPointer window = dynamic_cast<UIWindowRewards *>(screens->Current);
-    window->SetupRewards(std::vector<ItemModel>(26, {"101", 2, 0}), false, false);
+    const QPointer window = screens->Current;
     Localization::TextsChanged(); // the window goes when it has closed
     for (const bool isLast : {false, true}) {
         window->Close();
+        if (!isLast) screens->ShowScreen(window, true);
         time.Advance(1);
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         ASSERT_EQ(!window, isLast);
