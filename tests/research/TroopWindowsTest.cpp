@@ -9,6 +9,7 @@
 #include "localization/ScriptLocalization.h"
 #include "practice/Belongings.h"
 #include "research/PlayerResearch.h"
+#include "research/ResearchCommands.h"
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
 #include "research/tavern/UIWindowTavern.h"
@@ -120,9 +121,19 @@ TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     EXPECT_GE(ballista->y(), top);
     EXPECT_LE(ballista->y() + ballista->height(), top + sight.height());
 
+    const UIBarracksTroopItem *tile = Tile(*barracks, 2, TroopTypes::SIEGE);
+    bool showsLock = true;
+    QObject::connect(tile, &UIBarracksTroopItem::troopChanged, tile, [&] { showsLock = tile->IsLocked(); });
+    server.AnswerOnce("city.researchHandler.instantResearch", [this](Node body) {
+        server.Push("onRefreshResearches", "{\"" + ConvertJson::ToUtf8(body["researchType"]) + "\":1}");
+        return R"({"code":200,"msg":{}})";
+    });
+    GameManager::StartInstantResearch(ResearchTypes::Military_Ballista, 1, 0, nullptr);
+    time.Advance(1);
     ScreenManager::Instance()->GoBack();
     time.Advance(1);
     EXPECT_TRUE(barracks->isVisible()) << "where the player came from";
+    EXPECT_FALSE(showsLock);
     EXPECT_EQ(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().section(':', 0, 0),
               ScriptLocalization::BarracksTotalTroops());
 }

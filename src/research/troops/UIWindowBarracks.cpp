@@ -71,7 +71,7 @@ void UIWindowBarracks::OnEnable() {
     _bottomPopup->Setup(nullptr);
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { _scroller->setInteractive(!leads); }));
     KeepFresh([this] { LoadView(); }, GameManager::OnUpdateBarracksWindow, GameManager::UpdateSpeedupWindow,
-              Game::UserTroops);
+              GameManager::UpdateResearchTree, Game::UserTroops);
 }
 
 void UIWindowBarracks::LoadView() {
