@@ -95,7 +95,7 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     EXPECT_EQ(state(2), Unavailable);
     Buy("2");
     EXPECT_EQ(state(2), Available);
-    EXPECT_EQ(section._claimButton->text(), "Claim Day 2");
+    EXPECT_EQ(section._claimButton->text(), "Claim: Day 2");
     Buy("3"); // enough for the days to come, too
     Tap(RowOf<UIComponentStoreEventRewardRow>(section, 2)._chest);
     EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"802"})") << "it is not its day";

@@ -1,10 +1,8 @@
 #include "events/tasks/UITasksEventActions.h"
 #include "core/ServerClock.h"
-#include "core/utils/Text.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/tasks/UIEventRequirementTaskListing.h"
 #include "items/ItemsHandler.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/TabsControl.h"
@@ -39,7 +37,7 @@ void UITasksEventActions::Set(const GameEvent &event) {
 
 void UITasksEventActions::SetTabs(const GameEvent &event) {
     QStringList names;
-    for (int day = 1; day <= days; ++day) names += Utils::UppercaseFirst(Texts::Day()) + " " + QString::number(day);
+    for (int day = 1; day <= days; ++day) names += Texts::EventMilestone().replace("{VALUE}", QString::number(day));
     if (_dayTabs->tabs() != names) _dayTabs->SetTabs(names);
     for (int day = 1; day <= days; ++day) {
         const auto done = std::ranges::count_if(event.TasksEventTasks, [day](const TasksEventTask &task) {

@@ -75,7 +75,7 @@ void ExplainWhyNot(const GameEvent &rush, int day) {
     UINotification::Show(QString(title).replace("{DAY}", QString::number(day)), why, "_empty");
 }
 
-QString NameOfDay(int day) { return QString("%1 %2").arg(Utils::UppercaseFirst(Texts::Day())).arg(day); }
+QString NameOfDay(int day) { return Texts::EventMilestone().replace("{VALUE}", QString::number(day)); }
 
 } // namespace
 
@@ -135,7 +135,7 @@ void UIEventStoreSection::ShowButtons(const GameEvent &rush) {
     _buyButton->setText(TextFor(rush, Texts::RechargeRewardsButton, Texts::RechargeRewardsButtonAnyPack));
     _claimButton->setVisible(waiting);
     if (!waiting) return;
-    _claimButton->setText(Texts::EventClaimButton() + " " + NameOfDay(waiting));
+    _claimButton->setText(Texts::EventClaimButton() + ": " + NameOfDay(waiting));
     _claimButton->SetButtonActions([this, rush, waiting] { Open(rush, waiting, _claimButton); });
 }
 
