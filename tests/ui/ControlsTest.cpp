@@ -94,6 +94,33 @@ TEST_F(ControlsTest, QuickTouchesOfAFingerAllCount) {
     EXPECT_EQ(slider->value(), 1) << "drawn right after a tap";
 }
 
+TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
+    auto *button = Show<Button>("Button { width: 100; height: 50 }");
+    auto *other = Show<Button>("Button { width: 100; height: 50; visible: false }");
+    Fingers fingers(window);
+    for (const bool takesItsPlace : {false, true}) {
+        int left = 3, bought = 0;
+        button->setKind(Button::Green);
+        button->SetButtonActions([&] {
+            if (left == 0) ++bought;
+            if (left == 0 || --left > 0) return;
+            takesItsPlace ? button->setVisible(false) : button->setKind(Button::Gold);
+            other->setVisible(takesItsPlace);
+        });
+        other->SetButtonActions([&] { ++bought; });
+        for (int tap = 0; tap < 6; ++tap) {
+            fingers.Tap({50, 25});
+            time.Advance(0.3);
+        }
+        EXPECT_EQ(left, 0);
+        EXPECT_EQ(bought, 0);
+        time.Advance(0.5); // the player looks
+        fingers.Tap({50, 25});
+        EXPECT_EQ(bought, 1);
+        time.Advance(1);
+    }
+}
+
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();

@@ -1,6 +1,7 @@
 #include "ui/controls/Button.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
+#include "platform/FrameLoop.h"
 #include <QPointer>
 #include <QPropertyAnimation>
 
@@ -27,6 +28,25 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
+struct Tapped {
+    QPointer<const Button> button;
+    Button::Kind kind;
+    QPointF place; // in the window
+    double last;
+} tapped;
+
+// Who taps on means what is ready: once nothing is left to use or to claim, a price may stand in its place.
+bool IsMeant(const Button &button, const QPointF &place) {
+    constexpr double pause = 0.5; // seconds
+    const double now = FrameLoop::Now(), before = std::exchange(tapped.last, now);
+    if (!tapped.button || now - before > pause || (place - tapped.place).manhattanLength() > finger)
+        tapped = {&button, button.kind(), place, now};
+    if (tapped.kind != Button::Green || button.kind() == Button::Green) return true;
+    return &button != tapped.button
+           && (tapped.button->isVisible() || !button.contains(button.mapFromScene(tapped.place)));
+}
+const Button *notMeant = nullptr; // while the finger is down
+
 } // namespace
 
 Button::~Button() {
@@ -43,8 +63,14 @@ bool Button::contains(const QPointF &point) const {
     return boundingRect().adjusted(-x, -y, x, y).contains(point);
 }
 
-void Button::mousePressEvent(QMouseEvent *) { setPressed(!_loading); }
-void Button::mouseMoveEvent(QMouseEvent *event) { setPressed(!_loading && contains(event->position())); }
+void Button::mousePressEvent(QMouseEvent *event) {
+    notMeant = IsMeant(*this, event->scenePosition()) ? nullptr : this;
+    setPressed(!_loading && notMeant != this);
+}
+
+void Button::mouseMoveEvent(QMouseEvent *event) {
+    setPressed(!_loading && notMeant != this && contains(event->position()));
+}
 
 void Button::mouseReleaseEvent(QMouseEvent *) {
     const bool hit = _pressed;
