@@ -97,6 +97,19 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "the job is done";
 }
 
+TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
+    server.world.player["items"].as_object()["101"] = 2;
+    server.Push("onRefreshItems", R"({"items":{"101":2}})");
+    Begin("research", 36000);
+    Open(Game::Jobs.m_ResearchTimer);
+    const UISpeedUpItem *row = Row("5 minutes");
+    for (const char *text : {"Use", "Use", "10"}) {
+        EXPECT_EQ(row->_title->text(), "5 minutes");
+        EXPECT_EQ(row->_button->text(), text);
+        Tap(row->_button);
+    }
+}
+
 TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Begin("train", 3600);
     Open(Game::Jobs.m_TrainTimer);

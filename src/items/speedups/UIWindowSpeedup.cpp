@@ -84,6 +84,10 @@ void UIWindowSpeedup::CheckTimeLeft() {
 void UIWindowSpeedup::SetItems() {
     const QueueTimer &timer = *timer_;
     const bool wasFree = std::exchange(isFree_, IsFreeNow(timer));
+    const auto isLastUsed = [this](const Row &row) {
+        return row.kind == Kind::SpeedUp && row.item.IntegerId() == _lastUsedItem;
+    };
+    const auto place = std::ranges::find_if(_data, isLastUsed) - _data.begin();
     _data.clear();
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
     if (PriceOfTheRest(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
@@ -97,6 +101,9 @@ void UIWindowSpeedup::SetItems() {
         return row.kind != Kind::SpeedUp ? 0 : row.item.ItemKind == ItemKind::MyItem ? 1 : 2;
     };
     std::ranges::stable_sort(_data, {}, rank);
+    // One that has just run out keeps its place: who taps on would use what comes next.
+    if (const auto now = std::ranges::find_if(_data, isLastUsed); now != _data.end() && now - _data.begin() > place)
+        std::rotate(_data.begin() + place, now, now + 1);
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
     if (isFree_ && !wasFree) _uiSpeedUpItemsHelper->positionViewAtBeginning(); // there is the button

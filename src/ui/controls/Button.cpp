@@ -64,7 +64,10 @@ bool Button::contains(const QPointF &point) const {
 }
 
 void Button::mousePressEvent(QMouseEvent *event) {
-    notMeant = IsMeant(*this, event->scenePosition()) ? nullptr : this;
+    if (!IsMeant(*this, event->scenePosition()))
+        notMeant = this;
+    else if (notMeant == this)
+        notMeant = nullptr;
     setPressed(!_loading && notMeant != this);
 }
 
