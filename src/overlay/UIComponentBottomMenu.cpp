@@ -29,7 +29,7 @@ void UIComponentBottomMenu::Awake() {
         const char *metric;
         void (*open)();
         bool leavesWindow = true; // that took the city's or the map's place
-    } doors[] = {{_menuButton1, "tapOnMissionsButton", QuestDoors::OpenTownQuests},
+    } doors[] = {{_menuButton1, "tapOnMissionsButton", QuestDoors::OpenMissions},
                  {_menuButton2, "tapOnCommandersButton", CommanderDoors::OpenCommanders},
                  {_menuButton3, "tapOnItemsButton", ItemDoors::OpenBag},
                  {_menuButton4, "tapOnMessagesButton", MessagingDoors::OpenMail, false},

@@ -5,7 +5,7 @@ class Item;
 
 namespace QuestDoors {
 
-void OpenTownQuests();
+void OpenMissions();
 void OpenDailyTasks();
 void OpenQuestsFor(const Item &item); // that brings new quests: where it is used
 bool AreMissionsOpen();               // perhaps behind another screen

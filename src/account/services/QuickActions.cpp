@@ -20,7 +20,7 @@ const struct {
     const char *image;
     void (*open)();
 } places[] = {{"1", Texts::BoostersWindow, "GoToBoosters", ItemDoors::OpenBoosters},
-              {"3", Texts::Quests, "GoToQuests", QuestDoors::OpenTownQuests},
+              {"3", Texts::Quests, "GoToQuests", QuestDoors::OpenMissions},
               {"2", Texts::Kingdom, "GoToMap", GameManager::OpenKingdomView},
               {"4", Texts::Chat, "GoToChat", MessagingDoors::OpenChat}};
 

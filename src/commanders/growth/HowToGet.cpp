@@ -28,7 +28,7 @@ static const Way &WayTo(ItemOrigin origin) {
         {"ShopTabShop", "HowToGetMedalsShopDescription", "gold", StoreDoors::OpenStore},
         {"TavernBuildingName", "HowToGetMedalsTavernDescription", "tavern", ResearchDoors::OpenTavern},
         {"EventsWindowTitle", "HowToGetMedalsEventDescription", "eventWelcomeBack", EventDoors::OpenEvents},
-        {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", QuestDoors::OpenTownQuests},
+        {"Quests", "HowToGetMedalsSuppliesDescription", "quests_icon", QuestDoors::OpenMissions},
         {"Store", "HowToGetMedalsStoreDescription", "chest", ItemDoors::OpenShop},
         {"BlackMarketTitle", "HowToGetMedalsBlackMarketDescription", "black_market_indicator",
          ItemDoors::OpenBlackMarket},

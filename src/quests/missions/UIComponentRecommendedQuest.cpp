@@ -17,7 +17,7 @@ static void LogMetric(const char *name) {
 
 void UIComponentRecommendedQuest::Awake() {
     _adviserButton->SetButtonActions([] {
-        QuestDoors::OpenTownQuests();
+        QuestDoors::OpenMissions();
         LogMetric("tapAdvisorAvatar");
     });
     _titleButton->SetButtonActions([] {

@@ -49,7 +49,7 @@ static void Open(UIWindowMissions::MissionsTab tab) {
     ScreenManager::Instance()->OpenScreen<UIWindowMissions>(
         "Window - Missions", [tab](UIWindowMissions &window) { window.ForceAndSetTab(tab); });
 }
-void QuestDoors::OpenTownQuests() { Open(Town); }
+void QuestDoors::OpenMissions() { Open(Town); }
 void QuestDoors::OpenDailyTasks() { Open(DailyTasks); }
 void QuestDoors::OpenQuestsFor(const Item &item) {
     static constexpr UIWindowMissions::MissionsTab tabs[] = {Town, Commander, Alliance, Vip}; // by the item's type
