@@ -320,6 +320,18 @@ TEST(Tooltip, StandsWhereThereIsRoom) {
     EXPECT_EQ(UITooltip::FindOrientation({450, 800}, {200, 400, 40, 40}, {500, 900}), UITooltip::BottomRight);
 }
 
+TEST_F(PopupTest, ATooltipMakesRoomForAQuestion) {
+    const auto ask = [] { return UIWindowGeneralPopup::ShowGeneral({}, {}, "Notice", "text")->okButton; };
+    const Button *button = ask();
+    time.Advance(1);
+    UITooltip::Show(*button, "Gold", "Buys whatever is for sale");
+    const auto *sheet = Component::FindFirst<UITooltipSheet>();
+    ASSERT_TRUE(sheet && sheet->isVisible());
+    ask();
+    time.Advance(1);
+    EXPECT_FALSE(sheet->isVisible());
+}
+
 struct InputBlockerTest : GameScene {};
 
 TEST_F(InputBlockerTest, CoversUntilTheLastCommandIsAnswered) {

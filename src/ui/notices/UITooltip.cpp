@@ -1,5 +1,6 @@
 #include "ui/notices/UITooltip.h"
 #include "platform/Tween.h"
+#include "ui/framework/ScreenManager.h"
 #include <QGuiApplication>
 #include <QMouseEvent>
 #include <QQuickWindow>
@@ -22,6 +23,7 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
     connect(&sheet, &QQuickItem::heightChanged, self, &UITooltip::Place, Qt::UniqueConnection);
     disconnect(self->pressedHidden_);
     self->pressedHidden_ = connect(&pressed, &QQuickItem::visibleChanged, self, &UITooltip::Hide);
+    self->opened_ = ScreenManager::Instance()->onScreenShow.Subscribe([](const BaseScreen *) { Hide(); });
     self->pressed_ = pressed.mapRectToItem(self, pressed.boundingRect());
     sheet.setVisible(true);
     self->Place();

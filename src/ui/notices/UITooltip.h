@@ -1,5 +1,5 @@
-// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with it or
-// with the next touch anywhere else.
+// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with it,
+// with the next touch anywhere else, or when a window opens.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -51,5 +51,6 @@ class UITooltip : public Component, public Singleton<UITooltip> {
     Later<UITooltipSheet> _sheet{this, "Client/Ui/UITooltipSheet.qml"};
     QRectF pressed_;
     QMetaObject::Connection pressedHidden_;
+    Subscription opened_;
     routine::Owner fade_;
 };
