@@ -35,7 +35,9 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
                        "3":{"capacity":30,"imprisonedKilledPercentage":38,"reviveTime":40}}},
         "4":{"levels":{"1":{"capacity":{"1":500,"4":700},"rewards":{"resources":{"1":500}}}}},
         "10":{"levels":{"1":{"capacity":20},
-                        "2":{"capacity":50,"bonuses":{"troopDefense":1,"unheardOf":7},"totalBonuses":{"troopDefense":3}}}}})");
+                        "2":{"capacity":50,"bonuses":{"troopDefense":1,"unheardOf":7},"totalBonuses":{"troopDefense":3}}}},
+        "15":{"levels":{"5":{"totalCollectionLimit":5,"rewards":{"collectionLimit":0}},
+                        "6":{"totalCollectionLimit":6,"rewards":{"collectionLimit":1}}}}})");
     Game::m_Requirements.BuildRequirementsData = BuildRequirementsData(Node(json));
     using namespace BuildingsTypes;
     EXPECT_THAT(Stats(CASTLE, 8), ElementsAre("Marches at once: 1 > 2", "New key: 2 > 0"));
@@ -44,6 +46,8 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
     EXPECT_THAT(Stats(PRISON_CAMP, 2), ElementsAre("Time to free them: 0 > 50")) << "the capacity stays the same";
     EXPECT_THAT(Stats(PRISON_CAMP, 3), ElementsAre("Fallen troops taken prisoner: -2 > 38", "Prisoners: 20 > 30",
                                                    "Time to free them: 50 > 40"));
+    EXPECT_THAT(Stats(GOLD_MINE, 5), IsEmpty()) << "as many as before";
+    EXPECT_THAT(Stats(GOLD_MINE, 6), ElementsAre("Gold gifts a day: 1 > 6"));
     EXPECT_THAT(Stats(CASTLE, 9), IsEmpty());
 }
 

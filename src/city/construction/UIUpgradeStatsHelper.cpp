@@ -21,7 +21,7 @@ using Text = QString (*)();
 
 struct NamedReward {
     const char *key;
-    Text label; // the key itself, in words, where there is none
+    Text label;
     int (BuildRequirementsData::*total)(int level) const = nullptr;
     bool isPercentage = false;
 };
@@ -29,9 +29,10 @@ struct NamedReward {
 const NamedReward namedRewards[] = {
     {"reinforceCapacity", ScriptLocalization::ReinforceCapacity, &BuildRequirementsData::GetEmbassyReinforceCapacity},
     {"resourceHelpCapacity", ScriptLocalization::ResourceHelpCapacity, &BuildRequirementsData::GetResourceHelpCapacity},
-    {"collectionLimit", nullptr, &BuildRequirementsData::GetTotalCollectionLimit},
+    {"collectionLimit", ScriptLocalization::GoldMineGiftsADay, &BuildRequirementsData::GetTotalCollectionLimit},
     {"marchesCapacity", ScriptLocalization::TotalMarches, &BuildRequirementsData::GetActiveMarchesCapacity},
     {"rallyCapacity", ScriptLocalization::RallyCapacity, &BuildRequirementsData::GetHallOfWarRallyCapacity},
+    {"allRallyCapacity", ScriptLocalization::RallyCapacity},
     {"extraMarchCapacity", ScriptLocalization::ExtraMarchCapacity, &BuildRequirementsData::GetMarchSize},
     {"allianceHelp", ScriptLocalization::HelpAllTitleWindow, &BuildRequirementsData::GetMaxAllianceHelp},
     {"kingTaxReduction", ScriptLocalization::KingTax, nullptr, true},
@@ -41,7 +42,7 @@ const NamedReward namedRewards[] = {
 const std::pair<const char *, Text> bonusLabels[] = {
     {"researchSpeed", ScriptLocalization::ResearchSpeedBonus},
     {"trainingSpeed", ScriptLocalization::ResearchTrainingSpeed},
-    {"troopAttackDebuffInDefense", nullptr},
+    {"troopAttackDebuffInDefense", ScriptLocalization::WatchTowerMoreInforRightColumnHeader},
     {"troopAttackDebuff", ScriptLocalization::WatchTowerMoreInforRightColumnHeader},
     {"troopDefense", ScriptLocalization::ResearchTroopDefense},
     {"tradeMarchSpeed", ScriptLocalization::TradeHouseRightColumnHeader},
@@ -69,18 +70,17 @@ template<class Key, std::size_t size> const auto *Find(const std::pair<Key, Text
     return found == std::end(table) ? nullptr : found;
 }
 
-QString Words(Text text, const QString &key) { return text ? text() : Utils::FormatCamelCaseStrings(key, true); }
-
 void AddRewards(Stats &stats, Requirements::RequirementType kind, int type, int level) {
     const auto *rewards = Game::m_Requirements.GetRewards(kind, type, level);
     if (!rewards) return;
     for (const auto &[key, value] : *rewards) {
-        if (key == "resource" || key == "xp") continue;
+        if (key == "resource" || key == "xp" || !value) continue; // not every level brings more
         const auto known = std::find_if(std::begin(namedRewards), std::end(namedRewards),
                                         [&](const NamedReward &reward) { return key == reward.key; });
         const NamedReward reward = known == std::end(namedRewards) ? NamedReward{"", nullptr} : *known;
         const int total = reward.total ? (Game::m_Requirements.BuildRequirementsData.*reward.total)(level) : 0;
-        stats.push_back({{}, Words(reward.label, key), value, Unsigned(total), reward.isPercentage});
+        const QString label = reward.label ? reward.label() : Utils::FormatCamelCaseStrings(key, true);
+        stats.push_back({{}, label, value, Unsigned(total), reward.isPercentage});
     }
 }
 
@@ -91,7 +91,7 @@ void AddBonuses(Stats &stats, int type, int level) {
     for (const auto &[key, value] : *bonuses)
         if (const auto *known = Find(bonusLabels, key))
             stats.push_back({{},
-                             Words(known->second, key),
+                             known->second(),
                              static_cast<double>(value),
                              Unsigned(levels.GetTotalBonusesValue(type, level, key)),
                              true});
