@@ -336,7 +336,7 @@ const Look looks[] = {
     {"resetMarchPreset", "resetMarchPreset", "ResetMarchPresetItem", "ResetMarchPresetItemDescription"},
     {"changeName", "playerRenameItem", "playerRenameItemName", "playerRenameItemDescription"},
     {"changeSide", "change_player_side", "ChangePlayerSideItemName", "ChangePlayerSideItemDescription"},
-    {"arenaTicket", "arena_pass", "", "ArenaTicketItemDescription"},
+    {"arenaTicket", "arena_pass", "ArenaTicketItemTitle", "ArenaTicketItemDescription"},
     {"bookmarkSlots", "bookmarkItem", "BookmarkSlotsItemTitle", "BookmarkSlotsItemDescription"},
 
     {"upgradeScroll", "upgrade_scrolls", "UpgradeScroll", "UpgradeScrollsToolTip"},

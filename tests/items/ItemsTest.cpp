@@ -15,7 +15,7 @@ TEST_F(ItemsTest, AllHaveAPictureAndTexts) {
         const Item item{data};
         SCOPED_TRACE(std::to_string(id) + " " + data->ServerCategory.toStdString());
         Pictures::Draw({item.GetIconSpriteName(), {32, 32}});
-        EXPECT_EQ(item.GetTitle().isEmpty(), data->ServerCategory == "arenaTicket");
+        EXPECT_FALSE(item.GetTitle().isEmpty());
         EXPECT_FALSE(item.GetTitle().contains('{')) << item.GetTitle().toStdString();
         EXPECT_FALSE(item.GetDescription().contains('{')) << item.GetDescription().toStdString();
     }
