@@ -28,7 +28,7 @@ QString TypeOf(RankingsScopeType scope, RankingsFilterType filter) {
 }
 
 QString TitleOf(RankingsScopeType scope, RankingsFilterType filter) {
-    return (scope == RankingsScopeType::Alliances ? Texts::Alliance() : Texts::RankingsPlayers()) + " "
+    return (scope == RankingsScopeType::Alliances ? Texts::Alliance() : Texts::RankingsPlayers()) + ": "
            + WordsOf(filter);
 }
 

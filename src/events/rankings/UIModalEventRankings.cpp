@@ -170,6 +170,7 @@ void UIModalEventRankings::SetOwnPosition() {
     const GameEvent *event = SelectedEvent();
     const GameEventComponent own = event && event->SoloDetails ? *event->SoloDetails : GameEventComponent();
     _ownPosition = UserDisplayData::Group(own.Rank, self.AllianceAcronym, self.Name, own.Points, self.CountryCode);
+    _ownPosition->Face = User::AvatarSprite(self.PlayerSide, static_cast<int>(self.Avatar));
     if (own.Rank < 1) _ownPosition->Rank = "-";
     _ownPosition->IsHighlighted = true;
 }
