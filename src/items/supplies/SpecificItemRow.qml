@@ -26,7 +26,7 @@ UISpecificInventoryItem {
     Label {
         id: name
         x: 98
-        y: 10
+        y: 8
         width: (buy.visible ? buy.x : action.x) - x - 8
         wrapMode: Text.Wrap
         maximumLineCount: 2
@@ -34,10 +34,10 @@ UISpecificInventoryItem {
     }
     Caption {
         x: 98
-        y: name.y + name.height + 2
+        y: name.y + name.height
         id: description
         width: name.width
-        height: row.height - y - 8
+        height: row.height - y - 6 // three lines below two of the name
         wrapMode: Text.Wrap
         fontSizeMode: Text.Fit
         minimumPixelSize: 11

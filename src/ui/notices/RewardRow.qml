@@ -23,6 +23,8 @@ Row {
         width: reward.width - reward.size - reward.spacing
         height: reward.size
         font.pixelSize: 14
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
