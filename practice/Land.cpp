@@ -132,6 +132,7 @@ class CellMaker {
             if (!area_.contains(place)) continue;
             json::object castle = member.as_object();
             castle["level"] = isPlayer ? OwnLevel() : 6 + Roll(14);
+            castle["kills"] = ToInt64(json["power"]) / 9; // as in the profile
             Add("castles", place, std::move(castle));
         }
     }
