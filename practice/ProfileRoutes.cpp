@@ -1,4 +1,5 @@
 // What players see of each other, and what the player changes about themselves.
+#include "practice/Armies.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -41,6 +42,14 @@ Node FindPlayer(const Server &server, const json::array &members, int id) {
 
 namespace {
 
+// As its castle on the map, where the player has one.
+std::int64_t CastleLevelOf(Server &server, Node player) {
+    if (player["level"]) return ToInt64(player["level"]);
+    const json::value *castle = player["displayedX"] ? ObjectAt(server, "castles", CityOf(player)) : nullptr;
+    return castle && IdOf(*castle) == IdOf(player) ? ToInt64(Node(*castle)["level"])
+                                                   : std::min<std::int64_t>(30, 5 + ToInt64(player["power"]) / 60000);
+}
+
 constexpr const char *descriptions[] = {"", "Early bird. I answer every letter.", "Trade, don't raid.",
                                         "In this kingdom since its first day."};
 
@@ -54,19 +63,18 @@ json::object GetPublicProfile(Server &server, Node body) {
     json::array titles;
     for (const auto &[kingdom, title] : player["titles"].Members())
         titles.push_back({{"k", ToInt32(json::value(kingdom))}, {"titleId", title}});
-    json::object profile{
-        {"id", id},
-        {"name", OrNull(player["name"])},
-        {"power", power},
-        {"side", OrNull(player["side"])},
-        {"avatarId", OrNull(player["avatarId"])},
-        {"countryCode", OrNull(player["countryCode"])},
-        {"kingdomId", player["realK"] ? *player["realK"] : server.world.user.at("k")},
-        {"castleLevel", player["level"] ? ToInt32(player["level"]) : std::min<std::int64_t>(30, 5 + power / 60000)},
-        {"troopsKilled", player["kills"] ? ToInt64(player["kills"]) : power / 9},
-        {"titles", std::move(titles)},
-        {"vip", {{"level", id % 13}, {"active", id % 3 == 0 ? 0 : 1}}},
-        {"description", isOwn ? server.world.player.at("description") : descriptions[id % 4]}};
+    json::object profile{{"id", id},
+                         {"name", OrNull(player["name"])},
+                         {"power", power},
+                         {"side", OrNull(player["side"])},
+                         {"avatarId", OrNull(player["avatarId"])},
+                         {"countryCode", OrNull(player["countryCode"])},
+                         {"kingdomId", player["realK"] ? *player["realK"] : server.world.user.at("k")},
+                         {"castleLevel", CastleLevelOf(server, player)},
+                         {"troopsKilled", player["kills"] ? ToInt64(player["kills"]) : power / 9},
+                         {"titles", std::move(titles)},
+                         {"vip", {{"level", id % 13}, {"active", id % 3 == 0 ? 0 : 1}}},
+                         {"description", isOwn ? server.world.player.at("description") : descriptions[id % 4]}};
     // Reports know no more of an alliance than its tag.
     const json::array alliances = DescribedAlliances(server);
     const auto alliance = std::ranges::find_if(alliances, [&](const json::value &known) {
