@@ -15,6 +15,7 @@ json::object UseSkin(Server &server, Node body) {
     const std::string id = ToUtf8(body["itemId"]);
     if (id.empty()) {
         server.world.player.erase("activeSkin");
+        ShowCastle(server);
         return Success();
     }
     json::object skin{{"itemId", id}};
@@ -23,6 +24,7 @@ json::object UseSkin(Server &server, Node body) {
         AddItems(server, id, -1);
     }
     server.world.player["activeSkin"] = std::move(skin);
+    ShowCastle(server);
     return Success();
 }
 

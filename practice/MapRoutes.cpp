@@ -105,14 +105,23 @@ json::object GetWonders(Server &server, Node body) {
     return Success({{"wonders", std::move(wonders)}});
 }
 
-// Each title has one holder.
+// Each title has one holder, whose castle and profile show it.
 json::object AssignTitle(Server &server, Node body) {
     json::object title = body->as_object();
-    for (const json::value &member : server.world.alliance["members"].as_array())
-        if (Node(member)["id"] && *Node(member)["id"] == *body["userId"]) {
-            title["userName"] = *Node(member)["name"];
-            title["allianceAcronym"] = *Node(member)["allianceAcronym"];
-        }
+    const int id = ToInt32(body["titleId"]);
+    const std::string kingdom = std::to_string(ToInt32(server.world.user.at("k")));
+    const auto isChanged = [&](json::value &player) {
+        json::object &record = player.as_object();
+        const bool isHolder = record["id"] == *body["userId"], was = ToInt32(Node(player)["titles"][kingdom]) == id;
+        if (isHolder) title["userName"] = record["name"], title["allianceAcronym"] = record["allianceAcronym"];
+        if (isHolder == was) return false;
+        record["titles"] = isHolder ? json::object{{kingdom, id}} : json::object();
+        return true;
+    };
+    for (json::value &member : server.world.alliance["members"].as_array()) isChanged(member);
+    for (const auto &[number, cell] : server.world.cells)
+        for (json::value &castle : ListOf(server.world, number, "castles"))
+            if (isChanged(castle)) TellRefresh(server, "onRefreshTile", {{"castle", castle}});
     server.world.titles[ToInt32(body["titleId"])] = title;
     server.Push("onRefreshTitle", ToText(json::object{{"id", title["titleId"]},
                                                       {"kingdomId", title["kingdomId"]},
