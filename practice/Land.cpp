@@ -45,6 +45,13 @@ class CellMaker {
         }
         AddWonders();
         if (kingdom_ == ToInt32(world_.user.at("k"))) AddAllies();
+        for (const char *list : {"applications", "invites"})
+            for (const json::value &recruit : world_.alliance.at(list).as_array()) {
+                if (!Node(recruit)["coordinates"]) continue; // of somebody whose city nobody has seen
+                json::object castle = CityOfRecruit(world_, recruit);
+                const QPoint place = PlaceOf(json::value(castle));
+                if (area_.contains(place)) Add("castles", place, std::move(castle));
+            }
         for (const json::value &enemy : world_.map.at("enemies").as_array()) {
             json::object castle = enemy.as_object();
             GrowCity(castle, OwnLevel());
@@ -220,6 +227,17 @@ void GrowCity(json::object &castle, int level) {
     castle["power"] = level * level * 1900;
     castle["kills"] = level * 870;
     for (const char *key : {"troops", "stores"}) castle.erase(key);
+}
+
+json::object CityOfRecruit(const World &world, Node recruit) {
+    json::object castle = PlaceAs(KingdomsHandler::GetGridPostionAsVector2(ToInt32(recruit["coordinates"])));
+    for (const char *key : {"id", "name", "power"}) castle[key] = *recruit[key];
+    castle["kills"] = ToInt64(recruit["troopsDestroyed"]);
+    castle["level"] = 5 + ToInt64(recruit["power"]) / 60000;
+    castle["side"] = 1 + ToInt32(recruit["id"]) % 2;
+    castle["avatarId"] = FaceOf(world, recruit["name"]);
+    castle["countryCode"] = "XX";
+    return castle;
 }
 
 int FaceOf(const World &world, Node name) { return std::max(1, ToInt32(Node(world.map.at("faces"))[ToUtf8(name)])); }

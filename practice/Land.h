@@ -16,6 +16,8 @@ int CellAt(QPoint place);
 
 void GrowCity(json::object &castle, int level); // of somebody else, with new troops and stores
 
+json::object CityOfRecruit(const World &world, Node recruit); // who applies to an alliance, or is invited
+
 int FaceOf(const World &world, Node name); // everybody of that name has the same portrait
 
 struct WonderPlace {

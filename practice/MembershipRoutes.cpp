@@ -224,12 +224,14 @@ void Apply(Server &server, std::size_t turn) {
     const int id = 800 + static_cast<int>(turn);
     json::array &applications = server.world.alliance["applications"].as_array();
     if (Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
-    const QPoint city(ToInt32(server.world.user["x"]) + 20, ToInt32(server.world.user["y"]) + 12);
+    QPoint city = Home(server) + QPoint(20, 12);
+    while (!IsFree(server, json::value(PlaceAs(city)))) city.rx() += 2;
     applications.push_back({{"id", id},
                             {"name", names[(turn * 5) % names.size()]},
                             {"power", 40000 + 1700 * turn},
                             {"troopsDestroyed", 30 * turn},
                             {"coordinates", KingdomsHandler::GetGridPositionAsInt(city)}});
+    Put(server, "castle", CityOfRecruit(server.world, applications.back()));
     server.Push("onApplicationRefresh", ToText(applications.back()));
 }
 
@@ -408,12 +410,19 @@ json::object ActAsAlliance(Server &server, Node body) {
     if (!recruit) return Refusal("There is no such player");
     if (action == "accept") {
         json::object member = server.world.alliance["members"].as_array().back().as_object();
-        for (const char *key : {"id", "name", "power"}) member[key] = *Node(*recruit)[key];
+        json::object city = CityOfRecruit(server.world, *recruit);
+        const QPoint home = PlaceOf(json::value(city));
+        for (const char *key : {"id", "name", "power", "kills", "side", "avatarId", "countryCode"})
+            member[key] = city[key];
+        const json::object shown = ShownPlace(home);
+        member["displayedX"] = shown.at("x"), member["displayedY"] = shown.at("y"), member["realK"] = shown.at("k");
         member["rank"] = 1;
-        member["allianceId"] = IdOf(*alliance);
-        member["allianceAcronym"] = *Node(*alliance)["acronym"];
-        member["allianceName"] = *Node(*alliance)["name"];
-        member.erase("isGone");
+        member["allianceId"] = city["allianceId"] = IdOf(*alliance);
+        member["allianceAcronym"] = city["allianceAcronym"] = *Node(*alliance)["acronym"];
+        member["allianceName"] = city["allianceName"] = *Node(*alliance)["name"];
+        for (const char *key : {"isGone", "titles"}) member.erase(key);
+        Remove(server, "castles", home);
+        Put(server, "castle", city);
         Roster(server, *alliance).as_array().push_back(std::move(member));
     }
     list.as_array().erase(recruit);

@@ -1090,7 +1090,7 @@ def alliance():
                 "allianceGiftLevel": {"level": 1}} for n, (tag, name) in enumerate(SMALL)]
     def stranger(number, name, power, **more):
         return {"id": number, "name": name, "power": power, "troopsDestroyed": power // 900,
-                "coordinates": 512 * KINGDOM + X + 9 * (number % 9) + 512 * 32 * (Y - 20), **more}
+                "coordinates": 512 * KINGDOM + X + 10 * (number % 9) + 512 * 32 * (Y - 20), **more}
     return {"alliance": details, "members": members, "others": others,
             "applications": [stranger(31, "Rolf", 120000), stranger(32, "Swanhild", 264000), stranger(33, "Tjark", 51000)],
             "invites": [stranger(34, "Ute", 90000, alliance_member_name="Bertram", expireAt=f"now+{DAY}"),

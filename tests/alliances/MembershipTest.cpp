@@ -19,6 +19,7 @@
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
 #include "practice/AllianceResearch.h"
+#include "practice/Armies.h"
 #include "practice/Routes.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -290,6 +291,10 @@ TEST_F(MembershipTest, OfficersLetPlayersIn) {
     Tap(rowOf("Rolf")->_actionButton);
     EXPECT_EQ(Sent("city.allianceHandler.allianceManagement"), R"({"action":"accept","userId":31})");
     EXPECT_FALSE(rowOf("Rolf"));
+    const Node rolf(server.world.alliance["members"].as_array().back());
+    const Node city(practice::ObjectAt(server, "castles", practice::CityOf(rolf)));
+    ASSERT_TRUE(city) << "where the members' list leads";
+    EXPECT_EQ(ToText(*city["name"]) + ToText(*city["allianceAcronym"]), R"("Rolf""OAK")");
 
     server.AnswerOnce("city.allianceHandler.allianceManagement", R"({"code":500,"msg":{}})");
     Tap(rowOf("Swanhild")->_rejectButton);
