@@ -1,6 +1,8 @@
 // The others in the sample world: they help, answer and thank, and in a game that is played they also come by
 // themselves.
+#include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
+#include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Mailbox.h"
 #include "practice/Quests.h"
@@ -19,11 +21,18 @@ std::string Room(const Server &server) {
     return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
 }
 
+// For each job, by the castle's level.
+int MostHelps(const Server &server) {
+    const Node levels =
+        Node(server.world.configuration.at("buildings"))[std::to_string(BuildingsTypes::CASTLE)]["levels"];
+    return ToInt32(levels[std::to_string(LevelOfBuilding(server, BuildingsTypes::CASTLE))]["maxAllianceHelp"]);
+}
+
 // Members take a minute each off what is left.
 void Help(Server &server, const std::string &type, int helpers) {
     json::value *timer = server.jobs.contains(type) ? TimerOf(server, type) : nullptr;
     if (!timer) return;
-    timer->as_object()["helps_requested"] = 8;
+    timer->as_object()["helps_requested"] = MostHelps(server);
     timer->as_object()["helps_received"] = helpers + 1;
     ShortenJob(server, type, 60);
     const std::size_t helper = 1 + static_cast<std::size_t>(helpers) % members;
@@ -35,7 +44,7 @@ void Help(Server &server, const std::string &type, int helpers) {
 json::object RequestHelp(Server &server, Node body) {
     const std::string type = ToUtf8(body["type"]);
     server.Start("help " + type, 5, [&server, type] { Help(server, type, 0); });
-    return Success({{"helps_requested", 8}});
+    return Success({{"helps_requested", MostHelps(server)}});
 }
 
 json::object HelpAll(Server &server, Node body) {

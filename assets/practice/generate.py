@@ -833,7 +833,7 @@ def player():
     return {
         "shopEvents": [shop(n, *each) for n, each in enumerate(SHOPS, 301)],
         "upgradeTimer": {"tile_id": 15, "type_id": HOUSE, "level": 4, "time_left": 540, "real_time": 900,
-                         "helps_requested": 8, "helps_received": 3},
+                         "helps_requested": helps(12), "helps_received": 3},
         "shouldShowRateMyApp": True, "shouldShowRateMyAppGift": True,
         "counterCollection": {"602": 12, "603": 1650},
         "chapters": {"current": 6, "tasksByChapter": {
