@@ -237,7 +237,7 @@ void UIWindowCommanderPresets::OnEnable() {
 void UIWindowCommanderPresets::Refresh() {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
     if (!commander) return;
-    _title->setText(commander->Name() + " " + ScriptLocalization::PresetsButton());
+    _title->setText(commander->Name() + ": " + ScriptLocalization::PresetsButton());
     const int unlocked = CountUnlocked(), rows = std::min(unlocked + 1, mostPresets); // the next one says what opens it
     _scroller->Fill<UICommanderPresetListing>(
         static_cast<std::size_t>(rows),
