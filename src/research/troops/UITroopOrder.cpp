@@ -46,7 +46,7 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     _troop = troop;
     _from = from ? *from : Troop();
     isUpgrade_ = from != nullptr;
-    _trainButton->setText(isUpgrade_ ? Upgrade() : ScriptLocalization::Train());
+    _trainButton->setText(isUpgrade_ ? UpgradeTroopsMenuTitle() : ScriptLocalization::Train());
     _instantTrainButton->setText(isUpgrade_ ? InstantUpgradeTroop() : InstantTrain());
 
     const int most = Most();
