@@ -30,6 +30,10 @@ void UIComponentQueueDisplay::Awake() {
         ShowSecondBuilder();
     }));
     WhileAlive(GameManager::UpdateStorePacks.Subscribe([this] { ShowSecondBuilder(); }));
+    WhileAlive(GameManager::OnRefreshCity.Subscribe([this] { // an idle row tells whether its building stands
+        for (Row *row : rows_)
+            if (!row->timer) row->SetupDummyTimer(row->idle);
+    }));
     WhileAlive(GameManager::inCityView.Subscribe([this](bool) { // what was unfolded there covers what is looked at here
         isOpen_ = false;
         SortQueueDisplay();
@@ -100,19 +104,14 @@ void UIComponentQueueDisplay::ShowSecondBuilder() {
 
 // After a job has ended. The builders' rows come back once none of them works.
 void UIComponentQueueDisplay::AddIdleRows() {
-    const auto has = [this](auto... queues) {
-        return std::any_of(rows_.begin(), rows_.end(),
-                           [=](const Row *row) { return ((row->timer && QueueOf(*row->timer) == queues) || ...); });
+    AddIfIdle(Idle::Train);
+    if (!GameManager::ResearchesMaxLevelReached()) AddIfIdle(Idle::Research);
+    const auto isBuilding = [](const Row *row) {
+        return row->timer && dynamic_cast<UpgradeBuildingTimer *>(row->timer.get());
     };
-    const auto add = [this](Idle queue) {
-        const auto shown = std::ranges::find(rows_, queue, &Row::idle);
-        (shown == rows_.end() ? TakeRow() : *shown)->SetupDummyTimer(queue); // its building may stand by now
-    };
-    if (!has(Idle::Train)) add(Idle::Train);
-    if (!has(Idle::Research) && !GameManager::ResearchesMaxLevelReached()) add(Idle::Research);
-    if (has(Idle::FirstBuilder, Idle::SecondBuilder) || GameManager::BuildingsMaxLevelReached()) return;
-    add(Idle::FirstBuilder);
-    if (Game::NrOfBuilders() > 1) add(Idle::SecondBuilder);
+    if (std::ranges::any_of(rows_, isBuilding) || GameManager::BuildingsMaxLevelReached()) return;
+    AddIfIdle(Idle::FirstBuilder);
+    if (Game::NrOfBuilders() > 1) AddIfIdle(Idle::SecondBuilder);
 }
 
 // One job at a time can be helped by a video: the one that ends first of those that it finishes, else the longest.

@@ -65,6 +65,18 @@ TEST_F(OverlayTest, AnIdleRowGivesWayToItsJobAndReturns) {
     EXPECT_EQ(Queues().ActiveTimers(), 3);
 }
 
+// A beginner's building stands at once: no job ends with it.
+TEST_F(OverlayTest, AnIdleRowTellsWhetherItsBuildingStands) {
+    EnterGame();
+    while (const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::BARRACKS)) {
+        GameManager::buildingTiles[static_cast<std::size_t>(*tile)].reset();
+        Game::DemolishBuilding(*tile);
+    }
+    EXPECT_EQ(Buttons().last(), "Build");
+    Game::AddBuilding({BuildingsTypes::BARRACKS, 1, 3});
+    EXPECT_EQ(Buttons().last(), "Train");
+}
+
 // Nothing ticks behind a large window; what it covered is right as soon as it closes.
 TEST_F(OverlayTest, ClocksAreRightWhenAWindowCloses) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":800,"real_time":900,"helps_requested":1})");
