@@ -7,6 +7,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
+#include "map/Monsters.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "map/tiles/UIModalMonster.h"
@@ -163,7 +164,10 @@ bool IsMonsterGone() { return IsMonsterKnown() && !HasMonster(); }
 template<bool isDone()> bool OrMonsterGone() { return isDone() || IsMonsterGone(); }
 // Or else the army has come home beaten, and the way goes on all the same.
 bool IsFightOver() { return IsMonsterGone() || Game::Marches.Armies.empty(); }
-bool CantFight() { return IsMonsterGone() || Game::CalculateTotalTroops(false) == 0; }
+bool NeedsNoFight() {
+    const bool hasWon = Game::Monsters.DefaultMonsters.LastKilledMonsterLevel > 0; // before a restart, perhaps
+    return hasWon || IsMonsterGone() || Game::CalculateTotalTroops(false) == 0;
+}
 
 TutorialTarget ViewSwitch() { return {Overlay::view ? Overlay::view->findChild<QQuickItem *>("viewSwitch") : nullptr}; }
 void ShowView() { UIWindow::ShowClean(); }
@@ -302,7 +306,7 @@ TutorialModule AttackMonster() {
               .target = ViewSwitch,
               .isDone = GameManager::IsCityViewActive,
               .begin = ShowView}},
-            CantFight};
+            NeedsNoFight};
 }
 
 TutorialModule CollectChapter() {

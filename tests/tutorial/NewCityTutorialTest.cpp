@@ -97,6 +97,15 @@ TEST_F(NewCityTutorialTest, GoesOnInTheBarracksWhenTheFirstTroopsAreStillTrainin
     EXPECT_GE(Game::CalculateTotalTroops(false), 10);
 }
 
+TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
+    EnterAsBeginner();
+    FollowUntil([] { return !Game::Marches.Armies.empty(); });
+    time.Advance(10); // the monster has fallen
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
+    EXPECT_EQ(Told("start").back(), GameTutorial::NextInstructions);
+}
+
 TEST_F(NewCityTutorialTest, TakesTheFightAsDoneWhereSomebodyElseStands) {
     EnterAsBeginner();
     FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });
