@@ -129,6 +129,7 @@ TutorialView {
 
         Panel {
             id: bubble
+            solid: false // a tap on the words leads on, too
             x: 10
             y: speech.height - height - 14
             width: speech.width - x - 10

@@ -1,9 +1,11 @@
 #include "tutorial/NewCityTutorial.h"
+#include "Fingers.h"
 #include "TutorialScene.h"
 #include "city/City.h"
 #include "core/GameManager.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "platform/Scenes.h"
 #include "quests/chapters/UIModalChapterBook.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
@@ -11,6 +13,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
+#include <QQuickWindow>
 
 namespace {
 
@@ -63,6 +66,20 @@ TEST_F(NewCityTutorialTest, FindsBackWhenThePlayerCameAway) {
     time.Advance(6);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
     FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::FARM); });
+}
+
+TEST_F(NewCityTutorialTest, LeadsOnAfterATapOnTheWords) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    EnterAsBeginner();
+    ASSERT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }));
+    time.Advance(1);
+    const Label &words = *Component::FindFirst<TutorialView>()->_chatBubbleBody;
+    Fingers(window).Tap(words.mapToScene(words.boundingRect().center()));
+    time.Advance(1);
+    EXPECT_EQ(Told("stop").back(), GameTutorial::AdvisorFirstMessage);
+    Scenes::Stage()->setParentItem(nullptr);
 }
 
 TEST_F(NewCityTutorialTest, CountsTapsBesideTheTarget) {
