@@ -59,6 +59,15 @@ int MonthOf(const IAPStoreProduct &pack) {
     return StatusOf(pack) == Status::InBreak ? pack.Streak : 0;
 }
 
+bool BeginsFree(const IAPStoreProduct &pack) {
+    return pack.IsAutoRenewableSubscription() && !pack.price.isEmpty() && StatusOf(pack) == Status::New;
+}
+
+QString PriceOf(const IAPStoreProduct &pack) {
+    return BeginsFree(pack) ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", pack.price)
+                            : PriceTag(&pack);
+}
+
 Rows BaseBonuses(const IAPStoreProduct &pack) {
     Rows rows = IAPStoreProductFormatter::ParsePerks(pack.Perks);
     std::ranges::move(IAPStoreProductFormatter::ParseBonuses(pack.Bonuses), std::back_inserter(rows));
@@ -105,17 +114,14 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
 
-    using enum Subscriptions::Status;
-    const auto status = Subscriptions::StatusOf(product);
     const bool renews = !owned && product.IsAutoRenewableSubscription(),
-               isFree = renews && status == New && !product.price.isEmpty(), isInBreak = renews && status == InBreak;
+               isInBreak = renews && Subscriptions::StatusOf(product) == Subscriptions::Status::InBreak;
     _monthlyBenefitsLabel->setText(
         isInBreak ? Texts::autoRenewableSubscriptionCustomBenefits().replace("{PLAYER_NAME}", Game::m_User->Name)
         : renews  ? Texts::autoRenewableSubscription1stMonthBenefits()
                   : Texts::autoRenewableSubscriptionBaseBonuses());
     _buyButton->setVisible(!owned);
-    _priceLabel->setText(isFree ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", product.price)
-                                : PriceTag(&product));
+    _priceLabel->setText(Subscriptions::PriceOf(product));
     _buyButton->setText(isInBreak ? Texts::autoRenewableSubscriptionReSubscribe()
                                   : Texts::autoRenewableSubscriptionSubscribe());
     GameManager::SetBuyButton(_buyButton, product.ProductBackEndId);
@@ -126,7 +132,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     if (owned)
         _timeLeft->CountTo(
             owned->ExpireDate, [] { GameManager::UpdateStorePacks(); }, NameTimeLeft);
-    else if (isFree)
+    else if (Subscriptions::BeginsFree(product))
         _timeLeft->Stop(Texts::autoRenewableSubscriptionOneWeekFree());
     else if (isInBreak)
         _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(

@@ -39,6 +39,8 @@ std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section);
 enum class Status { New, Over, InBreak, Running, Cancelled }; // that was cancelled runs on to its end
 Status StatusOf(const IAPStoreProduct &pack);
 int MonthOf(const IAPStoreProduct &pack); // how many the player has behind them
+bool BeginsFree(const IAPStoreProduct &pack);
+QString PriceOf(const IAPStoreProduct &pack); // as it stands on its button
 
 IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // what it gives as long as it runs
 IAPStoreProductFormatter::Rows DailyLoot(const IAPStoreProduct &pack);

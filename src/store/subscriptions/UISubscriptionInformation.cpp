@@ -99,15 +99,11 @@ void UISubscriptionInformation::Refresh() {
     }
     _subscribeInformationText->setText(Label::Marked(text));
 
-    const bool isFree = status == Subscriptions::Status::New && _storeProduct.IsAutoRenewableSubscription()
-                        && !_storeProduct.price.isEmpty();
     _purchaseButton->setVisible(!owned);
     GameManager::SetBuyButton(_purchaseButton, _storeProduct.ProductBackEndId);
-    _purchaseButton->setText(isFree ? Texts::autoRenewableSubscriptionOneWeekFree()
-                                    : Texts::autoRenewableSubscriptionSubscribe());
-    _purchaseButtonPriceLabel->setText(
-        isFree ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", _storeProduct.price)
-               : PriceTag(&_storeProduct));
+    _purchaseButton->setText(Subscriptions::BeginsFree(_storeProduct) ? Texts::autoRenewableSubscriptionOneWeekFree()
+                                                                      : Texts::autoRenewableSubscriptionSubscribe());
+    _purchaseButtonPriceLabel->setText(Subscriptions::PriceOf(_storeProduct));
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
