@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/ServiceLocator.h"
 #include "core/device/SoundManager.h"
@@ -58,6 +59,11 @@ void GameScene::EnterGame() {
     Begin();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     time.Advance(1);
+}
+
+void GameScene::PassHours(double seconds) {
+    CityView::Instance()->setVisible(false);
+    time.Advance(seconds);
 }
 
 void GameScene::Tap(Button *button) {

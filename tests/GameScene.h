@@ -14,7 +14,8 @@ class GameScene : public GameTest {
 
     void Begin(); // loads the first scene, which logs in by itself
     bool PassUntil(const std::function<bool()> &reached, double seconds = 30); // lets time pass; false when it ran out
-    void EnterGame(); // … until the player could tap something
+    void EnterGame();               // … until the player could tap something
+    void PassHours(double seconds); // while the city is out of sight: its snow and smoke would take long
 
     void Tap(Button *button);            // one that the player can tap; then a second passes
     std::string Sent(const char *route); // the latest command on it, or "nothing"

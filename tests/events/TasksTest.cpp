@@ -1,5 +1,4 @@
 #include "GameScene.h"
-#include "city/scene/CityView.h"
 #include "events/EventContent.h"
 #include "events/EventNews.h"
 #include "events/UIEventPrizeChests.h"
@@ -72,8 +71,7 @@ TEST_F(TasksTest, ADayOpensByItself) {
     emit panel->_dayTabs->chosen(2);
     EXPECT_TRUE(panel->_lockedDetails->isVisible());
     EXPECT_GT(panel->_previewRewards->count(), 1);
-    CityView::Instance()->setVisible(false); // hours of its life take long
-    time.Advance(86400 + 1);
+    PassHours(86400 + 1);
     EXPECT_FALSE(panel->_lockedDetails->isVisible());
     EXPECT_EQ(panel->_tasks->count(), 3);
 }

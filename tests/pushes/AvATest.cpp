@@ -3,7 +3,6 @@
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
-#include "city/scene/CityView.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchEvents.h"
 #include "state/Kingdoms.h"
@@ -75,8 +74,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     EXPECT_EQ(Game::OwnAlliance.AllianceBonuses.Get(13), 4);
     // The battle begins an hour from now and takes ten minutes.
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Preparation);
-    CityView::Instance()->setVisible(false); // hours of its life take long
-    time.Advance(3700);
+    PassHours(3700);
     EXPECT_EQ(battle.CurrentStage(), AvAGameEvent::Stage::Battle);
     EXPECT_TRUE(battle.IsInPreview());
     time.Advance(100);

@@ -1,5 +1,4 @@
 #include "PushTest.h"
-#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "quests/PlayerQuests.h"
@@ -70,8 +69,7 @@ TEST_F(QuestPushTest, QuestsThatTakeTime) {
     });
     EXPECT_LE(Game::Quests.m_DailyQuestTimer->TimeLeft(), 0) << "it may have been hurried";
     EXPECT_EQ(Game::Quests.dateForDailyQuestsRefresh, next) << "these came out of turn";
-    CityView::Instance()->setVisible(false); // hours of its life take long
-    time.Advance(ToSeconds(next - Game::ServerNow()));
+    PassHours(ToSeconds(next - Game::ServerNow()));
     server.Push("onRefreshDailyQuests", "[]");
     time.Advance(0.1);
     EXPECT_EQ(Game::Quests.dateForDailyQuestsRefresh, next + std::chrono::hours(6));

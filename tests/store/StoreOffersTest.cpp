@@ -1,6 +1,5 @@
 #include "store/StoreOffers.h"
 #include "GameScene.h"
-#include "city/scene/CityView.h"
 #include "core/ServerClock.h"
 #include "events/EventNews.h"
 #include "items/ItemsHandler.h"
@@ -260,8 +259,7 @@ TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
     EXPECT_FALSE(reach(12));
     EXPECT_TRUE(reach(13));
     EXPECT_FALSE(reach(13));
-    CityView::Instance()->setVisible(false); // hours of its life take long
-    time.Advance(86400);
+    PassHours(86400);
     EXPECT_TRUE(reach(13));
 }
 
