@@ -223,11 +223,12 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     TileSpriteType = isWagon ? Wagon : ResourceSprite(record, gathering);
     TileType = TileType::Resource;
     SpriteName = ResourcePicture(TileSpriteType);
-    if (TileSpriteType == Monument)
-        DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId),
+    if (TileSpriteType == Monument) {
+        DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId);
         SpriteName = ResourcesTypes::GetMonumentSprite(record.MapResourceId);
-    else if (!isWagon && !(record.MapResourceType() == MapCacheResource::ResourceType::Arena && record.Level == 7))
+    } else if (!isWagon && !(record.MapResourceType() == MapCacheResource::ResourceType::Arena && record.Level == 7)) {
         Level = record.Level;
+    }
     if (gathering)
         Gatherer = user && gathering->OwnerID == user->Id                           ? Gathering::User
                    : gathering->UserAllianceId && isAlly(gathering->UserAllianceId) ? Gathering::Alliance

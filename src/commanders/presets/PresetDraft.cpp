@@ -1,5 +1,4 @@
 #include "commanders/presets/PresetDraft.h"
-#include "commanders/CommanderEvents.h"
 #include "commanders/CommanderRequests.h"
 #include "commanders/CommanderSlots.h"
 #include "core/ChangeEvents.h"
