@@ -116,6 +116,27 @@ TEST_F(FingersOnListTest, AFingerThatRestsIsNotTheFirstOfTwoTaps) {
     EXPECT_TRUE(row.pressed());
 }
 
+// The world behind takes all fingers that nobody else wants.
+TEST_F(FingersOnListTest, AQuickTapOfASecondFingerLeavesTheFirstItsButton) {
+    struct World : QQuickItem {
+        World(QQuickItem *parent) : QQuickItem(parent) { setAcceptTouchEvents(true); }
+        void touchEvent(QTouchEvent *event) override { event->accept(); }
+    } world(window.contentItem());
+    world.setSize({300, 300});
+    world.setZ(-1);
+    Button held(Get("A"));
+    held.setY(240);
+    held.setSize({300, 60});
+    int clicks = 0;
+    held.SetButtonActions([&] { ++clicks; });
+    fingers.Press({150, 270});
+    fingers.Tap({150, 30}, 1);
+    EXPECT_TRUE(held.pressed());
+    fingers.Release();
+    EXPECT_FALSE(held.pressed());
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ScreenManagerTest, ACoveredScreenStaysVisibleAndGetsItsInputBack) {
     std::vector<std::string> told;
     const Subscription shown = Get("A")->onShow.Subscribe([&](BaseScreen *) { told.push_back("shown"); });

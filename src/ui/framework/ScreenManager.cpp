@@ -7,6 +7,8 @@
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
 #include <private/qpointingdevice_p.h>
+#include <private/qquickdeliveryagent_p_p.h>
+#include <private/qquickitem_p.h>
 
 static std::map<QString, QString> &Assets() {
     static std::map<QString, QString> assets;
@@ -302,10 +304,13 @@ bool ScreenManager::GoBack() {
 
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
     if (!event->isPointerEvent()) return false;
-    const auto &touch = static_cast<QPointerEvent &>(*event);
+    auto &touch = static_cast<QPointerEvent &>(*event);
     const auto finger = std::ranges::find(touch.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == touch.points().end()) return false;
-    // A list hands a finger on late, for it may scroll; the second of two may have gone by then without a word.
+    // A list hands a finger on late and alone, for it may scroll. While another one holds a button, Qt would take the
+    // end of this one for the end of both; and the second of two may have gone by then without a word.
+    const int holding = QQuickItemPrivate::get(this)->deliveryAgentPrivate()->touchMouseId;
+    if (holding != -1 && !touch.pointById(holding)) return true;
     if (!QPointingDevicePrivate::get(touch.pointingDevice())->queryPointById(finger->id())) return true;
     // Who taps twice means what lay there at first, not what the first tap has brought into its place.
     constexpr double twice = 0.5, near = 44; // seconds, logical pixels
