@@ -1,6 +1,7 @@
 // In no release: only who connects a real store may sell there.
 #include "platform/PurchasingService.h"
 #include "platform/Json.h"
+#include "platform/Preferences.h"
 #include <QLocale>
 #include <QUuid>
 #include <algorithm>
@@ -8,7 +9,18 @@
 namespace {
 
 std::vector<IAPProduct> products;
-std::map<QString, QString> pending; // receipts by product
+
+// The receipts of what was never confirmed, by product. A real store has them after a restart, too.
+constexpr char unconfirmed[] = "practiceStoreUnconfirmed";
+
+json::object Unconfirmed() {
+    const JsonPtr receipts = ParseJson(Preferences::Plain().GetText(unconfirmed).toStdString());
+    return Node(receipts).Members();
+}
+
+void Keep(const json::object &receipts) {
+    Preferences::Plain().Set(unconfirmed, QString::fromStdString(ToText(receipts)));
+}
 
 IAPProduct Offer(const QString &id) {
     constexpr int usual = 499;
@@ -34,9 +46,11 @@ std::string WriteReceipt(const QString &id) {
 
 void Sell(const IAPProduct &product, bool isBought) {
     if (!isBought) return PurchasingService::PurchaseFailed(product.productId, "UserCancelled");
-    const QString receipt = QString::fromStdString(WriteReceipt(product.productId));
-    pending[product.productId] = receipt;
-    PurchasingService::Purchased(product.productId, receipt);
+    const std::string receipt = WriteReceipt(product.productId);
+    json::object receipts = Unconfirmed();
+    receipts[product.productId.toStdString()] = receipt;
+    Keep(receipts);
+    PurchasingService::Purchased(product.productId, QString::fromStdString(receipt));
 }
 
 const Subscription requests[] = {
@@ -48,14 +62,18 @@ const Subscription requests[] = {
     PurchasingService::PurchaseRequested.Subscribe([](const QString &id) {
         const auto found = std::ranges::find(products, id, &IAPProduct::productId);
         if (found == products.end()) return PurchasingService::PurchaseFailed(id, "ProductUnavailable");
-        if (pending.contains(id)) return PurchasingService::PurchaseFailed(id, "ExistingPurchasePending");
+        if (Unconfirmed().contains(id.toStdString()))
+            return PurchasingService::PurchaseFailed(id, "ExistingPurchasePending");
         if (!PracticeStore::AskedAtCounter.HasSubscribers()) return Sell(*found, true);
         PracticeStore::AskedAtCounter(*found, [product = *found](bool isBought) { Sell(product, isBought); });
     }),
-    PurchasingService::PurchaseConfirmed.Subscribe([](const QString &id) { pending.erase(id); }),
+    PurchasingService::PurchaseConfirmed.Subscribe([](const QString &id) {
+        json::object receipts = Unconfirmed();
+        if (receipts.erase(id.toStdString()) > 0) Keep(receipts);
+    }),
     PurchasingService::PendingRequested.Subscribe([] {
-        const auto unconfirmed = pending;
-        for (const auto &[id, receipt] : unconfirmed) PurchasingService::Purchased(id, receipt);
+        for (const auto &[id, receipt] : Unconfirmed())
+            PurchasingService::Purchased(QString::fromUtf8(id.data(), id.size()), ConvertJson::ToString(receipt));
     })};
 
 } // namespace
