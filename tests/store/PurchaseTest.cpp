@@ -19,10 +19,7 @@
 namespace {
 
 struct PurchaseTest : GameScene {
-    PurchaseTest() {
-        EnterGame();
-        ended.clear(); // the platform remembers what the test before this one has left unconfirmed
-    }
+    PurchaseTest() { EnterGame(); }
 
     // Whether the player buys at the platform's counter; none where nobody answers there.
     void Buy(const char *packId, std::optional<bool> isBought = true) {
@@ -103,8 +100,9 @@ TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
         server.AnswerOnce("city.paymentsHandler.validateTransaction", "");
         Buy("1");
         if (!isConnected) server.Drop();
-        time.Advance(0);
+        time.Advance(isConnected ? 3 : 0);
         EXPECT_EQ(ended, Ended());
+        if (isConnected) EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Payment under way");
         EXPECT_TRUE(PassUntil([this] { return !ended.empty(); }, 60));
         EXPECT_EQ(ended, (Ended{{"1", true}}));
     }

@@ -109,6 +109,10 @@ Routine<> CheckPurchase(QString productId, QString text) {
         CrashLog::Record("A purchase came from a store that the servers don't know.");
         co_return Finish(productId, {true, false, unknown});
     }
+    constexpr double usual = 3; // seconds
+    const FrameLoop::Pending note = FrameLoop::After(usual, [productId] {
+        if (IsAwaited(productId)) GameManager::TellPurchasePending();
+    });
     const Response response = co_await Validate(receipt);
     if (response.IsOk()) {
         if (!ConfirmAccepted(productId, response.Message())) co_return Finish(productId, {true, false, unknown});

@@ -18,12 +18,8 @@ namespace {
 
 std::optional<Errand> purchase; // one at a time
 
-void TellPending() {
-    UINotification::Show(Texts::PurchasePendingTitle(), Texts::PurchasePendingMessage(), "advisor_circle");
-}
-
 void TellFailed(const MobileStore::Outcome &outcome) {
-    if (outcome.purchaseFailureReason == MobileStore::pending) return TellPending();
+    if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::TellPurchasePending();
     if (outcome.purchaseFailureReason == MobileStore::unavailable)
         return UINotification::ShowFailure(Texts::NotActive(), Texts::PurchaseNotPossibleHere());
     // Who has paid must not read that nothing was taken.
@@ -83,7 +79,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
 }
 
 Routine<> BuyById(QString productId) {
-    if (purchase) co_return TellPending();
+    if (purchase) co_return GameManager::TellPurchasePending();
     purchase.emplace();
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
     purchase.reset();
@@ -123,12 +119,16 @@ void SetBuyButton(Button *button, const QString &packId) {
 
 bool CanBuy(const IAPStoreProduct &pack) {
     if (purchase)
-        TellPending();
+        TellPurchasePending();
     else if (!IsOnSale(pack))
         UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
     else
         return true;
     return false;
+}
+
+void TellPurchasePending() {
+    UINotification::Show(Texts::PurchasePendingTitle(), Texts::PurchasePendingMessage(), "advisor_circle");
 }
 
 void TakeOverPurchase(const QString &packId) {

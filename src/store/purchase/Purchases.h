@@ -14,6 +14,7 @@ void BuyProductWithId(const QString &productId);                 // by the platf
 // A tap on the button buys the pack. It is gray, and a tap tells why, where the platform's store doesn't sell it.
 void SetBuyButton(Button *button, const QString &packId);
 bool CanBuy(const IAPStoreProduct &pack); // says why not: another payment is under way, or the offer is over
+void TellPurchasePending();               // it isn't paid for yet, or the servers still check it
 
 // What follows a purchase that the servers have accepted, however it was paid for and however late: what it unlocks is
 // the player's, who is told.
