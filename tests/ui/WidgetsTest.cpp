@@ -15,6 +15,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QVariantAnimation>
 
 namespace {
 
@@ -100,6 +101,19 @@ TEST_F(WidgetsTest, AnItemIsCenteredAsFarAsTheEndsAllow) {
     area.setHeight(5000); // all of it fits
     CenterOnItem(area, *items[19], 0);
     EXPECT_EQ(area.contentY(), 0);
+}
+
+// What a window tells of a chosen tile takes room from the grid, and finds its own height a moment later.
+TEST_F(WidgetsTest, AChosenTileStaysInSight) {
+    auto &grid =
+        Show<ScrollGrid>("ScrollGrid { width: 400; height: 600; tileWidth: 92; tileHeight: 92; delegate: Card {} }");
+    grid.Fill(40, [](QQuickItem &, int) {});
+    window.grabWindow();
+    grid.KeepInSight(22); // in the sixth line
+    for (const int height : {200, 400}) grid.setHeight(height);
+    auto &scroll = *grid.findChild<QVariantAnimation *>("scroll");
+    scroll.setCurrentTime(scroll.duration());
+    EXPECT_EQ(grid.contentY(), 200);
 }
 
 TEST_F(WidgetsTest, RowsComeAndGoWithTheirNumber) {

@@ -54,7 +54,9 @@ void UIWindowAllianceStore::RefreshAlliancePoints() {
 void UIWindowAllianceStore::OnSelectItem(int itemId) {
     _selectedItem = itemId;
     const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
-    if (itemId && found != _data.end())
+    const bool isThere = itemId && found != _data.end();
+    _scroller->KeepInSight(isThere ? static_cast<int>(found - _data.begin()) : -1);
+    if (isThere)
         _bottomMenu->Setup({.Item = *found, .Type = InventoryBottomMenuData::WindowType::AllianceStore});
     else
         _bottomMenu->setVisible(false);
@@ -63,10 +65,7 @@ void UIWindowAllianceStore::OnSelectItem(int itemId) {
 
 void UIWindowAllianceStore::ForceSelectItemId(int itemId) {
     LoadData();
-    const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
-    if (found == _data.end()) return;
     OnSelectItem(itemId);
-    _scroller->positionViewAtIndex(static_cast<int>(found - _data.begin()), QQuickItemView::Contain);
 }
 
 #include "moc_UIWindowAllianceStore.cpp"

@@ -74,10 +74,7 @@ void UIWindowInventory::ScrollToItem(const Item &item, WindowType type) {
     const auto page =
         std::ranges::find_if(pages, [&](const Page &entry) { return IsOn(entry, item.itemData->ItemCategory); });
     SetView(type, page == std::end(pages) ? InventoryView::Commanders : static_cast<InventoryView>(page - pages));
-    const auto found = std::ranges::find(_data, item.IntegerId(), &Item::IntegerId);
-    if (found == _data.end()) return;
     SelectItem(item.IntegerId());
-    _scroller->positionViewAtIndex(static_cast<int>(found - _data.begin()), QQuickItemView::Contain);
 }
 
 void UIWindowInventory::LoadData() {
@@ -108,7 +105,9 @@ void UIWindowInventory::LoadData() {
 void UIWindowInventory::SelectItem(int itemId) {
     _selectedId = itemId;
     const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
-    if (itemId && found != _data.end())
+    const bool isThere = itemId && found != _data.end();
+    _scroller->KeepInSight(isThere ? static_cast<int>(found - _data.begin()) : -1);
+    if (isThere)
         _bottomMenu->Setup({*found, ActiveType});
     else
         _bottomMenu->setVisible(false);

@@ -36,6 +36,15 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
     scroll->start();
 }
 
+void ScrollToRow(QQuickItemView &view, int index, QQuickItemView::PositionMode mode, double seconds) {
+    const QPointF from(view.contentX(), view.contentY());
+    view.positionViewAtIndex(index, mode); // the view alone knows where a row will lie that does not exist yet
+    const QPointF to(view.contentX(), view.contentY());
+    view.setContentX(from.x());
+    view.setContentY(from.y());
+    ScrollTo(view, to, seconds);
+}
+
 } // namespace
 
 void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds) {
@@ -188,12 +197,7 @@ void ScrollList::Prepare(QQuickItem &row) {
 void ScrollList::CenterOnItem(int index, double seconds) {
     if (index < 0 || index >= count()) return;
     forceLayout();
-    const QPointF from(contentX(), contentY());
-    positionViewAtIndex(index, Center); // the view alone knows where a row will lie that does not exist yet
-    const QPointF to(contentX(), contentY());
-    setContentX(from.x());
-    setContentY(from.y());
-    ScrollTo(*this, to, seconds);
+    ScrollToRow(*this, index, Center, seconds);
 }
 
 ScrollGrid::ScrollGrid(QQuickItem *parent) : QQuickGridView(parent) { Recycle(*this); }
@@ -219,6 +223,12 @@ void ScrollGrid::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickGridView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
+    if (now.height() != before.height()) KeepInSight(_kept);
+}
+
+void ScrollGrid::KeepInSight(int index) {
+    _kept = index;
+    if (index >= 0 && index < count()) ScrollToRow(*this, index, Contain, 0.2);
 }
 
 void RowRepeater::componentComplete() {

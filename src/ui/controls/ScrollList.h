@@ -73,6 +73,7 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
     explicit ScrollGrid(QQuickItem *parent = nullptr);
     QRectF clipRect() const override { return CutAtEnds(*this); }
     static QQuickItemViewAttached *qmlAttachedProperties(QObject *tile) { return new QQuickItemViewAttached(tile); }
+    void KeepInSight(int index); // also when what is told of the tile takes room from the grid; -1 for none
 
   signals:
     void gapChanged();
@@ -86,6 +87,7 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
 
   private:
     qreal _gap = 8;
+    int _kept = -1;
 };
 
 // For a handful of rows that all exist: it stands in a Column, Flow or Grid, which places them.
