@@ -12,7 +12,7 @@ UIComponentNotification {
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
     width: Math.min(parent.width - 2 * 56, 480)
-    height: Math.max(56, row.y + row.height + 4) // the resources below stay in sight
+    height: Math.max(56, row.y + row.height + 3) // the resources below stay in sight
     visible: false
     frame: "wood"
 
@@ -81,7 +81,7 @@ UIComponentNotification {
         }
         Flow {
             id: row
-            y: 23
+            y: 21
             width: parent.width
             spacing: 2
 
@@ -92,7 +92,7 @@ UIComponentNotification {
                     id: reward
                     required property var modelData
                     width: Math.min(reward.most + 6, texts.width)
-                    size: 22
+                    size: banner.rewards.length > 2 ? 18 : 22 // which may take two lines
                     icon: reward.modelData.icon
                     text: reward.modelData.text
                     tone: Label.Light
