@@ -80,7 +80,7 @@ TutorialView {
 
         // Its finger is at the upper left; below a target that lies low there is no room for it. What is written on a
         // button stays readable.
-        readonly property bool isAbove: view.middle.y > view.height - 95
+        readonly property bool isAbove: view.middle.y > view.height - 60
         readonly property bool isButton: view.manager.target.width > 2 * view.manager.target.height
         readonly property point tip: Qt.point(view.middle.x + (isButton ? view.manager.target.width * 0.36 : Math.min(view.manager.target.width * 0.15, 24)), view.manager.target.y + view.manager.target.height * (isAbove ? 0.35 : 0.65))
         property real away

@@ -42,13 +42,17 @@ void UIManager::PointAt(const QQuickItem &target) {
     const ScreenManager *screens = ScreenManager::IfAny();
     QPointF tip = place.center();
     qreal turn = 0;
-    if (screens && screens->Current && screens->Current->isAncestorOf(&target)) {
+    const bool isInScreen = screens && screens->Current && screens->Current->isAncestorOf(&target);
+    // A tile lies among others: the arrow is small and covers its picture, not what is written below it and beside.
+    const bool isTile = isInScreen && place.height() > place.width();
+    _guideArrow->setScale(isTile ? 0.75 : 1);
+    if (isInScreen && !isTile) {
         // From the side with more room, so that the lines above and below stay in sight.
         const bool fromRight = width() - place.right() >= place.left();
         turn = fromRight ? 90 : -90;
         tip.setX(fromRight ? std::min(place.right(), width() - _guideArrow->height())
                            : std::max(place.left(), _guideArrow->height()));
-    } else if (&target != this) { // things in the upper half are pointed at from below
+    } else if (!isInScreen && &target != this) { // things in the upper half are pointed at from below
         const bool fromBelow = place.center().y() < height() / 2;
         turn = fromBelow ? 180 : 0;
         tip.setY(fromBelow ? place.bottom() : place.top());
