@@ -13,10 +13,11 @@ UIEventRow {
     ListHeader {
         id: header
         width: row.width
+        visible: title !== ""
     }
     EventCard {
         id: card
-        y: header.visible ? header.height + 6 : 0
+        y: header.title === "" ? 0 : header.height + 6 // also while the list is hidden
         width: row.width
     }
 }

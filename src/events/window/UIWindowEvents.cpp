@@ -161,7 +161,6 @@ void UIWindowEvents::DisplayActiveEvents() {
     _emptyText->setVisible(data_.empty() && _eventDisplayScroller->isVisible());
     _eventDisplayScroller->Fill<UIEventRow>(data_.size(), [this](UIEventRow &row, int i) {
         const Entry &entry = data_[static_cast<std::size_t>(i)];
-        row._header->setVisible(!entry.header.isEmpty());
         row._header->Set(entry.header);
         const GameEvent *event = Game::FindEvent(entry.id);
         if (!event) event = Game::FindShopEvent(entry.id);
