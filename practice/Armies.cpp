@@ -650,6 +650,11 @@ void CallEverybodyHome(Server &server) {
     for (const int id : KeysOf(server.world.armies)) TurnBack(server, id);
 }
 
+void EndVisits(Server &server) {
+    for (const auto &[id, march] : std::exchange(server.world.incomingMarches, {}))
+        TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", march.at("type")}});
+}
+
 void UpdateArmies(Server &server) {
     json::array marches, incoming, gatherings;
     for (const auto &[id, army] : server.world.armies) marches.push_back(UpToDate(army.march));
@@ -710,8 +715,8 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
                                             {"troops", visitor.sent.ToJson()}};
     TellRefresh(server, "onRefreshIncomingMarch", seen);
     server.Start("visit " + std::to_string(id), seconds, [=, &server, arrive = std::move(arrive)] {
-        server.world.incomingMarches.erase(id);
-        TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});
+        if (server.world.incomingMarches.erase(id))
+            TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});
         const bool isThere = place == Home(server);
         if (isThere) arrive();
         if (!isThere || type != Type::Reinforce)

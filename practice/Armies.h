@@ -40,6 +40,7 @@ bool IsHome(const Server &server, int commander);
 bool HurryArmy(Server &server, int id, double part);
 int Hurry(Server &server, const std::string &job, double part); // how many seconds are left; 0 without such a job
 bool TurnBack(Server &server, int id);
+void EndVisits(Server &server); // the player's city has moved: whoever is on the way to it finds nobody
 void PartFromAllies(Server &server, int member = 0); // or from one: rallies end, and who stands by each other goes home
 void CallEverybodyHome(Server &server);
 // An army that takes so much from a place, as the game servers tell of it.

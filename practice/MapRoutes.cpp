@@ -182,6 +182,7 @@ void MoveCity(Server &server, Node destination) {
     user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
     Put(server, "castle", castle);
     TellUser(server);
+    EndVisits(server);
     MoveRally(server);
 }
 

@@ -292,7 +292,7 @@ json::object Create(Server &server, Node body) {
     others.push_back({{"id", id},
                       {"name", *body["name"]},
                       {"acronym", *body["acronym"]},
-                      {"status", "open"},
+                      {"status", "join"},
                       {"countryCode", "XX"},
                       {"rank", 0},
                       {"description", ""},
