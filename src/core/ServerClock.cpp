@@ -27,4 +27,6 @@ void TellAt(DateTime end, const Event<> &news) {
     TellEnds();
 }
 
+void ForgetEnds() { ends.clear(); }
+
 } // namespace Game

@@ -13,5 +13,6 @@ DateTime ServerNow();
 // Raises the news once that moment has come. Who reads when something ends asks for it, so that whoever shows the thing
 // need not watch the time. A moment that has passed tells nobody.
 void TellAt(DateTime end, const Event<> &news);
+void ForgetEnds(); // a new session reads them anew
 
 } // namespace Game

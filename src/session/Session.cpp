@@ -10,6 +10,7 @@
 #include "commanders/Commander.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
 #include "items/ItemsHandler.h"
@@ -42,6 +43,7 @@
 // In the order in which one rests on the other.
 void Game::ResetGameData() {
     GameLoaded = false;
+    ForgetEnds();
     ClearGlobalBuffs();
     ActiveBoosts.clear();
     BlackMarketItems.clear();

@@ -1,5 +1,6 @@
 #include "store/StoreOffers.h"
 #include "GameScene.h"
+#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/EventNews.h"
 #include "items/ItemsHandler.h"
@@ -9,6 +10,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
+#include "store/StoreNews.h"
 #include "store/StoreRequests.h"
 #include "store/catalog/PromoPacks.h"
 #include "store/purchase/Purchases.h"
@@ -289,6 +291,21 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     push();
     time.Advance(1);
     EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
+}
+
+// The servers tell how long an offer still lasts, each time to the second.
+TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
+    for (int i = 0; i < 3; ++i) {
+        time.Advance(0.4);
+        GameManager::InitGame();
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    }
+    const auto ending = std::ranges::find(Game::m_InAppPurchaseStoreItems, true, &IAPStoreProduct::HasTimer);
+    PassHours(ToSeconds(ending->EndDate - Game::ServerNow()) - 5);
+    int told = 0;
+    const Subscription counting = GameManager::UpdateStorePacks.Subscribe([&] { ++told; });
+    time.Advance(10);
+    EXPECT_EQ(told, 1);
 }
 
 } // namespace
