@@ -61,7 +61,7 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
     const auto stored = preferences.Has(tagKey) && preferences.GetText(tagKey) == _remoteETag
                             ? Files::Read(StoredFile())
                             : std::nullopt;
-    if (stored) Localize(*stored, false);
+    if (stored && _importedETag != _remoteETag) Localize(*stored, false);
     MetricsManager::StopTrackEvent("CheckLocalizationVersion");
     co_return !stored;
 }
@@ -88,6 +88,7 @@ bool LocalizationHelper::Localize(const QByteArray &content, bool callLocalize) 
     const QString step = callLocalize ? "Localize-True" : "Localize-False";
     MetricsManager::StartTrackEvent(step);
     const bool accepted = Localization::Import(content);
+    if (accepted) _importedETag = _remoteETag;
     if (callLocalize) {
         Localization::RefreshTexts();
         MetricsManager::LogOnDevice("localize_all");

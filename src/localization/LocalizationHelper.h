@@ -1,5 +1,5 @@
 // Keeps the texts up to date with the translation file that the servers publish for each version of the game. The file
-// is fetched when its entity tag has changed; otherwise the copy on the device is read again.
+// is fetched when its entity tag has changed; otherwise the copy on the device is read, once.
 #pragma once
 #include "core/Singleton.h"
 
@@ -24,5 +24,6 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
     bool Localize(const QByteArray &content, bool callLocalize);
 
     QString _i18NFile, _remoteETag;
+    std::optional<QString> _importedETag;
     bool updating_ = false, updateAgain_ = false;
 };

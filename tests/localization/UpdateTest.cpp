@@ -73,7 +73,13 @@ TEST_F(UpdateTest, FetchesTheFileOnlyWhenItHasChanged) {
     EXPECT_EQ(ScriptLocalization::Cancel(), "Never mind");
     EXPECT_EQ(refreshed, 1);
 
-    Localization::Import(shipped_); // the next start
+    Localization::Import(shipped_);
+    Update();
+    EXPECT_THAT(Requests(), ElementsAre("HEAD /texts-7.gz.csv"));
+    EXPECT_EQ(ScriptLocalization::Cancel(), "Cancel") << "what is known already is not read again at every login";
+
+    delete helper; // the next start
+    helper = Component::Create<LocalizationHelper>(&scene);
     Update();
     EXPECT_THAT(Requests(), ElementsAre("HEAD /texts-7.gz.csv"));
     EXPECT_EQ(ScriptLocalization::Cancel(), "Never mind") << "read from the stored copy";
