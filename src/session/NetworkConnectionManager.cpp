@@ -109,11 +109,20 @@ void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
     HasBeenServerKicked.Set(false);
 }
 
+// The screen stays on, for hours perhaps, and a ring that turns behind the question has all of it drawn all the time.
+static void ShowWaiting(bool isSeen) {
+    const ServiceLocator &services = ServiceLocator::Instance();
+    if (!services.Has<InputBlocker>()) return; // the game has just been started
+    if (const auto *cover = services.Get<InputBlocker>()) cover->_ring->setVisible(isSeen);
+}
+
 void NetworkConnectionManager::AskToReconnect() {
     if (std::exchange(isAsking_, true)) return;
+    ShowWaiting(false);
     NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
                         ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
+                            ShowWaiting(true);
                             // Whoever was away meanwhile, or signed in, has a session already.
                             if (ProtocolClient::IsHeard()) return;
                             const StartSceneManager &start = *StartSceneManager::Instance();

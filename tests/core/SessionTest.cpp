@@ -20,6 +20,7 @@
 #include "state/GameTutorial.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QGuiApplication>
@@ -145,8 +146,12 @@ TEST_F(SessionTest, AConnectorThatIsAwayIsLeftToThePlayerInTheEnd) {
     ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 130));
     time.Advance(60); // under the waiting cover
     EXPECT_EQ(dialogs.size(), 1u);
+    const InputBlocker &cover = *ServiceLocator::Instance().Get<InputBlocker>();
+    EXPECT_TRUE(cover.isVisible());
+    EXPECT_FALSE(cover._ring->isVisible()) << "nothing moves while the player is asked";
     server.connector.refuses = false;
     dialogs.back().onClosed();
+    EXPECT_TRUE(cover._ring->isVisible());
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
 }
 

@@ -59,6 +59,7 @@ GameController {
 
     InputBlocker {
         id: blocker
+        _ring: wait
         anchors.fill: parent
         visible: false
         MouseArea { anchors.fill: parent }

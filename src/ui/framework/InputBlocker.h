@@ -7,6 +7,7 @@
 class InputBlocker : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(QQuickItem, _ring)
 
   public:
     void Count(int more); // what it covers the screen for
