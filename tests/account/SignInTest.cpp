@@ -31,7 +31,7 @@ struct SignInTest : GameScene {
     UIAccountOverlay &Overlay() { return *StartSceneManager::Instance()->AccountOverlay; }
 
     template<class Routine> void Run(Routine (*command)()) {
-        StartRoutine([](Routine (*run)()) -> ::Routine<> { co_await run(); }(command));
+        StartRoutine(command());
         time.Advance(1);
     }
     // At any of the services.
@@ -42,6 +42,17 @@ struct SignInTest : GameScene {
         Tap(Overlay().signIn->_loginButton);
         PassUntil([this] { return Game::GameLoaded || !Overlay()._loadingOverlay->isVisible(); });
         time.Advance(1);
+    }
+    void SecureAccountAfterABreak() {
+        UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+        time.Advance(0.1);
+        UINewAccount &view = *Overlay().secureAccount;
+        view.email->setText("ann@example.com");
+        view.password->setText("secret");
+        view.passwordRetype->setText("secret");
+        server.Drop();
+        time.Advance(1);
+        Tap(view._submitButton);
     }
     template<class Screen> Screen *Open(const char *name) {
         ScreenManager::Instance()->OpenScreen(name);
@@ -139,15 +150,7 @@ TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
 }
 
 TEST_F(SignInTest, WhoSendsSomethingAfterABreakIsConnectedAgain) {
-    UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
-    time.Advance(0.1);
-    UINewAccount &view = *Overlay().secureAccount;
-    view.email->setText("ann@example.com");
-    view.password->setText("secret");
-    view.passwordRetype->setText("secret");
-    server.Drop();
-    time.Advance(1);
-    Tap(view._submitButton);
+    SecureAccountAfterABreak();
     ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }));
     EXPECT_EQ(static_cast<const QString &>(AccountManager::AccountEmail), "ann@example.com");
     dialogs.back().onClosed();
@@ -163,16 +166,8 @@ TEST_F(SignInTest, WhoSendsSomethingAfterABreakIsConnectedAgain) {
 }
 
 TEST_F(SignInTest, WhoIsSignedOutMeanwhileGetsBackIn) {
-    UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
-    time.Advance(0.1);
-    UINewAccount &view = *Overlay().secureAccount;
-    view.email->setText("ann@example.com");
-    view.password->setText("secret");
-    view.passwordRetype->setText("secret");
-    server.Drop();
     server.AnswerOnce("connector.entryHandler.entry", R"({"code":1004,"msg":{}})");
-    time.Advance(1);
-    Tap(view._submitButton);
+    SecureAccountAfterABreak();
     ASSERT_TRUE(PassUntil([this] { return Overlay().signIn->isVisible(); }));
     EXPECT_FALSE(NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible());
     SignInWith("mika@example.com", "practice");
