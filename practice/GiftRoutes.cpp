@@ -78,8 +78,8 @@ json::object ClearExpired(Server &server, Node) {
 } // namespace
 
 void BringGift(Server &server, std::size_t member) {
-    constexpr int types[] = {1, 7, 2, 8, 3, 9, 4, 14, 5}, items[] = {103, 251, 202, 101, 505}, mostClosed = 10;
-    if (std::ranges::count(Gifts(server), false, IsOver) >= mostClosed) return; // each is opened with a tap
+    constexpr int types[] = {1, 7, 2, 8, 3, 9, 4, 14, 5}, items[] = {103, 251, 202, 101, 505}, mostWaiting = 10;
+    if (std::ranges::count(Gifts(server), false, IsOver) >= mostWaiting) return; // each is opened with a tap
     const int id = 1000 + server.world.gifts++;
     const int type = id % 50 == 49 ? 100 : types[static_cast<std::size_t>(id) % std::size(types)]; // gold is rare
     json::object gift{{"id", id},

@@ -15,15 +15,16 @@ constexpr std::size_t pageSize = 10;
 
 bool IsNew(const json::object &thread) { return ToUtf8(thread.if_contains("status")) != "read"; }
 
-json::object FindPlayer(const json::array &players, int id) {
+// Nobody else: letters and reports name others, too, but not all that they name are players.
+json::object FindAmong(const json::array &players, int id) {
     const auto known = std::ranges::find(players, id, [](Node player) { return ToInt32(player["id"]); });
     return known == players.end() ? json::object() : known->as_object();
 }
 
 json::object Player(Server &server, int id) {
     if (id == ToInt32(Node(server.world.user.at("id")))) return server.world.user;
-    json::object player = FindPlayer(server.world.alliance.at("members").as_array(), id);
-    if (player.empty()) player = FindPlayer(AllPlayers(server), id); // there are thousands
+    json::object player = FindAmong(server.world.alliance.at("members").as_array(), id);
+    if (player.empty()) player = FindAmong(AllPlayers(server), id); // there are thousands
     player["id"] = id;
     return player;
 }

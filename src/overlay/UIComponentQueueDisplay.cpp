@@ -30,10 +30,8 @@ void UIComponentQueueDisplay::Awake() {
         ShowSecondBuilder();
     }));
     WhileAlive(GameManager::UpdateStorePacks.Subscribe([this] { ShowSecondBuilder(); }));
-    WhileAlive(GameManager::OnRefreshCity.Subscribe([this] { // an idle row tells whether its building stands
-        for (Row *row : rows_)
-            if (!row->timer) row->SetupDummyTimer(row->idle);
-    }));
+    WhileAlive(GameManager::OnRefreshCity.Subscribe(
+        [this] { refresh_ = FrameLoop::OnNextFrame([this] { RefreshIdleRows(); }); }));
     WhileAlive(GameManager::inCityView.Subscribe([this](bool) { // what was unfolded there covers what is looked at here
         isOpen_ = false;
         SortQueueDisplay();
@@ -100,6 +98,12 @@ void UIComponentQueueDisplay::ShowSecondBuilder() {
     else
         RemoveIdle(Idle::SecondBuilder);
     SortQueueDisplay();
+}
+
+// They tell whether their building stands.
+void UIComponentQueueDisplay::RefreshIdleRows() {
+    for (Row *row : rows_)
+        if (!row->timer) row->SetupDummyTimer(row->idle);
 }
 
 // After a job has ended. The builders' rows come back once none of them works.

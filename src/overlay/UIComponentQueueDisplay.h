@@ -35,11 +35,13 @@ class UIComponentQueueDisplay : public Component {
     void RemoveIdle(Row::Idle queue);
     void AddIfIdle(Row::Idle queue);
     void ShowSecondBuilder();
+    void RefreshIdleRows();
     void AddIdleRows();
     void CheckVideoAdsIndicator();
     void Tick();
     void SortQueueDisplay();
 
     std::vector<Row *> rows_, pool_;
+    FrameLoop::Pending refresh_;
     bool isOpen_ = false;
 };

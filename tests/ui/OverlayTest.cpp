@@ -72,8 +72,10 @@ TEST_F(OverlayTest, AnIdleRowTellsWhetherItsBuildingStands) {
         GameManager::buildingTiles[static_cast<std::size_t>(*tile)].reset();
         Game::DemolishBuilding(*tile);
     }
+    time.Frame();
     EXPECT_EQ(Buttons().last(), "Build");
     Game::AddBuilding({BuildingsTypes::BARRACKS, 1, 3});
+    time.Frame();
     EXPECT_EQ(Buttons().last(), "Train");
 }
 
