@@ -114,6 +114,7 @@ void GameController::OnApplicationPause(bool paused) {
     if (paused) {
         NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();
+        Game::GameLoaded = false; // links and offers wait for the next session: what they open now would keep it away
         UIWindow::ShowClean();
         return;
     }

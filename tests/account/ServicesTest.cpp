@@ -6,6 +6,7 @@
 #include "platform/DeepLink.h"
 #include "platform/Preferences.h"
 #include "platform/PushMessages.h"
+#include "session/GameController.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
@@ -90,6 +91,15 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
         if (*screen) EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen)) << link;
         EXPECT_EQ(server.Received("city.trackingHandler.deepLink").size() - before, *metric != '\0') << link;
     }
+}
+
+TEST_F(ServicesTest, ALinkIntoTheSleepingGameOpensInTheNextSession) {
+    Instance()->OnApplicationPause(true);
+    DeepLink::Activated("game://store?Subscriptions"); // systems hand it over before they say that the game is awake
+    time.Advance(1);
+    Instance()->OnApplicationPause(false);
+    EXPECT_TRUE(PassUntil([] { return ScreenManager::Instance()->IsScreenShown("Window - Store"); }));
+    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), 2u);
 }
 
 TEST_F(ServicesTest, ALoginTellsWhereMessagesGoAndOnceWhichOneWasOpened) {
