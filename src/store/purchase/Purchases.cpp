@@ -41,7 +41,9 @@ bool IsOnSale(const IAPStoreProduct &pack) {
                || (event.SoloDetails && std::ranges::count(event.SoloDetails->Rewards, id, &GameEventPrize::PackId));
     };
     const auto sellsStill = [&](const GameEvent &event) {
-        return sells(event) && (event.Is(EventType::ChainPromo) ? event.IsRunning() : !event.IsClaimOver());
+        return sells(event)
+               && (event.Is(EventType::ChainPromo) ? event.State() == GameEvent::EventState::Active
+                                                   : !event.IsClaimOver());
     };
     return pack.IsOnSale() && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
