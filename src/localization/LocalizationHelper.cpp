@@ -61,9 +61,10 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
     const auto stored = preferences.Has(tagKey) && preferences.GetText(tagKey) == _remoteETag
                             ? Files::Read(StoredFile())
                             : std::nullopt;
-    if (stored && _importedETag != _remoteETag) Localize(*stored, false);
+    bool isKnown = stored && _importedETag == _remoteETag;
+    if (stored && !isKnown) CrashLog::Guarded([&] { isKnown = Localize(*stored, false); });
     MetricsManager::StopTrackEvent("CheckLocalizationVersion");
-    co_return !stored;
+    co_return !isKnown;
 }
 
 Routine<> LocalizationHelper::DownloadAndUpdateLocalizations() {

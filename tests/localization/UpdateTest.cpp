@@ -94,6 +94,12 @@ TEST_F(UpdateTest, FetchesTheFileOnlyWhenItHasChanged) {
     Files::Remove(stored);
     Update();
     EXPECT_EQ(Requests().size(), 2) << "the stored copy was gone";
+
+    delete helper;
+    helper = Component::Create<LocalizationHelper>(&scene);
+    Files::Write(stored, server.file.chopped(8) + '"');
+    Update();
+    EXPECT_EQ(Requests().size(), 2) << "the stored copy was damaged";
 }
 
 TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
