@@ -17,7 +17,7 @@ namespace GameConfigManager {
 
 namespace {
 
-constexpr char tagKey[] = "configS3ETag";
+constexpr char tagKey[] = "configS3ETag", dateForm[] = "ddd, dd MMM yyyy hh:mm:ss 'GMT'";
 const DocumentFile cachedFile("configS3.json");
 
 struct Stopwatch {
@@ -47,8 +47,7 @@ QString AddressOf(const QString &fileName) {
 Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &method) {
     const DateTime now = Game::ServerNow(); // the storage turns away who is a quarter of an hour off
     const auto serverTime = std::chrono::duration_cast<std::chrono::seconds>(now.time_since_epoch());
-    const QString date = QLocale::c().toString(QDateTime::fromSecsSinceEpoch(serverTime.count(), Qt::UTC),
-                                               "ddd, dd MMM yyyy hh:mm:ss 'GMT'");
+    const QString date = QLocale::c().toString(QDateTime::fromSecsSinceEpoch(serverTime.count(), Qt::UTC), dateForm);
     Http::Headers headers = {{"X-Amz-Content-SHA256", AWS4SignerForAuthorizationHeader::EmptyBodyHash},
                              {"content-type", "application/json"},
                              {"Date", date.toLatin1()}};
@@ -59,6 +58,17 @@ Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &met
     std::erase_if(headers, [](const auto &header) { return header.first == "Host"; });
     headers.emplace_back("Authorization", authorization);
     return headers;
+}
+
+// Where no time server can be reached, the storage itself tells what its clock says, also to whom it turns away.
+bool TakeOverTime(const Http::Reply &refusal) {
+    QDateTime date = QLocale::c().toDateTime(refusal.headers["date"], dateForm);
+    date.setTimeSpec(Qt::UTC);
+    const TimeSpan difference = Utils::FromUnixTime(date.toSecsSinceEpoch()) - Game::ServerNow();
+    if (!date.isValid() || std::chrono::abs(difference) < std::chrono::minutes(1)) return false;
+    Game::m_TimeOffset += difference;
+    Game::ClockSet();
+    return true;
 }
 
 Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {
@@ -107,7 +117,9 @@ Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
     QString tag;
     {
         const Stopwatch stopwatch("CheckConfigVersion");
-        const Http::Reply reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"));
+        Http::Reply reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"));
+        if (!reply.IsOk() && TakeOverTime(reply))
+            reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"));
         if (!reply.IsOk()) {
             qWarning().noquote() << "[configS3] Error getting config file headers: " + reply.error;
             CrashLog::Log("Error getting config file headers: " + reply.error);

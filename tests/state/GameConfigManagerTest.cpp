@@ -21,7 +21,8 @@ class Storage : public QTcpServer {
   public:
     QByteArray tag = "\"one\"", body = R"({"landmarkRadius":12})";
     int status = 200;
-    int missing = 0; // bytes of the body that never come
+    std::string wantedDate; // whoever is sent with another one is turned away
+    int missing = 0;        // bytes of the body that never come
     std::vector<std::string> requests;
     std::string lastRequest;
 
@@ -37,7 +38,9 @@ class Storage : public QTcpServer {
     void Answer(QTcpSocket &socket) {
         lastRequest = socket.readAll().toStdString();
         requests.push_back(lastRequest.substr(0, lastRequest.find(" HTTP")));
-        socket.write("HTTP/1.1 " + QByteArray::number(status) + " X\r\nConnection: close\r\nETag: " + tag
+        const bool isLate = lastRequest.find(wantedDate) == std::string::npos;
+        socket.write("HTTP/1.1 " + QByteArray::number(isLate ? 403 : status) + " X\r\nConnection: close\r\n"
+                     + QByteArray::fromStdString(wantedDate) + "ETag: " + tag
                      + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n");
         if (requests.back().starts_with("GET")) socket.write(body.chopped(missing));
         socket.disconnectFromHost();
@@ -94,6 +97,12 @@ TEST_F(GameConfigManagerTest, DownloadsOnceForEachEntityTag) {
     storage.tag = "\"two\"";
     storage.body = R"({"landmarkRadius":20})";
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":20})");
+}
+
+TEST_F(GameConfigManagerTest, WhoseClockIsWrongLearnsTheTimeFromTheStorage) {
+    storage.wantedDate = "Date: Tue, 05 Mar 2024 01:00:00 GMT\r\n";
+    EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
+    EXPECT_EQ(Game::m_TimeOffset, std::chrono::hours(1));
 }
 
 TEST_F(GameConfigManagerTest, ADamagedCopyIsFetchedAgain) {
