@@ -11,6 +11,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "core/device/NTPTime.h"
 #include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
 #include "items/ItemsHandler.h"
@@ -120,5 +121,6 @@ void GameController::OnApplicationPause(bool paused) {
     }
     if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
         screens.HideAll();
+    StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     GameManager::InitGame();
 }

@@ -24,6 +24,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QGuiApplication>
+#include <QNetworkDatagram>
 #include <QUdpSocket>
 
 namespace {
@@ -77,13 +78,17 @@ TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
     EXPECT_EQ(LastConfigId(), "EMPTY");
 }
 
-TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkComesBack) {
+TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
     EnterGame();
     QUdpSocket timeServer;
     timeServer.bind(QHostAddress::LocalHost);
     NTPTime::Servers() = {QString("127.0.0.1:%1").arg(timeServer.localPort())};
     Reachability::Current().Set(Reachability::Status::Offline);
     Reachability::Current().Set(Reachability::Status::NetVerified);
+    EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
+    timeServer.receiveDatagram();
+    GameManager::Instance()->OnApplicationPause(true);
+    GameManager::Instance()->OnApplicationPause(false);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
 }
 
