@@ -108,8 +108,10 @@ void GameController::OnApplicationPause(bool paused) {
                                         return screen->IsShown() && screen->IsUninterrupted();
                                     });
     if (isUninterrupted) {
-        // A subscription may have been cancelled there.
-        if (!paused && !Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
+        if (paused) return;
+        // A subscription may have been cancelled there, and the connection have broken.
+        if (!Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
+        if (!ProtocolClient::IsHeard()) NetworkConnectionManager::Instance()->TryToReconnect();
         return;
     }
     if (paused) {

@@ -308,6 +308,13 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
     lookElsewhere("Modal - Compose Mail");
     const Errand purchase;
     lookElsewhere("Modal - Support");
+
+    controller->OnApplicationPause(true);
+    server.Drop();
+    time.Advance(25);
+    controller->OnApplicationPause(false);
+    time.Advance(1);
+    EXPECT_EQ(Logins(), 3u) << "nobody waits for the next try";
 }
 
 TEST_F(SessionTest, AfterAKickThePlayerDecides) {
