@@ -96,7 +96,7 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
 }
 
 void PomeloManager::GetGateData(const QString &server, int port) {
-    EndLogin();
+    EndSession(); // or its silence would count as the new connection's, and the login begin again, 3 seconds later
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
     });
@@ -170,7 +170,6 @@ void PomeloManager::OfferReconnect() {
 // The player has been told why the servers let nobody in.
 void PomeloManager::AskAgainLater() {
     Disconnect();
-    Client = nullptr; // nobody waits for its heartbeat
     NetworkConnectionManager::Instance()->HideConnectionProblem();
     askAgain_ = FrameLoop::After(60, [this] { InitGame(); });
 }
@@ -386,6 +385,7 @@ void PomeloManager::Disconnect() {
     LogMetric({{"state", "Disconnect"}});
     Client->DetachClosed();
     Client->Disconnect();
+    Client = nullptr;
 }
 
 void PomeloManager::EndLogin() {

@@ -292,7 +292,9 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
     time.Advance(60);
     EXPECT_EQ(Logins(), 1u) << "nothing logs in behind the player's back";
     controller->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([this] { return Logins() == 2 && Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_EQ(Logins(), 2u) << "at the first try";
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
 
     ScreenManager *screens = ScreenManager::Instance();
     const auto lookElsewhere = [&](const char *screen) {
