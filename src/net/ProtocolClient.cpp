@@ -24,7 +24,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     Completion<bool> handshake;
     FrameLoop::Pending handshakeTimeout, heartbeat;
     double heartbeatInterval = 0;
-    double lastHeartbeat = FrameLoop::Now();
+    double lastHeartbeat = FrameLoop::Now(), lastPart = lastHeartbeat;
 
     RouteNumbers routes;
     std::uint32_t lastId = 0;
@@ -77,6 +77,13 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     void Closed(const QString &reason) override {
         const auto self = shared_from_this();
         End(reason);
+    }
+
+    // On a slow line the definitions take minutes, and no heartbeat comes meanwhile; the server goes on waiting for
+    // ours.
+    void Receiving() override {
+        TakeHeartbeat();
+        lastPart = lastHeartbeat;
     }
 
     void Received(const QByteArray &message) override {
@@ -171,3 +178,4 @@ void ProtocolClient::On(std::string_view event, Handler push) {
 void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
 void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
 double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connection_->lastHeartbeat; }
+double ProtocolClient::LastPart() const { return connection_->lastPart; }

@@ -32,7 +32,9 @@ class ProtocolClient {
 
     void DetachClosed();
     void Disconnect();
-    double HeartbeatAge() const; // seconds since the last heartbeat; the start of connecting counts as the first
+    double HeartbeatAge() const; // seconds since the last heartbeat; the start of connecting counts as the first, and a
+                                 // message that is still on its way as one, too
+    double LastPart() const;     // when something came of such a message, by FrameLoop::Now
 
   private:
     struct Connection;

@@ -283,7 +283,10 @@ Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
     if (!Client) throw std::runtime_error("No connection for " + route);
     Completion<JsonPtr> reply;
     Client->Request(route, body, [reply](const JsonPtr &json) mutable { reply.Complete(json); });
-    const FrameLoop::Pending limit = FrameLoop::After(stepLimit, [reply]() mutable { reply.Complete(nullptr); });
+    const FrameLoop::Ticker limit(1, [this, reply, start = FrameLoop::Now()]() mutable {
+        const double last = Client ? std::max(start, Client->LastPart()) : start; // it may be long, and the line slow
+        if (FrameLoop::Now() >= last + stepLimit) reply.Complete(nullptr);
+    });
     JsonPtr answer = co_await reply;
     if (!answer) throw NoAnswer(route);
     co_return answer;

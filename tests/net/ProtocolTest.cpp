@@ -228,8 +228,10 @@ TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
         return "";
     });
     client->Request("gate.gateHandler.queryEntry", {}, {});
+    time.Advance(60); // on a slow line
     waitFor([this] { return !closures.empty(); });
     EXPECT_EQ(length, 5'000'000);
+    EXPECT_EQ(client->LastPart(), FrameLoop::Now()) << "it counts as a heartbeat while it is on its way";
     EXPECT_THAT(closures, ElementsAre(true));
 }
 

@@ -72,6 +72,11 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     address.setPath("/");
     socket_->setSslConfiguration(ConfigurationFor(host));
     socket_->open(address);
+    // It keeps to itself what has come of a message until that is whole.
+    if (const auto *line = socket_->findChild<QAbstractSocket *>())
+        QObject::connect(line, &QAbstractSocket::readyRead, &context_, [line, &listener] {
+            if (line->bytesAvailable() > 0) listener.Receiving();
+        });
 }
 
 SecureChannel::~SecureChannel() {
