@@ -121,6 +121,30 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
     }
 }
 
+TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
+    auto *goods = Show<Button>("Button { width: 100; height: 50 }");
+    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false }");
+    int bought = 0;
+    goods->SetButtonActions([&] { // a list makes room for what it tells of them
+        goods->setY(200);
+        price->setVisible(true);
+    });
+    price->SetButtonActions([&] {
+        ++bought;
+        price->setLoading(true); // until the reply is there
+    });
+    Fingers fingers(window);
+    for (const int sold : {0, 1}) {
+        for (int tap = 0; tap < 2; ++tap) {
+            fingers.Tap({50, 25});
+            price->setLoading(false);
+            time.Advance(0.2);
+        }
+        EXPECT_EQ(bought, sold);
+        time.Advance(1);
+    }
+}
+
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();
@@ -249,6 +273,7 @@ TEST_F(ControlsTest, WhoeverScrollsAListTapsNothingOnIt) {
     list->cancelFlick();
     list->setContentY(540); // ten rows further
     window.grabWindow();
+    time.Advance(1);
     Tap({50, 20});
     EXPECT_EQ(clicked, QStringList({"0", "10"}));
 }

@@ -4,6 +4,7 @@
 #include "platform/FrameLoop.h"
 #include <QPointer>
 #include <QPropertyAnimation>
+#include <QQuickWindow>
 
 namespace {
 
@@ -28,22 +29,27 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
+constexpr double pause = 0.5; // seconds, between taps that don't belong together
+
+// The first of some quick taps at one place.
 struct Tapped {
     QPointer<const Button> button;
     Button::Kind kind;
-    QPointF place; // in the window
-    double last;
+    QPointer<QQuickWindow> window;
+    QPointF place;     // in it
+    double last;       // of the taps
+    double asked = -1; // when the button asked the servers for something
 } tapped;
 
-// Who taps on means what is ready: once nothing is left to use or to claim, a price may stand in its place.
+// Who taps twice means what was there at first, not what the first tap has brought to that place, and means it once:
+// either might be paid for unseen. What is used or claimed goes on, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
-    constexpr double pause = 0.5; // seconds
     const double now = FrameLoop::Now(), before = std::exchange(tapped.last, now);
-    if (!tapped.button || now - before > pause || (place - tapped.place).manhattanLength() > finger)
-        tapped = {&button, button.kind(), place, now};
-    if (tapped.kind != Button::Green || button.kind() == Button::Green) return true;
-    return &button != tapped.button
-           && (tapped.button->isVisible() || !button.contains(button.mapFromScene(tapped.place)));
+    if (tapped.window != button.window() || now - before > pause || (place - tapped.place).manhattanLength() > finger)
+        tapped = {&button, button.kind(), button.window(), place, now};
+    if (tapped.kind == Button::Green && button.kind() == Button::Green) return true;
+    if (&button == tapped.button) return tapped.kind != Button::Green && now - tapped.asked > pause;
+    return !button.contains(button.mapFromScene(tapped.place));
 }
 const Button *notMeant = nullptr; // while the finger is down
 
@@ -89,6 +95,7 @@ void Button::Click() {
     CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
     if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action); // a copy: it may set others
+    if (alive && _loading) tapped.asked = FrameLoop::Now();
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
