@@ -110,6 +110,17 @@ TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
     }
 }
 
+TEST_F(SpeedUpTest, WhoTapsOnUsesTheSameUntilTheConstructionEnds) {
+    Open(Game::City.m_buildingTimers[1]); // for nine minutes, of which the last eight are free
+    const UISpeedUpItem *row = Row("5 minutes");
+    for (int tap = 0; tap < 2; ++tap) {
+        EXPECT_EQ(row->_title->text(), "5 minutes");
+        row->_button->Click();
+        time.Advance(0.3);
+    }
+    EXPECT_FALSE(window->IsShown());
+}
+
 TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Begin("train", 3600);
     Open(Game::Jobs.m_TrainTimer);

@@ -68,6 +68,7 @@ void UIWindowSpeedup::OnEnable() {
         CheckTimeLeft();
     }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetItems(); }));
+    WhileActive(GameManager::OnRefreshCity.Subscribe([this] { CheckTimeLeft(); })); // a construction may have ended
     WhileActive(
         GameTutorial::IsActive.Subscribe([this](bool leads) { _uiSpeedUpItemsHelper->setInteractive(!leads); }));
     WhileActive(GameManager::OnUseItem.Subscribe([this](const Item &item) { FlyAway(item); }));
@@ -101,9 +102,12 @@ void UIWindowSpeedup::SetItems() {
         return row.kind != Kind::SpeedUp ? 0 : row.item.ItemKind == ItemKind::MyItem ? 1 : 2;
     };
     std::ranges::stable_sort(_data, {}, rank);
-    // One that has just run out keeps its place: who taps on would use what comes next.
-    if (const auto now = std::ranges::find_if(_data, isLastUsed); now != _data.end() && now - _data.begin() > place)
-        std::rotate(_data.begin() + place, now, now + 1);
+    // The one that was used last keeps its place, when it has run out and when the price above it goes, for the rest is
+    // free: who taps on would use what comes next.
+    if (const auto now = std::ranges::find_if(_data, isLastUsed); now != _data.end()) {
+        const auto then = _data.begin() + std::min(place, std::ssize(_data) - 1);
+        now < then ? std::rotate(now, now + 1, then + 1) : std::rotate(then, now, now + 1);
+    }
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
     if (isFree_ && !wasFree) _uiSpeedUpItemsHelper->positionViewAtBeginning(); // there is the button
