@@ -154,6 +154,21 @@ TEST_P(AnyTapsTest, NothingThatFingersDoStopsTheGame) {
 
 INSTANTIATE_TEST_SUITE_P(Seeds, AnyTapsTest, testing::Values(5, 8, 11, 20));
 
+TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
+    isServerMoody = false;
+    EnterGame();
+    GameManager::OpenKingdomView();
+    Pass(60);
+    fingers.Press({272, 755});
+    fingers.Tap({342, 755}, 1);
+    Pass(20);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "a tile's window";
+    fingers.Release();
+    Pass(20);
+    ASSERT_TRUE(ScreenManager::Instance()->Current) << "the first is heard";
+    EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory");
+}
+
 // Below the X of a window lies that of the one behind it, and below all of them the way to the store.
 TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
     isServerMoody = false;
