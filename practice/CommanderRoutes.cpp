@@ -278,10 +278,20 @@ std::int64_t UnixNow() {
     return std::chrono::duration_cast<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
 }
 
+// Those that have run out are gone.
+json::array &LastingSupplies(Server &server) {
+    json::array &all = server.world.player["supplies"].as_array();
+    for (auto supply = all.begin(); supply != all.end();) {
+        const Node end = Node(*supply)["finishAt"];
+        supply = end && ToInt64(end) <= UnixNow() ? all.erase(supply) : supply + 1;
+    }
+    return all;
+}
+
 json::object EquipSupply(Server &server, Node body) {
     const int id = ToInt32(body["id"]), level = ToInt32(body["level"]), slot = ToInt32(body["slot"]),
               commander = ToInt32(body["commanderId"]);
-    json::array &all = server.world.player["supplies"].as_array();
+    json::array &all = LastingSupplies(server);
     json::object *worn = nullptr, *running = nullptr;
     for (json::value &entry : all) {
         json::object &supply = entry.as_object();

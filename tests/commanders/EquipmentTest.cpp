@@ -200,6 +200,19 @@ TEST_F(EquipmentTest, ASupplyThatHasRunOutGivesNothing) {
     EXPECT_TRUE(CommanderExtraItemSlot("supply").IsEmpty(1));
 }
 
+TEST_F(EquipmentTest, ASupplyLastsAsLongOnTheNextDay) {
+    const CommanderSupplyItem supply = Game::Commanders.CommanderSupplyItems.front();
+    for (const char *day : {"first", "second"}) {
+        StartRoutine(GameManager::EquipSupply(supply, 1, 1));
+        time.Advance(1);
+        const CommanderSupplyItem *worn = CommanderExtraItemSlot("supply").Supply(1);
+        ASSERT_TRUE(worn) << day;
+        EXPECT_NEAR(Utils::GetRemainingTime(worn->FinishAt), 4 * 3600, 2) << day;
+        PassHours(24 * 3600);
+        Game::ClearExpiredSupplies(); // as the list does
+    }
+}
+
 TEST_F(EquipmentTest, WhatLiesInNoPlaceIsFreeWhomeverTheServersName) {
     CommanderSupplyItem supply;
     supply.Read(json::value{{"id", 1}, {"level", 1}, {"amount", 3}, {"commanderId", 2}});
