@@ -21,6 +21,7 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "marches/selection/CommanderChoice.h"
+#include "marches/selection/MarchPresets.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "marches/trade/UIModalSendResources.h"
 #include "messaging/mail/UnreadMail.h"
@@ -189,6 +190,19 @@ TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
     EXPECT_FALSE(Shown<UIWindowSelectTroops>());
     ASSERT_EQ(Game::Marches.MarchPresetsList.size(), 1u);
     EXPECT_EQ(Game::Marches.MarchPresetsList.front().PresetName, "Riders");
+}
+
+TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
+    Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    for (const int troops : {30, 7}) { // the editor opens in front
+        GameManager::SaveMarchPreset(1, "Riders", {{"1", {{"1", troops}}}}, 1);
+        time.Advance(1);
+        Tap(qobject_cast<Button *>(window->presetsHolder->itemAt(0)));
+        EXPECT_TRUE(window->selectedUnitsCount->text().startsWith(QString("%1 / ").arg(troops))) << troops;
+    }
 }
 
 TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {

@@ -97,8 +97,9 @@ void UIWindowSelectTroops::Awake() {
 void UIWindowSelectTroops::OnShow() {
     WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { SetMarchDetails(); }));
     WhileActive(GameManager::OnUpdateMarchPresets.Subscribe([this] {
-        if (!IsEditing()) return ShowPresets();
-        isSaved_ ? Setup() : Close();
+        if (IsEditing()) return isSaved_ ? Setup() : Close();
+        appliedPreset_ = 0; // another army may be saved there now
+        ShowPresets();
     }));
     // However a question has gone that lay on top, the player can tap again. What was bought or researched counts.
     WhileActive(ScreenManager::Instance()->onScreenShow.Subscribe([this](const BaseScreen *screen) {
