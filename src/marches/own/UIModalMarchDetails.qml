@@ -8,7 +8,6 @@ UIModalMarchDetails {
 
     layerPriority: ScreenManager.Low // the map stays in use around it
     cancelSelection: close
-    hideCurrent: false
     userNameLabel: player
     destinationLabel: destination
     timeLeftLabel: time
