@@ -224,6 +224,8 @@ void Apply(Server &server, std::size_t turn) {
     const int id = 800 + static_cast<int>(turn);
     json::array &applications = server.world.alliance["applications"].as_array();
     if (Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
+    json::value &roster = Roster(server, *FindAlliance(server, Own(server, "allianceId")));
+    if (Find(server.world.alliance["applications"], id) || Find(roster, id)) return; // once is enough
     QPoint city = Home(server) + QPoint(20, 12);
     while (!IsFree(server, json::value(PlaceAs(city)))) city.rx() += 2;
     applications.push_back({{"id", id},

@@ -60,6 +60,17 @@ TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
     EXPECT_EQ(known(), std::tuple(said + 2, asked + 1, wrote + 1));
 }
 
+TEST_F(NeighboursTest, WhoHasAppliedWaitsAndIsAMemberThen) {
+    const auto &waiting = server.world.alliance["applications"].as_array();
+    const std::size_t before = waiting.size();
+    for (int again = 0; again < 2; ++again) practice::Apply(server, 6);
+    EXPECT_EQ(waiting.size(), before + 1);
+    GameManager::AllianceMemberActions("accept", ConvertJson::ToInt32(Node(waiting.back())["id"]));
+    time.Advance(1);
+    practice::Apply(server, 6);
+    EXPECT_EQ(waiting.size(), before);
+}
+
 TEST_F(NeighboursTest, EveryAllianceHasMembersWithFacesAndResearches) {
     StartRoutine(RequestManager::LeaveAlliance());
     time.Advance(1);
