@@ -4,6 +4,7 @@
 #include "account/AccountManager.h"
 #include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
@@ -353,6 +354,12 @@ void ReadUnreadThreads(Node value) {
 void ReadConversionPath(Node value) { Game::Store.CurrentConversionPathStep.emplace().Read(value); }
 void ReadPrisoners(Node value) { Fields{value}("troops", Game::Army.UserImprisonedTroops); }
 
+// They come when the city is in sight already, and with it the number at the alliance's button.
+void ReadApplications(Node value) {
+    Fields::ReadInto(value, Game::OwnAlliance.AllianceApplications);
+    UpdateAllianceApplications();
+}
+
 // ---- The order
 
 enum When { Present, NotNull, Always };
@@ -464,11 +471,9 @@ const Step steps[] = {
 };
 
 const Step laterSteps[] = {
-    {"bookmarks", Into<&Game::Places.m_Bookmarks>},
-    {"blackMarket", Game::SetBlackMarket},
-    {"conversionPath", ReadConversionPath, NotNull},
-    {"troopsImprisoned", ReadPrisoners},
-    {"allianceApplications", Into<&Game::OwnAlliance.AllianceApplications>},
+    {"bookmarks", Into<&Game::Places.m_Bookmarks>},  {"blackMarket", Game::SetBlackMarket},
+    {"conversionPath", ReadConversionPath, NotNull}, {"troopsImprisoned", ReadPrisoners},
+    {"allianceApplications", ReadApplications},
 };
 
 bool IsDue(const Step &step, Node value) {

@@ -1,5 +1,6 @@
 #include "account/AccountManager.h"
 #include "account/PlayerAccount.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
@@ -201,6 +202,8 @@ TEST_F(PlayerSnapshotTest, ASecondSessionDoublesNothing) {
 TEST_F(PlayerSnapshotTest, ReadsWhatFollowsIt) {
     Game::m_Items.SetItemDetails(ParseJson(R"({"1":{"category":"gold"},"2":{"category":"gold"}})").get());
     Game::m_Items.SetStoreItems(ParseJson(R"({"1":50})").get());
+    bool isToldOfApplications = false;
+    const Subscription news = GameManager::UpdateAllianceApplications.Subscribe([&] { isToldOfApplications = true; });
     GameManager::LoadPostInitData(ParseJson(R"({"bookmarks":[{"slot":2,"avatar":3,"coordinate":49157,"name":"Foe"}],
         "blackMarket":{"refreshes":2,"secondItem":{"itemId":"1","currency":6,"price":40},"firstItem":{"itemId":"2"},
             "thirdItem":{"itemId":"9"}},
@@ -215,6 +218,7 @@ TEST_F(PlayerSnapshotTest, ReadsWhatFollowsIt) {
     EXPECT_TRUE(Game::Store.CurrentConversionPathStep->Completed);
     EXPECT_EQ(Game::CalculateImprisonedTroops(1, 1), 3);
     EXPECT_FALSE(Game::OwnAlliance.AllianceApplications.at(0).IsInvitation());
+    EXPECT_TRUE(isToldOfApplications) << "the city is in sight by then";
 }
 
 } // namespace
