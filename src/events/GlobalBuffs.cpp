@@ -74,6 +74,20 @@ bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId ==
 
 } // namespace Game
 
+// What an event gives counts from its beginning on, also for those who play then.
+static std::vector<std::pair<int, JsonPtr>> announced; // what is told of them, by event
+static const Subscription beginnings = GameManager::UpdateEventPoints.Subscribe([] {
+    std::erase_if(announced, [](const auto &entry) {
+        const GameEvent *event = Game::FindEvent(entry.first);
+        if (event && event->State() == GameEvent::EventState::Announced) return false;
+        if (event && !Game::EventGlobalBuff.HasGlobalBuffs()) {
+            Game::ClearGlobalBuffs(); // their names are known already
+            Game::AddGlobalBuffs(entry.second, *event);
+        }
+        return true;
+    });
+});
+
 // Also while the game runs a new day opens its prize.
 static void OpenDailyPrizes() {
     static FrameLoop::Pending tomorrow;
@@ -95,6 +109,7 @@ void GameManager::SetGameEvents(Node events) {
     Game::m_GameEvents.clear();
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
+    announced.clear();
     const auto add = [](Node element) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
         if (!scope) return;
@@ -107,8 +122,10 @@ void GameManager::SetGameEvents(Node events) {
             if (element["soloPoints"] && event.SoloDetails)
                 event.SoloDetails->SetPoints(ConvertJson::ToInt64(element["soloPoints"]));
         }
-        if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
+        if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent) {
             Game::AddGlobalBuffs(element, event);
+            if (event.State() == GameEvent::EventState::Announced) announced.emplace_back(event.Id, Copy(element));
+        }
     };
     for (const json::value &element : events.Elements()) // one that cannot be read is left out
         CrashLog::Guarded([&] { add(element); });

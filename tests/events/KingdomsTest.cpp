@@ -1,5 +1,8 @@
 #include "GameScene.h"
+#include "bonuses/SentBonuses.h"
 #include "city/City.h"
+#include "core/ServerClock.h"
+#include "events/GlobalBuffs.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "events/kingdoms/UIEventCustomActions.h"
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
@@ -7,6 +10,7 @@
 #include "events/rankings/UIModalEventMemberListing.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
+#include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -64,6 +68,18 @@ TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {
     Show(R"({"id":903,"type":"killTroops","kingdoms":[31,12,15],"finishAt":"2020-01-01T00:00:00.000Z"})",
          GameEvent::EventScope::KVKEvent);
     EXPECT_EQ(panel->_kvkKingdomsHolder->count(), 0);
+}
+
+TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginning) {
+    EnterGame();
+    const auto start = RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(1));
+    server.Push("onRefreshEvents", R"([{"id":904,"scope":"kvk","type":"killTroops","startAt":")"
+                                       + ConvertJson::ToUtf8(start)
+                                       + R"(","finishAt":"2098-01-01T00:00:00.000Z","bonuses":{"marchSpeed":10}}])");
+    time.Advance(1);
+    EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 0);
+    time.Advance(60);
+    EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 10);
 }
 
 TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
