@@ -2,6 +2,7 @@
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
@@ -50,8 +51,21 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_TRUE(notices._notification->Title().startsWith("Victory!"));
     EXPECT_EQ(notices._notification->RewardRows().size(), 1);
     Tap(notices._notification->_door);
-    EXPECT_TRUE(Seen<UIWindowMail>()._reportView->isVisible());
+    UIWindowMail &mail = Seen<UIWindowMail>();
+    EXPECT_TRUE(mail._reportView->isVisible());
     EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::Reports);
+
+    const auto closeAndOpen = [&](const auto &open) {
+        mail.Close();
+        time.Advance(1);
+        open();
+        Seen<UIWindowMail>();
+    };
+    const std::uint32_t report = Game::Mail.MailThreads.begin()->first;
+    server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":500})");
+    closeAndOpen([&] { MessagingDoors::OpenMail(MailCategory::Reports, report); });
+    closeAndOpen([] { MessagingDoors::OpenMail(); });
+    EXPECT_TRUE(mail._listingView->isVisible()) << "what did not come is not opened another day";
 }
 
 TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {

@@ -82,14 +82,17 @@ void UIWindowMail::OnShow() {
     SelectCategory(static_cast<MailCategory>(category));
 }
 
-void UIWindowMail::OnHide() { inbox_.End(); }
+void UIWindowMail::OnHide() {
+    inbox_.End();
+    wish_.reset(); // what did not come is not opened another day
+}
 
 void UIWindowMail::SelectCategory(MailCategory category) {
     Game::Mail.SelectedMailCategory = category;
     // What another category holds must not be taken for this one's, and deleted.
     Game::Mail.MailThreads.clear();
     Game::Mail.MailThreadSystemMessages.clear();
-    Game::Mail.HasFirstPage = false;
+    Game::Mail.HasFirstPage = Game::Mail.HasOlderThreads = false;
     ShowListing();
     _listingView->Reset();
     _listingView->Ask();
