@@ -3,6 +3,7 @@
 #include "core/utils/Constants.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Belongings.h"
+#include "practice/Mailbox.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -153,10 +154,7 @@ void FinishResearch(Server &server, const std::string &type) {
     const int level = std::stoi(progress->level);
     const Node definition = Definition(server, type, progress->level);
     progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}}}};
-    server.Push("onNewReport",
-                ToText(json::object{{"report",
-                                     {{"thread", {{"threadType", "Reports"}, {"type", "unlockedAllianceResearch"}}},
-                                      {"details", {{"type", std::stoi(type)}, {"level", level}}}}}}));
+    DeliverReport(server, "unlockedAllianceResearch", {{type, level}});
     Tell(server, type, false);
     if (const std::string bonus = ToUtf8(definition["bonusId"]); !bonus.empty()) {
         json::object &bonuses = server.world.player["allianceBonuses"].as_object();

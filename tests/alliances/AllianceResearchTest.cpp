@@ -102,6 +102,7 @@ TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     EXPECT_EQ(Game::GetAllianceResearchBonus(Bonuses::GatheringMarchSpeed), bonus + 1);
     EXPECT_FALSE(window->_timerProgress->isVisible());
     EXPECT_TRUE(modal->_donate->isVisible()) << "for the second level";
+    EXPECT_EQ(server.world.mail["threads"].as_array().back().at("type"), "unlockedAllianceResearch");
 }
 
 TEST_F(AllianceResearchTest, TheLastLevelEndsWhileItsWindowIsOpen) {
