@@ -186,7 +186,7 @@ std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootO
 }
 
 int GameEvent::GetClaimableRewardsCount() const {
-    if (IsClaimOver()) return 0;
+    if (IsClaimOver() || State() == EventState::Announced) return 0;
     if (Is(EventType::PiggyBank)) { // the reward of its level, which is sold
         if (!SoloDetails) return 0;
         const PiggyBankStage stage(*SoloDetails);

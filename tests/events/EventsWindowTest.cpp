@@ -170,6 +170,9 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
 }
 
 TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {
+    SetEvents(R"({"id":8,"scope":"solo","type":"login","startAt":"2098-01-01T00:00:00.000Z",
+                  "prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":2}}})");
+    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(8)), 0) << "it is only announced";
     const auto start = RequestManager::ToWire(Game::ServerNow() - std::chrono::hours(48) + std::chrono::minutes(1));
     SetEvents(R"({"id":9,"scope":"solo","type":"login","startAt":")" + ConvertJson::ToUtf8(start)
               + R"(","finishAt":"2098-01-01T00:00:00.000Z","claimBy":"2099-01-01T00:00:00.000Z",
