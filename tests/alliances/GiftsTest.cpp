@@ -134,6 +134,11 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     EXPECT_EQ(Game::AllianceHelpRequests.size(), 0u);
     EXPECT_EQ(Game::m_UserHelpRequests.size(), own);
     EXPECT_TRUE(panel._nobodyToHelp->isVisible());
+
+    server.Finish("upgrade");
+    time.Advance(1);
+    Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
+    EXPECT_EQ(panel._scroller->RowCount(), 0) << "the house is there";
 }
 
 TEST_F(AllianceWindowsTest, TheStoreTakesAlliancePoints) {

@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
 #include "localization/ScriptLocalization.h"
+#include "research/ResearchJobs.h"
 #include "research/ResearchTypes.h"
 
 namespace Texts = ScriptLocalization;
@@ -34,4 +35,12 @@ HelpLook LookOf(const HelpRequest &help) {
     return {BuildingsTypes::Exists(help.What) ? GameManager::GetBuildingSpriteName({help.What, help.Level})
                                               : "construction_icon",
             describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(help.What))};
+}
+
+bool IsJobRunning(const HelpRequest &own) {
+    const auto isIts = [&own](const auto &job) {
+        return GameManager::IsRunning(job) && job->GetStringType() == own.Type;
+    };
+    return isIts(Game::Jobs.m_ResearchTimer) || isIts(Game::Jobs.m_HealTroopsTimer)
+           || isIts(Game::Commanders.UpgradeEquipmentTimer) || std::ranges::any_of(Game::City.m_buildingTimers, isIts);
 }

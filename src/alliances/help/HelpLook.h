@@ -8,3 +8,4 @@ struct HelpLook {
     QString icon, description;
 };
 HelpLook LookOf(const HelpRequest &help);
+bool IsJobRunning(const HelpRequest &own); // nobody tells when a request is over

@@ -36,6 +36,7 @@ void UIModalAllianceHelpRequests::OnEnable() {
 
 void UIModalAllianceHelpRequests::Set() {
     _requests = Game::m_UserHelpRequests;
+    std::erase_if(_requests, std::not_fn(IsJobRunning));
     _requests.insert(_requests.end(), Game::AllianceHelpRequests.begin(), Game::AllianceHelpRequests.end());
     _helpAllButton->setVisible(Game::CanHelpAlliance());
     _nobodyToHelp->setVisible(!Game::CanHelpAlliance());
