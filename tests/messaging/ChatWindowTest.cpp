@@ -87,6 +87,20 @@ TEST_F(ChatWindowTest, WhoReadsOlderMessagesStaysThereAndIsToldOfNewOnes) {
     EXPECT_TRUE(Row("Mine")) << "the player's own words are always seen";
 }
 
+TEST_F(ChatWindowTest, LongWordsAreSeenToTheirEnd) {
+    const ScrollList &list = *Chat()._messages;
+    const QString words = QString("many words ").repeated(30);
+    for (int i = 0; i < 20; ++i) Say("Few.");
+    Say(words);
+    EXPECT_GT(Row(words)->height(), 150);
+    EXPECT_TRUE(list.isAtYEnd());
+    server.AnswerOnce("chat.chatHandler.translateMessage",
+                      R"({"code":200,"msg":{"translation":")" + words.toStdString() + R"("}})");
+    Tap(Row(words)->_translateButton);
+    EXPECT_GT(Row(words)->height(), 300);
+    EXPECT_TRUE(list.isAtYEnd()) << "also those of the translation";
+}
+
 TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
     Say("Bonjour");
     server.AnswerOnce("chat.chatHandler.translateMessage", R"({"code":500,"msg":{"errorMessage":"Not now"}})");

@@ -99,23 +99,27 @@ UITextChatMessage {
             width: Math.max(24, body.contentWidth, translation.contentWidth) + 32
             height: Math.max(34, words.height + 16)
 
-            Column {
+            // A Column would be as high as its words only with the next frame, and the list be at its end before.
+            Item {
                 id: words
                 x: row.isOwn ? 11 : 19
                 y: (bubble.height - height) / 2 - 1
                 width: bubble.width - 30
-                spacing: 4
+                height: translation.visible ? translation.y + translation.height : body.height
 
                 Words {
                     id: body
                     width: row.room
                 }
                 Divider {
+                    id: line
+                    y: body.height + 4
                     width: words.width
                     visible: translation.visible
                 }
                 Words {
                     id: translation
+                    y: line.y + line.height + 4
                     width: row.room
                     font.italic: true
                 }

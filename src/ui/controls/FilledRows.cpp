@@ -34,7 +34,9 @@ void FilledRows::Fill(int count, FillRow fill, int above) {
     ShowAgain(before); // those that came with the change were filled on the way
 }
 
-void FilledRows::Refresh() { ShowAgain(_shown.keys()); }
+void FilledRows::Refresh() {
+    Change(0, [this] { ShowAgain(_shown.keys()); }); // which may make them higher
+}
 
 // What one row shows can make others go.
 void FilledRows::ShowAgain(const QList<QObject *> &rows) {
