@@ -22,9 +22,8 @@ struct ChapterBookTest : GameScene {
         time.Advance(1);
     }
     static UIModalChapterBook &Book() { return *Component::FindFirst<UIModalChapterBook>(); }
+    // Only rows in sight exist: the book opens where something waits.
     static UIChapterBookMissionListing &LastTask() {
-        Book()._scroller->positionViewAtEnd();
-        Book()._scroller->forceLayout();
         return dynamic_cast<UIChapterBookMissionListing &>(*Book()._scroller->itemAtIndex(5));
     }
     void SeeRewards() {

@@ -117,8 +117,18 @@ void UIModalChapterBook::SetData() {
         chapter_.ChapterBookTasks.size(), [this](UIChapterBookMissionListing &row, int i) {
             row.Set(chapter_.ChapterBookTasks[static_cast<std::size_t>(i)], chapter_.ID);
         });
-    if (isNew) ReturnToStart(*_scroller);
+    if (isNew) ShowWhatIsNext();
     emit changed();
+}
+
+// What waits to be collected, or else to be done: below what is done already it would be out of sight.
+void UIModalChapterBook::ShowWhatIsNext() {
+    const std::vector<ChapterBookTask> &tasks = chapter_.ChapterBookTasks;
+    auto next = std::ranges::find_if(tasks, &ChapterBookTask::TaskIsCompleted);
+    if (next == tasks.end()) next = std::ranges::find(tasks, false, &ChapterBookTask::TaskIsClaimed);
+    ReturnToStart(*_scroller);
+    if (next != tasks.end())
+        _scroller->positionViewAtIndex(static_cast<int>(next - tasks.begin()), QQuickItemView::Contain);
 }
 
 void UIModalChapterBook::OnChestClick() {

@@ -48,6 +48,7 @@ class UIModalChapterBook : public SimpleTweenScreen {
 
   private:
     void SetData();
+    void ShowWhatIsNext();
     void OnChestClick();
 
     ChapterBook chapter_; // the one that is shown
