@@ -301,6 +301,9 @@ TEST_F(WidgetsTest, OnlyAPlayersTapChoosesATab) {
     tabs.SetCurrent(2);
     EXPECT_EQ(on(), "C");
     EXPECT_THAT(chosen, testing::ElementsAre(1));
+    QObject::connect(&tabs, &TabsControl::chosen, [&] { tabs.SetCurrent(2); }); // a leaf that is closed to the player
+    Seen<Toggle>(tabs)[0]->Click();
+    EXPECT_EQ(on(), "C");
 }
 
 TEST_F(WidgetsTest, StarsCompareTheBonusesOfABattle) {

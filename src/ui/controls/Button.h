@@ -88,7 +88,7 @@ class Button : public Frame {
     // before; either may be left out. (clicked() is for whoever watches: its looks, a metric, the tutorial.)
     void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
-    void Click(); // as a tap does
+    virtual void Click(); // as a tap does
 
     // A finger needs room: a small button is hit around its edges too.
     bool contains(const QPointF &point) const override;

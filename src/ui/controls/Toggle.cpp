@@ -2,7 +2,11 @@
 
 Toggle::Toggle(QQuickItem *parent) : Button(parent) {
     setFrame({}); // the theme picks one that tells whether it is on
-    connect(this, &Button::clicked, this, [this] { setIsOn(_oneOfMany || !_isOn); });
+}
+
+void Toggle::Click() {
+    if (!loading()) setIsOn(_oneOfMany || !_isOn); // first, for whoever hears of the tap may turn it back
+    Button::Click();
 }
 
 #include "moc_Toggle.cpp"

@@ -18,6 +18,8 @@ class Toggle : public Button {
     bool oneOfMany() const { return _oneOfMany; }
     void setOneOfMany(bool one) { Set(_oneOfMany, one, &Toggle::oneOfManyChanged); }
 
+    void Click() override;
+
   signals:
     // On every change; clicked() comes only from the player.
     void isOnChanged();

@@ -37,10 +37,7 @@ TabsControl {
                 icon: bar.areIcons ? modelData : ""
                 isOn: index === bar.current
                 textColor: isOn ? bar.chosenTextColor : bar.textColor
-                onClicked: {
-                    bar.choose(index)
-                    isOn = Qt.binding(() => index === bar.current)
-                }
+                onClicked: bar.choose(index)
 
                 SpriteImage {
                     x: tab.width - width - 2
