@@ -12,6 +12,7 @@
 #include "state/Game.h"
 #include "tutorial/Guides.h"
 #include "tutorial/MainTutorial.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/UIManager.h"
 
 namespace {
@@ -30,6 +31,8 @@ struct LaterTutorialsTest : TutorialScene {
 TEST_F(LaterTutorialsTest, ExplainsResearchToWhomTheServersChoose) {
     EnterAsStudent();
     EXPECT_TRUE(GameTutorial::IsActive);
+    BackKey::Press();
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "the hand would point at leaving the game";
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_TRUE(Game::Jobs.m_ResearchTimer);
     EXPECT_EQ(Sent("city.trackingHandler.onboarding"), "nothing");
