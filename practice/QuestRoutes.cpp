@@ -303,10 +303,10 @@ json::object OpenPointChest(Server &server, Node body) {
 // What players come by for every day. Who misses one begins with the first reward again.
 void BringDailyGifts(Server &server) {
     json::object &player = server.world.player, &bonus = player["dailyBonus"].as_object();
-    const int days = ToBoolean(bonus["available"]) ? 0 : ToInt32(bonus["daysInARow"]) + 1;
+    const int days = ToBoolean(bonus["available"]) ? 1 : ToInt32(bonus["daysInARow"]) + 1;
     bonus["available"] = true;
     bonus["daysInARow"] = days;
-    bonus["rewardId"] = 1 + days % std::ssize(bonus["rewards"].as_array());
+    bonus["rewardId"] = 1 + (days - 1) % std::ssize(bonus["rewards"].as_array());
     json::value &vipDays = player["vip"].as_object()["daysInARow"];
     vipDays = ToInt32(vipDays) + 1;
     server.Push("onRefreshVip", ToText(player["vip"]));

@@ -861,7 +861,7 @@ def player():
         "createdAt": f"now-{40 * DAY}", "fbConnected": False, "accountEmail": "",
         "buildings": [{"type": CITY[tile][0], "level": CITY[tile][1]} if tile in CITY else None for tile in range(53)],
         "items": {str(item): amount for item, amount in OWNED.items()},
-        "dailyBonus": {"daysInARow": 5, "available": True, "rewardId": 6, "rewards": [
+        "dailyBonus": {"daysInARow": 6, "available": True, "rewardId": 6, "rewards": [
             {"day": n, "itemId": item, "amount": amount} for n, (item, amount) in enumerate(LOGIN_REWARDS, 1)]},
         "gold": {"amount": 4250}, "points": 40,
         "activeMarches": [], "incomingMarches": [], "gatherings": [], "allianceGathering": {}, "rallies": [],
@@ -928,7 +928,7 @@ def beginner():
             "allianceGifts": [], "boosts": {}, "vip": {"level": 1, "points": 0, "daysInARow": 1, "nineDaysBonus": False},
             "helpsRequested": [], "supplies": [], "equipment": [], "createdAt": "now+0", "gold": {"amount": 300},
             "items": {"101": 6, "102": 2, "201": 3, "211": 3, "251": 2, "285": 1}, "points": 0, "shopEvents": [],
-            "dailyBonus": {**player()["dailyBonus"], "daysInARow": 0, "rewardId": 1},
+            "dailyBonus": {**player()["dailyBonus"], "daysInARow": 1, "rewardId": 1},
             "stamina": {"amount": 10000, "production": 3600, "capacity": 10000, "updatedAt": "now+0"},
             "commanderRoles": {}, "vipShop": {}, "titles": {}, "tutorialTypes": ["train", "research"],
             "lootCrates": [{**chest, "availableAt": "unix-0", "claimed": 0} for chest in player()["lootCrates"]]},

@@ -31,13 +31,14 @@ TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {
 
 TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
     const json::value &bonus = server.world.player["dailyBonus"];
-    std::uint32_t days = Game::Store.VipState.DaysInARow;
+    std::uint32_t days = Game::Store.VipState.DaysInARow, inARow = 6;
     for (const auto &[isCollected, next] : {std::pair(true, 7), {true, 1}, {true, 2}, {false, 1}}) {
         if (isCollected)
             GameManager::CollectDailyBonus([](bool wasThere) { EXPECT_TRUE(wasThere); }, false, false, false);
         time.Advance(1);
         server.Finish("new day");
         EXPECT_EQ(bonus.at("rewardId"), next);
+        EXPECT_EQ(bonus.at("daysInARow"), isCollected ? ++inARow : 1);
         time.Advance(1);
         EXPECT_EQ(Game::Store.VipState.DaysInARow, ++days);
     }
