@@ -320,6 +320,19 @@ void BringDailyGifts(Server &server) {
     }
 }
 
+// Each day of the gold rush has a chest of its own.
+void TurnGoldRush(Server &server) {
+    json::value &events = server.world.events["onRefreshEvents"];
+    for (json::value &event : events.as_array())
+        if (const Node rush(std::as_const(event)); rush["currentPrizeId"]) {
+            const int today = ToInt32(rush["currentPrizeId"]) + 1;
+            if (!rush["prizes"]["prize" + std::to_string(today)]) continue;
+            event.as_object()["currentPrizeId"] = today;
+            event.as_object()["points"] = 0;
+        }
+    server.Push("onRefreshEvents", ToText(events));
+}
+
 // At midnight all begins anew.
 void AwaitMidnight(Server &server) {
     constexpr std::int64_t day = 86400;
@@ -327,6 +340,7 @@ void AwaitMidnight(Server &server) {
         server.world.player["points"] = 0;
         BeginDay(server);
         BringDailyGifts(server);
+        TurnGoldRush(server);
         TellPoints(server);
         for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
             server.Push(event, ToText(server.world.events[event]));

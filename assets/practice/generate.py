@@ -901,6 +901,8 @@ def untouched(event):
     event["openAt"] = OPEN_AT[event["id"]]
     if "points" in event:
         event["points"] = 0
+    if "currentPrizeId" in event:
+        event["currentPrizeId"] = 1
     if "claimablePrizes" in event:
         event["claimablePrizes"] = {name: {share: 2 for share in shares} for name, shares in event["claimablePrizes"].items()}
     if "tasks" in event:
