@@ -561,7 +561,8 @@ def vip_levels():
 
 
 def chapters():
-    plan = ("farm", "lumberCamp", "storehouse", "barracks", "watchtower", "walls", "hospital", "university", "house",
+    # The first raid comes with castle 5: whoever has no hospital by then loses all the fallen.
+    plan = ("farm", "lumberCamp", "hospital", "barracks", "watchtower", "walls", "storehouse", "university", "house",
             "marketplace", "hallOfWar", "embassy", "quarry", "ironMine", "castle")
 
     def chapter(n):
