@@ -36,6 +36,8 @@ json::object InitGame(Server &server, Node) {
     UpdateArmies(server);
     UpdateAllianceResearch(server);
     UpdateQuests(server);
+    if (const json::value *flag = server.world.user.if_contains("allianceCountryCode"))
+        server.world.player["allianceCountryCode"] = *flag;
     server.world.player["unreadThreads"] = UnreadThreads(server);
     json::object data{{"landmarks", server.world.map["landmarks"]},
                       {"device", {{"pushNotificationSettings", server.world.pushSettings}}},
