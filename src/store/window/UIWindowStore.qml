@@ -46,10 +46,7 @@ UIWindowStore {
                 width: strip.width * Math.max(1, tabs.tabs.length / 2.5) // half of one tells that there are more
                 textColor: plain.activeColor
                 chosenTextColor: chosen.activeColor
-                onCurrentChanged: {
-                    const middle = (current + 0.5) * width / tabs.tabs.length - strip.width / 2
-                    strip.contentX = Math.max(0, Math.min(width - strip.width, middle))
-                }
+                onMiddleChanged: strip.contentX = Math.max(0, Math.min(width - strip.width, middle - strip.width / 2))
 
                 ProjectSpecificColor { id: plain; colorKey: "Store - Tab Text" }
                 ProjectSpecificColor { id: chosen; colorKey: "Store - Tab Text Selected" }
