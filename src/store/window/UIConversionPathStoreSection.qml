@@ -60,6 +60,7 @@ UIConversionPathStoreSection {
         }
     }
     Column {
+        id: column
         y: head.height + 10
         spacing: 6
 
@@ -84,7 +85,7 @@ UIConversionPathStoreSection {
     Button {
         id: recharge
         anchors.horizontalCenter: parent.horizontalCenter
-        y: section.height - height
+        y: Math.min(section.height - height, column.y + column.height + 60)
         width: 220
         height: 52
         text: qsTrId("RechargeRewardsButtonAnyPack")
