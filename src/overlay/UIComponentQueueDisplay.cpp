@@ -159,7 +159,7 @@ void UIComponentQueueDisplay::SortQueueDisplay() {
     _toggleCollapseButton->setVisible(rows_.size() > 2);
     _toggleCollapseButton->setText(
         isOpen_ ? ScriptLocalization::Close()
-                : QString("%1 %2").arg(rows_.size() - 2).arg(ScriptLocalization::MoreButton().toLower()));
+                : ScriptLocalization::MoreJobs().replace("{NUMBER}", QString::number(rows_.size() - 2)));
     emit rowsChanged();
 }
 
