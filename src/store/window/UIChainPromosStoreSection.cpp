@@ -42,7 +42,7 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setText(Texts::EventClaimButton());
         return _actionButton->SetButtonActions([this, chain, deal] { StoreEvents::Claim(chain, deal, _actionButton); });
     case UnlockedBy::Purchase:
-        _ribbon->setText(deal.BonusAmount.isEmpty() ? QString() : "+" + deal.BonusAmount + " " + Texts::More());
+        _ribbon->setText(deal.BonusAmount.isEmpty() ? QString() : "+" + deal.BonusAmount + " " + Texts::BonusItemsStore());
         _actionButton->setKind(Button::Gold);
         _actionButton->setIcon({});
         _actionButton->setText(PriceTag(Game::FindStorePack(deal.PackId)));
