@@ -75,7 +75,8 @@ QString SpeedUpIcon(const BaseItem &item) {
 }
 QString SpeedUpTitle(const BaseItem &item) {
     const QString job = JobName(item);
-    return job.isEmpty() ? ScriptLocalization::SpeedUpTitleMin() : "{TIME} " + Text(job + "SpeedUpTitle");
+    return job.isEmpty() ? ScriptLocalization::SpeedUpTitleMin()
+                         : ScriptLocalization::SpeedUpTitleOfJob().replace("{ITEM_NAME}", Text(job + "SpeedUpTitle"));
 }
 QString SpeedUpDescription(const BaseItem &item) {
     const QString job = JobName(item);
@@ -316,7 +317,7 @@ const Look looks[] = {
      MADE(As<BaseItemResource>(item).Type < ResourcesTypes::stringId.size()
               ? QString(ResourcesTypes::stringId[As<BaseItemResource>(item).Type]) + "_l"
               : QString()),
-     MADE("{AMOUNT} {RESOURCE}"), "ItemsResourceDescription", Unit::Amount},
+     "ItemsResourceTitle", "ItemsResourceDescription", Unit::Amount},
     {"gold", "gold_l", "GoldAmount",
      MADE(ScriptLocalization::PacksReceiveGold() + " " + ScriptLocalization::GoldAmount()), Unit::Amount},
     {"troopsItem", MADE("troop_" + TroopName(item).toLower().replace("type", "_")),
