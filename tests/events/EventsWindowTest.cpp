@@ -224,7 +224,7 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
         auto &row = RowOf<UIEventPointsListing>(*modal._pointsList, i);
         text += row._requirement->text().toStdString() + ": " + row._points->text().toStdString() + "\n";
     }
-    EXPECT_THAT(text, testing::HasSubstr("Gather food × 100: 5 Points\nTrain a tier 2 troop: 5 Points\nDefeat the "));
+    EXPECT_THAT(text, testing::HasSubstr("Gather food × 100: Points: 5\nTrain a tier 2 troop: Points: 5\nDefeat the "));
     EXPECT_EQ(modal._pointsList->count(), 3);
 }
 

@@ -128,7 +128,7 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
     overview._standings->Fill<UIEventStanding>(standings.size(), [standings](UIEventStanding &row, int i) {
         const auto &[name, progress] = standings[static_cast<std::size_t>(i)];
         row._name->setText(name);
-        row._points->setText(Utils::FormatNumber(progress->Points) + " " + Texts::Points());
+        row._points->setText(Texts::Points() + ": " + Utils::FormatNumber(progress->Points));
         row._rank->setText(Texts::Rank() + " " + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
     });
     overview._howToGetPoints->setVisible(!event.Requirements.empty());

@@ -66,7 +66,7 @@ void UIEventPointsListing::Set(const GameEvent &event, const QString &action, fl
     text.replace(worth.amount > 1 ? "{AMOUNT}" : " × {AMOUNT}",
                  worth.amount > 1 ? Utils::FormatNumber(worth.amount) : "");
     _requirement->setText(text);
-    _points->setText(Utils::FormatNumber(worth.points) + " " + Texts::Points());
+    _points->setText(Texts::Points() + ": " + Utils::FormatNumber(worth.points));
 }
 
 void UIModalEventHowToScorePoints::Open(int eventId) {
