@@ -48,6 +48,7 @@ const QStringList windows = {
 void OpenWindow(const QString &name) {
     if (!windows.contains(name)) return;
     UIWindow::ShowClean();
+    if (name == "Modal - Rankings List") return EventDoors::OpenPlayerRankings(); // a single one has to be chosen there
     ScreenManager::Instance()->OpenScreen(name);
 }
 
