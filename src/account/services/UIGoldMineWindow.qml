@@ -14,7 +14,7 @@ UIGoldMineWindow {
     _collectAllButton: collectAll
     _giftAllButton: giftAll
     _connectButton: connect
-    implicitHeight: list.y + Math.max(128, list.contentHeight) + 64
+    implicitHeight: list.y + Math.max(connect.visible ? 0 : 128, list.contentHeight) + 64
 
     TabBar {
         id: tabs
