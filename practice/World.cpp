@@ -34,8 +34,7 @@ void SetMoments(json::value &value) {
 }
 
 static json::object ReadDocument(const QString &name, bool beginsNow = true) {
-    const QByteArray text = Files::Read(":/practice/" + name + ".json").value_or(QByteArray());
-    const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
+    const JsonPtr document = Files::ReadJson(":/practice/" + name + ".json");
     if (!Node(document).IsObject())
         throw std::runtime_error("The practice world's " + name.toStdString() + " is no JSON object.");
     json::value world = *document;

@@ -29,8 +29,7 @@ void ReadGame(Node json, GameSwitcherData &data) {
 } // namespace
 
 GameSwitcherSettings::GameSwitcherSettings() : ActiveGame(static_cast<Game>(ACTIVE_GAME)) {
-    const QByteArray text = Files::Read(":/assets/settings/game.json").value_or("{}");
-    const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
+    const JsonPtr document = Files::ReadJson(":/assets/settings/game.json");
     const Node json(document);
     ReadGame(json["ZephData"], ZephData);
     ReadGame(json["OrluData"], OrluData);

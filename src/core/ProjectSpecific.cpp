@@ -5,8 +5,7 @@
 using Qorn::GameSwitcher::Game;
 
 static ColorDictionary ReadPalette() {
-    const QByteArray text = Files::Read(":/assets/settings/colors.json").value_or("{}");
-    const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
+    const JsonPtr document = Files::ReadJson(":/assets/settings/colors.json");
     ColorDictionary palette;
     for (const auto &[key, colors] : Node(document).Members())
         for (const auto &[name, game] :

@@ -26,8 +26,7 @@ UnreadJson GetLocalConfigData() {
 }
 
 json::value GetConfigId() {
-    const auto text = Files::Read(IdentifierFile());
-    const JsonPtr identifier = text ? ParseJson(std::string_view(text->constData(), text->size())) : nullptr;
+    const JsonPtr identifier = Files::ReadJson(IdentifierFile());
     const Node value = Node(identifier)["configMd5Json"];
     if (!value || !GetLocalConfigData().HasMembers()) return "EMPTY";
     return *value;

@@ -27,6 +27,11 @@ std::optional<QByteArray> Read(const QString &path) {
     return file.readAll();
 }
 
+JsonPtr ReadJson(const QString &path) {
+    const QByteArray text = Read(path).value_or(QByteArray());
+    return ParseJson(std::string_view(text.constData(), text.size()));
+}
+
 std::shared_ptr<const QByteArray> Map(const QString &path) {
     struct MappedFile {
         QFile file;

@@ -1,5 +1,6 @@
 // The game's own files, all in one folder that survives updates.
 #pragma once
+#include "platform/Json.h"
 #include <QByteArray>
 #include <QString>
 #include <memory>
@@ -13,6 +14,7 @@ QString InDataFolder(const QString &name);
 
 // Nothing when it cannot be read. What is part of the program (":/assets/…") is not copied.
 std::optional<QByteArray> Read(const QString &path);
+JsonPtr ReadJson(const QString &path); // nothing when it is no JSON, either
 // The same for a large file of which little may be used: it is not copied, and stays as it was when it is written anew.
 std::shared_ptr<const QByteArray> Map(const QString &path);
 // Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.

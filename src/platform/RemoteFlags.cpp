@@ -11,8 +11,7 @@ class LocalFlags : public RemoteFlags {
         co_return fetched;
     }
     Routine<> Activate() override {
-        const QByteArray text = Files::Read(":/assets/settings/services.json").value_or("{}");
-        const JsonPtr settings = ParseJson(std::string_view(text.constData(), text.size()));
+        const JsonPtr settings = Files::ReadJson(":/assets/settings/services.json");
         for (const auto &flag : Node(settings)["RemoteFlags"].Members()) values_[flag.key()] = flag.value();
         co_return;
     }

@@ -57,8 +57,7 @@ bool FreshInstall() { return fresh; }
 bool InProgress() { return inProgress; }
 
 std::vector<CountryInfo> Countries(const QString &language) {
-    const QByteArray text = Files::Read(":/assets/settings/countries.json").value_or("{}");
-    const JsonPtr names = ParseJson(std::string_view(text.constData(), text.size()));
+    const JsonPtr names = Files::ReadJson(":/assets/settings/countries.json");
     const Node own = Node(names)[language.toStdString()];
     std::vector<CountryInfo> all;
     for (const auto &[code, name] : (own ? own : Node(names)["en"]).Members())

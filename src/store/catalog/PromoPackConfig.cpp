@@ -6,8 +6,7 @@
 
 const PromoPackConfig *PromoPackConfig::Find(const QString &bundleName) {
     static const OrderedMap<QString, PromoPackConfig> all = [] {
-        const QByteArray text = Files::Read(":/assets/settings/promoPacks.json").value_or("{}");
-        const JsonPtr document = ParseJson(std::string_view(text.constData(), text.size()));
+        const JsonPtr document = Files::ReadJson(":/assets/settings/promoPacks.json");
         OrderedMap<QString, PromoPackConfig> configs;
         Fields::ReadInto(document, configs);
         return configs;
