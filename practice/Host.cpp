@@ -19,20 +19,16 @@ QList<QCommandLineOption> HostOptions() {
 std::function<void(const QString &, const QString &)> Host(const QCommandLineParser &options) {
     const auto server = std::make_shared<Server>();
     for (const QString &answer : options.values("answer"))
-        if (!server->AnswerAlways(answer)) qFatal("--answer needs ROUTE=JSON");
+        if (!server->AnswerAlways(answer)) throw std::runtime_error("--answer needs ROUTE=JSON");
     if (options.isSet("alone")) server->world.LeaveAlliance();
     if (options.isSet("new")) server->world.BeginAnew();
     if (options.isSet("battle") && !BeginBattleStage(*server, options.value("battle").toStdString()))
-        qFatal("There is no stage %s", qPrintable(options.value("battle")));
-    try {
-        if (options.isSet("step")) { // several games can be played at once
-            server->ListenInMemory();
-            server->WakeNeighbours();
-        } else {
-            server->Listen();
-        }
-    } catch (const std::exception &error) {
-        qFatal("%s. Is another game running?", error.what());
+        throw std::runtime_error("There is no stage " + options.value("battle").toStdString());
+    if (options.isSet("step")) { // several games can be played at once
+        server->ListenInMemory();
+        server->WakeNeighbours();
+    } else {
+        server->Listen();
     }
     SecureChannel::Trust(CertificateFile());
     GameSwitcherSettings::Instance().ActiveServer = "localhost";

@@ -104,7 +104,7 @@ void Server::ListenAt(Door &door, int port) {
     listener->setSslConfiguration(ServerConfiguration());
     if (!listener->listen(QHostAddress::LocalHost, static_cast<quint16>(port)))
         throw std::runtime_error("The practice server cannot listen on port " + std::to_string(port) + ": "
-                                 + listener->errorString().toStdString());
+                                 + listener->errorString().toStdString() + ". Is another game running?");
     door.port = listener->serverPort();
     QObject::connect(listener.get(), &QWebSocketServer::newConnection, [this, &door, from = listener.get()] {
         while (QWebSocket *socket = from->nextPendingConnection()) {

@@ -26,6 +26,12 @@ struct Application : QGuiApplication {
     }
 };
 
+// Somebody has started it wrongly: that is no crash.
+[[noreturn]] static void Refuse(const QString &reason) {
+    qCritical().noquote() << reason;
+    std::exit(1);
+}
+
 int main(int argc, char **argv) {
     Application application(argc, argv);
     QCoreApplication::setApplicationName(GameSwitcherSettings::Instance().ActiveGameData().ShortName);
@@ -49,14 +55,19 @@ int main(int argc, char **argv) {
     }
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
-        qFatal("There is no certificate in %s", qPrintable(options.value("trust")));
+        Refuse("There is no certificate in " + options.value("trust"));
     QString &server = GameSwitcherSettings::Instance().ActiveServer;
     if (options.isSet("server")) server = options.value("server");
     Tour::Push push = [](const QString &, const QString &) {};
-    if constexpr (isDevelopmentBuild)
-        if (!options.isSet("server")) push = practice::Host(options);
+    if constexpr (isDevelopmentBuild) {
+        try {
+            if (!options.isSet("server")) push = practice::Host(options);
+        } catch (const std::exception &error) {
+            Refuse(error.what());
+        }
+    }
     if (server.isEmpty())
-        qFatal("This build names no game server. Give it one as ActiveServer in assets/settings/game.json, "
+        Refuse("This build names no game server. Give it one as ActiveServer in assets/settings/game.json, "
                "or start it with --server HOST.");
 
     PerformanceManager::LimitFrameRate();
