@@ -47,8 +47,9 @@ Routine<Reply> Send(Request request) {
     if (!request.headers.empty())
         head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     const std::unique_ptr<QNetworkReply, End> answer(
-        request.method == "HEAD" ? Network().head(head) // any other way waits for a body that does not come
-                                 : Network().sendCustomRequest(head, request.method, request.body));
+        request.method == "HEAD"  ? Network().head(head) // any other way waits for a body that does not come
+        : request.method == "GET" ? Network().get(head)  // the only way that also reads files
+                                  : Network().sendCustomRequest(head, request.method, request.body));
 
     Completion<bool> inTime;
     QObject::connect(answer.get(), &QNetworkReply::finished, answer.get(), [&inTime] { inTime.Complete(true); });

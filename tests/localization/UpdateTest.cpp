@@ -136,7 +136,9 @@ TEST_F(UpdateTest, AnUpdateDuringAnotherFollowsIt) {
 }
 
 TEST_F(UpdateTest, DevelopersSeeTheSheetThatTranslatorsWorkOn) {
-    qputenv("CLIENT_TEXTS", QString("http://127.0.0.1:%1/sheet").arg(server.serverPort()).toUtf8());
+    const QString sheet = Files::InDataFolder("sheet.csv");
+    Files::Write(sheet, "Key,English [en]\nCancel,Not now\n");
+    qputenv("CLIENT_TEXTS", QUrl::fromLocalFile(sheet).toEncoded()); // or an address in the web
     bool refreshed = false;
     const auto subscription = Localization::TextsChanged.Subscribe([&] { refreshed = true; });
     helper->UpdateLocalizations();
@@ -145,6 +147,5 @@ TEST_F(UpdateTest, DevelopersSeeTheSheetThatTranslatorsWorkOn) {
         time.Advance(0);
     }
     qunsetenv("CLIENT_TEXTS");
-    EXPECT_THAT(Requests(), ElementsAre("GET /sheet"));
-    EXPECT_EQ(ScriptLocalization::Cancel(), "Never mind");
+    EXPECT_EQ(ScriptLocalization::Cancel(), "Not now");
 }
