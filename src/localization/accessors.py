@@ -36,8 +36,12 @@ def read_terms(path):
     lines = text.splitlines(keepends=True)
     places = list(accumulate((len(line.encode()) for line in lines), initial=0))
     terms, reader, first_line = [], csv.reader(lines, strict=True), 0
-    for number, row in enumerate(reader, 1):
-        place, first_line = places[first_line], reader.line_num
+    try:
+        rows = [(row, reader.line_num) for row in reader]
+    except csv.Error as error:
+        sys.exit(f"{path}, line {reader.line_num}: {error}")
+    for number, (row, last_line) in enumerate(rows, 1):
+        place, first_line = places[first_line], last_line
         if number == 1 or not row or not row[0]:
             continue
         if not re.fullmatch(r"[A-Za-z0-9_-]{2,}", row[0]):
