@@ -17,10 +17,6 @@
 #include "store/StoreNews.h"
 #include "store/purchase/MobileStore.h"
 
-template<> struct std::hash<const IAPStoreProduct *> {
-    std::size_t operator()(const IAPStoreProduct *pack) const { return std::hash<QString>()(pack->ProductId); }
-};
-
 namespace Game {
 
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
@@ -224,10 +220,9 @@ StoreNotifications CountStoreNotifications() {
         news.HasExclamationMark |= isNews;
     };
     const auto hashOf = [](StoreSection section) {
-        std::vector<IAPStoreProductAssetBundle> packs = Game::StorePackData(section);
-        std::vector<const IAPStoreProduct *> pointers;
-        for (const IAPStoreProduct &pack : packs) pointers.push_back(&pack);
-        return packs.empty() ? 0 : Extensions::GetSequenceHashCode(pointers);
+        std::vector<QString> ids;
+        for (const IAPStoreProduct &pack : Game::StorePackData(section)) ids.push_back(pack.ProductId);
+        return ids.empty() ? 0 : Extensions::GetSequenceHashCode(ids);
     };
 
     if (const auto featured = Game::FeaturedProduct())
