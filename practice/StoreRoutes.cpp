@@ -141,6 +141,7 @@ void Deliver(Server &server, Node pack) {
         if (pack[key]) loot[key] = *pack[key];
     for (const char *key : {"gold", "days", "items"}) // of every day
         if (const Node daily = pack["dailyRewards"][key]) loot[key] = *daily;
+    if (pack["perks"]) loot.erase("days"); // it renews itself: no sum can be told
     for (const auto &[type, bonus] : pack["bonuses"].Members()) {
         if (!loot.contains("bonuses")) loot["bonuses"] = json::object();
         loot["bonuses"].as_object()[type] = *Node(bonus)["value"];
