@@ -352,6 +352,7 @@ void GoHome(Server &server) {
     const json::value home = battle["home"];
     MoveCity(server, home);
     CallEverybodyHome(server);
+    BringWoundedHome(server);
     server.world.player.erase("kingdomPass");
     server.Push("onRefreshKingdomPass", "{}");
     server.Push("onCleanBattlefield", "{}");

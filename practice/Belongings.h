@@ -14,6 +14,7 @@ bool HasTroops(const Server &server, const TroopsData &troops); // at home, and 
 void AddTroops(Server &server, const TroopsData &troops, int sign = 1);
 void AddWounded(Server &server, const TroopsData &troops);     // to the hospital of where the player is
 int FreeBeds(Server &server);                                  // there
+void BringWoundedHome(Server &server);                         // from the battlefield's, to the city's
 TroopsData Imprison(Server &server, const TroopsData &fallen); // those whom the prison camp saves
 void AddGold(Server &server, int amount);
 void AddPower(Server &server, std::int64_t amount);

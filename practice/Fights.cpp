@@ -100,13 +100,14 @@ bool IsPlayer(const Server &server, const Fighter &fighter) {
     return Number(fighter.player, "id") == Number(server.world.user, "id");
 }
 
-// Half of them are only wounded, as far as there are beds for them.
-void Lose(Server &server, Fighters &side, double part) {
+// Half of them are only wounded, as far as there are beds for them; on the alliances' battlefield all are.
+void Lose(Server &server, QPoint place, Fighters &side, double part) {
+    const double saved = IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)) ? 1 : 0.5;
     for (Fighter &fighter : side) {
         const TroopsData lost = PartOf(fighter.sent, part);
         const double count = std::max(1, lost.totalTroopsCount),
                      beds = IsPlayer(server, fighter) ? FreeBeds(server) : count;
-        fighter.injured = PartOf(lost, std::min(0.5, beds / count));
+        fighter.injured = PartOf(lost, std::min(saved, beds / count));
         fighter.killed = Without(lost, fighter.injured);
         if (IsPlayer(server, fighter)) fighter.imprisoned = Imprison(server, fighter.killed);
     }
@@ -309,8 +310,8 @@ void Fight(Server &server, const char *report, Fighters &attackers, QPoint place
     const double attack = StrengthOf(server, attackers), defence = StrengthOf(server, defenders);
     const bool isWon = attack > defence * 0.75; // with less the client warns that it is hard
     const double toll = std::min(0.3, 0.05 * (isWon ? defence / attack : attack / defence));
-    Lose(server, attackers, isWon ? toll : 0.4);
-    Lose(server, defenders, isWon ? 0.7 : toll);
+    Lose(server, place, attackers, isWon ? toll : 0.4);
+    Lose(server, place, defenders, isWon ? 0.7 : toll);
     const int bonus = 40 * Number(*target.object, "level");
     Learn(attackers, defenders, isWon ? bonus : 0);
     Learn(defenders, attackers, isWon ? 0 : bonus);

@@ -290,6 +290,13 @@ void AddWounded(Server &server, const TroopsData &troops) {
     Add(server, IsOnBattlefield(server) ? onBattlefield : inHospital, troops);
 }
 
+void BringWoundedHome(Server &server) {
+    const TroopsData wounded = TroopsAt(server, onBattlefield);
+    if (wounded.totalTroopsCount == 0) return;
+    Add(server, onBattlefield, wounded, -1);
+    Add(server, inHospital, wounded);
+}
+
 int FreeBeds(Server &server) {
     if (IsOnBattlefield(server)) return std::numeric_limits<int>::max();
     const double percent = 100 + BonusOf(server, SentBonuses::HospitalCapacity, Mayor(server));

@@ -142,7 +142,7 @@ TEST_F(BattlefieldTest, NobodyStormsWhatFriendsHoldOrWhatIsClosed) {
         json::object camp{{"troops", {{"3", {{"1", 3000}}}}}};
         practice::Fighters own{practice::FighterOf(server, server.world.user, townHall, camp, 1)};
         practice::Fight(server, "attack", own, townHall);
-        return own[0].killed.totalTroopsCount;
+        return own[0].injured.totalTroopsCount;
     };
     const auto fighters = practice::FightersOf(server.world); // a friend and an opponent in turns
     const int friends = ConvertJson::ToInt32(fighters[0].castle.at("id"));

@@ -395,6 +395,22 @@ TEST_F(ArmiesTest, NobodyStaysOnTheBattlefield) {
     ExpectAllHome();
 }
 
+TEST_F(ArmiesTest, WhoFallsOnTheBattlefieldIsHealedThereOrAtHome) {
+    practice::BeginBattleStage(server, "battle");
+    time.Advance(1);
+    StartRoutine(IAsk(RequestManager::EnterBattlefield()));
+    time.Advance(3);
+    const int wounded = Game::Army.m_UserInjuredTroops.totalTroopsCount;
+    const Fighter own = Attack(practice::FightersOf(server.world)[1].place, {{"1", {{"1", 100}}}});
+    EXPECT_EQ(own.killed.totalTroopsCount, 0) << "as the event says";
+    time.Advance(1);
+    EXPECT_EQ(Game::Army.UserAvAInjuredTroops.totalTroopsCount, 40);
+    StartRoutine(IAsk(RequestManager::LeaveBattlefield()));
+    time.Advance(3);
+    EXPECT_TRUE(Game::Army.UserAvAInjuredTroops.troops.empty());
+    EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, wounded + 40);
+}
+
 TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
     constexpr int recall = 153;
     practice::AddItems(server, std::to_string(recall), 2);
