@@ -2,6 +2,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
+#include "practice/Routes.h"
 #include "practice/World.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
@@ -139,7 +140,7 @@ class CellMaker {
             if (!area_.contains(place)) continue;
             json::object castle = member.as_object();
             castle["level"] = isPlayer ? OwnLevel() : 6 + Roll(14);
-            castle["kills"] = ToInt64(json["power"]) / 9; // as in the profile
+            castle["kills"] = KillsOf(json);
             Add("castles", place, std::move(castle));
         }
     }

@@ -71,7 +71,7 @@ json::object GetPublicProfile(Server &server, Node body) {
                          {"countryCode", OrNull(player["countryCode"])},
                          {"kingdomId", player["realK"] ? *player["realK"] : server.world.user.at("k")},
                          {"castleLevel", CastleLevelOf(server, player)},
-                         {"troopsKilled", player["kills"] ? ToInt64(player["kills"]) : power / 9},
+                         {"troopsKilled", KillsOf(player)},
                          {"titles", std::move(titles)},
                          {"vip", {{"level", id % 13}, {"active", id % 3 == 0 ? 0 : 1}}},
                          {"description", isOwn ? server.world.player.at("description") : descriptions[id % 4]}};

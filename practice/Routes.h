@@ -39,6 +39,7 @@ void Apply(Server &server, std::size_t turn); // somebody to the player's
 json::array ApplicationsFor(Server &server);  // to the player's alliance, if officers are told
 // Everybody who belongs to an alliance, the player in any case; and all alliances, as lists tell of them.
 json::array AllPlayers(Server &server);
+std::int64_t KillsOf(Node player); // or of an alliance
 // Who is one of those, has a city where somebody has looked, has said something or fought with the player.
 Node FindPlayer(const Server &server, const json::array &players, int id);
 json::array DescribedAlliances(Server &server);
