@@ -183,7 +183,8 @@ void UIWindowSelectTroops::ShowPresets() {
     });
 }
 
-void UIWindowSelectTroops::OnPresetTapped(QQuickItem &button, int slot) {
+void UIWindowSelectTroops::OnPresetTapped(Toggle &button, int slot) {
+    button.setIsOn(slot == appliedPreset_); // only one that is applied looks so
     const MarchPreset *preset = MarchPresets::Find(slot);
     if (slot > MarchPresets::Unlocked())
         return UITooltip::Show(button, Texts::MarchPreset(), Texts::MarchPresetLockedToolTip());

@@ -51,7 +51,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void ChooseCommander();
     void SetInitialValues();
     void ShowPresets();
-    void OnPresetTapped(QQuickItem &button, int slot);
+    void OnPresetTapped(Toggle &button, int slot);
     void OnEditPresets();
     void ShowCommander();
     void ShowTroops();
