@@ -54,7 +54,7 @@ UIComponentNotification {
         height: banner.height
 
         Label {
-            y: banner.description === "" && row.height === 0 ? (banner.height - height) / 2 : 4
+            y: row.height > 0 || words.lineCount > 1 ? 4 : banner.description === "" ? (banner.height - height) / 2 : 8
             width: parent.width
             height: 18
             text: banner.title
@@ -66,6 +66,7 @@ UIComponentNotification {
             verticalAlignment: Text.AlignVCenter
         }
         Label {
+            id: words
             y: 21
             width: parent.width
             height: 32
