@@ -5,6 +5,8 @@
 #include "practice/Land.h"
 #include "practice/World.h"
 
+class TroopsData;
+
 namespace practice {
 
 class Server;
@@ -28,7 +30,10 @@ std::vector<QPoint> WagonsOf(const World &world);
 
 // The player, or an ally, has won the fight for a wonder or a building of the battlefield.
 void TakeBuilding(Server &server, QPoint place, const json::object &victor);
-void GainPoints(Server &server, int points);                 // the player, and so the alliance
+void GainPoints(Server &server, int points); // the player, and so the alliance
+// For the opponents' troops, and for those of the player's side, that a fight there has wounded. The player gets a
+// part.
+void RewardWounds(Server &server, const TroopsData &opponents, const TroopsData &own, double part);
 void DescribeFighters(Server &server, json::array &members); // who is registered, and who has time
 
 // Its prizes lie on tracks of their own: the player's, the alliance's, and one for having taken part.

@@ -10,6 +10,7 @@
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "research/TroopsData.h"
 #include "state/Kingdoms.h"
 
 namespace practice {
@@ -602,6 +603,23 @@ void GainPoints(Server &server, int points) {
             fighter.as_object()["points"] = battle["solo"].at("points");
             server.Push("onUpdatePlayerStats", ToText(fighter));
         }
+}
+
+void RewardWounds(Server &server, const TroopsData &opponents, const TroopsData &own, double part) {
+    if (StageOf(server) != Battle) return;
+    json::object &battle = BattleOf(server.world);
+    const auto worth = [earns = Node(battle.at("howToEarnPoints"))](const TroopsData &wounded) {
+        double thousands = 0;
+        for (const auto &[tier, type, count] : wounded.troops)
+            thousands += count * ToDouble(earns["injureTier" + std::to_string(tier)]);
+        return static_cast<int>(std::lround(thousands * 1000));
+    };
+    AddPoints(battle["alliance"].as_object(), worth(opponents));
+    GainPoints(server, static_cast<int>(worth(opponents) * part));
+    json::value &others = battle["opponent"].as_object()["alliancePoints"];
+    others = ToInt32(others) + worth(own);
+    TellOwn(server);
+    TellOpponents(server);
 }
 
 json::object ClaimBattlePrize(Server &server, Node body) {

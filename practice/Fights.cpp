@@ -100,9 +100,11 @@ bool IsPlayer(const Server &server, const Fighter &fighter) {
     return Number(fighter.player, "id") == Number(server.world.user, "id");
 }
 
+bool IsOnBattlefield(QPoint place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
+
 // Half of them are only wounded, as far as there are beds for them; on the alliances' battlefield all are.
 void Lose(Server &server, QPoint place, Fighters &side, double part) {
-    const double saved = IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)) ? 1 : 0.5;
+    const double saved = IsOnBattlefield(place) ? 1 : 0.5;
     for (Fighter &fighter : side) {
         const TroopsData lost = PartOf(fighter.sent, part);
         const double count = std::max(1, lost.totalTroopsCount),
@@ -120,6 +122,20 @@ void Learn(Fighters &side, const Fighters &enemies, int bonus) {
         fighter.wounds = static_cast<int>(part * Sum(enemies, &Fighter::injured));
         fighter.experience = fighter.kills / 4 + bonus;
     }
+}
+
+// As the event of the alliances promises.
+void Reward(Server &server, const Fighters &attackers, const Fighters &defenders) {
+    const auto wounded = [](const Fighters &side) {
+        TroopsData all;
+        for (const Fighter &fighter : side)
+            for (const auto &[tier, type, count] : fighter.injured.troops) all.AddTroop(tier, type, count);
+        return all;
+    };
+    const auto own = std::ranges::find_if(attackers, [&](const Fighter &fighter) { return IsPlayer(server, fighter); });
+    const double part =
+        own == attackers.end() ? 0 : 1. * own->sent.totalTroopsCount / std::max(1, Sum(attackers, &Fighter::sent));
+    RewardWounds(server, wounded(defenders), wounded(attackers), part);
 }
 
 void Take(Server &server, const Target &from, const std::string &resource, std::int64_t amount) {
@@ -315,6 +331,7 @@ void Fight(Server &server, const char *report, Fighters &attackers, QPoint place
     const int bonus = 40 * Number(*target.object, "level");
     Learn(attackers, defenders, isWon ? bonus : 0);
     Learn(defenders, attackers, isWon ? 0 : bonus);
+    if (IsOnBattlefield(place)) Reward(server, attackers, defenders);
     if (isWon) Plunder(server, target, attackers);
     if (!defenders.empty()) ReportFight(server, report, target, isWon, attackers, defenders);
     for (const Fighter &attacker : attackers) Settle(server, target, attacker, "attacker", isWon);
