@@ -5,11 +5,10 @@
 #include "practice/Land.h"
 #include "practice/World.h"
 
-class TroopsData;
-
 namespace practice {
 
 class Server;
+struct Fighter;
 
 // "registration", "matchmaking", "preparation", "battle" or "claim" begins now, as if all before it had happened. False
 // for any other word.
@@ -31,9 +30,7 @@ std::vector<QPoint> WagonsOf(const World &world);
 // The player, or an ally, has won the fight for a wonder or a building of the battlefield.
 void TakeBuilding(Server &server, QPoint place, const json::object &victor);
 void GainPoints(Server &server, int points); // the player, and so the alliance
-// For the opponents' troops, and for those of the player's side, that a fight there has wounded. The player gets a
-// part.
-void RewardWounds(Server &server, const TroopsData &opponents, const TroopsData &own, double part);
+void RewardWounds(Server &server, const std::vector<Fighter> &own, const std::vector<Fighter> &opponents);
 void DescribeFighters(Server &server, json::array &members); // who is registered, and who has time
 
 // Its prizes lie on tracks of their own: the player's, the alliance's, and one for having taken part.

@@ -7,10 +7,10 @@
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Events.h"
+#include "practice/Fights.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
-#include "research/TroopsData.h"
 #include "state/Kingdoms.h"
 
 namespace practice {
@@ -605,17 +605,21 @@ void GainPoints(Server &server, int points) {
         }
 }
 
-void RewardWounds(Server &server, const TroopsData &opponents, const TroopsData &own, double part) {
+void RewardWounds(Server &server, const Fighters &own, const Fighters &opponents) {
     if (StageOf(server) != Battle) return;
     json::object &battle = BattleOf(server.world);
-    const auto worth = [earns = Node(battle.at("howToEarnPoints"))](const TroopsData &wounded) {
-        double thousands = 0;
-        for (const auto &[tier, type, count] : wounded.troops)
-            thousands += count * ToDouble(earns["injureTier" + std::to_string(tier)]);
-        return static_cast<int>(std::lround(thousands * 1000));
+    const auto worth = [earns = Node(battle.at("howToEarnPoints"))](const Fighters &side) {
+        double points = 0;
+        for (const Fighter &fighter : side)
+            for (const auto &[tier, type, count] : fighter.injured.troops)
+                points += count * ToDouble(earns["injureTier" + std::to_string(tier)]);
+        return static_cast<int>(points);
     };
-    AddPoints(battle["alliance"].as_object(), worth(opponents));
-    GainPoints(server, static_cast<int>(worth(opponents) * part));
+    const int points = worth(opponents);
+    AddPoints(battle["alliance"].as_object(), points);
+    for (const Fighter &fighter : own)
+        if (ToInt32(fighter.player.at("id")) == PlayerId(server))
+            GainPoints(server, points * fighter.sent.totalTroopsCount / std::max(1, Sum(own, &Fighter::sent)));
     json::value &others = battle["opponent"].as_object()["alliancePoints"];
     others = ToInt32(others) + worth(own);
     TellOwn(server);

@@ -124,20 +124,6 @@ void Learn(Fighters &side, const Fighters &enemies, int bonus) {
     }
 }
 
-// As the event of the alliances promises.
-void Reward(Server &server, const Fighters &attackers, const Fighters &defenders) {
-    const auto wounded = [](const Fighters &side) {
-        TroopsData all;
-        for (const Fighter &fighter : side)
-            for (const auto &[tier, type, count] : fighter.injured.troops) all.AddTroop(tier, type, count);
-        return all;
-    };
-    const auto own = std::ranges::find_if(attackers, [&](const Fighter &fighter) { return IsPlayer(server, fighter); });
-    const double part =
-        own == attackers.end() ? 0 : 1. * own->sent.totalTroopsCount / std::max(1, Sum(attackers, &Fighter::sent));
-    RewardWounds(server, wounded(defenders), wounded(attackers), part);
-}
-
 void Take(Server &server, const Target &from, const std::string &resource, std::int64_t amount) {
     if (from.place == Home(server)) return AddResource(server, resource, -amount);
     if (!Is(from, "Player")) return; // what gatherers had is gone anyway
@@ -331,7 +317,7 @@ void Fight(Server &server, const char *report, Fighters &attackers, QPoint place
     const int bonus = 40 * Number(*target.object, "level");
     Learn(attackers, defenders, isWon ? bonus : 0);
     Learn(defenders, attackers, isWon ? 0 : bonus);
-    if (IsOnBattlefield(place)) Reward(server, attackers, defenders);
+    if (IsOnBattlefield(place)) RewardWounds(server, attackers, defenders);
     if (isWon) Plunder(server, target, attackers);
     if (!defenders.empty()) ReportFight(server, report, target, isWon, attackers, defenders);
     for (const Fighter &attacker : attackers) Settle(server, target, attacker, "attacker", isWon);

@@ -1019,7 +1019,7 @@ def battlefield():
             "buildings": {**{name: {"occupationPointsPerMinute": points, "firstOccupationBonus": name in ("townHall", "blockHouse"),
                                     "troopsRequired": 100 * size} for name, (size, points, *_) in GROUNDS.items()},
                           "blacksmithWagon": {"occupationPointsPerMinute": 60, "maxPoints": 300}},
-            **{f"injureTier{tier}": tier * 0.004 for tier in range(1, 6)}},
+            **{f"injureTier{tier}": tier / 10 for tier in range(1, 6)}},
         "mapData": {"width": 44, "height": 70, "teleportTimers": 0, "maxTeleports": 20, "battleEndNotification": 300,
                     "startingLocation": {"width": 70, "height": 18, "top": {"x": 221, "y": 560},
                                          "bottom": {"x": 221, "y": 446}}}}

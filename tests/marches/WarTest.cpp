@@ -405,7 +405,7 @@ TEST_F(ArmiesTest, WhoFallsOnTheBattlefieldIsHealedThereOrAtHome) {
     EXPECT_EQ(own.killed.totalTroopsCount, 0) << "as the event says";
     time.Advance(1);
     EXPECT_EQ(Game::Army.UserAvAInjuredTroops.totalTroopsCount, 40);
-    EXPECT_EQ(practice::BattleOf(server.world)["opponent"].at("alliancePoints"), 40 * 4);
+    EXPECT_EQ(practice::BattleOf(server.world)["opponent"].at("alliancePoints"), 4) << "100 for 1,000";
     StartRoutine(IAsk(RequestManager::LeaveBattlefield()));
     time.Advance(3);
     EXPECT_TRUE(Game::Army.UserAvAInjuredTroops.troops.empty());
