@@ -343,7 +343,7 @@ const Look looks[] = {
     {"upgradeScroll", "upgrade_scrolls", "UpgradeScroll", "UpgradeScrollsToolTip"},
     {"goldenScroll", "golden_scrolls", "GoldenScroll", "GoldenScrollToolTip"},
     {"bookOfWar", "war_scrolls", "BookOfWar", "WarScrollsToolTip"},
-    {"bookOfWarPack", "war_scrolls", MADE("{AMOUNT} " + ScriptLocalization::BookOfWar()), "WarScrollsToolTip"},
+    {"bookOfWarPack", "war_scrolls", MADE("{AMOUNT} × " + ScriptLocalization::BookOfWar()), "WarScrollsToolTip"},
     {"liberationPass", "prison-camp-release", "PrisonCampLiberationPassItemTitle",
      "PrisonCampLiberationPassItemDescription"},
     {"liberationPassPack", "prison-camp-release", "PrisonCampLiberationPassPackItemTitle",
