@@ -198,6 +198,10 @@ json::array AllPlayers(Server &server) {
         for (json::value &member : MembersOf(server, *FindAlliance(server, IdOf(alliance))))
             players.push_back(std::move(member));
     if (!Own(server, "allianceId")) players.push_back(server.world.user);
+    const auto own = std::ranges::find(players, Own(server, "id"), IdOf);
+    const json::value &counters = server.world.player["counters"];
+    own->as_object()["kills"] = counters.at("troopsKilled");
+    own->as_object()["monstersKilled"] = counters.at("monstersKilled");
     return players;
 }
 

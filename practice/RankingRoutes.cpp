@@ -27,17 +27,6 @@ constexpr Board boards[] = {{"ByPower", PowerOf},
                                                                  : PowerOf(object) / 1000 * Spread(object) / 12;
                              }}};
 
-// With what the player has really done.
-json::array Players(Server &server) {
-    json::array players = AllPlayers(server);
-    const Node counters = server.world.player.if_contains("counters");
-    if (const auto own = std::ranges::find(players, ToInt32(server.world.user["id"]), IdOf); own != players.end()) {
-        own->as_object()["kills"] = *counters["troopsKilled"];
-        own->as_object()["monstersKilled"] = *counters["monstersKilled"];
-    }
-    return players;
-}
-
 // Who has the same has the same place.
 json::array Ranked(json::array rows, std::int64_t (*value)(Node)) {
     for (json::value &row : rows) row.as_object()["value"] = value(row);
@@ -72,11 +61,11 @@ json::object GetLeaderboard(Server &server, Node body) {
     const bool isOfAlliances = type.starts_with("alliances");
     const auto board = std::ranges::find_if(boards, [&](const Board &known) { return type.ends_with(known.filter); });
     if (board == std::end(boards)) return Failure("There is no such leaderboard");
-    return List(Ranked(isOfAlliances ? AllAlliances(server) : Players(server), board->value));
+    return List(Ranked(isOfAlliances ? AllAlliances(server) : AllPlayers(server), board->value));
 }
 
 json::object GetLeaders(Server &server, Node) {
-    const json::array players = Players(server), alliances = AllAlliances(server);
+    const json::array players = AllPlayers(server), alliances = AllAlliances(server);
     json::object leaders;
     const auto byValue = [](const Board &board) {
         return [&board](const json::value &a, const json::value &b) { return board.value(a) < board.value(b); };
@@ -91,7 +80,7 @@ json::object GetLeaders(Server &server, Node) {
 }
 
 json::object GetPlayerRankings(Server &server, Node body) {
-    const json::array players = Players(server);
+    const json::array players = AllPlayers(server);
     const Node player = FindPlayer(server, players, ToInt32(body["userId"]));
     if (!player) return Refusal("There is no such player");
     json::object places;
@@ -105,7 +94,7 @@ json::object GetPlayerRankings(Server &server, Node body) {
 }
 
 template<bool ofAlliances, std::size_t board> json::object GetBoard(Server &server, Node) {
-    return List(Ranked(ofAlliances ? AllAlliances(server) : Players(server), boards[board].value));
+    return List(Ranked(ofAlliances ? AllAlliances(server) : AllPlayers(server), boards[board].value));
 }
 
 // ---- Events
