@@ -5,7 +5,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/TutorialHandler.h"
-#include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -13,7 +12,6 @@
 void TutorialManager::Awake() {
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
-    WhileAlive(BackKey::Intercept([this] { return Leads(); })); // else the hand would point at "Leave the game?"
     if (!GameSwitcherSettings::IsOrlu()) return;
     connect(Component::Create<TripleClickAction>(this), &TripleClickAction::action, this, [this] {
         const bool hasSide = Game::m_User && Game::m_User->PlayerSide != PlayerSide::None;

@@ -21,7 +21,7 @@ Subscription Intercept(std::function<bool()> handler) {
 void Press() {
     for (const std::vector<Handler> asked(handlers.rbegin(), handlers.rend()); const Handler &handler : asked)
         if ((*handler)()) return;
-    if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive()) return;
+    if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive) return;
     if (ScreenManager::Instance()->GoBack()) return;
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
     UIWindowGeneralPopup::Confirm(ScriptLocalization::CloseGameTitlePopUp(),
