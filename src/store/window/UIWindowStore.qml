@@ -46,6 +46,7 @@ UIWindowStore {
                 width: strip.width * Math.max(1, tabs.tabs.length / 2.5) // half of one tells that there are more
                 textColor: plain.activeColor
                 chosenTextColor: chosen.activeColor
+                readonly property real middle: chosenTab ? chosenTab.x + chosenTab.width / 2 : 0
                 onMiddleChanged: strip.contentX = Math.max(0, Math.min(width - strip.width, middle - strip.width / 2))
 
                 ProjectSpecificColor { id: plain; colorKey: "Store - Tab Text" }

@@ -12,11 +12,7 @@ TabsControl {
     readonly property var needs: Array.from(areIcons ? [] : tabs, tab => metrics.advanceWidth(tab) + 20)
     readonly property bool areAlike: needs.every(need => need <= room / tabs.length)
     readonly property real allNeeds: needs.reduce((sum, need) => sum + need, 0)
-    // Of the chosen one, for a strip that keeps it in sight.
-    readonly property real middle: {
-        const before = needs.slice(0, current).reduce((sum, need) => sum + need, (needs[current] ?? 0) / 2)
-        return 4 * current + room * (areAlike ? (current + 0.5) / tabs.length : before / allNeeds)
-    }
+    readonly property Item chosenTab: row.count > current ? row.itemAt(current) : null
 
     implicitWidth: 384
     implicitHeight: 44
@@ -31,6 +27,7 @@ TabsControl {
         SameTextSize {}
 
         Repeater {
+            id: row
             model: bar.tabs
 
             Tab {
