@@ -27,12 +27,12 @@ Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps, 
     , folder_(folder)
     , push_(std::move(push)) {
     QDir().mkpath(folder);
-    routine_.Start(IPlay(steps));
+    routine_.Start(ITravel(steps));
 }
 
 void Tour::Save(const QString &name) {
     const QString path = QDir(folder_).absoluteFilePath(name + ".png");
-    if (!window_.SavePicture(path)) qFatal("Cannot write %s", qPrintable(path));
+    if (!window_.SavePicture(path)) throw std::runtime_error("Cannot write " + path.toStdString());
     std::printf("%s\n", qPrintable(path));
 }
 
@@ -121,14 +121,14 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         co_await Seconds(0.7); // until what it opens is open
     } else if (verb == "press") {
         const Button *button = Find(*window_.Stage(), rest, &Button::text);
-        if (!button) qFatal("There is no button \"%s\"", qPrintable(rest));
+        if (!button) throw std::runtime_error("There is no button \"" + rest.toStdString() + "\"");
         const QPointF place = button->mapToItem(window_.Stage(), button->boundingRect().center());
         co_await IDrag(place, place);
         co_await Seconds(0.7);
     } else if (verb == "write") {
         const QString placeholder = rest.section(": ", 0, 0);
         InputField *field = Find(*window_.Stage(), placeholder, &InputField::placeholder);
-        if (!field) qFatal("There is no field \"%s\"", qPrintable(placeholder));
+        if (!field) throw std::runtime_error("There is no field \"" + placeholder.toStdString() + "\"");
         field->setText(rest.section(": ", 1));
     } else if (verb == "link") {
         DeepLink::Activated(rest);
@@ -187,7 +187,17 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "picture") {
         Save(rest);
     } else {
-        qFatal("There is no step \"%s\"", qPrintable(verb));
+        throw std::runtime_error("There is no step \"" + verb.toStdString() + "\"");
+    }
+}
+
+Routine<> Tour::ITravel(QStringList steps) {
+    try {
+        co_await IPlay(steps);
+        QCoreApplication::quit();
+    } catch (const std::exception &error) {
+        qCritical().noquote() << error.what();
+        QCoreApplication::exit(1);
     }
 }
 
@@ -197,7 +207,6 @@ Routine<> Tour::IPlay(QStringList steps) {
         co_await Until([] { return Game::GameLoaded || IsNoticeShown(); });
         co_await Seconds(1);
         for (const QString &step : steps) co_await IStep(step.section(' ', 0, 0), step.section(' ', 1));
-        QCoreApplication::quit();
         co_return;
     }
     co_await Seconds(0.2);
@@ -208,5 +217,4 @@ Routine<> Tour::IPlay(QStringList steps) {
     co_await Until([] { return Game::GameLoaded || IsNoticeShown(); });
     co_await Seconds(1);
     Save(IsNoticeShown() ? "3-notice" : "3-main-screen");
-    QCoreApplication::quit();
 }

@@ -28,6 +28,7 @@ class Tour {
     Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push);
 
   private:
+    Routine<> ITravel(QStringList steps); // to the end, or to the first step that is not possible
     Routine<> IPlay(QStringList steps);
     Routine<> IStep(QString verb, QString rest);
     Routine<> ICountFrames(double seconds);
