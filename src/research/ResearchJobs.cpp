@@ -7,24 +7,18 @@
 
 ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
     Fields{json}("type", TypeId)("level", Level);
-    Description = QString("%1 %2 %3 %4")
-                      .arg(ScriptLocalization::Research(), ResearchTypes::names(TypeId), ScriptLocalization::Level())
-                      .arg(Level);
+    Description = ScriptLocalization::ResearchProgressBar()
+                      .replace("{RESEARCH_NAME}", ResearchTypes::names(TypeId))
+                      .replace("{LEVEL}", QString::number(Level));
 }
 
 TrainTroopsTimer::TrainTroopsTimer(Node json) : QueueTimer(json) {
     Fields{json}("type", Type)("tier", Tier)("amount", Amount);
     IsUpgrade = static_cast<bool>(json["upgradeFrom"]);
-    const QString troops = TroopTypes::names(Type);
-    if (IsUpgrade)
-        Description = ScriptLocalization::UpgradeTroopProgressBar()
-                          .replace("{TROOP_AMOUNT}", Utils::FormatNumber(Amount))
-                          .replace("{TROOP_TYPE}", troops);
-    else
-        Description = QString("%1 %2 %3 %4")
-                          .arg(ScriptLocalization::TrainingProgressBar())
-                          .arg(Amount)
-                          .arg(troops, ScriptLocalization::Troops());
+    Description =
+        (IsUpgrade ? ScriptLocalization::UpgradeTroopProgressBar() : ScriptLocalization::TrainTroopsProgressBar())
+            .replace("{TROOP_AMOUNT}", Utils::FormatNumber(Amount))
+            .replace("{TROOP_TYPE}", TroopTypes::names(Type));
 }
 
 static QString WithAmount(QString text, std::uint32_t amount) {
