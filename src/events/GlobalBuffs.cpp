@@ -50,7 +50,17 @@ namespace Game {
 
 GameEventGlobalBuff EventGlobalBuff;
 
+// What an event gives counts from its beginning on, also for those who play then.
+static std::vector<std::pair<JsonPtr, GameEvent>> givers;
+static Event<> giverBegins;
+static const Subscription beginnings = giverBegins.Subscribe([] {
+    const auto all = std::exchange(givers, {});
+    ClearGlobalBuffs();
+    for (const auto &[json, event] : all) AddGlobalBuffs(json, event);
+});
+
 void ClearGlobalBuffs() {
+    givers.clear();
     EventGlobalBuff = {};
     std::erase_if(ActiveBoosts, [](const Booster &boost) { return boost.IsGlobalBuff; });
     std::erase_if(BoosterItemsData,
@@ -58,6 +68,8 @@ void ClearGlobalBuffs() {
 }
 
 void AddGlobalBuffs(Node json, const GameEvent &event) {
+    givers.emplace_back(Copy(json), event);
+    TellAt(event.StartDate, giverBegins);
     if (!EventGlobalBuff.HasGlobalBuffs()) EventGlobalBuff = GameEventGlobalBuff(json, event);
 }
 
@@ -73,20 +85,6 @@ float GetGlobalBuff(int bonusType) {
 bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId == SuperKingdom.RealKingdomID; }
 
 } // namespace Game
-
-// What an event gives counts from its beginning on, also for those who play then.
-static std::vector<std::pair<int, JsonPtr>> announced; // what is told of them, by event
-static const Subscription beginnings = GameManager::UpdateEventPoints.Subscribe([] {
-    std::erase_if(announced, [](const auto &entry) {
-        const GameEvent *event = Game::FindEvent(entry.first);
-        if (event && event->State() == GameEvent::EventState::Announced) return false;
-        if (event && !Game::EventGlobalBuff.HasGlobalBuffs()) {
-            Game::ClearGlobalBuffs(); // their names are known already
-            Game::AddGlobalBuffs(entry.second, *event);
-        }
-        return true;
-    });
-});
 
 // Also while the game runs a new day opens its prize.
 static void OpenDailyPrizes() {
@@ -109,7 +107,6 @@ void GameManager::SetGameEvents(Node events) {
     Game::m_GameEvents.clear();
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
-    announced.clear();
     const auto add = [](Node element) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
         if (!scope) return;
@@ -122,10 +119,8 @@ void GameManager::SetGameEvents(Node events) {
             if (element["soloPoints"] && event.SoloDetails)
                 event.SoloDetails->SetPoints(ConvertJson::ToInt64(element["soloPoints"]));
         }
-        if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent) {
+        if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
             Game::AddGlobalBuffs(element, event);
-            if (event.State() == GameEvent::EventState::Announced) announced.emplace_back(event.Id, Copy(element));
-        }
     };
     for (const json::value &element : events.Elements()) // one that cannot be read is left out
         CrashLog::Guarded([&] { add(element); });

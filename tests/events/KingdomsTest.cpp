@@ -72,12 +72,15 @@ TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {
 
 TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginning) {
     EnterGame();
-    const auto start = RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(1));
-    server.Push("onRefreshEvents", R"([{"id":904,"scope":"kvk","type":"killTroops","startAt":")"
-                                       + ConvertJson::ToUtf8(start)
-                                       + R"(","finishAt":"2098-01-01T00:00:00.000Z","bonuses":{"marchSpeed":10}}])");
+    const auto change = ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(1)));
+    const auto war = [](int id, const std::string &start, const std::string &end, int speed) {
+        return json::value{{"id", id},         {"scope", "kvk"},  {"type", "killTroops"},
+                           {"startAt", start}, {"finishAt", end}, {"bonuses", {{"marchSpeed", speed}}}};
+    };
+    server.Push("onRefreshEvents", ToText(json::array{war(903, "2020-01-01T00:00:00.000Z", change, 5),
+                                                      war(904, change, "2098-01-01T00:00:00.000Z", 10)}));
     time.Advance(1);
-    EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 0);
+    EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 5);
     time.Advance(60);
     EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 10);
 }
