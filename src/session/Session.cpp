@@ -99,7 +99,10 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 // interrupted: a purchase, a sign-in, a letter.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
-    if (paused) GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
+    if (paused)
+        GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
+    else
+        StartRoutine(NTPTime::GetOffset()); // its clock may have been set meanwhile
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
@@ -123,6 +126,5 @@ void GameController::OnApplicationPause(bool paused) {
     }
     if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
         screens.HideAll();
-    StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     GameManager::InitGame();
 }

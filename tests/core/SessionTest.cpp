@@ -87,6 +87,7 @@ TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
     Reachability::Current().Set(Reachability::Status::NetVerified);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
     timeServer.receiveDatagram();
+    const Errand purchase; // which keeps the session
     GameManager::Instance()->OnApplicationPause(true);
     GameManager::Instance()->OnApplicationPause(false);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
