@@ -415,11 +415,7 @@ void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
 
 // While a login is under way nothing else watches the connection, and the replies it waits for will never come.
 void PomeloManager::OnConnectionLost() {
-    if (Client) {
-        Client->DetachClosed();
-        Client->Disconnect();
-        Client = nullptr;
-    }
+    Disconnect();
     data_.StopAll();
     login_.StopAll();
     login_.Start(IContinue(Next::Reconnect));
