@@ -29,7 +29,7 @@ class GameController : public Component, public Singleton<GameController> {
 
     routine::Owner loading_;
     FrameLoop::Pending map_;
-    bool paused_ = false;
+    bool paused_ = false, isUninterrupted_ = false;
 };
 
 namespace GameManager {

@@ -99,29 +99,27 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 // interrupted: a purchase, a sign-in, a letter.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
-    if (paused)
-        GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
-    else
-        StartRoutine(NTPTime::GetOffset()); // its clock may have been set meanwhile
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
-    const bool isUninterrupted = Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
-                                 || std::ranges::any_of(screens.Breadcrumbs(), [](const BaseScreen *screen) {
-                                        return screen->IsShown() && screen->IsUninterrupted();
-                                    });
-    if (isUninterrupted) {
-        if (paused) return;
+    if (paused) {
+        GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
+        // What a link opens meanwhile, or a purchase that ends, changes nothing.
+        isUninterrupted_ = Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
+                           || std::ranges::any_of(screens.Breadcrumbs(), [](const BaseScreen *screen) {
+                                  return screen->IsShown() && screen->IsUninterrupted();
+                              });
+        if (isUninterrupted_) return;
+        NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
+        PomeloManager::Instance()->EndSession();
+        Game::GameLoaded = false; // links and offers wait for the next session
+        return UIWindow::ShowClean();
+    }
+    StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
+    if (isUninterrupted_) {
         // A subscription may have been cancelled there, and the connection have broken.
         if (!Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
         if (!ProtocolClient::IsHeard()) NetworkConnectionManager::Instance()->TryToReconnect();
-        return;
-    }
-    if (paused) {
-        NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
-        PomeloManager::Instance()->EndSession();
-        Game::GameLoaded = false; // links and offers wait for the next session: what they open now would keep it away
-        UIWindow::ShowClean();
         return;
     }
     if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)

@@ -94,12 +94,19 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
 }
 
 TEST_F(ServicesTest, ALinkIntoTheSleepingGameOpensInTheNextSession) {
-    Instance()->OnApplicationPause(true);
-    DeepLink::Activated("game://store?Subscriptions"); // systems hand it over before they say that the game is awake
-    time.Advance(1);
-    Instance()->OnApplicationPause(false);
-    EXPECT_TRUE(PassUntil([] { return ScreenManager::Instance()->IsScreenShown("Window - Store"); }));
-    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), 2u);
+    const auto follow = [this](const char *link, const char *screen) {
+        Instance()->OnApplicationPause(true);
+        server.Drop();
+        time.Advance(1);
+        DeepLink::Activated(link); // systems hand it over before they say that the game is awake
+        time.Advance(1);
+        Instance()->OnApplicationPause(false);
+        time.Advance(5);
+        EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen));
+    };
+    follow("game://store?Subscriptions", "Window - Store");
+    follow("game://window?VIP", "VIP"); // the store would keep the session
+    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), 3u);
 }
 
 TEST_F(ServicesTest, ALoginTellsWhereMessagesGoAndOnceWhichOneWasOpened) {

@@ -3,6 +3,7 @@
 #include "core/GameSwitcher.h"
 #include "events/EventDoors.h"
 #include "events/EventType.h"
+#include "net/ProtocolClient.h"
 #include "net/RequestManager.h"
 #include "platform/Attribution.h"
 #include "platform/DeepLink.h"
@@ -62,7 +63,8 @@ Routine<> IOnDeepLinkActivated(QString url) {
     const QString kind = url.section('/', 2, 2).section('?', 0, 0);
     const QString parameter = QUrl::fromPercentEncoding(url.section('?', 1, 1).toUtf8()); // names have blanks
     if (kind.isEmpty() || !url.contains('?')) co_return;
-    co_await Until([] { return Game::GameLoaded; });
+    co_await Until(
+        [] { return Game::GameLoaded && ProtocolClient::IsHeard(); }); // the next session closes what is open
 
     static constexpr std::pair<const char *, void (*)(const QString &)> kinds[] = {
         {"store", OpenStore}, {"event", OpenEvent}, {"window", OpenWindow}};

@@ -3,6 +3,7 @@
 #include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
+#include "net/ProtocolClient.h"
 #include "platform/AppShortcuts.h"
 #include "quests/QuestDoors.h"
 #include "state/Game.h"
@@ -25,7 +26,8 @@ const struct {
               {"4", Texts::Chat, "GoToChat", MessagingDoors::OpenChat}};
 
 Routine<> IOpen(QString type) {
-    co_await Until([] { return Game::GameLoaded; });
+    co_await Until(
+        [] { return Game::GameLoaded && ProtocolClient::IsHeard(); }); // the next session closes what is open
     if (GameTutorial::IsGameTutorialActive()) co_return;
     for (const auto &place : places)
         if (type == place.type) place.open();
