@@ -2,6 +2,8 @@
 #include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
 #include "overlay/MainUIView.h"
+#include "quests/PlayerQuests.h"
+#include "store/StoreDoors.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -114,6 +116,18 @@ TEST_F(OffersTest, TheGoldShowsWhatIsNewInTheStore) {
     EXPECT_TRUE(stirs());
     SellPacks(R"([{"internalId":"6","storeSection":"promos"}])");
     EXPECT_TRUE(StoreBadge().isVisible());
+}
+
+TEST_F(OffersTest, TheStoresBadgeForgetsWhatThePlayerHasSeen) {
+    SetEvents("");
+    Game::Quests.m_IsDailyBonusAvailable = false;
+    SellPacks(R"([{"internalId":"6","storeSection":"promos","isFeatured":true}])");
+    EXPECT_EQ(StoreBadge()._label->text(), "1");
+    StoreDoors::OpenStore();
+    time.Advance(1);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(StoreBadge()._label->text(), "!") << "of the other leaves";
 }
 
 TEST_F(OffersTest, TheCoinIsItselfAgainWhenAnOfferEndsWhileItFlashes) {

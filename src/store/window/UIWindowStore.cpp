@@ -76,6 +76,7 @@ void UIWindowStore::OnHide() {
     _changes.clear();
     Game::Store.IsStoreVisible = false;
     GameManager::CurrentStoreTab.reset();
+    GameManager::UpdateStorePacks(); // some are no longer new
 }
 
 void UIWindowStore::Refresh() {
