@@ -37,9 +37,10 @@ int AllianceResearchDonated::Chance::ChanceAmount() const {
                     Game::AllianceResearchSettings.GetMaxDonateChances());
 }
 
-int AllianceResearchDonated::Chance::RemainingSeconds() const {
-    const std::int64_t grown = Utils::ToUnixTime(Game::ServerNow()) - Utils::ToUnixTime(InitialTime(*this));
-    return secondsPerChance - static_cast<int>(std::max<std::int64_t>(grown, 0) % secondsPerChance);
+DateTime AllianceResearchDonated::Chance::NextAt() const {
+    constexpr std::chrono::seconds one(secondsPerChance);
+    const DateTime start = InitialTime(*this);
+    return start + one * (1 + std::max(Game::ServerNow() - start, TimeSpan(0)) / one);
 }
 
 void AllianceResearchDonated::Read(Node json) {
@@ -211,6 +212,14 @@ void Game::ExpireAllianceGifts() {
     if (isAny) GameManager::UpdateAllianceGifts();
 }
 
-// Gifts come with the session and by pushes.
+static void AwaitNextChance() {
+    const AllianceResearchDonated &donated = Game::OwnAlliance.AllianceResearchDonated;
+    if (donated.ChanceAmount() < Game::AllianceResearchSettings.GetMaxDonateChances())
+        Game::TellAt(donated.DonateChances.NextAt(), GameManager::UpdateAllianceResearchDonations);
+}
+
+// Both come with the session and by pushes.
 static const Subscription changes[] = {GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
-                                       GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts)};
+                                       GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts),
+                                       GameManager::GameLoadingHasFinished.Subscribe(AwaitNextChance),
+                                       GameManager::UpdateAllianceResearchDonations.Subscribe(AwaitNextChance)};

@@ -25,8 +25,8 @@ struct AllianceResearchDonated {
         DateTime ServerUpdatedAt;
 
         void Read(Node json);
-        int ChanceAmount() const;     // now
-        int RemainingSeconds() const; // until the next one
+        int ChanceAmount() const; // now
+        DateTime NextAt() const;  // when it will be one more
     };
     int DonatedPoints = 0;
     int GoldAmount = 0; // the price of the next donation with gold

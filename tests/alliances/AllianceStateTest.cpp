@@ -68,17 +68,18 @@ TEST_F(AllianceStateTest, AnExpertiseIsActiveAndThenRests) {
     EXPECT_STREQ(state(), "free");
 }
 
-TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourly) {
+TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourlyAndTellOfIt) {
     Game::AllianceResearchSettings.MaxDonateChances = 4;
-    AllianceResearchDonated donated;
-    donated.Read(ParseJson(R"({"chance":{"amount":1500,"updatedAt":"2024-03-05T00:00:00.000Z"}})").get());
-    EXPECT_EQ(donated.ChanceAmount(), 1);
-    EXPECT_EQ(donated.DonateChances.RemainingSeconds(), 900);
-    time.Advance(901);
-    EXPECT_EQ(donated.ChanceAmount(), 2);
-    EXPECT_EQ(donated.DonateChances.RemainingSeconds(), 1799);
+    const AllianceResearchDonated &donated = Game::OwnAlliance.AllianceResearchDonated;
+    std::vector<int> told;
+    const Subscription listening =
+        GameManager::UpdateAllianceResearchDonations.Subscribe([&] { told.push_back(donated.ChanceAmount()); });
+    Game::SetAllianceResearchData(
+        ParseJson(R"({"todayDonated":{"chance":{"amount":1500,"updatedAt":"2024-03-05T00:00:00.000Z"}}})").get());
+    time.Advance(899);
+    EXPECT_EQ(told, std::vector{1});
     time.Advance(1e6);
-    EXPECT_EQ(donated.ChanceAmount(), 4);
+    EXPECT_EQ(told, (std::vector{1, 2, 3, 4}));
 }
 
 TEST_F(AllianceStateTest, EachDonationCountsAsOftenAsItWasLucky) {

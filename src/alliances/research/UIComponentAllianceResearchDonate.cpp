@@ -33,13 +33,9 @@ void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bo
     _chances->setText(Texts::AllianceResearchDonate() + ": " + Utils::FormatOutOf(chances_, most));
     _chances->setTone(chances_ > 0 ? Label::Ink : Label::Missing);
     if (chances_ < most && !goal_.IsReached())
-        _nextChance->CountTo(
-            Game::ServerNow()
-                + std::chrono::seconds(Game::OwnAlliance.AllianceResearchDonated.DonateChances.RemainingSeconds()),
-            [] { GameManager::UpdateAllianceResearchDonations(); },
-            [](int seconds) {
-                return Texts::AllianceResearchDonationAvailableIn() + " " + Utils::FormatTime(seconds);
-            });
+        _nextChance->CountTo(Game::OwnAlliance.AllianceResearchDonated.DonateChances.NextAt(), {}, [](int seconds) {
+            return Texts::AllianceResearchDonationAvailableIn() + " " + Utils::FormatTime(seconds);
+        });
     else
         _nextChance->Stop();
     SetReceived();
