@@ -36,8 +36,11 @@ json::object InitGame(Server &server, Node) {
     UpdateArmies(server);
     UpdateAllianceResearch(server);
     UpdateQuests(server);
-    if (const json::value *flag = server.world.user.if_contains("allianceCountryCode"))
-        server.world.player["allianceCountryCode"] = *flag;
+    for (const char *key : {"allianceName", "allianceCountryCode"})
+        if (const json::value *own = server.world.user.if_contains(key))
+            server.world.player[key] = *own;
+        else
+            server.world.player.erase(key);
     server.world.player["unreadThreads"] = UnreadThreads(server);
     json::object data{{"landmarks", server.world.map["landmarks"]},
                       {"device", {{"pushNotificationSettings", server.world.pushSettings}}},

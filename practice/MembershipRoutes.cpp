@@ -272,7 +272,7 @@ json::object Leave(Server &server, Node) {
     for (const char *key :
          {"allianceAcronym", "allianceName", "allianceCountryCode", "allianceRank", "allianceResources"})
         user.erase(key);
-    server.world.player["allianceGifts"] = json::array();
+    for (const char *key : {"helpsRequested", "allianceGifts"}) server.world.player[key] = json::array();
     user["allianceId"] = 0;
     TellUser(server);
     RefreshQuests(server, "alliance");
@@ -305,6 +305,7 @@ json::object Create(Server &server, Node body) {
                       {"membersCount", 0},
                       {"leader", {{"id", server.world.user["id"]}, {"name", server.world.user["name"]}}},
                       {"allianceGiftLevel", {{"level", 1}}}});
+    server.world.alliance["applications"] = json::array(); // those were for another one
     Enter(server, others.back(), leader);
     return Success();
 }

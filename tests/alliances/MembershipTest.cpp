@@ -15,6 +15,7 @@
 #include "alliances/window/UIWindowAllianceMenu.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
@@ -269,6 +270,20 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {
     EXPECT_EQ(ConvertJson::ToInt32(Node(practice::Member(server, 3).at("allianceId"))), elmguard);
     EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().PlayerName.toStdString(),
               ConvertJson::ToUtf8(Node(practice::Member(server, 3).at("name"))));
+}
+
+TEST_F(MembershipTest, TheLoginTellsNothingOfTheFormerAlliance) {
+    EnterGame();
+    GameManager::LeaveAlliance();
+    time.Advance(1);
+    GameManager::CreateAlliance("Pines", "PINE");
+    time.Advance(1);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_EQ(Game::m_User->AllianceName, "Pines");
+    EXPECT_TRUE(Game::AllianceHelpRequests.empty());
+    EXPECT_TRUE(Game::OwnAlliance.AllianceApplications.empty());
 }
 
 TEST_F(MembershipTest, ASmallCastleFoundsNoAlliance) {
