@@ -1,4 +1,5 @@
 // What is used and bought, and the jobs that end sooner for it.
+#include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
@@ -87,8 +88,12 @@ void Extend(json::object &entry, const char *key, std::int64_t seconds) {
 void StartBoost(Server &server, const std::string &category, Node item) {
     const auto known = std::ranges::find(BoosterItemsData, QString::fromStdString(category), &BoosterItemData::Name);
     if (known == BoosterItemsData.end()) return;
-    server.world.player["boosts"].as_object()[known->Kind.toStdString()] = {
-        {"finishAt", ServerTime(ToInt64(item["seconds"]))}, {"bonus", ToInt32(item["bonusValue"])}};
+    json::object &boosts = server.world.player["boosts"].as_object();
+    const std::vector<QString> conflicts = GameManager::ConflictsOf(known->Name);
+    for (const BoosterItemData &other : BoosterItemsData)
+        if (std::ranges::count(conflicts, other.Name)) boosts.erase(other.Kind.toStdString());
+    boosts[known->Kind.toStdString()] = {{"finishAt", ServerTime(ToInt64(item["seconds"]))},
+                                         {"bonus", ToInt32(item["bonusValue"])}};
     if (category == "peaceShield") RaiseShield(server, ToDouble(item["seconds"]));
     Count(server, {"use", category});
 }

@@ -15,8 +15,6 @@
 
 namespace GameManager {
 
-namespace {
-
 using Names = std::vector<QString>;
 
 // One of the troops' own strengths at a time, one of the enemy's weaknesses, and none of either while the city hides.
@@ -35,6 +33,8 @@ Names ConflictsOf(const QString &boost) {
     }
     return conflicts;
 }
+
+namespace {
 
 bool IsHostile(March::Type type) {
     using enum March::Type;

@@ -4,6 +4,7 @@
 
 namespace GameManager {
 
+std::vector<QString> ConflictsOf(const QString &boost); // which it ends
 // Goes on at once, after the player has agreed to lose another boost, or not at all.
 void HandleBoostIfPossible(const Item &boost, std::function<void()> action);
 void StartBoost(const Item &boost); // the servers have accepted it

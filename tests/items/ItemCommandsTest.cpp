@@ -46,6 +46,7 @@ TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
     Game::ActiveBoosts.clear();
     for (const char *name : {Booster::troopDefenseBooster, Booster::troopAttackDebuffBooster})
         Game::AddActiveBoost(Booster(3600, 10, name, false));
+    server.world.player["boosts"] = {{"troopDefense", {{"finishAt", practice::ServerTime(3600)}}}};
     Use(825);
     EXPECT_THAT(Question(), HasSubstr(Localization::Text("troopDefenseBoosterTitle").toStdString()));
     EXPECT_EQ(Uses(), 0);
@@ -55,6 +56,8 @@ TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
     QStringList running;
     std::ranges::transform(Game::ActiveBoosts, std::back_inserter(running), name);
     EXPECT_THAT(running, ElementsAre(Booster::troopAttackDebuffBooster, Booster::troopAttackBooster));
+
+    EXPECT_FALSE(server.world.player["boosts"].as_object().contains("troopDefense")) << "nor after a login";
 
     Use(825); // the same again
     EXPECT_EQ(Question(), ScriptLocalization::ReplaceBoostDescription().toStdString());
