@@ -102,7 +102,6 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
     state_ = State::None;
     _description->setText(timer->Description);
     _icon->setSprite(JobLook::IconOf(*timer));
-    _actionButton->setEnabled(!HasNoButton(*timer));
     _progressBar->setVisible(true);
     OnUpdateTimer();
 }
@@ -118,7 +117,6 @@ void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
     _icon->setSprite(look.icon);
     _progressBar->setVisible(false);
     _videoAdIndicator->setVisible(false);
-    _actionButton->setEnabled(true);
     _actionButton->setVisible(true);
     _actionButton->setKind(Button::Plain);
     _actionButton->setText(look.button);
@@ -162,7 +160,7 @@ UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
 void UIComponentQueueDisplayItem::OnChangeState(State state) {
     state_ = state;
     const StateLook look = LookOf(state);
-    _actionButton->setVisible(_actionButton->isEnabled());
+    _actionButton->setVisible(!HasNoButton(*timer));
     _actionButton->setText(look.text);
     _actionButton->setKind(look.button);
     _progressBar->setKind(look.bar);

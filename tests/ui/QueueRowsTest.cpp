@@ -1,6 +1,9 @@
 #include "GameScene.h"
+#include "core/GameManager.h"
 #include "overlay/MainUIView.h"
 #include "research/ResearchJobs.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
 #include "store/PlayerStore.h"
 
 namespace {
@@ -28,6 +31,20 @@ TEST_F(QueueRowsTest, AUsedRowShowsItsNewJob) {
         time.Advance(7);
         EXPECT_EQ(Buttons(), before) << i;
     }
+}
+
+TEST_F(QueueRowsTest, JobsThatComeBehindTheSignInHaveTheirButtons) {
+    EnterGame();
+    const auto shown = [] {
+        return std::ranges::count_if(MainUIView::Instance()->_queueDisplay->Rows(),
+                                     [](const auto *row) { return row->_actionButton->isVisible(); });
+    };
+    const auto before = shown();
+    StartSceneManager::Instance()->AccountOverlay->setVisible(true);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_EQ(shown(), before);
 }
 
 // The servers may know more VIP levels than the configuration.
