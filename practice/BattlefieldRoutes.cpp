@@ -67,8 +67,6 @@ json::array Rankings(Server &server) {
 
 // ---- The stages
 
-void TellEvents(Server &server) { server.Push("onRefreshEvents", ToText(server.world.events["onRefreshEvents"])); }
-
 // That stage ends in so many seconds. The alliance's time to fight is when the battle begins; the others come later.
 void SetDates(json::object &battle, int stage, int left) {
     std::array<int, Stages> ends{};

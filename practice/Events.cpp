@@ -13,9 +13,18 @@ json::object *FindEvent(Server &server, Node id) {
     return nullptr;
 }
 
+json::array EventsFor(const Server &server) {
+    const bool isMember = ToInt32(Node(server.world.user.if_contains("allianceId"))) != 0;
+    json::array events;
+    for (const json::value &event : server.world.events.at("onRefreshEvents").as_array())
+        if (isMember || ToUtf8(Node(event)["scope"]) != "alliance") events.push_back(event);
+    return events;
+}
+
+void TellEvents(Server &server) { server.Push("onRefreshEvents", ToText(EventsFor(server))); }
+
 void OpenEvents(Server &server) {
-    if (server.world.OpenEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE)))
-        server.Push("onRefreshEvents", ToText(server.world.events["onRefreshEvents"]));
+    if (server.world.OpenEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE))) TellEvents(server);
 }
 
 void AddEventPoints(Server &server, json::object &event, int points) {

@@ -6,6 +6,8 @@ namespace practice {
 
 class Server;
 
+json::array EventsFor(const Server &server); // who is in no alliance has no part in those of alliances
+void TellEvents(Server &server);
 void OpenEvents(Server &server);                  // the castle has grown
 json::object *FindEvent(Server &server, Node id); // none when it is over
 // The player gets points in it, or the alliance in its own, which may open prizes on the way.

@@ -2,6 +2,7 @@
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
+#include "practice/Events.h"
 #include "practice/Jobs.h"
 #include "practice/Mailbox.h"
 #include "practice/Quests.h"
@@ -45,7 +46,7 @@ json::object InitGame(Server &server, Node) {
     json::object data{{"landmarks", server.world.map["landmarks"]},
                       {"device", {{"pushNotificationSettings", server.world.pushSettings}}},
                       {"player", server.world.player},
-                      {"events", server.world.events["onRefreshEvents"]}};
+                      {"events", EventsFor(server)}};
     if (const json::value *letter = server.world.mail.if_contains("welcomeBackLetter"))
         data["welcomeBackLetter"] = *letter;
     return Success(std::move(data));
@@ -54,7 +55,8 @@ json::object InitGame(Server &server, Node) {
 json::object PostInitGame(Server &server, Node) {
     UpdateJobs(server);
     for (const char *resource : {"1", "2", "3", "4", "5"}) AmountOf(server, resource);
-    for (const auto &event : server.world.events) server.Push(event.key(), ToText(event.value()));
+    for (const auto &event : server.world.events)
+        if (event.key() != "onRefreshEvents") server.Push(event.key(), ToText(event.value()));
     PushCapacities(server);
     TellUnread(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},

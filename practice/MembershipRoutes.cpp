@@ -3,6 +3,7 @@
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/Events.h"
 #include "practice/Land.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -176,6 +177,7 @@ void Enter(Server &server, const json::value &alliance, int rank) {
     level = {{"level", *Node(alliance)["allianceGiftLevel"]["level"]}, {"points", 0}, {"pointsRequired", 800}};
     server.Push("onRefreshAllianceGiftLevel", ToText(level));
     RefreshQuests(server, "alliance");
+    TellEvents(server);
 }
 
 } // namespace

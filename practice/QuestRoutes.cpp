@@ -2,6 +2,7 @@
 #include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
+#include "practice/Events.h"
 #include "practice/Jobs.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
@@ -322,15 +323,14 @@ void BringDailyGifts(Server &server) {
 
 // Each day of the gold rush has a chest of its own.
 void TurnGoldRush(Server &server) {
-    json::value &events = server.world.events["onRefreshEvents"];
-    for (json::value &event : events.as_array())
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array())
         if (const Node rush(std::as_const(event)); rush["currentPrizeId"]) {
             const int today = ToInt32(rush["currentPrizeId"]) + 1;
             if (!rush["prizes"]["prize" + std::to_string(today)]) continue;
             event.as_object()["currentPrizeId"] = today;
             event.as_object()["points"] = 0;
         }
-    server.Push("onRefreshEvents", ToText(events));
+    TellEvents(server);
 }
 
 // At midnight all begins anew.

@@ -260,10 +260,15 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {
     constexpr int elmguard = 20;
     server.world.LeaveAlliance();
     EnterGame();
+    const auto events = [] {
+        return std::ranges::count(Game::m_GameEvents, GameEvent::EventScope::AllianceEvent, &GameEvent::GameEventScope);
+    };
+    EXPECT_EQ(events(), 0);
     const std::uint32_t gold = Game::m_GoldAmount;
     GameManager::JoinAlliance(elmguard);
     time.Advance(2);
     EXPECT_EQ(Game::m_User->AllianceId, elmguard);
+    EXPECT_EQ(events(), 1);
     EXPECT_EQ(Game::m_GoldAmount, gold + 100);
     practice::BringGift(server, 3);
     time.Advance(1);
