@@ -9,7 +9,7 @@ template<class T>
 concept PlainItem = std::derived_from<T, QQuickItem> && std::default_initializable<T> && std::is_void_v<
     typename QQmlPrivate::QmlAttached<T>::Type>;
 
-template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false> {
+template<PlainItem Item> struct RegistrationOfOneVersion {
     static void registerTypeAndRevisions(const char *uri, int version, QList<int> *, const QMetaObject *) {
         const QMetaObject &type = Item::staticMetaObject;
         const QByteArrayView name = type.classInfo(type.indexOfClassInfo("QML.Element")).value();
@@ -19,3 +19,13 @@ template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void
             qmlRegisterType<Item>(uri, version, 0, name == "auto" ? type.className() : name.data());
     }
 };
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false>
+    : RegistrationOfOneVersion<Item> {};
+#else // the last one tells whether QML can create it
+template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false, false>
+    : RegistrationOfOneVersion<Item> {};
+template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false, true>
+    : RegistrationOfOneVersion<Item> {};
+#endif
