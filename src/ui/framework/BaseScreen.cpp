@@ -109,7 +109,7 @@ void BaseScreen::OnAnimationOutEnd() {
     isTransitioningOut = false;
     if (waits_) {
         LetFingersGo(*this);
-        setParentItem(nullptr); // what changes outside of the scene is not drawn
+        setParentItem(&screenManager->aside_); // what changes outside of the scene is not drawn
     } else {
         Rest();
     }

@@ -27,6 +27,7 @@ void ScreenManager::Awake() {
     ServiceLocator::Instance().Register(this, true);
     if (window()) window()->installEventFilter(this);
     screenQueue.reserve(50);
+    aside_.setParent(this); // which it doesn't lie in
     if (overlay) {
         overlay->setParentItem(this);
         overlay->setOpacity(0);

@@ -116,6 +116,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     std::vector<BaseScreen *> screenQueue;
     std::map<QString, bool> _loadingScreens;
     QPointer<QQuickItem> lastSelection;
+    QQuickItem aside_; // where screens wait: since 6.5 Qt hides what has no place at all
 
     routine::Owner dimming_;
     FrameLoop::Pending step_; // waits while something is to change
