@@ -1,4 +1,5 @@
 #include "platform/Component.h"
+#include "platform/SceneItems.h"
 
 namespace {
 std::vector<Component *> &Living() {
@@ -31,7 +32,7 @@ bool Component::IsLetGo() const {
 }
 
 void Component::UpdateActive() {
-    const bool active = isComponentComplete() && isVisible() && !destroyed_;
+    const bool active = isComponentComplete() && SceneItems::IsShown(*this) && !destroyed_;
     if (active == enabled_ || (active && IsLetGo())) return;
     enabled_ = active;
     if (!active) {

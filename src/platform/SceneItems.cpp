@@ -28,6 +28,12 @@ QQuickItem *Make(QQmlComponent &component, QQuickItem &place, const Prepare &pre
 void SetCulled(QQuickItem &item, bool culled) { QQuickItemPrivate::get(&item)->setCulled(culled); }
 bool IsCulled(const QQuickItem &item) { return QQuickItemPrivate::get(&item)->culled; }
 
+bool IsShown(const QQuickItem &item) {
+    const QQuickItem *place = &item;
+    while (place && QQuickItemPrivate::get(place)->explicitVisible) place = place->parentItem();
+    return !place;
+}
+
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins) {
     QQuickAnchors *anchors = QQuickItemPrivate::get(&item)->anchors();
     anchors->setFill(place);

@@ -17,6 +17,8 @@ QQuickItem *Make(QQmlComponent &component, QQuickItem &place, const Prepare &pre
 
 void SetCulled(QQuickItem &item, bool culled); // left out of the picture, but still there for everything else
 bool IsCulled(const QQuickItem &item);
+// Visible, as are all that it lies in. Since 6.5 Qt calls hidden what has lost its place, too, as in a scene that goes.
+bool IsShown(const QQuickItem &item);
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // and follows it, whatever size it takes
 void SetWidthScale(QQuickItem &item, double scale);                       // around the middle
 
