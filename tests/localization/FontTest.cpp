@@ -22,7 +22,7 @@ TEST_F(LocalizationTest, ReadersGetTheirOwnFormsOfSharedCharacters) {
     auto *fonts = Component::Create<FontHelper>(&scene);
     const struct {
         QString language, base, fallback; // a base of its own for each: faces that have been used stay as they are
-    } cases[] = {{"ja", "DejaVu Sans", "Noto Sans CJK JP"}, {"zh", "DejaVu Serif", "Noto Sans CJK SC"}};
+    } cases[] = {{"ja", "Noto Sans", "Noto Sans CJK JP"}, {"zh", "Noto Serif", "Noto Sans CJK SC"}};
     for (const auto &c : cases) {
         fonts->baseRegularFonts = QStringList{c.base};
         fonts->PrepareFonts(c.language);
