@@ -14,7 +14,7 @@ TEST_F(HttpTest, TellsExactlyOneOutcome) {
     WaitFor([&] { return replies.size() == 1; });
     EXPECT_EQ(replies[0], "größer");
     EXPECT_TRUE(server.requests[0].startsWith("GET / "));
-    EXPECT_TRUE(server.requests[0].contains("X-Key: abc\r\n"));
+    EXPECT_TRUE(server.requests[0].toLower().contains("x-key: abc\r\n"));
 
     HTTPRequestManager::POST(server.Address(), {{"q", "1 + 1 & more"}, {"target", "ü"}}, {}, onReply, onError);
     WaitFor([&] { return replies.size() == 2; });

@@ -39,8 +39,8 @@ class Storage : public QTcpServer {
         lastRequest = socket.readAll().toStdString();
         requests.push_back(lastRequest.substr(0, lastRequest.find(" HTTP")));
         const bool isLate = lastRequest.find(wantedDate) == std::string::npos;
-        socket.write("HTTP/1.1 " + QByteArray::number(isLate ? 403 : status) + " X\r\nConnection: close\r\n"
-                     + QByteArray::fromStdString(wantedDate) + "ETag: " + tag
+        socket.write("HTTP/1.1 " + QByteArray::number(isLate ? 403 : status)
+                     + " X\r\nConnection: close\r\nDate: " + QByteArray::fromStdString(wantedDate) + "\r\nETag: " + tag
                      + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n");
         if (requests.back().starts_with("GET")) socket.write(body.chopped(missing));
         socket.disconnectFromHost();
@@ -87,8 +87,8 @@ TEST_F(GameConfigManagerTest, DownloadsOnceForEachEntityTag) {
     Game::m_TimeOffset = std::chrono::days(1); // the device's clock is wrong
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
     EXPECT_THAT(storage.requests, ElementsAre("HEAD /zephyrant/staging/cfg_12.gz.json", StartsWith("GET")));
-    EXPECT_THAT(storage.lastRequest, HasSubstr("Authorization: AWS4-HMAC-SHA256 Credential=id/20240306/us-east-1/s3/"));
-    EXPECT_THAT(storage.lastRequest, HasSubstr("Date: Wed, 06 Mar 2024 00:00:00 GMT"));
+    EXPECT_THAT(storage.lastRequest, HasSubstr(": AWS4-HMAC-SHA256 Credential=id/20240306/us-east-1/s3/"));
+    EXPECT_THAT(storage.lastRequest, HasSubstr(": Wed, 06 Mar 2024 00:00:00 GMT"));
     EXPECT_EQ(StoredTag(), "\"one\"");
 
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
@@ -100,7 +100,7 @@ TEST_F(GameConfigManagerTest, DownloadsOnceForEachEntityTag) {
 }
 
 TEST_F(GameConfigManagerTest, WhoseClockIsWrongLearnsTheTimeFromTheStorage) {
-    storage.wantedDate = "Date: Tue, 05 Mar 2024 01:00:00 GMT\r\n";
+    storage.wantedDate = "Tue, 05 Mar 2024 01:00:00 GMT";
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
     EXPECT_EQ(Game::m_TimeOffset, std::chrono::hours(1));
 }

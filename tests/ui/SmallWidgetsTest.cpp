@@ -9,6 +9,7 @@ namespace {
 
 struct SmallWidgetsTest : GameTest {
     QQmlEngine engine;
+    QQuickItem scene;
     std::unique_ptr<QObject> made;
 
     template<class Widget> Widget &Make(const QByteArray &module, const QByteArray &name) {
@@ -18,6 +19,7 @@ struct SmallWidgetsTest : GameTest {
         made.reset(component.create());
         auto *widget = qobject_cast<Widget *>(made.get());
         if (!widget) throw std::runtime_error(component.errorString().toStdString());
+        widget->setParentItem(&scene);
         return *widget;
     }
 };
