@@ -170,7 +170,9 @@ void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed) {
     for (const auto &[level, amount] : itemsConsumed) Take(supplyId, level, amount);
 }
 
-void ClearExpiredSupplies() { std::erase_if(Commanders.CommanderSupplyItems, &CommanderSupplyItem::HasEnded); }
+void ClearExpiredSupplies() {
+    std::erase_if(Commanders.CommanderSupplyItems, std::mem_fn(&CommanderSupplyItem::HasEnded));
+}
 
 std::vector<CommanderSupplyItem> GetSortedSupplyItems() {
     std::vector<CommanderSupplyItem> free;

@@ -65,7 +65,7 @@ void UIViewAlliancesList::Search(const QString &key) {
 
 void UIViewAlliancesList::LoadAlliances(const std::vector<Alliance> &alliances) {
     _data = alliances;
-    std::erase_if(_data, &Alliance::IsMyAlliance);
+    std::erase_if(_data, std::mem_fn(&Alliance::IsMyAlliance));
     _note->SetEmpty(_data.empty());
     _scroller->Fill<UIComponentAllianceItem>(
         _data.size(), [this](UIComponentAllianceItem &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
