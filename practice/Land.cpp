@@ -128,7 +128,7 @@ class CellMaker {
             if (area_.contains(place)) Add("castles", place, castle);
         for (const QPoint place : WagonsOf(world_))
             if (area_.contains(place))
-                Add("resources", place, {{"type", ResourcesTypes::WAGON}, {"level", 1}, {"quantity", 300}});
+                Add("resources", place, {{"type", int(ResourcesTypes::WAGON)}, {"level", 1}, {"quantity", 300}});
     }
 
     void AddAllies() {
