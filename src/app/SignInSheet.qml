@@ -1,4 +1,3 @@
-import QtQuick
 import Client.App
 import Client.Ui
 

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Ava
 import Client.Ui
 

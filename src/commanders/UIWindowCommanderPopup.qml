@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Commanders
 import Client.Ui
 

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Account
 import Client.Ui
 

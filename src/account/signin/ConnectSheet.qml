@@ -1,5 +1,4 @@
 import QtQuick
-import Client.Account
 import Client.Ui
 
 // What all invitations to link the account look like: a reason, and a button under what the player accepts with it.

@@ -1,5 +1,4 @@
 import Client.Account
-import Client.Ui
 
 UIModalAppleSignIn {
     id: screen

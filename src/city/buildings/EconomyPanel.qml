@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Bonuses
 import Client.City
 

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.City
 import Client.Ui
 

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Alliances
 import Client.Events
 import Client.Ui

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Map
 import Client.Ui
 

@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import QtQuick
 import Client.Marches
 import Client.Research
 import Client.Ui

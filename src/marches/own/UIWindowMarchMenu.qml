@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Marches
 import Client.Ui
 

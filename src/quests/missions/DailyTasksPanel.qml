@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Quests
 import Client.Ui
 

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Items
 import Client.Research
 import Client.Ui

@@ -1,4 +1,3 @@
-import QtQuick
 import Client.Messaging
 import Client.Ui
 
