@@ -1,0 +1,154 @@
+// The login tells anew what a session has learned by and by. Whoever plays for a while and logs in again sees the same
+// as before, or something was missed: a push that changes the state but tells nobody, a reply that one place alone
+// keeps, a record that the login leaves out.
+#include "GameScene.h"
+#include "alliances/AllianceState.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
+#include "core/GameManager.h"
+#include "core/ServerClock.h"
+#include "overlay/MainUIView.h"
+#include "platform/SceneItems.h"
+#include "platform/Scenes.h"
+#include "session/StartSceneManager.h"
+#include "state/Game.h"
+#include "ui/controls/ScrollList.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/TabsControl.h"
+#include <QRegularExpression>
+#include <random>
+
+namespace {
+
+template<class Control> void Find(QQuickItem &root, std::vector<Control *> &found) {
+    if (!root.isVisible() || SceneItems::IsCulled(root)) return; // a list keeps rows in reserve
+    if (auto *control = qobject_cast<Control *>(&root)) found.push_back(control);
+    for (QQuickItem *child : root.childItems()) Find(*child, found);
+}
+template<class Control> std::vector<Control *> AllIn(QQuickItem &root) {
+    std::vector<Control *> found;
+    Find(root, found);
+    return found;
+}
+
+QStringList Without(QStringList texts, const QStringList &others) {
+    for (const QString &text : others) texts.removeOne(text);
+    return texts;
+}
+
+struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
+    using Texts = std::map<QString, QStringList>; // by window
+
+    int Any(std::size_t count) { return static_cast<int>(random() % count); }
+
+    void Play(int taps) {
+        for (; taps > 0; --taps) {
+            if (const int dice = Any(10); dice == 0)
+                screens.OpenScreen(windows[static_cast<std::size_t>(Any(windows.size()))]);
+            else if (dice == 1)
+                OpenBuilding(static_cast<std::size_t>(Any(Game::City.m_Buildings.size())));
+            else if (dice == 2)
+                screens.GoBack();
+            else if (auto buttons = AllIn<Button>(*(screens.Current ? screens.Current : Scenes::Stage()));
+                     !buttons.empty())
+                if (Button *button = buttons[static_cast<std::size_t>(Any(buttons.size()))]; button->isEnabled())
+                    button->Click();
+            time.Advance(Any(20) ? 0.4 : 30);
+        }
+        StartSceneManager::Instance()->AccountOverlay.SetVisible(false);
+        MainUIView::Instance()->_chatPreview->setVisible(false); // others talk on
+        GameManager::OpenCityView();
+        const auto &chances = Game::OwnAlliance.AllianceResearchDonated.DonateChances;
+        PassHours(ToSeconds(chances.NextAt() - Game::ServerNow()) + 5); // no other comes within half an hour
+        // What would end between two looks ends before them.
+        for (int round = 0; round < 20; ++round) {
+            std::vector<std::string> ending;
+            for (const auto &[name, job] : server.jobs)
+                if (job.TimeLeft() < 3600) ending.push_back(name);
+            for (const std::string &name : ending) server.Finish(name);
+            time.Advance(1);
+        }
+    }
+
+    static void OpenBuilding(std::size_t tile) {
+        if (Game::City.m_Buildings[tile]) CityDoors::OpenBuilding(static_cast<int>(tile));
+    }
+
+    // All words but for times and amounts that run on.
+    QStringList Read(QQuickItem &root) {
+        static const QRegularExpression runsOn(R"(\d:\d\d|\d ?[dhms]\b|\d[,/]\d|\d\.\dk)");
+        time.Advance(0.3);
+        for (int again = 0; again < 2; ++again) // a row may grow with its words
+            for (QQuickItemView *list : AllIn<QQuickItemView>(root)) {
+                list->setHeight(5000); // all rows, in whatever order they are
+                list->forceLayout();
+            }
+        QStringList texts;
+        for (const Label *label : AllIn<Label>(root))
+            if (!label->text().isEmpty() && !label->text().contains(runsOn)) texts.append(label->text());
+        texts.sort();
+        return texts;
+    }
+
+    Texts Look() {
+        Texts seen;
+        const auto look = [&](const QString &name) {
+            time.Advance(0.4);
+            const QPointer window = screens.Current;
+            if (!window) return;
+            const auto tabs = AllIn<TabsControl>(*window);
+            for (int tab = 0; tab < (tabs.empty() ? 1 : tabs[0]->tabs().size()) && screens.Current == window; ++tab) {
+                if (!tabs.empty()) tabs[0]->choose(tab);
+                seen[name + " " + QString::number(tab)] = Read(*window);
+            }
+            screens.HideAll();
+            time.Advance(0.4);
+        };
+        screens.HideAll();
+        time.Advance(1);
+        seen["overlay"] = Read(*MainUIView::Instance());
+        for (const QString &name : windows) {
+            screens.OpenScreen(name);
+            look(name);
+        }
+        for (std::size_t tile = 0; tile < Game::City.m_Buildings.size(); ++tile) {
+            OpenBuilding(tile);
+            look("building " + QString::number(tile));
+        }
+        return seen;
+    }
+
+    std::mt19937 random{GetParam()};
+    ScreenManager &screens = (EnterGame(), *ScreenManager::Instance());
+    const std::vector<QString> windows{"Window - Alliance",
+                                       "Window - Alliance Research",
+                                       "Window - Boosters",
+                                       "Window - Event Calendar",
+                                       "Window - Mail",
+                                       "Window - Missions",
+                                       "Window - Player Profile",
+                                       "Window - Store",
+                                       "Events",
+                                       "Inventory",
+                                       "VIP"};
+};
+
+TEST_P(ReloginTest, ShowsWhatWasShownBefore) {
+    Play(400);
+    Look(); // what is new counts until it has been seen
+    const Texts before = Look();
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(5);
+    const Texts now = Look();
+    ASSERT_EQ(now.size(), before.size());
+    for (const auto &[window, texts] : now) {
+        EXPECT_EQ(Without(texts, before.at(window)), QStringList()) << "new in " << window.toStdString();
+        EXPECT_EQ(Without(before.at(window), texts), QStringList()) << "gone from " << window.toStdString();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, ReloginTest, testing::Range(4U, 7U));
+
+} // namespace
