@@ -98,17 +98,10 @@ void BaseScreen::Rest() {
     OnClosed();
 }
 
-// Qt goes on telling an item what the finger does that is down on it, in the scene or not.
-static void LetFingersGo(QQuickItem &item) {
-    item.ungrabMouse();
-    item.ungrabTouchPoints();
-    for (QQuickItem *child : item.childItems()) LetFingersGo(*child);
-}
-
 void BaseScreen::OnAnimationOutEnd() {
     isTransitioningOut = false;
     if (waits_) {
-        LetFingersGo(*this);
+        FingerRules::LetGo(*this);
         setParentItem(&screenManager->aside_); // what changes outside of the scene is not drawn
     } else {
         Rest();

@@ -2,8 +2,6 @@
 #include "platform/Tween.h"
 #include "ui/framework/ScreenManager.h"
 #include <cmath>
-#include <private/qquickdeliveryagent_p_p.h>
-#include <private/qquickitem_p.h>
 
 static bool IsCovered() {
     const ScreenManager *screens = ScreenManager::IfAny(); // a view can be shown by itself
@@ -86,18 +84,7 @@ void PanAndZoom::mousePressEvent(QMouseEvent *event) { Hold(1, event->position()
 void PanAndZoom::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
 void PanAndZoom::mouseReleaseEvent(QMouseEvent *) { Release(); }
 
-// A control hears one finger at a time: the next one goes through it, to the world behind.
-static bool HasComeThrough(PanAndZoom &view, const QTouchEvent &event) {
-    const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (!view.window() || finger == event.points().end()) return false; // a view can be shown by itself
-    const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&view)->deliveryAgentPrivate();
-    if (delivery.touchMouseId == -1) return false;
-    const auto there = delivery.pointerTargets(view.window()->contentItem(), &event, *finger, false, true);
-    return !there.isEmpty() && there.front() != &view && !view.isAncestorOf(there.front());
-}
-
 void PanAndZoom::touchEvent(QTouchEvent *event) {
-    if (HasComeThrough(*this, *event)) return event->ignore();
     QPolygonF fingers;
     for (const QEventPoint &point : event->points())
         if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());

@@ -6,9 +6,6 @@
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
-#include <private/qpointingdevice_p.h>
-#include <private/qquickdeliveryagent_p_p.h>
-#include <private/qquickitem_p.h>
 
 static std::map<QString, QString> &Assets() {
     static std::map<QString, QString> assets;
@@ -233,7 +230,7 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
 // --- The step. Ten a second at most, and none while nothing is to change.
 
 void ScreenManager::StepSoon() {
-    lastWish_ = FrameLoop::Now();
+    fingers_.OnChange();
     if (!step_.IsWaiting()) step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
 }
 
@@ -304,22 +301,7 @@ bool ScreenManager::GoBack() {
 }
 
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
-    if (!event->isPointerEvent()) return false;
-    auto &touch = static_cast<QPointerEvent &>(*event);
-    const auto finger = std::ranges::find(touch.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (finger == touch.points().end()) return false;
-    // A list hands a finger on late and alone, for it may scroll. While another one holds a button, Qt would take the
-    // end of this one for the end of both; and the second of two may have gone by then without a word.
-    const int holding = QQuickItemPrivate::get(this)->deliveryAgentPrivate()->touchMouseId;
-    if (holding != -1 && !touch.pointById(holding)) return true;
-    if (!QPointingDevicePrivate::get(touch.pointingDevice())->queryPointById(finger->id())) return true;
-    // Who taps twice means what lay there at first, not what the first tap has brought into its place.
-    constexpr double twice = 0.5, near = 44; // seconds, logical pixels
-    const QPointF place = mapFromScene(finger->scenePosition());
-    if (FrameLoop::Now() - lastWish_ <= twice && (place - lastTap_).manhattanLength() < near) return true;
-    lastTap_ = place;
-    lastWish_ = -1;
-    return false;
+    return event->isPointerEvent() && !fingers_.MayHear(static_cast<QPointerEvent &>(*event));
 }
 
 #include "moc_ScreenManager.cpp"

@@ -11,6 +11,7 @@
 #include "core/Singleton.h"
 #include "platform/Observable.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/framework/FingerRules.h"
 #include <map>
 #include <unordered_map>
 
@@ -120,6 +121,6 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
 
     routine::Owner dimming_;
     FrameLoop::Pending step_; // waits while something is to change
-    double lastStep_ = -1, lastWish_ = -1;
-    QPointF lastTap_;
+    double lastStep_ = -1;
+    FingerRules fingers_{*this};
 };

@@ -1,0 +1,20 @@
+// Who hears which finger, where Qt would hand it on to others: one finger a control, the second of two quick taps for
+// what lay there at first, and none for a window that goes. What a Button makes of quick taps stands beside it.
+#pragma once
+#include <QPointF>
+
+class QPointerEvent;
+class QQuickItem;
+
+class FingerRules {
+  public:
+    explicit FingerRules(QQuickItem &stage) : stage_(stage) {}
+    bool MayHear(QPointerEvent &event);  // whether anybody may; asked before Qt looks for who does
+    void OnChange();                     // of what lies below the fingers: a screen or a view comes or goes
+    static void LetGo(QQuickItem &item); // whatever is down on it
+
+  private:
+    QQuickItem &stage_;
+    double changed_ = -1;
+    QPointF tapped_;
+};
