@@ -169,6 +169,21 @@ TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
     EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory");
 }
 
+// The button that leads to the city leads back to the map then.
+TEST_F(TapsTest, TwoQuickTapsChangeTheViewOnce) {
+    isServerMoody = false;
+    EnterGame();
+    Pass(20);
+    for (const bool toCity : {false, true}) {
+        for (int tap = 0; tap < 2; ++tap) {
+            fingers.Tap({46, 750});
+            Pass(4);
+        }
+        Pass(20);
+        EXPECT_EQ(GameManager::IsCityViewActive(), toCity);
+    }
+}
+
 // Below the X of a window lies that of the one behind it, and below all of them the way to the store.
 TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
     isServerMoody = false;

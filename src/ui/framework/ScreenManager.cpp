@@ -4,6 +4,7 @@
 #include "platform/SceneItems.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
 
@@ -43,6 +44,8 @@ void ScreenManager::Awake() {
     WhileAlive(ActiveWindows.Subscribe([this](int count) {
         if (count == 0) HideOverlay();
     }));
+    for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
+        WhileAlive(event->Subscribe([this] { fingers_.OnChange(); }));
     // What was made before speaks the last language: it goes at once, or when it closes.
     WhileAlive(Localization::TextsChanged.Subscribe([this] {
         std::erase_if(screensList, [](const auto &made) {
