@@ -144,4 +144,19 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
     EXPECT_TRUE(shown.contains("ava_blacksmithwagon_grey"));
 }
 
+TEST_F(BattleWindowsTest, OnlyTheMinimapLiesBehindTheBanners) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    const UIAvANotification &banners = *UIAvANotification::Instance();
+    Open<UIWindowAvAMiniMap>("Window - AvA MiniMap");
+    EXPECT_EQ(banners.z(), 1);
+    Open<BaseScreen>("Modal - Support");
+    EXPECT_EQ(banners.z(), 0);
+    for (const int z : {1, 0}) { // back to the map, and to the battlefield
+        ScreenManager::Instance()->Hide();
+        time.Advance(1);
+        EXPECT_EQ(banners.z(), z);
+    }
+}
+
 } // namespace

@@ -87,6 +87,8 @@ void UIWindowAvAMiniMap::Awake() {
             _markers->Refresh();
         });
     }
+    WhileAlive(ScreenManager::Instance()->onScreenShow.Subscribe(
+        [this](const BaseScreen *shown) { UIAvANotification::SetInFront(shown == this); }));
 }
 
 void UIWindowAvAMiniMap::OnShow() {
