@@ -4,6 +4,7 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/framework/BackKey.h"
 
 void UIUserBanned::Awake() {
     _supportButton->SetButtonActions([this] { SendBannedSupportMail(); });
@@ -22,12 +23,23 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
     countdown_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
 }
 
+void UIUserBanned::OnEnable() {
+    WhileActive(BackKey::Intercept([this] {
+        LogInAgain(); // who tried another account gets back to their own city
+        return true;
+    }));
+}
+
+void UIUserBanned::LogInAgain() {
+    setVisible(false);
+    GameManager::InitGame();
+}
+
 void UIUserBanned::UpdateTimer() {
     const TimeSpan remaining = unbannedDateTime - Game::ServerNow();
     const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(remaining).count();
     if (seconds <= 0) {
-        setVisible(false);
-        GameManager::InitGame();
+        LogInAgain();
     } else if (remaining < std::chrono::days(366)) {
         _timerText->setText(Utils::FormatTime(seconds));
     } else {

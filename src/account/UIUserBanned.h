@@ -1,4 +1,5 @@
-// Tells a banned player why and for how long, offers a mail to the support, and logs in again when the ban is over.
+// Tells a banned player why and for how long, offers a mail to the support, and logs in again when the ban is over or
+// the player goes back.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -17,10 +18,12 @@ class UIUserBanned : public Component {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
     void OnDisable() override { countdown_.Stop(); }
 
   private:
     void UpdateTimer();
+    void LogInAgain();
 
     DateTime unbannedDateTime;
     QString banReasonMessage, _userId;

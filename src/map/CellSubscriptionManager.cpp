@@ -2,8 +2,6 @@
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/MapRequests.h"
-#include "net/ProtocolClient.h"
-#include "state/Game.h"
 #include <unordered_map>
 
 namespace CellSubscriptionManager {
@@ -72,7 +70,7 @@ int GetCellId(QPoint cell) { return cell.x() + cell.y() * cellsOnX; }
 QPoint CellOfId(int id) { return {id % cellsOnX, id / cellsOnX}; }
 
 void FollowView(QPointF gridPosition, QSizeF tiles) {
-    if (!Game::GameLoaded || !ProtocolClient::HasConnection()) return;
+    if (!RequestManager::HasSession()) return;
     const QPointF way = gridPosition - centre;
     if (!area.isEmpty() && way.x() <= tiles.width() / 2 && way.x() >= -CellWidth / 2
         && std::abs(way.y()) <= CellHeight / 2)

@@ -1,6 +1,5 @@
 #include "map/MapRequests.h"
 #include "core/RemoteConfigManager.h"
-#include "net/ProtocolClient.h"
 #include "platform/CrashLog.h"
 #include "ui/framework/InputBlocker.h"
 
@@ -70,7 +69,6 @@ Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscri
 }
 
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe) {
-    if (!ProtocolClient::HasConnection()) co_return Response();
     const InProgress indicator;
     json::object body{{"zones", AsList<AsItIs>::Of(zones)}};
     if (isLastUnsubscribe) body["lastUnsubscribe"] = true;

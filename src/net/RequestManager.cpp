@@ -73,6 +73,8 @@ static ProtocolClient &Client() {
     return *client;
 }
 
+bool HasSession() { return Game::GameLoaded && ProtocolClient::IsHeard(); }
+
 // The commands that wait for their reply.
 struct Unanswered {
     Completion<Response> reply;

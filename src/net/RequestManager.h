@@ -48,6 +48,16 @@ extern bool isLoggedIn;
 
 constexpr double longestWait = 30; // seconds; by then it is lost, or so is the reply
 
+// Is there a session? Whoever wants something of the servers, or to open what a new session would close, asks this: the
+// player is in the game, and the servers are heard. Those who begin and watch sessions need to know more:
+//
+//     Game::GameLoaded                  there is a player whose world can be shown, though the connection may be lost
+//     ProtocolClient::IsHeard()         the servers speak, also before and during a login
+//     ProtocolClient::HasConnection()   something can be sent, though perhaps nobody hears it
+//     PomeloManager::IsLoggingIn()      a login is under way, which tries again by itself
+//     GameManager::isInitialising       a session takes the place of an earlier one, and has not loaded yet
+bool HasSession();
+
 // Waits for the reply. Never throws: the response has no code when none came in that time or before the connection
 // ended, or when it could not be sent at all.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = longestWait);

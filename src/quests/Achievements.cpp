@@ -2,7 +2,6 @@
 #include "account/AccountRequests.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "commanders/Hero.h"
-#include "core/GameManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -17,7 +16,7 @@ void TellAchievement(int questId) {
 }
 
 static Routine<> ICheckCompletedAchievments() {
-    co_await Until([] { return !isInitialising; });
+    co_await Until(RequestManager::HasSession);
     const Response response = co_await RequestManager::GetCompletedQuests();
     if (response.IsOk())
         for (const json::value &quest : response.Message()["quests"].Elements())

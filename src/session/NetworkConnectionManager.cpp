@@ -39,10 +39,17 @@ void NetworkConnectionManager::OnNetworkStatusChange(Status status) {
     }
 }
 
+// Nobody misses a lost connection there: whatever the player sends makes a new one.
+static bool IsAccountAskedFor() {
+    const StartSceneManager &start = *StartSceneManager::Instance();
+    return start.AccountOverlay.IsVisible() || start.userBanned.IsVisible();
+}
+
 void NetworkConnectionManager::ChangeState(GameStates state) {
     if (GameState == state) return;
     GameState = state;
-    _warningOverlay->setVisible(state == GameStates::NoInternet || state == GameStates::NoHeartbeat);
+    _warningOverlay->setVisible(state == GameStates::NoInternet
+                                || (state == GameStates::NoHeartbeat && !IsAccountAskedFor()));
     switch (state) {
     case GameStates::Init:
         LogGameState("Init enter");
@@ -89,9 +96,7 @@ void NetworkConnectionManager::TryToReconnect() {
 void NetworkConnectionManager::Reconnect() {
     // A login that is under way watches its own connection and tries again by itself; a second one would only end it.
     PomeloManager *session = PomeloManager::Instance();
-    const StartSceneManager &start = *StartSceneManager::Instance();
-    const bool playerDecides = isAsking_ || start.AccountOverlay.IsVisible() || start.userBanned.IsVisible();
-    if (session->IsLoggingIn() || playerDecides || !HasInternetConnection()) return;
+    if (session->IsLoggingIn() || isAsking_ || IsAccountAskedFor() || !HasInternetConnection()) return;
     if (const GameController *game = GameManager::Instance()) {
         if (game->IsPaused()) return; // coming back decides
         LogGameState("No more heartbeat. Try to reconnect");

@@ -9,11 +9,13 @@
 #include "app/SignInStandIn.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/DeepLink.h"
 #include "platform/Device.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -117,6 +119,30 @@ TEST_F(SignInTest, WhoFailsToSignInElsewhereFindsTheWayBackToTheOwnCity) {
     time.Advance(0.1);
     SignInWith("mika@example.com", "practice");
     EXPECT_TRUE(IsPlaying("Mika"));
+}
+
+TEST_F(SignInTest, TheBackKeyLeadsFromABannedAccountToTheOwnCity) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
+    time.Advance(0.1);
+    server.AnswerOnce("connector.entryHandler.entry", R"({"code":1005,"msg":{}})");
+    SignInWith("mika@example.com", "practice");
+    ASSERT_TRUE(StartSceneManager::Instance()->userBanned.IsVisible());
+    BackKey::Press();
+    EXPECT_TRUE(IsPlaying("Ann"));
+    EXPECT_FALSE(StartSceneManager::Instance()->userBanned.IsVisible());
+}
+
+TEST_F(SignInTest, ALogOutEndsTheSession) {
+    Run(AccountManager::LogOutOfAccount);
+    DeepLink::Activated("game://window?VIP");
+    time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("VIP")) << "it would open behind the sign-in";
+    server.Drop();
+    time.Advance(30);
+    EXPECT_FALSE(NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible()) << "nobody misses it";
+    SignInWith("mika@example.com", "practice");
+    EXPECT_TRUE(IsPlaying("Mika"));
+    EXPECT_TRUE(PassUntil([] { return ScreenManager::Instance()->IsScreenShown("VIP"); }));
 }
 
 TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {

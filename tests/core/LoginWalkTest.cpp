@@ -2,10 +2,10 @@
 // what the game asks, everybody is in the game.
 #include "GameScene.h"
 #include "account/signin/UIAccountOverlay.h"
-#include "net/ProtocolClient.h"
+#include "net/RequestManager.h"
 #include "platform/Device.h"
 #include "session/StartSceneManager.h"
-#include "state/Game.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
 #include <QGuiApplication>
 #include <random>
@@ -58,7 +58,7 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
         const bool isCovered = start._splashScreen->isVisible() || start._maintenanceScreen.IsVisible()
                                || start.AccountOverlay.IsVisible() || start.userBanned.IsVisible()
                                || Component::FindFirst<InputBlocker>();
-        return Game::GameLoaded && ProtocolClient::IsHeard() && !isCovered;
+        return RequestManager::HasSession() && !isCovered;
     }
 
     void Refuse(const char *route, int code) {
@@ -109,7 +109,7 @@ TEST_P(LoginWalkTest, EverybodyIsInTheGameAtItsEnd) {
         [this] {
             Answer();
             SignIn();
-            if (StartSceneManager::Instance()->userBanned.IsVisible()) LookElsewhere(); // it has been lifted
+            if (StartSceneManager::Instance()->userBanned.IsVisible()) BackKey::Press(); // it has been lifted
             return IsPlaying();
         },
         600)) // several maintenances may wait, a minute each

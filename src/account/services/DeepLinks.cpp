@@ -3,7 +3,6 @@
 #include "core/GameSwitcher.h"
 #include "events/EventDoors.h"
 #include "events/EventType.h"
-#include "net/ProtocolClient.h"
 #include "net/RequestManager.h"
 #include "platform/Attribution.h"
 #include "platform/DeepLink.h"
@@ -63,8 +62,7 @@ Routine<> IOnDeepLinkActivated(QString url) {
     const QString kind = url.section('/', 2, 2).section('?', 0, 0);
     const QString parameter = QUrl::fromPercentEncoding(url.section('?', 1, 1).toUtf8()); // names have blanks
     if (kind.isEmpty() || !url.contains('?')) co_return;
-    co_await Until(
-        [] { return Game::GameLoaded && ProtocolClient::IsHeard(); }); // the next session closes what is open
+    co_await Until(RequestManager::HasSession);
 
     static constexpr std::pair<const char *, void (*)(const QString &)> kinds[] = {
         {"store", OpenStore}, {"event", OpenEvent}, {"window", OpenWindow}};
@@ -78,7 +76,7 @@ Routine<> IOnDeepLinkActivated(QString url) {
 }
 
 Routine<> ITellOrigin(Attribution::Link link) {
-    co_await Until([] { return Game::GameLoaded; });
+    co_await Until(RequestManager::HasSession);
     RequestManager::LogMetric("deepLinkAttribution", {{"link", link.address.toStdString()},
                                                       {"customer_user_id", std::to_string(Game::m_User->Id)},
                                                       {"media_source", link.source.toStdString()},

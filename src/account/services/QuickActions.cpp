@@ -3,10 +3,9 @@
 #include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
-#include "net/ProtocolClient.h"
+#include "net/RequestManager.h"
 #include "platform/AppShortcuts.h"
 #include "quests/QuestDoors.h"
-#include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -26,8 +25,7 @@ const struct {
               {"4", Texts::Chat, "GoToChat", MessagingDoors::OpenChat}};
 
 Routine<> IOpen(QString type) {
-    co_await Until(
-        [] { return Game::GameLoaded && ProtocolClient::IsHeard(); }); // the next session closes what is open
+    co_await Until(RequestManager::HasSession);
     if (GameTutorial::IsGameTutorialActive()) co_return;
     for (const auto &place : places)
         if (type == place.type) place.open();

@@ -84,6 +84,7 @@ Routine<Response> CreateNewAccount(QString email, QString password) {
 
 // The servers have let go of the account: nothing of it stays behind on the device.
 static void LeaveForSignIn() {
+    Game::GameLoaded = false; // links and offers wait for the next session
     UIWindow::ShowClean();
     UIWindow::ClearHistory();
     UIAccountOverlay::Open(UIAccountOverlay::View::SignIn);
@@ -95,6 +96,7 @@ static void LeaveForSignIn() {
 }
 
 Routine<Response> LogOutOfAccount() {
+    GameManager::BeforeSessionEnds();
     const Response response = co_await RequestManager::LogOutAccount();
     if (response.IsOk()) LeaveForSignIn();
     co_return response;

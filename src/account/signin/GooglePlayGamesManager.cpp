@@ -120,7 +120,7 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
     }
     if (outcome == Outcome::Failed && manuallyAuthenticate) TellFailedLink();
     if (outcome != Outcome::SignedIn) co_return false;
-    co_await Until([] { return !GameManager::isInitialising; });
+    co_await Until(RequestManager::HasSession);
     if (!GameManager::isSocialAuthenticated()) co_return false; // it took a while
     co_return co_await ILink(forceRefreshToken, manuallyAuthenticate);
 }

@@ -13,7 +13,6 @@
 #include "localization/ScriptLocalization.h"
 #include "net/ProtocolClient.h"
 #include "platform/Device.h"
-#include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/BackKey.h"
@@ -326,7 +325,7 @@ void UIAccountOverlay::GoBack() {
     if (view_ != first_) return OpenView(first_);
     CloseView();
     // Another account was tried, or the connection was lost: the city has to be entered again.
-    if (!Game::GameLoaded || !ProtocolClient::IsHeard()) GameManager::InitGame();
+    if (!RequestManager::HasSession()) GameManager::InitGame();
 }
 
 #include "moc_UIAccountOverlay.cpp"

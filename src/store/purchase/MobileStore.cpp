@@ -130,7 +130,8 @@ const Subscription platform[] = {
     PurchasingService::LoadingFailed.Subscribe(
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
     PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
-        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // or it is asked for once it has
+        // Without a session, the next one asks for it.
+        if (RequestManager::HasSession()) StartRoutine(CheckPurchase(productId, receipt));
     }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);

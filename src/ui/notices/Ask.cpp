@@ -1,9 +1,7 @@
 #include "ui/notices/Ask.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
-#include "net/ProtocolClient.h"
 #include "net/RequestManager.h"
-#include "state/Game.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
@@ -53,9 +51,9 @@ static void TellNoAnswer() {
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;
-    const bool isSessionOver = !Game::GameLoaded || !ProtocolClient::IsHeard();
-    notices->inNextSession =
-        isSessionOver ? GameManager::GameLoadingHasFinished.Subscribe(TellNoAnswer) : Subscription();
+    notices->inNextSession = RequestManager::HasSession()
+                                 ? Subscription()
+                                 : GameManager::GameLoadingHasFinished.Subscribe(TellNoAnswer);
 }
 
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
