@@ -18,6 +18,7 @@
 #include <QCoreApplication>
 #include <QDir>
 #include <QMouseEvent>
+#include <QThread>
 #include <cstdio>
 #include <private/qquickitem_p.h>
 #include <private/qquickwindow_p.h>
@@ -133,6 +134,10 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "link") {
         DeepLink::Activated(rest);
         co_await Seconds(1.5);
+    } else if (verb == "away") {
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
+        QThread::sleep(rest.toULong());
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
     } else if (verb == "follow") {
         // Each scene has a tutorial of its own, and the last one waits for the next.
         const auto canTap = [] {

@@ -3,6 +3,7 @@
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
 //     --step "back"         what the device's own button does: closes the foremost screen
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
+//     --step "away 20"      the player looks elsewhere for 20 seconds, in which the device lets nothing of the game run
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
 //     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks; who begins
 //                           anew chooses a side first: --step "tap 225,320"

@@ -12,7 +12,7 @@ using ScheduledTask = FrameLoop::Call;
 inline void ScheduleTask(ScheduledTask task) { FrameLoop::Post(std::move(task)); }
 
 extern bool isShuttingDown; // windows skip their cleaning up
-extern bool isInitialising; // from the start or a restart of the session until it has loaded
+extern bool isInitialising; // see RequestManager::HasSession
 extern bool isOnboardingActive;
 extern bool isKickedActive, isConnectionClosed;
 extern DateTime currentUserLoggedInTime;  // the servers' time

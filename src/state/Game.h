@@ -12,7 +12,7 @@ class User;
 namespace Game {
 
 extern std::unique_ptr<User> m_User; // none before the first login; afterwards the same record for the whole process
-extern bool GameLoaded;              // the session has loaded and its screens may show themselves
+extern bool GameLoaded;              // see RequestManager::HasSession
 extern std::uint32_t m_GoldAmount;
 
 } // namespace Game

@@ -1,12 +1,17 @@
 // A login can break anywhere, and players do what they like meanwhile. Once all is well again and they have answered
 // what the game asks, everybody is in the game.
 #include "GameScene.h"
+#include "account/AccountManager.h"
 #include "account/signin/UIAccountOverlay.h"
 #include "net/RequestManager.h"
+#include "platform/DeepLink.h"
 #include "platform/Device.h"
+#include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
+#include "state/Game.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/framework/ScreenManager.h"
 #include <QGuiApplication>
 #include <random>
 
@@ -57,7 +62,8 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
         const StartSceneManager &start = *StartSceneManager::Instance();
         const bool isCovered = start._splashScreen->isVisible() || start._maintenanceScreen.IsVisible()
                                || start.AccountOverlay.IsVisible() || start.userBanned.IsVisible()
-                               || Component::FindFirst<InputBlocker>();
+                               || Component::FindFirst<InputBlocker>()
+                               || NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible();
         return RequestManager::HasSession() && !isCovered;
     }
 
@@ -86,6 +92,18 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
         {"back from the sign-in", [this] { LeaveForm(); }},
         {"a new city", [this] { StartNewCity(); }},
         {"a look at another app", [this] { LookElsewhere(); }},
+        {"sleep", [] { emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended); }},
+        {"waking up", [] { emit qGuiApp->applicationStateChanged(Qt::ApplicationActive); }},
+        {"a link", [] { DeepLink::Activated("game://store?Subscriptions"); }},
+        {"a letter",
+         [] {
+             if (Game::GameLoaded) ScreenManager::Instance()->OpenScreen("Modal - Compose Mail");
+         }},
+        {"the back key", [] { BackKey::Press(); }},
+        {"a log-out",
+         [] {
+             if (Game::GameLoaded) StartRoutine(AccountManager::LogOutOfAccount());
+         }},
     };
 };
 
@@ -105,6 +123,7 @@ TEST_P(LoginWalkTest, EverybodyIsInTheGameAtItsEnd) {
     }
     server.gate.refuses = server.connector.refuses = server.connector.silent = false;
     Reachability::Current().Set(Status::NetVerified);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
     EXPECT_TRUE(PassUntil(
         [this] {
             Answer();
@@ -116,6 +135,6 @@ TEST_P(LoginWalkTest, EverybodyIsInTheGameAtItsEnd) {
         << trail;
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, LoginWalkTest, testing::Range(1U, 13U));
+INSTANTIATE_TEST_SUITE_P(Seeds, LoginWalkTest, testing::Range(1U, 17U));
 
 } // namespace
