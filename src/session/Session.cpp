@@ -117,9 +117,12 @@ void GameController::OnApplicationPause(bool paused) {
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     if (isUninterrupted_) {
-        // A subscription may have been cancelled there, and the connection have broken.
+        // A subscription may have been cancelled there, and the connection have broken. But where nothing ran
+        // meanwhile, the servers' heartbeats have yet to be read.
         if (!Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
-        if (!ProtocolClient::IsHeard()) NetworkConnectionManager::Instance()->TryToReconnect();
+        wakingUp_ = FrameLoop::After(0.1, [] {
+            if (!ProtocolClient::IsHeard()) NetworkConnectionManager::Instance()->TryToReconnect();
+        });
         return;
     }
     if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
