@@ -51,9 +51,8 @@ static void TellNoAnswer() {
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;
-    notices->inNextSession = RequestManager::HasSession()
-                                 ? Subscription()
-                                 : GameManager::GameLoadingHasFinished.Subscribe(TellNoAnswer);
+    notices->inNextSession =
+        RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(TellNoAnswer);
 }
 
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
