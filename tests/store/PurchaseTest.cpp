@@ -129,6 +129,16 @@ TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuyingAndIsUnlockedThen) {
     EXPECT_EQ(ended.back(), std::pair(QString("22"), true));
 }
 
+TEST_F(PurchaseTest, APlatformThatNeverAnswersKeepsNobodyFromBuyingForLong) {
+    Buy("1", {});
+    const auto pay = answer;
+    time.Advance(5 * 60);
+    Buy("5");
+    pay(true);
+    time.Advance(1);
+    EXPECT_EQ(ended, (Ended{{"1", false}, {"5", true}, {"1", true}}));
+}
+
 TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {
     server.AnswerOnce("city.paymentsHandler.validateTransaction",
                       R"({"code":200,"msg":{"details":[{"packId":1,"errorMessage":"Expired"}]}})");

@@ -149,8 +149,11 @@ namespace MobileStore {
 Routine<Outcome> PurchaseProduct(QString productId) {
     if (!IsIapStoreInitialized()) co_return Outcome{false, false, unavailable};
     if (!Find(productId)) co_return Outcome{false, false, "PurchaseFailureReason.ProductUnavailable"};
+    constexpr double patience = 5 * 60; // seconds
     Completion<Outcome> outcome;
     running = {productId, outcome};
+    const FrameLoop::Pending silence =
+        FrameLoop::After(patience, [productId] { Finish(productId, {false, false, pending}); });
     PurchasingService::PurchaseRequested(productId);
     co_return co_await outcome;
 }

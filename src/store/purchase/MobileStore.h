@@ -19,7 +19,8 @@ struct Outcome {
 // Reasons that players are told: it isn't paid for yet, and no store answers on this device.
 inline constexpr QLatin1StringView pending{"PurchaseFailureReason.ExistingPurchasePending"};
 inline constexpr QLatin1StringView unavailable{"PurchaseFailureReason.PurchasingUnavailable"};
-Routine<Outcome> PurchaseProduct(QString productId); // one at a time
+// One at a time. One that the platform doesn't answer for minutes counts as not paid for yet, and keeps nobody waiting.
+Routine<Outcome> PurchaseProduct(QString productId);
 
 void RequestProducts(); // what they cost, and which subscriptions run; again after a visit to the platform's store
 bool IsIapStoreInitialized();
