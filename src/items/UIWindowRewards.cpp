@@ -63,6 +63,7 @@ Routine<> UIWindowRewards::ICloseAfterAWhile() {
 }
 
 void UIWindowRewards::OnHide() {
+    if (std::ranges::count(screenManager->Breadcrumbs(), this)) return; // it opens anew, for more
     _isFilled = false;
     _nextUpItems.clear();
     if (std::exchange(_isChapter, false)) GameManager::OnHideChapterRewardPopup();

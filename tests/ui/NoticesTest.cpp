@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
+#include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Localization.h"
@@ -266,6 +267,27 @@ TEST_F(PopupTest, RewardsComeInPages) {
     EXPECT_EQ(Open(), 1);
     time.Advance(0.8);
     EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, RewardsBehindAQuestionAreShownWithThoseThatFollow) {
+    const auto give = [this](const char *id) {
+        ItemDoors::ShowRewards({{id, 1, 0}}, ItemDoors::Giver::Event);
+        time.Advance(1);
+    };
+    for (const bool isQuestionFirst : {false, true}) {
+        if (!isQuestionFirst) give("101");
+        auto *question = UIWindowGeneralPopup::ShowGeneral(Write('a'), Write('b'), "Question", "text");
+        time.Advance(1);
+        if (isQuestionFirst) give("101");
+        give("102");
+        Tap(question->okButton);
+        auto *rewards = dynamic_cast<UIWindowRewards *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(rewards);
+        EXPECT_EQ(rewards->_okButton->text(), "More (1)");
+        Tap(rewards->_okButton);
+        Tap(rewards->_okButton);
+        EXPECT_EQ(Open(), 0);
+    }
 }
 
 TEST_F(PopupTest, AWindowThatIsWantedAgainStaysAlsoAfterNewTexts) {
