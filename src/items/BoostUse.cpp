@@ -111,8 +111,6 @@ void StartBoost(const Item &item) {
     std::erase_if(m_PlayerIncomingMarches, [](const IncomingMarch &march) {
         return march.Type == March::Type::Scout || march.Type == March::Type::Attack;
     });
-    UINotification::Show(ScriptLocalization::ShieldActivatedNotificationTitle(),
-                         ScriptLocalization::ShieldActivatedNotificationText(), Booster::peaceShield);
     UpdateIncomingMarches();
 }
 

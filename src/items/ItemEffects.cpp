@@ -73,11 +73,17 @@ void TellExperience(const Item &item, const ItemUse &use) {
 
 // ---- Boosts
 
-bool WarnOfForest(const Item &item) {
-    if (item.As<BaseItemBoost>()->BoostName == Booster::peaceShield
-        && WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
+bool WarnOfForest(const Item &) {
+    if (WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
         UINotification::ShowFailure(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
     return true;
+}
+
+void StartBoost(const Item &item, const ItemUse &, Node) { GameManager::StartBoost(item); }
+
+void TellShield(const Item &, const ItemUse &) {
+    UINotification::Show(Texts::ShieldActivatedNotificationTitle(), Texts::ShieldActivatedNotificationText(),
+                         Booster::peaceShield);
 }
 
 // ---- Teleports and maps
@@ -221,6 +227,7 @@ void TellVipTime(const Item &item, const ItemUse &use) {
 const ItemEffect effects[] = {
     {.category = "speedUp", .askFirst = AskToWasteTime},
     {.category = "lordXp", .askFirst = AskToWasteExperience, .tell = TellExperience},
+    {.category = Booster::peaceShield, .begin = WarnOfForest, .bring = StartBoost, .tell = TellShield},
     {.category = "teleport", .begin = CanTeleport, .bring = ShowNewPlace},
     {.category = "fortMap", .bring = GoToFort},
     {.category = "instantUpgrade",
@@ -245,14 +252,12 @@ const ItemEffect effects[] = {
     {.category = "vipTime", .tell = TellVipTime},
 };
 
-const ItemEffect ofBoosts{.category = "", .begin = WarnOfForest, .bring = [](const Item &item, const ItemUse &, Node) {
-                              GameManager::StartBoost(item);
-                          }};
+const ItemEffect ofOtherBoosts{.category = "", .bring = StartBoost};
 
 } // namespace
 
 const ItemEffect &EffectOf(const Item &item) {
     static const ItemEffect none{.category = ""};
     const auto effect = std::ranges::find_if(effects, [&](const ItemEffect &entry) { return item.Is(entry.category); });
-    return effect != std::end(effects) ? *effect : item.As<BaseItemBoost>() ? ofBoosts : none;
+    return effect != std::end(effects) ? *effect : item.As<BaseItemBoost>() ? ofOtherBoosts : none;
 }

@@ -10,6 +10,7 @@
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 using testing::ElementsAre;
@@ -76,6 +77,10 @@ TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     Use(801);
     EXPECT_EQ(Uses(), 1);
     EXPECT_TRUE(std::ranges::any_of(Game::ActiveBoosts, [](const Booster &boost) { return boost.Is("peaceShield"); }));
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    EXPECT_EQ(notice.Title(), ScriptLocalization::ShieldActivatedNotificationTitle());
+    time.Advance(3);
+    EXPECT_FALSE(notice.isVisible()) << "it is told once";
 
     Use(156); // to anywhere: the gatherers would not find the city again
     EXPECT_EQ(Question(), ScriptLocalization::ActiveMarchesTeleportPopUp().toStdString());
