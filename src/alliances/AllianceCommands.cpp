@@ -139,6 +139,11 @@ Routine<Response> GetAllianceMembers(int allianceId, int eventId) {
     co_return response;
 }
 
+bool AreMembersOf(int allianceId, const std::vector<AllianceMember> &members) {
+    const int whose = members.empty() ? 0 : members.front().AllianceId; // not always told
+    return !whose || whose == (allianceId ? allianceId : Game::m_User->AllianceId);
+}
+
 Routine<Response> GetAllianceInvites() {
     const Response response = co_await RequestManager::GetAllianceInvites();
     if (response.IsOk()) Fields{response.Message()}("invites", Game::OwnAlliance.AllianceInvites);

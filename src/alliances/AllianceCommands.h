@@ -3,6 +3,8 @@
 #pragma once
 #include "net/Response.h"
 
+class AllianceMember;
+
 namespace GameManager {
 
 // The alliance's window. A player without an alliance finds one there.
@@ -15,6 +17,8 @@ Routine<Response> GetAlliance(); // the player's: UpdateAlliance
 Routine<Response> GetJoinAlliances(QString searchKey);
 // UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
 Routine<Response> GetAllianceMembers(int allianceId = 0, int eventId = 0);
+// A list also hears of the members that another one in front of it has asked for.
+bool AreMembersOf(int allianceId, const std::vector<AllianceMember> &members);
 Routine<Response> GetAllianceInvites(); // OnUpdateAllianceInvites, also when there was none
 
 void OpenAllianceProfile(int allianceId, bool openMembers = false);

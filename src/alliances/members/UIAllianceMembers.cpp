@@ -50,8 +50,7 @@ void UIAllianceMembers::Load() {
 }
 
 void UIAllianceMembers::SetData(std::vector<AllianceMember> members) {
-    const int whose = members.empty() ? 0 : members.front().AllianceId;
-    if (whose && whose != (IsVisitor() ? _allianceId : Game::m_User->AllianceId)) return; // another list asked for them
+    if (!GameManager::AreMembersOf(_allianceId, members)) return;
     kicked_.clear();
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Value);
     _allianceMembers = std::move(members);

@@ -59,10 +59,9 @@ void UIModalAvAMembers::OnEnable() {
     _note->Ask([id = event->Id] { return GetAllianceMembers(0, id); }, [this](Node) { return !_members.empty(); });
 }
 
-// Another list may have asked for another alliance's, or for these again when the player has chosen already.
+// Another list may have asked for these again when the player has chosen already.
 void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
-    if (members.empty() || _membersChanged) return;
-    if (const int whose = members.front().AllianceId; whose && whose != Game::m_User->AllianceId) return;
+    if (members.empty() || _membersChanged || !GameManager::AreMembersOf(0, members)) return;
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Rank);
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Value);
     _members = std::move(members);

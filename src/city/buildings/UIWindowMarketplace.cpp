@@ -26,8 +26,7 @@ void UIWindowMarketplace::OnEnable() {
 }
 
 void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
-    const int whose = list.empty() ? 0 : list.front().AllianceId;
-    if (whose && whose != Game::m_User->AllianceId) return; // a list in front of this one asked for them
+    if (!GameManager::AreMembersOf(0, list)) return;
     std::stable_sort(list.begin(), list.end(), [](const AllianceMember &a, const AllianceMember &b) {
         return std::pair(a.Value, a.Rank) > std::pair(b.Value, b.Rank);
     });
