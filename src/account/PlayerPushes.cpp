@@ -27,7 +27,7 @@ void OnRefreshUser(Node data) {
     if (!json || !Game::m_User) return;
     User &user = *Game::m_User;
     const PlayerSide side = user.PlayerSide;
-    const int allianceId = user.AllianceId, kingdomId = user.KingdomId;
+    const int allianceId = user.AllianceId, allianceRank = user.AllianceRank, kingdomId = user.KingdomId;
     user.RefreshUserData(json);
     if (allianceId != 0 && user.AllianceId != allianceId) { // its windows have nothing to show any more
         GameManager::EndAllianceMembership();
@@ -38,6 +38,8 @@ void OnRefreshUser(Node data) {
         applications.clear();
         GameManager::UpdateAllianceApplications();
     }
+    if (allianceRank < Alliance::officerRank && user.AllianceRank >= Alliance::officerRank)
+        StartRoutine(GameManager::GetAllianceApplications()); // that others could have answered until now
     if (const Node resources = json["allianceResources"]) Game::SetAllianceStorageResources(resources);
     Response::UpdateAllPower();
     if (user.AllianceId != allianceId) {

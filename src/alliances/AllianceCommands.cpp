@@ -151,6 +151,14 @@ Routine<Response> GetAllianceInvites() {
     co_return response;
 }
 
+Routine<Response> GetAllianceApplications() {
+    const Response response = co_await RequestManager::GetAllianceApplications();
+    if (!response.IsOk()) co_return response;
+    Fields{response.Message()}("applications", Game::OwnAlliance.AllianceApplications);
+    UpdateAllianceApplications();
+    co_return response;
+}
+
 void OpenAllianceProfile(int allianceId, bool openMembers) {
     UIWindowAllianceProfile::Open(allianceId);
     const bool isOwn = allianceId == Game::m_User->AllianceId;

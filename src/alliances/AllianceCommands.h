@@ -19,7 +19,8 @@ Routine<Response> GetJoinAlliances(QString searchKey);
 Routine<Response> GetAllianceMembers(int allianceId = 0, int eventId = 0);
 // A list also hears of the members that another one in front of it has asked for.
 bool AreMembersOf(int allianceId, const std::vector<AllianceMember> &members);
-Routine<Response> GetAllianceInvites(); // OnUpdateAllianceInvites, also when there was none
+Routine<Response> GetAllianceInvites();      // OnUpdateAllianceInvites, also when there was none
+Routine<Response> GetAllianceApplications(); // UpdateAllianceApplications
 
 void OpenAllianceProfile(int allianceId, bool openMembers = false);
 

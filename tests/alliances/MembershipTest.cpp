@@ -196,6 +196,18 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     EXPECT_TRUE(Open<UIWindowChooseAlliance>(AllianceGifts)) << "whatever is asked for";
 }
 
+TEST_F(MembershipTest, OnlyOfficersSeeWhoWantsToJoinAndAtOnce) {
+    EnterGame();
+    const std::size_t all = Game::OwnAlliance.AllianceApplications.size();
+    ASSERT_GT(all, 0u);
+    for (const int rank : {Alliance::officerRank - 1, Alliance::officerRank}) {
+        server.world.user["allianceRank"] = rank;
+        server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
+        time.Advance(1);
+        EXPECT_EQ(Game::OwnAlliance.AllianceApplications.size(), rank < Alliance::officerRank ? 0 : all);
+    }
+}
+
 TEST_F(MembershipTest, AnotherAllianceKnowsNothingOfTheFormer) {
     EnterGame();
     ASSERT_FALSE(Game::OwnAlliance.AllianceApplications.empty());
