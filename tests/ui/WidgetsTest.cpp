@@ -86,6 +86,9 @@ TEST_F(WidgetsTest, AListOfTenThousandRowsMakesOnlyThoseInSight) {
     EXPECT_EQ(list.contentY(), 2'000 * 50 + 22 - 300);
     list.CenterOnItem(4'999, 0);
     EXPECT_EQ(list.contentY(), 5'000 * 50 - 6 - 600) << "no further than the end";
+    list.setHeight(30);
+    list.CenterOnItem(100, 0);
+    EXPECT_EQ(list.contentY(), 100 * 50) << "what is longer than the view is read from its beginning";
 }
 
 TEST_F(WidgetsTest, AnItemIsCenteredAsFarAsTheEndsAllow) {

@@ -39,7 +39,9 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
 void ScrollToRow(QQuickItemView &view, int index, QQuickItemView::PositionMode mode, double seconds) {
     const QPointF from(view.contentX(), view.contentY());
     view.positionViewAtIndex(index, mode); // the view alone knows where a row will lie that does not exist yet
-    const QPointF to(view.contentX(), view.contentY());
+    QPointF to(view.contentX(), view.contentY());
+    if (const QQuickItem *row = view.itemAtIndex(index)) // one that is longer than the view is seen from its beginning
+        to = {std::min(to.x(), row->x()), std::min(to.y(), row->y())};
     view.setContentX(from.x());
     view.setContentY(from.y());
     ScrollTo(view, to, seconds);
