@@ -31,16 +31,18 @@ UIVipLevelChest {
         id: look
         x: (chest.width - width) / 2
         y: 28
-        width: 72
+        width: 104 // with the mark beside the chest
         height: 72
         frame: ""
 
         SpriteImage {
-            anchors.fill: parent
+            anchors.centerIn: parent
+            width: 72
+            height: 72
             sprite: chest.type === UIVipLevelChest.Vip ? "promo_chest" : "chest_closed"
         }
         Frame {
-            x: parent.width - 12
+            x: parent.width - width
             y: 4
             width: 28
             height: 28
