@@ -41,9 +41,9 @@ UIModalPurchaseBattlePass {
         }
         ScrollList {
             id: rewards
-            x: 20
+            x: (frame.width - width) / 2
             y: commander.visible ? 288 : chest.visible ? 188 : 44
-            width: frame.width - 40
+            width: Math.min(frame.width - 40, rewards.count * 102 - 6)
             height: 96
             orientation: ListView.Horizontal
             delegate: ItemTile {
