@@ -43,21 +43,7 @@ UIEventListing {
                 anchors.fill: parent
                 fit: SpriteImage.Cover
             }
-            Rectangle {
-                width: parent.width * 0.75
-                height: parent.height
-                gradient: Gradient {
-                    orientation: Gradient.Horizontal
-                    GradientStop {
-                        position: 0
-                        color: Qt.rgba(Theme.edge.r, Theme.edge.g, Theme.edge.b, 0.75)
-                    }
-                    GradientStop {
-                        position: 1
-                        color: "transparent"
-                    }
-                }
-            }
+            Shade {}
         }
         SpriteImage {
             id: icon

@@ -22,6 +22,7 @@ UIEventStoreSection {
         width: section.width
         height: 130
 
+        Shade {}
         Title {
             id: title
             x: 12

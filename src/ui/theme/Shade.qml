@@ -1,0 +1,19 @@
+import QtQuick
+import Client.Ui
+
+// Lies over a picture's left part, for the words that stand there.
+Rectangle {
+    width: parent.width * 0.75
+    height: parent.height
+    gradient: Gradient {
+        orientation: Gradient.Horizontal
+        GradientStop {
+            position: 0
+            color: Qt.rgba(Theme.edge.r, Theme.edge.g, Theme.edge.b, 0.75)
+        }
+        GradientStop {
+            position: 1
+            color: "transparent"
+        }
+    }
+}
