@@ -73,8 +73,10 @@ void TellExperience(const Item &item, const ItemUse &use) {
 
 // ---- Boosts
 
+bool IsInForest() { return WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}); }
+
 bool WarnOfForest(const Item &) {
-    if (WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}))
+    if (IsInForest())
         UINotification::ShowFailure(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
     return true;
 }
@@ -82,6 +84,7 @@ bool WarnOfForest(const Item &) {
 void StartBoost(const Item &item, const ItemUse &, Node) { GameManager::StartBoost(item); }
 
 void TellShield(const Item &, const ItemUse &) {
+    if (IsInForest()) return; // the player has just read that none works there
     UINotification::Show(Texts::ShieldActivatedNotificationTitle(), Texts::ShieldActivatedNotificationText(),
                          Booster::peaceShield);
 }

@@ -5,10 +5,12 @@
 #include "commanders/Commander.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -85,6 +87,17 @@ TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     Use(156); // to anywhere: the gatherers would not find the city again
     EXPECT_EQ(Question(), ScriptLocalization::ActiveMarchesTeleportPopUp().toStdString());
     EXPECT_EQ(Uses(), 1);
+    Agree();
+
+    User &user = *Game::m_User;
+    QPoint place = WarZone::GetCenterGridCoordinates(user.KingdomId).toPoint();
+    while (!WarZone::IsTileInForest(place)) ++place.rx();
+    user.X = place.x(), user.Y = place.y();
+    Use(801);
+    Agree();
+    EXPECT_EQ(notice.Title(), ScriptLocalization::NoShieldInForestPopupTitle());
+    time.Advance(3);
+    EXPECT_FALSE(notice.isVisible()) << "nor is it up there";
 }
 
 TEST_F(ItemCommandsTest, TellsWhetherTheNewNameWasTaken) {
