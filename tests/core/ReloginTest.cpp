@@ -10,6 +10,7 @@
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
+#include "research/PlayerResearch.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "ui/controls/ScrollList.h"
@@ -59,6 +60,9 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         StartSceneManager::Instance()->AccountOverlay.SetVisible(false);
         MainUIView::Instance()->_chatPreview->setVisible(false); // others talk on
         GameManager::OpenCityView();
+        for (const auto &chest : Game::TavernState.Chests)
+            if (const double wait = chest ? ToSeconds(chest->AvailableDate - Game::ServerNow()) : 0; wait < 3600)
+                PassHours(std::max(wait, 0.0)); // or it would be free between two looks
         const auto &chances = Game::OwnAlliance.AllianceResearchDonated.DonateChances;
         PassHours(ToSeconds(chances.NextAt() - Game::ServerNow()) + 5); // no other comes within half an hour
         // What would end between two looks ends before them.
