@@ -7,6 +7,7 @@
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
+#include "ui/controls/ScrollList.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
@@ -144,6 +145,38 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     EXPECT_TRUE(mail._conversationView->isVisible());
     mail._conversationView->OnStep(1);
     EXPECT_EQ(mail._conversationView->_replyField->text(), "");
+}
+
+TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
+    time.Advance(1);
+    practice::DeliverMessage(server, 1, "Ore", "Do you have some?");
+    time.Advance(1);
+    const auto conversation = std::ranges::find_if(Game::Mail.MailThreads, [](const auto &entry) {
+        return entry.second->GetTitle().contains("Ore");
+    });
+    ASSERT_NE(conversation, Game::Mail.MailThreads.end());
+    const auto thread = conversation->second;
+    mail._listingView->OnOpen(thread);
+    time.Advance(1);
+    const ScrollList &messages = *mail._conversationView->_messages;
+    const auto isFilled = [&messages] { // from its upper edge to the last row
+        const QQuickItem *first = nullptr;
+        for (int i = 0; i < messages.count() && !first; ++i) first = messages.itemAtIndex(i);
+        const bool hasAllAbove = first == messages.itemAtIndex(0) || first->y() <= messages.contentY() + messages.spacing();
+        return hasAllAbove && messages.isAtYEnd();
+    };
+    for (int letter = 0; letter < 12; ++letter) {
+        mail._conversationView->_replyField->setText(QString("many words ").repeated(1 + letter * 7 % 40));
+        Tap(mail._conversationView->_replyButton);
+        EXPECT_TRUE(isFilled()) << letter;
+        time.Advance(4);
+        EXPECT_TRUE(isFilled()) << "with the answer to " << letter;
+        mail._listingView->OnOpen(thread);
+        EXPECT_TRUE(isFilled()) << "opened again after " << letter;
+    }
 }
 
 TEST_F(MailWindowTest, BeginsAnewWithTheSession) {

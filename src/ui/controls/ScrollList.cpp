@@ -164,6 +164,16 @@ void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
     QQuickListView::itemChange(change, data);
 }
 
+// New rows that are lower than the others pull the view back to its end, and it misses the one that comes into sight.
+void ScrollList::viewportMoved(Qt::Orientations directions) {
+    const bool isPulled = std::exchange(_isMoving, true);
+    _isPulled |= isPulled;
+    QQuickListView::viewportMoved(directions);
+    if (isPulled) return;
+    if (std::exchange(_isPulled, false)) QQuickListView::viewportMoved(directions);
+    _isMoving = _isPulled = false;
+}
+
 void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickListView::geometryChange(now, before);
     if (now.size() == before.size()) return;
@@ -185,7 +195,10 @@ void ScrollList::Change(int above, const std::function<void()> &change) {
     change();
     if (!isAtEnd && first < 0) return;
     forceLayout();
-    if (isAtEnd) return positionViewAtEnd();
+    if (isAtEnd) {
+        positionViewAtEnd(); // which makes the last row: now its height is known
+        return positionViewAtEnd();
+    }
     positionViewAtIndex(first + above, Beginning);
     setContentY(contentY() + cut);
 }

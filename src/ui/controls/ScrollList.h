@@ -57,9 +57,13 @@ class ScrollList : public QQuickListView, public FilledRows {
     void componentComplete() override;
     void updatePolish() override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
+    void viewportMoved(Qt::Orientations directions) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Prepare(QQuickItem &row) override;
     void Change(int above, const std::function<void()> &change) override;
+
+  private:
+    bool _isMoving = false, _isPulled = false;
 };
 
 class ScrollGrid : public QQuickGridView, public FilledRows {
