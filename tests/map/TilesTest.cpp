@@ -118,6 +118,17 @@ TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {
     EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Modal - Support"));
 }
 
+TEST_F(TileTest, AFieldTellsWhatOneMarchCarries) {
+    Place("resource", R"("type":2,"level":3,"quantity":9000000)");
+    const auto *panel = qobject_cast<const UIModalGather *>(Open());
+    ASSERT_TRUE(panel);
+    const QString load = panel->_totalLoad->_amount->text();
+    Tap(panel->_occupy);
+    const auto *army = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(army);
+    EXPECT_TRUE(army->selectedTroopLoad->text().contains(load)) << army->selectedTroopLoad->text().toStdString();
+}
+
 TEST_F(TileTest, OwnGatherersCountWhatTheyHadBefore) {
     server.Push("onStartGathering",
                 QString(R"({"gatheringId":6,"x":%1,"y":%2,"resource_type":4,"speed":1,"current_amount":200,

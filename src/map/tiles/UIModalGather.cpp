@@ -2,7 +2,7 @@
 #include "alliances/AllianceDoors.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
-#include "commanders/Hero.h"
+#include "commanders/Commander.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "localization/Format.h"
@@ -13,8 +13,9 @@
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/own/GatheredLoad.h"
+#include "marches/selection/CommanderChoice.h"
+#include "marches/selection/MarchPlan.h"
 #include "research/PlayerResearch.h"
-#include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -25,15 +26,14 @@
 namespace Texts = ScriptLocalization;
 using Kind = MapCacheResource::ResourceType;
 
-// What all troops in the city could carry.
-static std::int64_t GetTotalTroopsLoadCapacity() {
-    std::int64_t load = 0;
-    const TroopsData &army = Game::UserTroops;
-    for (const Troop &troop : GameManager::troops)
-        load += std::int64_t{army.Count(troop.Tier, troop.Type)} * troop.Load;
-    const bool isHeroAtHome = Game::HeroHandler.Hero.Status == Hero::HeroStatus::Resting;
-    return static_cast<std::int64_t>(static_cast<double>(load)
-                                     * (100 + double{Game::m_Bonuses.GetBonusTroopLoad(isHeroAtHome)}) / 100);
+// What one march carries, however much there is.
+static std::int64_t LoadOfMarch(int resource) {
+    March::Plan plan;
+    if (const Commander *leader = FindCommanderByGatheringBonuses(resource)) plan.CommanderId = leader->CommanderID;
+    plan.Troops.SetTroops(Game::UserTroops.Value(), true);
+    plan.Troops.SetCapacity(plan.Capacity());
+    plan.Troops.FillToCarry(std::numeric_limits<int>::max(), Game::m_Bonuses.GetBonusTroopLoad(plan.Leader()));
+    return plan.Load();
 }
 
 void UIModalGather::Awake() {
@@ -144,7 +144,7 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
         _owner->Set(center ? center->OwnerName : Texts::Unoccupied());
     _totalLoad->setVisible(!gathering && (_viewType == ViewType::Resource || _viewType == ViewType::Monument));
     _totalLoad->SetName(Texts::TroopLoadKey());
-    _totalLoad->Set(Utils::FormatNumber(GetTotalTroopsLoadCapacity()));
+    _totalLoad->Set(Utils::FormatNumber(LoadOfMarch(record.MapResourceId)));
     _resourceCenterGatherers->setVisible(center);
     _resourceCenterGatherers->SetName(Texts::Gathering());
     if (center) _resourceCenterGatherers->Set(Utils::FormatNumber(center->Gatherers));
