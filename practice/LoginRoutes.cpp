@@ -54,6 +54,7 @@ json::object InitGame(Server &server, Node) {
 
 json::object PostInitGame(Server &server, Node) {
     UpdateJobs(server);
+    UpdateOffers(server);
     for (const char *resource : {"1", "2", "3", "4", "5"}) AmountOf(server, resource);
     for (const auto &event : server.world.events)
         if (event.key() != "onRefreshEvents") server.Push(event.key(), ToText(event.value()));

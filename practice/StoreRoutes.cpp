@@ -60,6 +60,7 @@ void TakeFromOffers(Server &server, json::object &offer) {
         offers.erase(
             std::ranges::find_if(offers, [&](const json::value &other) { return *Node(other)["internalId"] == id; }));
     }
+    UpdateOffers(server);
     server.Push("onRefreshStorePacks", ToText(Offers(server)));
 }
 
@@ -218,6 +219,16 @@ json::object AnswerGift(Server &server, Node body) {
 json::object Accept(Server &, Node) { return Success(); }
 
 } // namespace
+
+void UpdateOffers(Server &server) {
+    json::array &offers = Offers(server);
+    for (auto offer = offers.begin(); offer != offers.end();) {
+        json::value *left = offer->as_object().if_contains("timeLeft");
+        const auto end = Utils::GetDateValue(Node(std::as_const(*offer))["endAt"]);
+        if (left && end) *left = static_cast<std::int64_t>(ToSeconds(*end - FrameLoop::UtcNow()));
+        offer = left && ToInt64(*left) <= 0 ? offers.erase(offer) : offer + 1;
+    }
+}
 
 json::object ClaimDeal(Server &server, json::object &chain, Node deal) {
     if (ToInt32(deal["pointsNeeded"]) != ToInt32(chain.at("points")) || deal["unlockedBy"])

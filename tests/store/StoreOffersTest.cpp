@@ -294,6 +294,18 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
 }
 
+TEST_F(StoreOffersTest, ALoginProlongsNoOffer) {
+    const auto timeLeft = [](const char *pack) { return Game::FindStorePack(pack)->TimeLeft(); };
+    const int before = timeLeft("5");
+    ASSERT_LT(timeLeft("9"), 9 * 3600);
+    PassHours(9 * 3600);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_NEAR(timeLeft("5"), before - 9 * 3600, 60);
+    EXPECT_FALSE(Game::FindStorePack("9"));
+}
+
 // The servers tell how long an offer still lasts, each time to the second.
 TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
     for (int i = 0; i < 3; ++i) {
