@@ -279,6 +279,16 @@ double TradeTax(const Server &server) { // in percent
     return ToDouble(marketplace["totalTax"]) + ToDouble(marketplace["kingTax"]);
 }
 
+std::int64_t StaminaForMonster(const Server &server) {
+    return ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"]);
+}
+
+// Another army was faster.
+void ReturnStamina(Server &server) {
+    AddStamina(server, StaminaForMonster(server));
+    DeliverReport(server, "staminaRefund", {{"reason", "monsterKilled"}, {"amount", StaminaForMonster(server)}});
+}
+
 void Arrive(Server &server, int id) {
     auto known = server.world.armies.extract(id);
     if (!known) return;
@@ -292,6 +302,7 @@ void Arrive(Server &server, int id) {
         if (Gather(server, army, place)) return; // a wagon of the battlefield
         [[fallthrough]];
     case Type::AttackMonster: {
+        if (type == Type::AttackMonster && !TargetAt(server, place).kind) ReturnStamina(server);
         Fighters own{FighterOf(server, server.world.user, Home(server), army.march, commander)};
         Fight(server, "attack", own, place);
         army.items = own[0].items;
@@ -371,8 +382,7 @@ const char *Refusal(Server &server, Type type, Node body, QPoint to) {
         if (const char *reason = RefuseJoining(server, to, SizeOf(body["troops"])); *reason) return reason;
     if (type == Type::Trade && !Pay(server, body["resources"])) return "The player lacks it.";
     if (type == Type::Scout && !PayScouts(server, to)) return "There is not enough silver.";
-    if (type == Type::AttackMonster
-        && !AddStamina(server, -ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"])))
+    if (type == Type::AttackMonster && !AddStamina(server, -StaminaForMonster(server)))
         return "There is not enough stamina.";
     return "";
 }

@@ -27,7 +27,6 @@ json::object NamesOf(const json::object &player) {
 }
 
 json::object SideOf(const Server &server, const Fighters &side) {
-    if (side.empty()) return {};
     json::object army = NamesOf(side.front().player);
     army["location"] = PlaceAs(side.front().city);
     std::int64_t power = 0;
@@ -82,9 +81,10 @@ void ReportMonster(Server &server, const Target &target, bool isWon, const Fight
 
 } // namespace
 
-void ReportFight(Server &server, const char *type, const Target &target, bool isWon, const Fighters &attackers,
-                 const Fighters &defenders) {
-    if (target.kind == std::string_view("Monster")) return ReportMonster(server, target, isWon, attackers.front());
+void ReportFight(Server &server, const char *type, const Target &target, std::string_view winner,
+                 const Fighters &attackers, const Fighters &defenders) {
+    if (target.kind == std::string_view("Monster"))
+        return ReportMonster(server, target, winner == "attacker", attackers.front());
     json::object attacker = SideOf(server, attackers), defender = SideOf(server, defenders), lost;
     for (const Fighter &victor : attackers) {
         if (victor.player.at("id") == server.world.user.at("id")) attacker["resourcesGained"] = victor.resources;
@@ -97,7 +97,7 @@ void ReportFight(Server &server, const char *type, const Target &target, bool is
     DeliverReport(server, type,
                   {{"targetType", target.kind},
                    {"battleAt", PlaceAs(target.place)},
-                   {"winner", isWon ? "attacker" : "defender"},
+                   {"winner", winner},
                    {"attacker", std::move(attacker)},
                    {"defender", std::move(defender)}});
 }
@@ -106,8 +106,8 @@ void ReportScouting(Server &server, QPoint place) {
     const Target target = TargetAt(server, place);
     if (!target.kind) return; // they have left
     const Fighters defenders = DefendersOf(server, target);
-    TroopsData troops = defenders.empty() ? TroopsData() : defenders.front().sent;
-    json::object defender = defenders.empty() ? json::object() : NamesOf(defenders.front().player), report;
+    const TroopsData &troops = defenders.front().sent;
+    json::object defender = NamesOf(defenders.front().player), report;
     if (target.kind == std::string_view("Wonder")) {
         defender["type"] = target.object->at("type");
         defender["reinforcements"] = {{"count", {{"estimated", troops.totalTroopsCount}}},

@@ -72,8 +72,10 @@ json::object &CampOf(const Server &server, const Target &target) {
         troops.AddTroop(1, 3, 250);
     } else if (Is(target, "Wonder")) {
         const bool isSmall = IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(target.place));
-        troops.AddTroop(2, 1, isSmall ? 600 : 3500);
-        troops.AddTroop(2, 2, isSmall ? 400 : 2500);
+        if (Number(*target.object, "kingId")) { // else nobody is there
+            troops.AddTroop(2, 1, isSmall ? 600 : 3500);
+            troops.AddTroop(2, 2, isSmall ? 400 : 2500);
+        }
     } else if (Is(target, "Fort")) { // as many as players are told to bring
         const Node advice = DefinitionOf(server, target)["recommendedTroops"];
         for (std::uint32_t type = 1; type <= 4; ++type)
@@ -87,7 +89,6 @@ json::object &CampOf(const Server &server, const Target &target) {
 
 // Some have joined the player's alliance since the army left, and nobody fights for what is protected.
 bool IsOpen(const Target &target, const json::object &attacker) {
-    if (!target.kind) return false;
     const int alliance = Number(attacker, "allianceId");
     const bool isAlly =
         alliance && alliance == Number(*target.object, Is(target, "Gathering") ? "userAllianceId" : "allianceId");
@@ -273,7 +274,6 @@ Fighters DefendersOf(Server &server, const Target &target) {
             own.push_back(FighterOf(server, guest.at("player").as_object(), target.place, guest.as_object()));
         return own;
     }
-    if (Is(target, "Wonder") && !Number(*target.object, "kingId")) return {};
     Fighter owner = FighterOf(server, OwnerOf(target), target.place, CampOf(server, target));
     if (Is(target, "Player")) {
         const int level = std::max(1, Number(*target.object, "level"));
@@ -307,7 +307,9 @@ json::object StoresOf(Server &server, const Target &target) {
 
 void Fight(Server &server, const char *report, Fighters &attackers, QPoint place) {
     const Target target = TargetAt(server, place);
-    if (!IsOpen(target, attackers.front().player)) return;
+    if (!target.kind) return;
+    if (!IsOpen(target, attackers.front().player))
+        return ReportFight(server, report, target, "none", attackers, {{OwnerOf(target), place, nullptr, {}}});
     Fighters defenders = DefendersOf(server, target);
     const double attack = StrengthOf(server, attackers), defence = StrengthOf(server, defenders);
     const bool isWon = attack > defence * 0.75; // with less the client warns that it is hard
@@ -319,7 +321,7 @@ void Fight(Server &server, const char *report, Fighters &attackers, QPoint place
     Learn(defenders, attackers, isWon ? 0 : bonus);
     if (IsOnBattlefield(place)) RewardWounds(server, attackers, defenders);
     if (isWon) Plunder(server, target, attackers);
-    if (!defenders.empty()) ReportFight(server, report, target, isWon, attackers, defenders);
+    ReportFight(server, report, target, isWon ? "attacker" : "defender", attackers, defenders);
     for (const Fighter &attacker : attackers) Settle(server, target, attacker, "attacker", isWon);
     for (const Fighter &defender : defenders) Settle(server, target, defender, "defender", isWon);
     if (isWon) Fall(server, target, attackers.front());

@@ -131,7 +131,7 @@ TEST_F(BattlefieldTest, RefusalsAreTold) {
     EXPECT_TRUE(Battle().UserSelectedSlots.empty());
 }
 
-TEST_F(BattlefieldTest, NobodyStormsWhatFriendsHoldOrWhatIsClosed) {
+TEST_F(BattlefieldTest, NobodyFightsForWhatIsFreeOrHeldByFriendsOrClosed) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
     const QPoint townHall = practice::BuildingsOf(server.world).front().place;
@@ -144,11 +144,19 @@ TEST_F(BattlefieldTest, NobodyStormsWhatFriendsHoldOrWhatIsClosed) {
         practice::Fight(server, "attack", own, townHall);
         return own[0].injured.totalTroopsCount;
     };
+    const auto told = [this] {
+        return ConvertJson::ToUtf8(Node(server.world.mail["threads"].as_array().back())["details"]["winner"]);
+    };
+    EXPECT_EQ(attack(), 0);
+    EXPECT_EQ(holder(), Game::m_User->Id);
+    EXPECT_EQ(told(), "attacker");
+
     const auto fighters = practice::FightersOf(server.world); // a friend and an opponent in turns
     const int friends = ConvertJson::ToInt32(fighters[0].castle.at("id"));
     practice::TakeBuilding(server, townHall, fighters[0].castle);
     EXPECT_EQ(attack(), 0);
     EXPECT_EQ(holder(), friends);
+    EXPECT_EQ(told(), "none");
     practice::TakeBuilding(server, townHall, fighters[1].castle);
     EXPECT_GT(attack(), 0);
     EXPECT_EQ(holder(), Game::m_User->Id);

@@ -412,6 +412,20 @@ TEST_F(ArmiesTest, WhoFallsOnTheBattlefieldIsHealedThereOrAtHome) {
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, wounded + 40);
 }
 
+TEST_F(ArmiesTest, TheStaminaForAMonsterComesBackWhenAnotherArmyWasFaster) {
+    const QPoint monster = Put("monster", {{"type", 1}, {"level", 1}});
+    server.world.player["stamina"].as_object()["production"] = 0;
+    const auto stamina = [this] { return ConvertJson::ToInt32(server.world.player["stamina"].at("amount")); };
+    const int before = stamina();
+    Send(March::Type::AttackMonster, monster);
+    const int cost = before - stamina();
+    ASSERT_GT(cost, 0);
+    Send(March::Type::AttackMonster, monster);
+    time.Advance(60);
+    EXPECT_EQ(stamina(), before - cost);
+    ExpectAllHome();
+}
+
 TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
     constexpr int recall = 153;
     practice::AddItems(server, std::to_string(recall), 2);
