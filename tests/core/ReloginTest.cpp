@@ -10,6 +10,7 @@
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
+#include "practice/Belongings.h"
 #include "research/PlayerResearch.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
@@ -60,6 +61,7 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         StartSceneManager::Instance()->AccountOverlay.SetVisible(false);
         MainUIView::Instance()->_chatPreview->setVisible(false); // others talk on
         GameManager::OpenCityView();
+        for (const char *resource : {"1", "2", "3", "4", "5"}) practice::AddResource(server, resource, 1000);
         for (const auto &chest : Game::TavernState.Chests)
             if (const double wait = chest ? ToSeconds(chest->AvailableDate - Game::ServerNow()) : 0; wait < 3600)
                 PassHours(std::max(wait, 0.0)); // or it would be free between two looks
@@ -79,7 +81,7 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         if (Game::City.m_Buildings[tile]) CityDoors::OpenBuilding(static_cast<int>(tile));
     }
 
-    // All words but for times and amounts that run on.
+    // All words but for times and amounts that run on, which are in the thousands.
     QStringList Read(QQuickItem &root) {
         static const QRegularExpression runsOn(R"(\d:\d\d|\d ?[dhms]\b|\d[,/]\d|\d\.\dk)");
         time.Advance(0.3);
@@ -123,7 +125,8 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         return seen;
     }
 
-    std::mt19937 random{GetParam()};
+    // With a SEED in the environment it plays otherwise.
+    std::mt19937 random{GetParam() + static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
     ScreenManager &screens = (EnterGame(), *ScreenManager::Instance());
     const std::vector<QString> windows{"Window - Alliance",
                                        "Window - Alliance Research",
