@@ -11,8 +11,7 @@ namespace StoreEvents {
 
 using enum GameEvent::EventState;
 
-// Of the chain it is the deal that is open, if it is free; of the gold rush, a chest of the days until today.
-static bool HasPrize(const GameEvent &event) {
+bool HasPrize(const GameEvent &event) {
     return std::ranges::any_of(event.SoloDetails->Rewards, [&event](const GameEventPrize &prize) {
         return event.Is(EventType::ChainPromo)
                    ? prize.PointsNeeded == event.SoloDetails->Points

@@ -232,7 +232,7 @@ StoreNotifications CountStoreNotifications() {
     if (const GameEvent *event = StoreEvents::Find(EventType::RechargeRewards)) {
         mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
         mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
-        mark(Event, event->GetClaimableRewardsCount() > 0);
+        mark(Event, StoreEvents::HasPrize(*event));
     }
     if (const auto &step = Game::Store.CurrentConversionPathStep; step && !step->Completed) {
         mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));

@@ -104,6 +104,7 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     Tap(section._claimButton);
     EXPECT_EQ(state(2), Claimed);
     EXPECT_FALSE(section._claimButton->isVisible());
+    EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::Event), "");
 }
 
 TEST_F(StoreOffersTest, WhatWaitsCanBeClaimedAfterTheEnd) {
