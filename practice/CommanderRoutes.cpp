@@ -274,16 +274,12 @@ void AddSupplies(Server &server, int id, int level, int amount, bool isTold = tr
         if (Number(all[i].as_object(), "amount") < 1) all.erase(all.begin() + static_cast<std::ptrdiff_t>(i));
 }
 
-std::int64_t UnixNow() {
-    return std::chrono::duration_cast<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
-}
-
 // Those that have run out are gone.
 json::array &LastingSupplies(Server &server) {
     json::array &all = server.world.player["supplies"].as_array();
     for (auto supply = all.begin(); supply != all.end();) {
         const Node end = Node(*supply)["finishAt"];
-        supply = end && ToInt64(end) <= UnixNow() ? all.erase(supply) : supply + 1;
+        supply = end && ToInt64(end) <= SecondsSince1970() ? all.erase(supply) : supply + 1;
     }
     return all;
 }
@@ -302,10 +298,10 @@ json::object EquipSupply(Server &server, Node body) {
             running = &supply;
     }
     const Node definition = Node(server.world.configuration.if_contains("supplies"))[std::to_string(id)];
-    std::int64_t finish = UnixNow() + ToInt64(definition["levels"][std::to_string(level)]["duration"]);
+    std::int64_t finish = SecondsSince1970() + ToInt64(definition["levels"][std::to_string(level)]["duration"]);
     const bool isEqual = worn && Number(*worn, "id") == id && Number(*worn, "level") == level;
     if (running && isEqual) { // the one that is worn runs on for both
-        finish = ToInt64((*running)["finishAt"]) + ToInt64((*worn)["finishAt"]) - UnixNow();
+        finish = ToInt64((*running)["finishAt"]) + ToInt64((*worn)["finishAt"]) - SecondsSince1970();
         (*worn)["finishAt"] = finish;
         all.erase(std::ranges::find(all, running, [](json::value &entry) { return &entry.as_object(); }));
         return Success(json::object{{"finishAt", finish}});
@@ -318,7 +314,7 @@ json::object EquipSupply(Server &server, Node body) {
         return Failure("The player lacks it.");
     }
     if (isEqual) {
-        finish += ToInt64((*worn)["finishAt"]) - UnixNow();
+        finish += ToInt64((*worn)["finishAt"]) - SecondsSince1970();
         (*worn)["finishAt"] = finish;
     } else if (worn) {
         (*worn)["commanderId"] = 0;

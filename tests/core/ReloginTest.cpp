@@ -8,6 +8,7 @@
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "overlay/MainUIView.h"
+#include "platform/PurchasingService.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "practice/Belongings.h"
@@ -81,9 +82,9 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         if (Game::City.m_Buildings[tile]) CityDoors::OpenBuilding(static_cast<int>(tile));
     }
 
-    // All words but for times and amounts that run on, which are in the thousands.
+    // All words but for times, amounts that run on, which are in the thousands, and the web shop's key of half an hour.
     QStringList Read(QQuickItem &root) {
-        static const QRegularExpression runsOn(R"(\d:\d\d|\d ?[dhms]\b|\d[,/]\d|\d\.\dk)");
+        static const QRegularExpression runsOn(R"(\d:\d\d|\d ?[dhms]\b|\d[,/]\d|\d\.\dk|^practice-)");
         time.Advance(0.3);
         for (int again = 0; again < 2; ++again) // a row may grow with its words
             for (QQuickItemView *list : AllIn<QQuickItemView>(root)) {
@@ -127,6 +128,9 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
 
     // With a SEED in the environment it plays otherwise.
     std::mt19937 random{GetParam() + static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
+    const Subscription counter = PracticeStore::AskedAtCounter.Subscribe([this](const auto &, const auto &answer) {
+        FrameLoop::Post([answer, isPaid = Any(2) == 1] { answer(isPaid); });
+    });
     ScreenManager &screens = (EnterGame(), *ScreenManager::Instance());
     const std::vector<QString> windows{"Window - Alliance",
                                        "Window - Alliance Research",

@@ -7,9 +7,9 @@
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
-#include "ui/controls/ScrollList.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -154,9 +154,8 @@ TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     time.Advance(1);
     practice::DeliverMessage(server, 1, "Ore", "Do you have some?");
     time.Advance(1);
-    const auto conversation = std::ranges::find_if(Game::Mail.MailThreads, [](const auto &entry) {
-        return entry.second->GetTitle().contains("Ore");
-    });
+    const auto conversation = std::ranges::find_if(
+        Game::Mail.MailThreads, [](const auto &entry) { return entry.second->GetTitle().contains("Ore"); });
     ASSERT_NE(conversation, Game::Mail.MailThreads.end());
     const auto thread = conversation->second;
     mail._listingView->OnOpen(thread);
@@ -165,7 +164,8 @@ TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     const auto isFilled = [&messages] { // from its upper edge to the last row
         const QQuickItem *first = nullptr;
         for (int i = 0; i < messages.count() && !first; ++i) first = messages.itemAtIndex(i);
-        const bool hasAllAbove = first == messages.itemAtIndex(0) || first->y() <= messages.contentY() + messages.spacing();
+        const bool hasAllAbove =
+            first == messages.itemAtIndex(0) || first->y() <= messages.contentY() + messages.spacing();
         return hasAllAbove && messages.isAtYEnd();
     };
     for (int letter = 0; letter < 12; ++letter) {
