@@ -321,14 +321,16 @@ void BringDailyGifts(Server &server) {
     }
 }
 
-// Each day of the gold rush has a chest of its own.
+// Each day of the gold rush has a chest of its own. Who has missed one goes on with it.
 void TurnGoldRush(Server &server) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array())
         if (const Node rush(std::as_const(event)); rush["currentPrizeId"]) {
-            const int today = ToInt32(rush["currentPrizeId"]) + 1;
-            if (!rush["prizes"]["prize" + std::to_string(today)]) continue;
-            event.as_object()["currentPrizeId"] = today;
+            constexpr int outOfReach = 2;
+            const int chest = ToInt32(rush["currentPrizeId"]);
+            const std::string own = "prize" + std::to_string(chest), next = "prize" + std::to_string(chest + 1);
+            const bool goesOn = rush["prizes"][next] && ToInt32(rush["claimablePrizes"][own]["claimed"]) != outOfReach;
             event.as_object()["points"] = 0;
+            if (goesOn) event.as_object()["currentPrizeId"] = chest + 1;
         }
     TellEvents(server);
 }

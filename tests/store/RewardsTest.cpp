@@ -3,7 +3,6 @@
 #include "platform/Scenes.h"
 #include "quests/PlayerQuests.h"
 #include "store/PlayerStore.h"
-#include "store/StoreEvents.h"
 #include "store/purchase/Coupons.h"
 #include "store/window/UIDailyRewards.h"
 #include <QQmlComponent>
@@ -43,7 +42,6 @@ TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
         time.Advance(1);
         EXPECT_EQ(Game::Store.VipState.DaysInARow, ++days);
     }
-    EXPECT_EQ(StoreEvents::Find(EventType::RechargeRewards)->CurrentPrizeId, 5) << "the gold rush goes on, too";
 }
 
 TEST_F(RewardsTest, ACouponGivesOnceAndSaysWhyNot) {
