@@ -45,6 +45,12 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
 
     int Any(std::size_t count) { return static_cast<int>(random() % count); }
 
+    void LogIn() {
+        GameManager::InitGame();
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(5);
+    }
+
     void Play(int taps) {
         for (; taps > 0; --taps) {
             if (const int dice = Any(10); dice == 0)
@@ -58,6 +64,10 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
                 if (Button *button = buttons[static_cast<std::size_t>(Any(buttons.size()))]; button->isEnabled())
                     button->Click();
             time.Advance(Any(20) ? 0.4 : 30);
+            if (Any(200) == 0) { // a night; only a login tells of the next day's gift
+                PassHours(12 * 3600);
+                LogIn();
+            }
         }
         StartSceneManager::Instance()->AccountOverlay.SetVisible(false);
         MainUIView::Instance()->_chatPreview->setVisible(false); // others talk on
@@ -149,9 +159,7 @@ TEST_P(ReloginTest, ShowsWhatWasShownBefore) {
     Play(400);
     Look(); // what is new counts until it has been seen
     const Texts before = Look();
-    GameManager::InitGame();
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    time.Advance(5);
+    LogIn();
     const Texts now = Look();
     ASSERT_EQ(now.size(), before.size());
     for (const auto &[window, texts] : now) {
