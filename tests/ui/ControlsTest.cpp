@@ -323,6 +323,27 @@ TEST_F(ControlsTest, TextsOfPlayersAreNoMarkup) {
     EXPECT_GT(label->width(), 3 * marked->width());
 }
 
+TEST_F(ControlsTest, JapaneseAndChineseWordsStayWhole) {
+    const struct {
+        QString text;
+        int letters; // on a line
+        QStringList lines;
+    } cases[] = {{"対モンスター行軍速度", 8, {"対モンスター", "行軍速度"}},
+                 {"敵のモンスター", 5, {"敵の", "モンスター"}},
+                 {"对怪物行军速度", 6, {"对怪物行军", "速度"}},
+                 {"王国王国王国王国", 5, {"王国王国", "王国王国"}}};
+    for (const auto &[text, letters, expected] : cases) {
+        auto *label = Show<Label>("Paragraph { font.pixelSize: 20 }");
+        label->setWidth(20 * letters + 2);
+        label->setText(text);
+        const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
+        QStringList lines;
+        for (int i = 0; i < layout.lineCount(); ++i)
+            lines += layout.text().mid(layout.lineAt(i).textStart(), layout.lineAt(i).textLength()).remove(QChar(0x2060));
+        EXPECT_EQ(lines, expected);
+    }
+}
+
 TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     auto *row = Show(R"(Row {
         SameTextSize {}

@@ -15,11 +15,39 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
     item->componentComplete = true;
 }
 
+// Japanese and Chinese write no spaces, so that a line could end within any word. Only a dictionary knows them all, but a
+// word in katakana is one, and so are most Chinese characters that stand together: up to four, or pairs in a longer row.
+static QString WithWholeWords(const QString &text) {
+    const auto isKatakana = [](QChar letter) { return letter >= u'ァ' && letter <= u'ヿ' && letter != u'・'; };
+    const auto isCharacter = [](QChar letter) { return (letter >= u'㐀' && letter <= u'鿿') || letter == u'々'; };
+    QString whole;
+    qsizetype read = 0;
+    for (qsizetype at = 0; at < text.size();) {
+        const bool inKatakana = isKatakana(text[at]);
+        qsizetype end = at + 1;
+        if (text[at] == u'<') { // a link leads to what it names
+            end = std::max(end, text.indexOf(u'>', at));
+        } else if (inKatakana || isCharacter(text[at])) {
+            while (end < text.size() && (inKatakana ? isKatakana(text[end]) : isCharacter(text[end]))) ++end;
+            for (qsizetype next = at + 1; next < end; ++next) {
+                const bool isPair = end - at > 4 && next - at > 1 && (end - next) % 2 == 0;
+                if (!inKatakana && isPair) continue;
+                whole += QStringView(text).sliced(read, next - read);
+                whole += u'\u2060'; // no line ends there
+                read = next;
+            }
+        }
+        at = end;
+    }
+    if (whole.isEmpty()) return text;
+    return whole += QStringView(text).sliced(read);
+}
+
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
     const QString before = this->text();
     Theme::coverLetters(text);
-    QQuickText::setText(text.size() > longest ? text.left(longest) + u'…' : text);
+    QQuickText::setText(WithWholeWords(text.size() > longest ? text.left(longest) + u'…' : text));
     if (this->text() != before) emit wordsChanged();
 }
 
