@@ -56,6 +56,8 @@ int main(int argc, char **argv) {
 
     if (options.isSet("trust") && !SecureChannel::Trust(options.value("trust")))
         Refuse("There is no certificate in " + options.value("trust"));
+    if (!isDevelopmentBuild && GameSwitcherSettings::Instance().SecretKey.startsWith("Placeholder"))
+        Refuse("This build needs a SecretKey of its own in assets/settings/game.json.");
     QString &server = GameSwitcherSettings::Instance().ActiveServer;
     if (options.isSet("server")) server = options.value("server");
     Tour::Push push = [](const QString &, const QString &) {};

@@ -1,5 +1,4 @@
 #include "core/GameSwitcher.h"
-#include "platform/Build.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include <stdexcept>
@@ -39,7 +38,6 @@ GameSwitcherSettings::GameSwitcherSettings() : ActiveGame(static_cast<Game>(ACTI
         "ActiveServer", ActiveServer)("ProductionBuild", ProductionBuild)("SecretKey", SecretKey);
     Fields{json["ConfigStorage"]}("Address", ConfigStorage.Address)("Region", ConfigStorage.Region)(
         "KeyId", ConfigStorage.KeyId)("Key", ConfigStorage.Key);
-    if (!isDevelopmentBuild && SecretKey.startsWith("Placeholder")) qFatal("This build needs a SecretKey of its own.");
 }
 
 GameSwitcherSettings &GameSwitcherSettings::Instance() {
