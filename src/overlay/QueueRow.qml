@@ -33,7 +33,7 @@ UIComponentQueueDisplayItem {
         tone: Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
+        minimumPixelSize: 9
         elide: Text.ElideRight
     }
     ProgressBar {

@@ -239,7 +239,7 @@ void UIWindowVip::UpdateActivateVipButton() {
 void UIWindowVip::SetLevelBenefits() {
     const VIPState &vip = Game::Store.VipState;
     const std::uint32_t shown = CurrentVipLevelNo();
-    _selectedVipTitle->setText(QString("VIP %1 %2").arg(QString::number(shown), Texts::Bonuses()));
+    _selectedVipTitle->setText(Texts::VipBonuses().replace("{VIP_LEVEL}", QString::number(shown)));
     const VipLevel *level = Game::VIPLevels.Find(shown), *before = Game::VIPLevels.Find(shown - 1);
     _data = level ? VipLevelBenefit::Of(*level, before ? *before : *level) : std::vector<VipLevelBenefit>();
 
