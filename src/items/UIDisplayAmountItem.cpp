@@ -3,8 +3,8 @@
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
+#include "platform/SceneItems.h"
 #include "ui/notices/UITooltip.h"
-#include <private/qquickitem_p.h>
 
 Button::Kind UIDisplayAmountItem::KindOf(ItemRarity rarity) {
     switch (rarity) {
@@ -85,7 +85,7 @@ void UIDisplayAmountItem::MarkIfNew(int itemId) {
     markAsSeenTimer_.Cancel();
     if (!isNew() || !isVisible()) return;
     markAsSeenTimer_ = FrameLoop::After(2, [this, itemId] {
-        if (QQuickItemPrivate::get(this)->culled) return; // scrolled away
+        if (SceneItems::IsCulled(*this)) return; // scrolled away
         GameManager::RecentItems.Remove(itemId);
         setIsNew(false);
         GameManager::UpdateRecentItems();

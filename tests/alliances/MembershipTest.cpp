@@ -19,6 +19,7 @@
 #include "core/ServerClock.h"
 #include "events/GameEvent.h"
 #include "marches/OwnMarches.h"
+#include "platform/SceneItems.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "practice/Routes.h"
@@ -29,7 +30,6 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/MenuDoor.h"
-#include <private/qquickitem_p.h>
 
 namespace {
 
@@ -50,7 +50,7 @@ struct MembershipTest : GameScene {
             if (list->isVisible()) list->forceLayout(); // there is no window that would ask for it
         for (Component *component : Component::All())
             if (auto *row = dynamic_cast<Row *>(component);
-                row && row->IsActive() && !QQuickItemPrivate::get(row)->culled && (row->*label)->text().contains(text))
+                row && row->IsActive() && !SceneItems::IsCulled(*row) && (row->*label)->text().contains(text))
                 return row;
         return nullptr;
     }

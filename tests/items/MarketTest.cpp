@@ -10,7 +10,6 @@
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
-#include <private/qquickitem_p.h>
 
 namespace {
 
