@@ -52,7 +52,7 @@ BENCHMARK(Scroll)->Unit(benchmark::kMillisecond);
 
 int main(int count, char **words) {
     return RunBenchmarks(count, words, [] {
-        Game::m_User = std::make_unique<User>(
+        Game::m_User = std::make_unique<::User>(
             ParseJson(R"({"id":1,"name":"Ana","side":1,"allianceId":7,"allianceRank":5})").get());
     });
 }

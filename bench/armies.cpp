@@ -18,7 +18,7 @@
 namespace {
 
 void MakeWorld() {
-    Game::m_User = std::make_unique<User>(*ParseJson(R"({"id":1,"name":"Ann","k":0,"x":200,"y":300,"side":1})"));
+    Game::m_User = std::make_unique<::User>(*ParseJson(R"({"id":1,"name":"Ann","k":0,"x":200,"y":300,"side":1})"));
     json::object definitions, owned;
     for (int id = 1; id <= 12; ++id) definitions[std::to_string(id)] = {{"rarity", 1 + id % 4}, {"maxLevel", 40}};
     const json::value all = definitions;

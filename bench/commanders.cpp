@@ -11,7 +11,7 @@
 namespace {
 
 void MakeWorld() {
-    Game::m_User = std::make_unique<User>(ParseJson(R"({"id":1,"name":"Ana","side":1})").get());
+    Game::m_User = std::make_unique<::User>(ParseJson(R"({"id":1,"name":"Ana","side":1})").get());
     json::object definitions;
     for (int id = 1; id <= 40; ++id)
         definitions[std::to_string(id)] = {

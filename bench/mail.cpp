@@ -10,7 +10,7 @@
 namespace {
 
 void MakeMail() {
-    Game::m_User = std::make_unique<User>(ParseJson(R"({"id":1,"name":"Ana","side":1})").get());
+    Game::m_User = std::make_unique<::User>(ParseJson(R"({"id":1,"name":"Ana","side":1})").get());
     for (int id = 1; id <= 1000; ++id)
         Game::CreateNewMailThread(
             json::value{{"id", id},

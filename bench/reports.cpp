@@ -18,7 +18,7 @@ JsonPtr Practice(const char *name) {
 }
 
 std::vector<std::shared_ptr<MailThread>> MakeBattles() {
-    Game::m_User = std::make_unique<User>(Practice("user.json").get());
+    Game::m_User = std::make_unique<::User>(Practice("user.json").get());
     const JsonPtr definitions = Practice("configuration.json"), mail = Practice("mail.json");
     Fields{definitions}("troops", GameManager::troops);
     Game::m_Kingdoms.Read(Node(definitions)["kingdoms"]);

@@ -14,7 +14,7 @@
 namespace {
 
 void FillStore() {
-    Game::m_User = std::make_unique<User>(ParseJson(R"({"id":1,"name":"Ana","side":1})").get());
+    Game::m_User = std::make_unique<::User>(ParseJson(R"({"id":1,"name":"Ana","side":1})").get());
     const practice::World world;
     Game::m_Items.SetItemDetails(world.configuration.at("gameItems"));
     json::array packs;

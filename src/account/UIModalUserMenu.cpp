@@ -79,7 +79,7 @@ void UIModalUserMenu::OnEnable() {
 
 void UIModalUserMenu::Set(const UserMenuData &user) {
     user_ = user;
-    const User &self = *Game::m_User;
+    const auto &self = *Game::m_User;
     _avatar->setSprite(User::AvatarSprite(user.PlayerSide, user.PlayerSide == PlayerSide::None ? 1 : user.AvatarId));
     _name->setText(user.Profile().DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);

@@ -16,7 +16,7 @@ class User;
 
 namespace GameManager {
 
-CHANGE_EVENT Event<User &> InitUser;
+CHANGE_EVENT Event<::User &> InitUser;
 CHANGE_EVENT Event<> BeforeSessionEnds; // while the servers can still be told something
 CHANGE_EVENT Event<> OnRefreshUser, OnResetData, GameLoadingHasFinished, QueuedUpdates, UpdateSpeedupWindow;
 CHANGE_EVENT Event<Node> UpdateResources;

@@ -48,7 +48,7 @@ bool IsOn(const RallyTarget &rally, const Target &target) {
 }
 
 Why WhyNoRally(const Target &target) {
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     const auto &rallies = Game::Marches.OffensiveRallies;
     if (!Game::HasBuilding(BuildingsTypes::HALL_OF_WAR))
         return Refusal{Texts::RallyPointNoBuildingTitle(), Texts::RallyPointNoBuildingMessage()};

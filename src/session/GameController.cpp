@@ -104,11 +104,11 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     const Node user = message["user"];
     if (!user) return;
     if (!Game::m_User) {
-        Game::m_User = std::make_unique<User>(user);
+        Game::m_User = std::make_unique<::User>(user);
     } else if (Game::m_User->Id == ConvertJson::ToInt32(user["id"])) {
         Game::m_User->UpdateUserData(user);
     } else {
-        *Game::m_User = User(user); // windows may hold the record
+        *Game::m_User = ::User(user); // windows may hold the record
         GameManager::ResetPlayer();
     }
     // The reply is older than the choice in the opening.

@@ -11,8 +11,8 @@ class User;
 
 namespace Game {
 
-extern std::unique_ptr<User> m_User; // none before the first login; afterwards the same record for the whole process
-extern bool GameLoaded;              // see RequestManager::HasSession
+extern std::unique_ptr<::User> m_User; // none before the first login; afterwards the same record for the whole process
+extern bool GameLoaded;                // see RequestManager::HasSession
 extern std::uint32_t m_GoldAmount;
 
 } // namespace Game

@@ -11,6 +11,7 @@ struct KingdomPassData {
     DateTime ExpireAt;
 };
 
+// Beside lists it is ::User: with them Qt 6.11 brings a User of its own along.
 class User {
   public:
     explicit User(Node json) { UpdateUserData(json); }

@@ -140,7 +140,7 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
 
 TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
     EnterGame();
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     const auto march = [&](March::Type type, QPointF target) {
         IncomingMarch incoming;
         incoming.Type = type;

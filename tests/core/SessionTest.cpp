@@ -261,7 +261,7 @@ TEST_F(SessionTest, AnotherPlayerFindsNothingOfTheLastOne) {
 
 TEST_F(SessionTest, ALostConnectionIsMadeAnewAndThePlayersRecordStays) {
     EnterGame();
-    const User *user = Game::m_User.get();
+    const auto *user = Game::m_User.get();
     int refreshes = 0;
     const Subscription counting = GameManager::UpdateGoldAmount.Subscribe([&](std::uint32_t) { ++refreshes; });
     server.Drop();

@@ -22,7 +22,7 @@ void UIModalPlayerProfile::Awake() {
 
 void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
     _playerProfile = profile;
-    const User &self = *Game::m_User;
+    const auto &self = *Game::m_User;
     _header->Set(profile);
     _playerOptions->Set(profile, true);
 

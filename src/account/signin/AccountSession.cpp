@@ -30,7 +30,7 @@ static void ForgetOnDevice() {
 static void RememberOnDevice() {
     const QString &email = AccountEmail;
     if (email.isEmpty() || !Game::m_User) return;
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     AccountsFile::RefreshAccount({user.Name, QString::number(user.Id), email, static_cast<std::uint32_t>(user.Avatar),
                                   user.AllianceAcronym, static_cast<std::uint32_t>(user.KingdomId),
                                   FrameLoop::LocalNow() + Game::m_TimeOffset});

@@ -76,7 +76,7 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
 }
 
 void UIWindowAllianceProfile::SetButtons() {
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     const bool isOwn = _alliance.IsMyAlliance;
     _joinButton->setVisible(!isOwn && _alliance.Is(open));
     _applyButton->setVisible(!isOwn && _alliance.Is(join));

@@ -102,7 +102,7 @@ void UIWindowAllianceMenu::OnEnable() {
 }
 
 void UIWindowAllianceMenu::SetAlliance() {
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     const auto &alliance = Game::OwnAlliance.SelectedAlliance;
     _note->SetEmpty(!alliance); // a push may bring what could not be had
     // The player's own record tells the name before the alliance's has come.

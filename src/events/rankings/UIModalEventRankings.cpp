@@ -166,7 +166,7 @@ void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players
 
 // As the event itself tells it, for those who are not among the best.
 void UIModalEventRankings::SetOwnPosition() {
-    const User &self = *Game::m_User;
+    const auto &self = *Game::m_User;
     const GameEvent *event = SelectedEvent();
     const GameEventComponent own = event && event->SoloDetails ? *event->SoloDetails : GameEventComponent();
     _ownPosition = UserDisplayData::Group(own.Rank, self.AllianceAcronym, self.Name, own.Points, self.CountryCode);

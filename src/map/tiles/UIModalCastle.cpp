@@ -49,7 +49,7 @@ void UIModalCastle::Awake() {
 void UIModalCastle::Show(const WorldTile &tile) {
     const auto *castle = tile.As<CastleCacheResource>();
     if (!castle) return;
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     ownerId_ = castle->OwnerID;
     const bool isFriend =
         user.OwnCoordinates(tile.Coordinates) || (user.IsInAlliance() && castle->AllianceID == user.AllianceId);
@@ -93,7 +93,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
 }
 
 void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource &castle) {
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     const int kingdom = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
     const bool isOwn = user.OwnCoordinates(tile.Coordinates), isNear = !isOwn && kingdom == user.KingdomId;
     const bool isMember = user.IsInAlliance() && castle.AllianceID == user.AllianceId;

@@ -175,7 +175,7 @@ void UIModalGather::AskMonument(std::uint64_t id) {
 }
 
 void UIModalGather::SetButtons(const WorldTile &tile) {
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     const auto *center = tile.As<ResourceCenterCacheResource>();
     const auto *gathering = tile.As<GatheringCacheResource>();
     const MapCacheResource &record = *tile.cacheResource;

@@ -2,17 +2,15 @@
 #include "core/utils/Text.h"
 #include "ui/theme/Theme.h"
 #include <QRegularExpression>
-#include <private/qquickitem_p.h>
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
     // Otherwise each of these lays it out, the first in a font that the game has no other use for.
-    QQuickItemPrivate *item = QQuickItemPrivate::get(this);
-    item->componentComplete = false;
+    QQuickItem::classBegin();
     setTextFormat(PlainText);
     setHAlign(AlignLeft); // where its row begins, next to what it belongs to, whatever way its script runs
     setFont(Theme::TextFont());
     QQuickText::setColor(Theme::ink);
-    item->componentComplete = true;
+    QQuickItem::componentComplete();
 }
 
 // Japanese and Chinese write no spaces, so that a line could end within any word. Only a dictionary knows them all, but a

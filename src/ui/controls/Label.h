@@ -9,7 +9,7 @@ class Label : public QQuickText {
     QML_ELEMENT
     Q_PROPERTY(Tone tone READ tone WRITE setTone NOTIFY toneChanged)
     // Cut at what no screen could show: laying out a text takes longer the longer it is, and players choose names.
-    Q_PROPERTY(QString text READ text WRITE setText NOTIFY wordsChanged)
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY wordsChanged FINAL)
     // A colour of its own, which goes before the tone.
     Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
     // A dark edge keeps the text readable on any picture.

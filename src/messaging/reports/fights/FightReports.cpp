@@ -18,7 +18,7 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-Node Required(Node details, const char *key) {
+Node Needed(Node details, const char *key) {
     const Node part = details[key];
     if (!part.IsObject()) throw std::invalid_argument(std::string("A report of a fight lacks its ") + key + ".");
     return part;
@@ -113,8 +113,8 @@ void ReportFight::TellArrival() const {
 // ---- Between players
 
 ReportBattle::ReportBattle(Node entry) : ReportFight(entry) {
-    const Node details = entry["details"], attacker = Required(details, "attacker"),
-               defender = Required(details, "defender");
+    const Node details = entry["details"], attacker = Needed(details, "attacker"),
+               defender = Needed(details, "defender");
     Fields{details}("winner", Winner);
     BattleReport2DCoords = Reports::ReadPlace(details["battleAt"]);
     IsDefinedKingdom = Reports::IsKnown(BattleReport2DCoords);
@@ -218,8 +218,8 @@ QString ReportBattle::GetBody() const {
 // ---- Against forts and monsters
 
 ReportFort::ReportFort(Node entry) : ReportFight(entry) {
-    const Node details = entry["details"], attacker = Required(details, "attacker"),
-               defender = Required(details, "defender");
+    const Node details = entry["details"], attacker = Needed(details, "attacker"),
+               defender = Needed(details, "defender");
     Location = Game::m_Kingdoms.GetKingdomDisplayGridPosition(Reports::ReadPlace(details["battleAt"]));
     IsWinner =
         ConvertJson::ToUtf8(details["winner"]) == "attacker" ? ReportBattleResult::Win : ReportBattleResult::Lose;
@@ -269,7 +269,7 @@ QString ReportFort::GetBody() const {
 }
 
 ReportMonsterAttack::ReportMonsterAttack(Node entry) : ReportFight(entry) {
-    const Node details = entry["details"], monster = Required(details, "monster");
+    const Node details = entry["details"], monster = Needed(details, "monster");
     Fields{details}("isFirstKill", IsFirstKill)("specialEvent", EventTheme);
     Fields{monster}("level", MonsterLevel)("type", MonsterKingdomType);
     Fields{details["loot"]}("items", LootItems);
