@@ -153,7 +153,8 @@ void FinishResearch(Server &server, const std::string &type) {
     const auto progress = ProgressOf(server, type, false);
     const int level = std::stoi(progress->level);
     const Node definition = Definition(server, type, progress->level);
-    progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}}}};
+    const bool isRecommended = ToBoolean(Node(progress->state.if_contains("recommended"))); // still
+    progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}, {"recommended", isRecommended}}}};
     DeliverReport(server, "unlockedAllianceResearch", {{type, level}});
     Tell(server, type, false);
     if (const std::string bonus = ToUtf8(definition["bonusId"]); !bonus.empty()) {

@@ -76,6 +76,12 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
 }
 
 TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
+    const auto state = [this]() -> json::object & { // of its level
+        const std::string type = std::to_string(static_cast<int>(GatheringMarchSpeed));
+        json::value &researches = server.world.player["allianceResearch"].as_object()["allianceResearches"];
+        return researches.as_object()[type].as_object().begin()->value().as_object();
+    };
+    state()["recommended"] = true;
     EnterGame();
     UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::None);
     time.Advance(1);
@@ -102,6 +108,7 @@ TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     EXPECT_EQ(Game::GetAllianceResearchBonus(Bonuses::GatheringMarchSpeed), bonus + 1);
     EXPECT_FALSE(window->_timerProgress->isVisible());
     EXPECT_TRUE(modal->_donate->isVisible()) << "for the second level";
+    EXPECT_EQ(state().at("recommended"), true) << "as before";
     EXPECT_EQ(server.world.mail["threads"].as_array().back().at("type"), "unlockedAllianceResearch");
 }
 
