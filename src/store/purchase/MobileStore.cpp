@@ -130,8 +130,8 @@ const Subscription platform[] = {
     PurchasingService::LoadingFailed.Subscribe(
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
     PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
-        // Without a session, the next one asks for it.
-        if (RequestManager::HasSession()) StartRoutine(CheckPurchase(productId, receipt));
+        // It comes when the game wakes up behind the platform's counter, before the servers' heartbeats are read.
+        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // or it is asked for once it has
     }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
