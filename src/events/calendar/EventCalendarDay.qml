@@ -11,11 +11,12 @@ UIEventCalendarDate {
 
     Label {
         id: day
-        width: head.width
+        x: 3
         y: 2
+        width: head.width - 6
         font.bold: true
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        minimumPixelSize: 9
         horizontalAlignment: Text.AlignHCenter
     }
     Caption {
