@@ -17,7 +17,7 @@ struct CityTest : PlayerTest {
     static void Build(int type, int level, int tile) { Game::AddBuilding({type, level, tile}); }
     static std::shared_ptr<UpgradeBuildingTimer> Job(int slot, int seconds, int tile = 3) {
         const JsonPtr json =
-            MakeJson(json::object{{"time_left", seconds}, {"tile_id", tile}, {"type_id", FARM}, {"level", 2}});
+            MakeJson(json::object{{"time_left", seconds}, {"tile_id", tile}, {"type_id", int(FARM)}, {"level", 2}});
         const auto job = std::make_shared<UpgradeBuildingTimer>(json, slot);
         GameManager::SetUpgradeTimer(job);
         return job;

@@ -61,7 +61,7 @@ TEST_F(CityViewTest, TilesFollowTheGame) {
 
     Game::FreeUpgradeTimer(1);
     const JsonPtr json =
-        MakeJson(json::object{{"time_left", 60}, {"tile_id", 20}, {"type_id", HOSPITAL}, {"level", 1}});
+        MakeJson(json::object{{"time_left", 60}, {"tile_id", 20}, {"type_id", int(HOSPITAL)}, {"level", 1}});
     GameManager::SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(json, 2));
     time.Advance(0.1);
     EXPECT_FALSE(HasScaffold(15));

@@ -12,9 +12,9 @@ class PlayerTest : public GameTest {
   protected:
     PlayerTest() {
         Game::ResetGameData();
-        Game::m_User = std::make_unique<User>(ParseJson(R"({"id":1001,"k":12,"x":6200,"y":678,"side":1,"name":"Ana",
+        Game::m_User = std::make_unique<::User>(ParseJson(R"({"id":1001,"k":12,"x":6200,"y":678,"side":1,"name":"Ana",
             "allianceId":77,"createdAt":"2024-03-01T00:00:00.000Z"})")
-                                                  .get());
+                                                    .get());
         GameManager::LoadDataFromConfig(ParseJson(definitions));
     }
     void Load(const char *player) { GameManager::LoadDataFromPlayer(ParseJson(player)); }

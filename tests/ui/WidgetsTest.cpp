@@ -180,7 +180,7 @@ TEST_F(WidgetsTest, EveryBonusThatHasAnIconFindsItsPicture) {
 TEST_F(WidgetsTest, ARequirementFollowsThePlayersResources) {
     auto &row = Show<Row>("ValueRow {}");
     const auto have = [](int amount) {
-        Game::setResource(Resource(json::value{{"type", ResourcesTypes::WOOD},
+        Game::setResource(Resource(json::value{{"type", int(ResourcesTypes::WOOD)},
                                                {"amount", amount},
                                                {"updated_at", 0},
                                                {"production", 0},
