@@ -1,6 +1,7 @@
 #include "TestMain.h"
 #include "core/device/NTPTime.h"
 #include "platform/CrashLog.h"
+#include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include <QDir>
@@ -19,7 +20,8 @@ void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStd
 
 GameTest::GameTest() {
     errors.clear();
-    NTPTime::Servers().clear(); // no test asks the world
+    NTPTime::Servers().clear(); // no test asks the world,
+    Reachability::isNeeded = false; // nor whether there is one
     QDir(Files::DataFolder()).removeRecursively();
     Preferences::Plain().Reload();
     Preferences::Secret().Reload();

@@ -140,7 +140,7 @@ void Verify() {
 
 // To ask the device costs a part of the start. Nobody waits for it: an attempt to connect tells as well.
 void Watch() {
-    if (!QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability)) return;
+    if (!isNeeded || !QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability)) return;
     const auto *network = QNetworkInformation::instance();
     QObject::connect(network, &QNetworkInformation::reachabilityChanged, [] { Verify(); });
     if (network->reachability() == QNetworkInformation::Reachability::Disconnected) Verify();

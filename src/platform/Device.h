@@ -67,5 +67,6 @@ enum class Status { Offline, PendingVerification, Error, Mismatch, NetVerified }
 const char *NameOf(Status status);
 Observable<Status> &Current();
 void VerifyAgain();
+inline bool isNeeded = true; // not by who plays on this device's own server
 
 } // namespace Reachability
