@@ -34,6 +34,14 @@ bool IsShown(const QQuickItem &item) {
     return !place;
 }
 
+template<class Private> static void ReachOut(const Private &item) {
+    if constexpr (requires { item.eventHandlingChildrenWithinBounds; }) {
+        item.eventHandlingChildrenWithinBounds = false;
+        item.eventHandlingChildrenWithinBoundsSet = true;
+    }
+}
+void ReachOut(const QQuickItem &item) { ReachOut(*QQuickItemPrivate::get(&item)); }
+
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins) {
     QQuickAnchors *anchors = QQuickItemPrivate::get(&item)->anchors();
     anchors->setFill(place);

@@ -19,6 +19,9 @@ void SetCulled(QQuickItem &item, bool culled); // left out of the picture, but s
 bool IsCulled(const QQuickItem &item);
 // Visible, as are all that it lies in. Since 6.5 Qt calls hidden what has lost its place, too, as in a scene that goes.
 bool IsShown(const QQuickItem &item);
+// Fingers find it beyond its edges, too, as far as it says that it contains them. Newer versions of Qt look no further
+// than the edges, unless something lies outside.
+void ReachOut(const QQuickItem &item);
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // and follows it, whatever size it takes
 void SetWidthScale(QQuickItem &item, double scale);                       // around the middle
 

@@ -2,6 +2,7 @@
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "platform/FrameLoop.h"
+#include "platform/SceneItems.h"
 #include <QPointer>
 #include <QPropertyAnimation>
 #include <QQuickWindow>
@@ -101,6 +102,7 @@ void Button::Click() {
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemEnabledHasChanged) Dress();
     Frame::itemChange(change, data);
+    SceneItems::ReachOut(*this); // what has changed may have made Qt forget it
 }
 
 void Button::Dress() {
