@@ -1,35 +1,33 @@
 #include "ui/framework/FingerRules.h"
 #include "platform/FrameLoop.h"
-#include "ui/framework/PanAndZoom.h"
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
-
-// Qt hands a control one finger, and the next one through it to whoever hears several: the world behind.
-static bool ComesThrough(const QList<QQuickItem *> &there) {
-    const auto isWorld = [](QQuickItem *item) { return qobject_cast<PanAndZoom *>(item) != nullptr; };
-    const auto world = std::ranges::find_if(there, isWorld);
-    return world != there.end() && *world != there.front() && !(*world)->isAncestorOf(there.front());
-}
 
 bool FingerRules::MayHear(QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
     // A list hands a finger on late and alone, for it may scroll. While another one holds a button, Qt would take the
     // end of this one for the end of both; and the second of two may have gone by then without a word.
-    const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate();
-    const int holding = delivery.touchMouseId;
+    const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
     if (holding != -1 && !event.pointById(holding)) return false;
     if (!QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id())) return false;
-    if (holding != -1
-        && ComesThrough(delivery.pointerTargets(stage_.window()->contentItem(), &event, *finger, false, true)))
-        return false;
     constexpr double twice = 0.5, near = 44; // seconds, logical pixels
     const QPointF place = stage_.mapFromScene(finger->scenePosition());
     if (FrameLoop::Now() - changed_ <= twice && (place - tapped_).manhattanLength() < near) return false;
     tapped_ = place;
     changed_ = -1;
     return true;
+}
+
+// Qt hands a control one finger, and the next one through it to whoever hears several.
+bool FingerRules::HasComeThrough(QQuickItem &world, QPointerEvent &event) {
+    const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
+    if (!world.window() || finger == event.points().end()) return false; // a view can be shown by itself
+    const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
+    if (delivery.touchMouseId == -1) return false;
+    const auto there = delivery.pointerTargets(world.window()->contentItem(), &event, *finger, false, true);
+    return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
 
 void FingerRules::OnChange() { changed_ = FrameLoop::Now(); }

@@ -12,6 +12,8 @@ class FingerRules {
     bool MayHear(QPointerEvent &event);  // whether anybody may; asked before Qt looks for who does
     void OnChange();                     // of what lies below the fingers: a screen or a view comes or goes
     static void LetGo(QQuickItem &item); // whatever is down on it
+    // A second finger on a control that lies in front of the world, which is not to hear it.
+    static bool HasComeThrough(QQuickItem &world, QPointerEvent &event);
 
   private:
     QQuickItem &stage_;

@@ -1,5 +1,6 @@
 #include "ui/framework/PanAndZoom.h"
 #include "platform/Tween.h"
+#include "ui/framework/FingerRules.h"
 #include "ui/framework/ScreenManager.h"
 #include <cmath>
 
@@ -85,6 +86,7 @@ void PanAndZoom::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(),
 void PanAndZoom::mouseReleaseEvent(QMouseEvent *) { Release(); }
 
 void PanAndZoom::touchEvent(QTouchEvent *event) {
+    if (FingerRules::HasComeThrough(*this, *event)) return event->ignore();
     QPolygonF fingers;
     for (const QEventPoint &point : event->points())
         if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
