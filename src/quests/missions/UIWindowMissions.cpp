@@ -16,7 +16,6 @@
 #include "store/VipPrompt.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include <QDateTime>
 
 static const ScreenAsset asset("Window - Missions", "Client/Quests/UIWindowMissions.qml");
 
@@ -36,11 +35,10 @@ const Leaf leaves[] = {{"Town", "city_quests", Texts::Quests},
                        {"Vip", "vip_quests", Texts::VipQuests}};
 const Leaf &LeafOf(UIWindowMissions::MissionsTab tab) { return leaves[static_cast<std::size_t>(tab)]; }
 
-// The player's own, as the tasks are those of a day.
+// The servers', who give all players new tasks at once.
 DateTime NextMidnight() {
-    const QDateTime now = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(FrameLoop::UtcNow()));
-    const DateTime midnight = Utils::FromUnixTime(now.date().addDays(1).startOfDay().toSecsSinceEpoch());
-    return Game::ServerNow() + (midnight - FrameLoop::UtcNow());
+    using std::chrono::days;
+    return std::chrono::floor<days>(Game::ServerNow()) + days(1);
 }
 
 } // namespace
@@ -209,7 +207,7 @@ void UIWindowMissions::SetFooter() {
     const auto type = QuestType();
     const auto countTo = [this](DateTime end, const QString &term) {
         _refreshStatus->CountTo(
-            end, [this] { _refreshStatus->Stop(); },
+            end, [this] { _selectedTab == DailyTasks ? SetFooter() : _refreshStatus->Stop(); },
             [term](int seconds) { return QString(term).replace("{TIME}", Utils::FormatTime(seconds)); });
     };
     _refreshStatus->setVisible(_selectedTab != Town);
