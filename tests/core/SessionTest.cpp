@@ -1,8 +1,10 @@
 #include "GameScene.h"
 #include "account/AccountManager.h"
+#include "bonuses/Booster.h"
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "core/device/NTPTime.h"
 #include "core/utils/Constants.h"
 #include "events/GameEvent.h"
@@ -91,6 +93,18 @@ TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
     GameManager::Instance()->OnApplicationPause(true);
     GameManager::Instance()->OnApplicationPause(false);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
+}
+
+TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
+    const auto setOffset = [](TimeSpan offset) {
+        Game::m_TimeOffset = offset;
+        Game::ClockSet();
+    };
+    setOffset(std::chrono::days(1)); // the device's clock is ahead
+    EnterGame();
+    EXPECT_TRUE(Game::ActiveBoosts.empty());
+    setOffset({});
+    EXPECT_TRUE(PassUntil([] { return !Game::ActiveBoosts.empty(); }));
 }
 
 TEST_F(SessionTest, AGateThatCannotBeReachedIsTriedTwentyTimesAndThenThePlayerDecides) {
