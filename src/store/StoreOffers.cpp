@@ -23,7 +23,7 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
     const auto *boost = dynamic_cast<const BaseItemBoost *>(&item);
     if (!boost || !TemporaryBoosts.contains(boost->BoostName)) return nullptr;
     const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [&](const IAPStoreProduct &pack) {
-        return std::ranges::find(pack.Items, item.Id, &ItemModel::Id) != pack.Items.end();
+        return pack.IsOnSale() && std::ranges::find(pack.Items, item.Id, &ItemModel::Id) != pack.Items.end();
     });
     return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }
