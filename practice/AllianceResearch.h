@@ -8,6 +8,7 @@ namespace practice {
 class Server;
 
 void UpdateAllianceResearch(Server &server); // how much time is left, for the login
+void BeginDonations(Server &server);         // of a new day: the price in gold is the first one again
 // What an alliance has researched is there for its members only: kept while the player is elsewhere, and told to those
 // who come. A new alliance begins with nothing.
 void LeaveAllianceResearch(Server &server);

@@ -290,6 +290,14 @@ void UpdateAllianceResearch(Server &server) {
         Research(server)["allianceResearchTimer"].as_object()["time_left"] = running->second.TimeLeft();
 }
 
+void BeginDonations(Server &server) {
+    if (!Research(server).contains("todayDonated")) return;
+    json::object &donated = Donated(server);
+    donated["researchPoints"] = 0;
+    donated["goldAmount"] = ToInt32(Node(server.world.configuration["allianceDonation"])["gold"]["amount"]);
+    server.Push("onResetAllianceResearch", ToText(json::object{{"todayDonated", donated}}));
+}
+
 static const Routes routes = {
     {"city.allianceHandler.donateToResearch", DonateToResearch},
     {"city.allianceHandler.donateToExpertise", DonateToExpertise},

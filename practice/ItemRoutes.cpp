@@ -208,9 +208,11 @@ constexpr Offer offers[] = {{103, 6, 60},  {202, 5, 3000},  {505, 6, 400}, {103,
                             {283, 6, 700}, {222, 1, 40000}, {852, 6, 300}, {101, 3, 15000}};
 constexpr const char *positions[] = {"firstItem", "secondItem", "thirdItem", "fourthItem"};
 
-json::object NewOffers(int refreshes) {
-    json::object market{{"refreshes", refreshes}};
-    std::size_t next = static_cast<std::size_t>(refreshes) * std::size(positions);
+std::int64_t Today() { return SecondsSince1970() / 86400; }
+
+json::object NewOffers(int refreshes, int turn) {
+    json::object market{{"refreshes", refreshes}, {"turn", turn}, {"day", Today()}}; // the last two are ours alone
+    std::size_t next = static_cast<std::size_t>(turn) * std::size(positions);
     for (const char *position : positions) {
         const auto &[item, currency, price] = offers[next++ % std::size(offers)];
         market[position] = {{"itemId", std::to_string(item)}, {"currency", currency}, {"price", price}};
@@ -222,11 +224,12 @@ json::object ShowMarket(Server &server, Node) { return Success({{"blackMarket", 
 
 json::object ChangeMarket(Server &server, Node) {
     const Node rules = server.world.configuration["blackMarketStore"];
-    const int refreshes = ToInt32(Node(BlackMarket(server))["refreshes"]);
+    const json::object market = BlackMarket(server);
+    const int refreshes = ToInt32(Node(market.if_contains("refreshes")));
     const int price = std::min(refreshes * ToInt32(rules["step"]), ToInt32(rules["maxCost"]));
     if (Gold(server) < price) return Failure("There is not enough gold.");
     if (price) AddGold(server, -price);
-    server.world.player["blackMarket"] = NewOffers(refreshes + 1);
+    server.world.player["blackMarket"] = NewOffers(refreshes + 1, ToInt32(Node(market.if_contains("turn"))) + 1);
     return ShowMarket(server, {});
 }
 
@@ -252,7 +255,10 @@ json::object BuyOffer(Server &server, Node body) {
 
 json::object BlackMarket(Server &server) {
     json::value &market = server.world.player["blackMarket"];
-    if (!market.is_object()) market = NewOffers(0);
+    if (!market.is_object())
+        market = NewOffers(0, 0);
+    else if (const Node day = Node(market)["day"]; day && ToInt64(day) != Today())
+        market = NewOffers(0, ToInt32(Node(market)["turn"]) + 1);
     return market.get_object();
 }
 

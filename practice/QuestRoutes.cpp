@@ -1,5 +1,6 @@
 // Quests, the tasks of the day and the chapter book: what there is to do, when it is done, and what it brings.
 #include "city/BuildingsTypes.h"
+#include "practice/AllianceResearch.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Events.h"
@@ -343,6 +344,7 @@ void AwaitMidnight(Server &server) {
         BeginDay(server);
         BringDailyGifts(server);
         TurnGoldRush(server);
+        BeginDonations(server);
         TellPoints(server);
         for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
             server.Push(event, ToText(server.world.events[event]));
