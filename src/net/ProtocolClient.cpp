@@ -39,8 +39,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     static Routine<> Connect(std::shared_ptr<Connection> connection) {
         connection->channel = Channel::Open(connection->host, connection->port, *connection);
-        connection->handshakeTimeout =
-            FrameLoop::After(handshakeLimit, [c = connection.get()] { c->End("The server does not answer."); });
+        connection->LimitHandshake();
         co_await connection->handshake;
     }
 
@@ -70,7 +69,14 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         if (reported.insert(fault).second) CrashLog::Record("Protocol: " + QString::fromStdString(fault + detail));
     }
 
+    void LimitHandshake() {
+        handshakeTimeout = FrameLoop::After(handshakeLimit, [this] { End("The server does not answer."); });
+    }
+
+    // The way to here takes several round trips, and on a busy line each of them seconds: it was no silence.
     void Opened() override {
+        TakeHeartbeat();
+        LimitHandshake();
         Send(MakePackage(PackageType::Handshake, R"({"sys":{"type":"websocket","version":"1.0.0"},"user":{}})"));
     }
 

@@ -158,6 +158,25 @@ TEST_F(ProtocolTest, ConnectingFailsInsteadOfWaitingForEver) {
     EXPECT_THAT(closures, IsEmpty());
 }
 
+TEST_F(ProtocolTest, AWayOfSlowRoundTripsIsNoSilence) {
+    struct SlowChannel : Channel {
+        void Send(const QByteArray &) override {}
+    };
+    Channel::Listener *line = nullptr;
+    Channel::SetOpener([&](const QString &, int, Channel::Listener &listener) {
+        line = &listener;
+        return std::make_unique<SlowChannel>();
+    });
+    Connect(server.gate.port);
+    time.Advance(12);
+    line->Opened();
+    time.Advance(4);
+    EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
+    line->Received(MakePackage(PackageType::Handshake, R"({"code":200})"));
+    time.Advance(0);
+    EXPECT_EQ(connected, "yes");
+}
+
 TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
     const auto data = [](std::string_view body) { return MakePackage(PackageType::Data, body); };
     const auto push = [](std::string_view route, std::string_view body) {
