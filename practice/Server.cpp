@@ -40,10 +40,7 @@ class Server::Session final : public Channel::Listener {
         }
     }
 
-    void Closed(const QString &) override {
-        channel.reset();
-        heartbeat_.Cancel();
-    }
+    void Closed(const QString &) override { channel.reset(); }
 
   private:
     void Take(const Package &package) {
@@ -53,9 +50,9 @@ class Server::Session final : public Channel::Listener {
             Send(MakePackage(PackageType::Handshake, ToText(answer)));
         } else if (package.type == PackageType::HandshakeAck && !ready) {
             ready = true;
-            AnswerHeartbeat();
+            Send(MakePackage(PackageType::Heartbeat));
         } else if (package.type == PackageType::Heartbeat && ready) {
-            AnswerHeartbeat();
+            Send(MakePackage(PackageType::Heartbeat));
         } else if (package.type == PackageType::Data && ready) {
             const Message request = ReadMessage(package.body, server_.routes_);
             const JsonPtr body = ParseJson(request.body);
@@ -68,13 +65,8 @@ class Server::Session final : public Channel::Listener {
         }
     }
 
-    void AnswerHeartbeat() {
-        heartbeat_ = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
-    }
-
     Server &server_;
     const Door &door_;
-    FrameLoop::Pending heartbeat_;
 };
 
 Server::Server() {

@@ -22,8 +22,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     std::unique_ptr<Channel> channel;
     Completion<bool> handshake;
-    FrameLoop::Pending handshakeTimeout, heartbeat;
-    double heartbeatInterval = 0;
+    FrameLoop::Pending handshakeTimeout;
+    FrameLoop::Ticker heartbeat;
     double lastHeartbeat = FrameLoop::Now(), lastPart = lastHeartbeat;
 
     RouteNumbers routes;
@@ -49,7 +49,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         if (!channel) return;
         const auto self = shared_from_this(); // who is told may let go of the client
         channel.reset();
-        heartbeat.Cancel();
+        heartbeat.Stop();
         handshakeTimeout.Cancel();
         const auto unanswered = std::exchange(replies, {});
         const auto tell = std::exchange(onClosed, nullptr);
@@ -85,8 +85,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         End(reason);
     }
 
-    // On a slow line the definitions take minutes, and no heartbeat comes meanwhile; the server goes on waiting for
-    // ours.
+    // On a slow line the definitions take minutes, and no heartbeat comes meanwhile.
     void Receiving() override {
         TakeHeartbeat();
         lastPart = lastHeartbeat;
@@ -123,18 +122,18 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         if (const int code = ConvertJson::ToInt32(node["code"]); code != 200)
             return End("The server refuses the handshake, code " + QString::number(code) + ".");
         routes = RouteNumbers(node["sys"]["dict"]);
-        heartbeatInterval = ConvertJson::ToDouble(node["sys"]["heartbeat"]);
         handshakeTimeout.Cancel();
         Send(MakePackage(PackageType::HandshakeAck));
         TakeHeartbeat();
+        // By our own clock, not by the server's answers: it ends the connection when two are due, and on a slow line
+        // each answer takes as long as one.
+        if (const double interval = ConvertJson::ToDouble(node["sys"]["heartbeat"]); interval > 0)
+            heartbeat =
+                FrameLoop::Ticker(std::max(interval, 1.), [this] { Send(MakePackage(PackageType::Heartbeat)); });
         handshake.Complete(true);
     }
 
-    void TakeHeartbeat() {
-        lastHeartbeat = FrameLoop::Now();
-        if (heartbeatInterval > 0 && !heartbeat.IsWaiting())
-            heartbeat = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
-    }
+    void TakeHeartbeat() { lastHeartbeat = FrameLoop::Now(); }
 
     void TakeMessage(const Message &message) {
         if (message.type == MessageType::Response) {

@@ -158,9 +158,10 @@ TEST_F(ProtocolTest, ConnectingFailsInsteadOfWaitingForEver) {
     EXPECT_THAT(closures, IsEmpty());
 }
 
-TEST_F(ProtocolTest, AWayOfSlowRoundTripsIsNoSilence) {
+TEST_F(ProtocolTest, SlowRoundTripsKeepNobodyOut) {
+    static int sent;
     struct SlowChannel : Channel {
-        void Send(const QByteArray &) override {}
+        void Send(const QByteArray &) override { ++sent; }
     };
     Channel::Listener *line = nullptr;
     Channel::SetOpener([&](const QString &, int, Channel::Listener &listener) {
@@ -172,9 +173,12 @@ TEST_F(ProtocolTest, AWayOfSlowRoundTripsIsNoSilence) {
     line->Opened();
     time.Advance(4);
     EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
-    line->Received(MakePackage(PackageType::Handshake, R"({"code":200})"));
+    line->Received(MakePackage(PackageType::Handshake, R"({"code":200,"sys":{"heartbeat":3}})"));
     time.Advance(0);
     EXPECT_EQ(connected, "yes");
+    sent = 0;
+    time.Advance(10);
+    EXPECT_EQ(sent, 3) << "the server hears of the client before its own heartbeats are answered";
 }
 
 TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
