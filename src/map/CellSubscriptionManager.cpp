@@ -53,8 +53,12 @@ void SubscribeTo(QRect next, bool isLast) {
         MarkChanged(CellOfId(id));
     }
     if (!dropped.empty()) StartRoutine(RequestManager::UnsubscribeOnMapZone(dropped, isLast));
-    // Those in the middle of the view first.
-    std::rotate(added.begin(), added.begin() + std::ssize(added) / 2, added.end());
+    // Those in the middle of the view first: on a slow line the outermost come many round trips later.
+    const QPoint middle = GridToCell(centre.toPoint());
+    std::ranges::stable_sort(added, {}, [middle](int id) {
+        const QPoint way = CellOfId(id) - middle;
+        return QPoint::dotProduct(way, way);
+    });
     for (const int id : added)
         cells[id].subscribing = RequestManager::SubscribeOnMapZones({id}, isFirst && id == added.front());
     TellChanges();

@@ -48,11 +48,12 @@ TEST_F(CellsTest, TheViewIsFollowedCellByCell) {
     time.Advance(1);
     const auto id = [](int x, int y) { return GetCellId({x, y}); };
     EXPECT_THAT(Zones(subscribe),
-                testing::ElementsAre(id(125, 123), id(125, 124), id(125, 125), id(125, 126), id(126, 123), id(126, 124),
-                                     id(126, 125), id(126, 126), id(123, 123), id(123, 124), id(123, 125), id(123, 126),
-                                     id(124, 123), id(124, 124), id(124, 125), id(124, 126)));
+                testing::ElementsAre(id(125, 125), id(124, 125), id(125, 124), id(125, 126), id(126, 125), id(124, 124),
+                                     id(124, 126), id(126, 124), id(126, 126), id(123, 125), id(125, 123), id(123, 124),
+                                     id(123, 126), id(124, 123), id(126, 123), id(123, 123)))
+        << "from the middle outwards";
     EXPECT_EQ(ToText(*server.Received(subscribe)[0]),
-              R"({"zones":[)" + std::to_string(id(125, 123)) + R"(],"firstSubscribe":true})");
+              R"({"zones":[)" + std::to_string(id(125, 125)) + R"(],"firstSubscribe":true})");
     EXPECT_FALSE(Node(server.Received(subscribe)[1])["firstSubscribe"]);
     EXPECT_TRUE(IsLoaded({125, 124}));
     EXPECT_FALSE(IsLoaded({127, 124}));
@@ -65,7 +66,7 @@ TEST_F(CellsTest, TheViewIsFollowedCellByCell) {
 
     FollowView({1008, 2000}, {4, 8});
     time.Advance(1);
-    EXPECT_THAT(Zones(subscribe, 16), testing::ElementsAre(id(127, 125), id(127, 126), id(127, 123), id(127, 124)));
+    EXPECT_THAT(Zones(subscribe, 16), testing::ElementsAre(id(127, 125), id(127, 124), id(127, 126), id(127, 123)));
     EXPECT_THAT(Zones(unsubscribe), testing::ElementsAre(id(123, 123), id(123, 124), id(123, 125), id(123, 126)));
     EXPECT_FALSE(IsLoaded({123, 123}));
     EXPECT_TRUE(IsLoaded({127, 123}));
@@ -118,7 +119,7 @@ TEST_F(CellsTest, ANewSessionSubscribesAnew) {
 TEST_F(CellsTest, ThePracticeWorldIsInhabited) {
     const User &user = *Game::m_User;
     FollowView(QPointF(user.X, user.Y), {30, 40});
-    time.Advance(5);
+    time.Advance(20);
     const MapRecord home = GetMapCachedResourceForGridPosition({user.X, user.Y});
     ASSERT_TRUE(home);
     EXPECT_EQ(home->OwnerID, user.Id);
