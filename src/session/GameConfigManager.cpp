@@ -71,6 +71,11 @@ bool TakeOverTime(const Http::Reply &refusal) {
     return true;
 }
 
+[[noreturn]] void Fail(const Http::Reply &reply, const char *reason) {
+    if (reply.failure == Http::Failure::Protocol) throw std::runtime_error(reason);
+    throw LineLost(reason);
+}
+
 Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {
     const Stopwatch stopwatch("DownloadAndUpdateConfig");
     MetricsManager::LogOnDevice("start_download_config");
@@ -83,7 +88,7 @@ Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {
         SetProgressText(ScriptLocalization::TryAgain());
         CrashLog::Log("Error getting config file: " + reply.error);
         MetricsManager::LogOnDevice("error_download_config", {{"error", reply.error}});
-        throw std::runtime_error("The configuration file could not be downloaded.");
+        Fail(reply, "The configuration file could not be downloaded.");
     }
     SetProgressText(ScriptLocalization::LoadingGame());
     MetricsManager::LogOnDevice("end_download_config");
@@ -124,7 +129,7 @@ Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
             qWarning().noquote() << "[configS3] Error getting config file headers: " + reply.error;
             CrashLog::Log("Error getting config file headers: " + reply.error);
             MetricsManager::LogOnDevice("error_config_file_headers", {{"error", reply.error}});
-            throw std::runtime_error("The configuration file could not be found.");
+            Fail(reply, "The configuration file could not be found.");
         }
         tag = reply.headers["etag"];
         if (const UnreadJson document = CachedDocument(tag)) co_return document;

@@ -4,8 +4,14 @@
 #pragma once
 #include "platform/Routine.h"
 #include "platform/UnreadJson.h"
+#include <stdexcept>
 
 namespace GameConfigManager {
+
+// The line broke on the way: another attempt may bring it.
+struct LineLost : std::runtime_error {
+    using runtime_error::runtime_error;
+};
 
 // The document of that name. Throws when there is none to be had.
 Routine<UnreadJson> CheckGameConfigVersion(QString fileName);

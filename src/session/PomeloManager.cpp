@@ -209,7 +209,12 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     UnreadJson config;
     if (const Node file = reply["configS3"]) {
         ConfigCache::Delete();
-        config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
+        try {
+            config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
+        } catch (const GameConfigManager::LineLost &error) {
+            CrashLog::Record(error.what());
+            co_return Next::Reconnect;
+        }
     } else if (const Node changed = reply["config"]) {
         config = ConfigCache::Update(changed, reply["configMd5Json"]);
     } else {

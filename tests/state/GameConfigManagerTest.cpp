@@ -64,6 +64,8 @@ struct GameConfigManagerTest : GameTest {
         try {
             const UnreadJson document = co_await GameConfigManager::CheckGameConfigVersion(fileName);
             result = ToText(*document.Parse());
+        } catch (const GameConfigManager::LineLost &error) {
+            result = std::string("Try again: ") + error.what();
         } catch (const std::exception &error) {
             result = error.what();
         }
@@ -121,7 +123,7 @@ TEST_F(GameConfigManagerTest, ADamagedDownloadDoesNotReplaceTheGoodCopy) {
     EXPECT_THAT(CheckAndWait(), HasSubstr("damaged"));
     storage.body = R"({"landmarkRadius":20})";
     storage.missing = 5;
-    EXPECT_THAT(CheckAndWait(), HasSubstr("downloaded"));
+    EXPECT_THAT(CheckAndWait(), StartsWith("Try again"));
     EXPECT_EQ(StoredTag(), "\"one\"");
     storage.tag = "\"one\"";
     EXPECT_EQ(CheckAndWait(), R"({"landmarkRadius":12})");
