@@ -2,6 +2,7 @@
 #include <QSslCertificate>
 #include <QSslConfiguration>
 #include <QSslEllipticCurve>
+#include <QTimer>
 #include <QUrl>
 #include <QWebSocket>
 
@@ -72,11 +73,20 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     address.setPath("/");
     socket_->setSslConfiguration(ConfigurationFor(host));
     socket_->open(address);
+    const auto *line = socket_->findChild<QAbstractSocket *>();
+    if (!line) return;
     // It keeps to itself what has come of a message until that is whole.
-    if (const auto *line = socket_->findChild<QAbstractSocket *>())
-        QObject::connect(line, &QAbstractSocket::readyRead, &context_, [line, &listener] {
-            if (line->bytesAvailable() > 0) listener.Receiving();
-        });
+    QObject::connect(line, &QAbstractSocket::readyRead, &context_, [line, &listener] {
+        if (line->bytesAvailable() > 0) listener.Receiving();
+    });
+    // A name can have several addresses, and the first be out of reach. By itself the socket turns to the next one
+    // after 30 s, when nobody waits for it any more.
+    constexpr int patience = 7000; // ms, in which it has knocked three times
+    const auto hurry = [line] {
+        if (auto *limit = line->findChild<QTimer *>(); limit && limit->isActive()) limit->start(patience);
+    };
+    QObject::connect(line, &QAbstractSocket::hostFound, &context_, hurry, Qt::QueuedConnection);
+    hurry(); // it knows the name from an earlier time
 }
 
 SecureChannel::~SecureChannel() {
