@@ -184,3 +184,9 @@ void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
 void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
 double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connection_->lastHeartbeat; }
 double ProtocolClient::LastPart() const { return connection_->lastPart; }
+
+void ProtocolClient::WakeUp() {
+    constexpr double answer = 6; // seconds
+    double &last = connection_->lastHeartbeat;
+    last = std::max(last, FrameLoop::Now() - LongestSilence + answer);
+}

@@ -35,6 +35,7 @@ class ProtocolClient {
     double HeartbeatAge() const; // seconds since the last heartbeat; the start of connecting counts as the first, and a
                                  // message that is still on its way as one, too
     double LastPart() const;     // when something came of such a message, by FrameLoop::Now
+    void WakeUp();               // after a sleep, ours included: the server gets some seconds to answer the next one
 
   private:
     struct Connection;

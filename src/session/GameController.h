@@ -28,7 +28,7 @@ class GameController : public Component, public Singleton<GameController> {
     Routine<> FinishedLoadingGameRoutine();
 
     routine::Owner loading_;
-    FrameLoop::Pending map_, wakingUp_;
+    FrameLoop::Pending map_;
     bool paused_ = false, isUninterrupted_ = false;
 };
 

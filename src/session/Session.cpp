@@ -102,27 +102,27 @@ void GameController::OnApplicationPause(bool paused) {
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
     ScreenManager &screens = *ScreenManager::Instance();
+    NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
     if (paused) {
         GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
+        network.StopCheckServerHeartbeat();
         // What a link opens meanwhile, or a purchase that ends, changes nothing.
         isUninterrupted_ = Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
                            || std::ranges::any_of(screens.Breadcrumbs(), [](const BaseScreen *screen) {
                                   return screen->IsShown() && screen->IsUninterrupted();
                               });
         if (isUninterrupted_) return;
-        NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
         PomeloManager::Instance()->EndSession();
         Game::GameLoaded = false; // links and offers wait for the next session
         return UIWindow::ShowClean();
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     if (isUninterrupted_) {
-        // A subscription may have been cancelled there, and the connection have broken. But where nothing ran
-        // meanwhile, the servers' heartbeats have yet to be read.
+        // A subscription may have been cancelled there, and the connection have broken.
         if (!Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
-        wakingUp_ = FrameLoop::After(0.1, [] {
-            if (!ProtocolClient::IsHeard()) NetworkConnectionManager::Instance()->TryToReconnect();
-        });
+        if (!ProtocolClient::HasConnection()) return network.TryToReconnect();
+        ProtocolClient::Current->WakeUp();
+        if (Game::GameLoaded && network.HasInternetConnection()) network.StartHeartbeatCheck();
         return;
     }
     if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)

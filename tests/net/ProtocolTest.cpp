@@ -121,6 +121,10 @@ TEST_F(ProtocolTest, HeartbeatsGoOnUntilTheServerFallsSilent) {
     EXPECT_GT(client->HeartbeatAge(), 55);
     EXPECT_TRUE(client->IsConnected());
     EXPECT_THAT(closures, IsEmpty());
+    client->WakeUp();
+    EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
+    time.Advance(6);
+    EXPECT_GE(client->HeartbeatAge(), ProtocolClient::LongestSilence) << "it has had the time to answer";
 }
 
 TEST_F(ProtocolTest, TellsOnceHowAConnectionEnded) {
