@@ -99,6 +99,8 @@ TEST_F(ChatWindowTest, LongWordsAreSeenToTheirEnd) {
     Tap(Row(words)->_translateButton);
     EXPECT_GT(Row(words)->height(), 300);
     EXPECT_TRUE(list.isAtYEnd()) << "also those of the translation";
+    Chat()._messageInput->setText(words);
+    EXPECT_TRUE(list.isAtYEnd()) << "above the answer that grows";
 }
 
 TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {

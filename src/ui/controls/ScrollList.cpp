@@ -174,15 +174,21 @@ void ScrollList::viewportMoved(Qt::Orientations directions) {
     _isMoving = _isPulled = false;
 }
 
+static bool IsAtEnd(const ScrollList &list, qreal height) {
+    return list.followsEnd && list.contentY() + height >= list.originY() + list.contentHeight() - 1;
+}
+
 void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
+    const bool isAtEnd = isComponentComplete() && IsAtEnd(*this, before.height());
     QQuickListView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *row : contentItem()->childItems()) Prepare(*row);
+    if (isAtEnd) positionViewAtEnd(); // the field below it grows with what is written
 }
 
 void ScrollList::Change(int above, const std::function<void()> &change) {
     if (!isComponentComplete() || orientation() != Vertical) return change();
-    const bool isAtEnd = followsEnd && contentY() + height() >= originY() + contentHeight() - 1;
+    const bool isAtEnd = IsAtEnd(*this, height());
     // The first row in sight, and how far the edge has cut into it
     int first = -1;
     qreal cut = 0;
