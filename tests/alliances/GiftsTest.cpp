@@ -6,6 +6,8 @@
 #include "alliances/help/UIModalAllianceHelpRequests.h"
 #include "alliances/store/UIWindowAllianceStore.h"
 #include "alliances/window/AllianceContent.h"
+#include "city/BuildingsTypes.h"
+#include "city/CityCommands.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "state/PlayerTest.h"
@@ -139,6 +141,10 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     time.Advance(1);
     Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
     EXPECT_EQ(panel._scroller->RowCount(), 0) << "the house is there";
+    GameManager::CreateBuilding(BuildingsTypes::HOUSE, 16);
+    time.Advance(1);
+    Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
+    EXPECT_EQ(panel._scroller->RowCount(), 0) << "nobody was asked to help with the next one";
 }
 
 TEST_F(AllianceWindowsTest, TheStoreTakesAlliancePoints) {

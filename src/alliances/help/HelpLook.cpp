@@ -39,7 +39,7 @@ HelpLook LookOf(const HelpRequest &help) {
 
 bool IsJobRunning(const HelpRequest &own) {
     const auto isIts = [&own](const auto &job) {
-        return GameManager::IsRunning(job) && job->GetStringType() == own.Type;
+        return GameManager::IsRunning(job) && job->isHelpRequested() && job->GetStringType() == own.Type;
     };
     return isIts(Game::Jobs.m_ResearchTimer) || isIts(Game::Jobs.m_HealTroopsTimer) || isIts(Game::Jobs.AvAHealTimer)
            || isIts(Game::Commanders.UpgradeEquipmentTimer) || std::ranges::any_of(Game::City.m_buildingTimers, isIts);
