@@ -1,5 +1,6 @@
 #include "ui/controls/Label.h"
 #include "core/utils/Text.h"
+#include "localization/Localization.h"
 #include "ui/theme/Theme.h"
 #include <QRegularExpression>
 
@@ -41,11 +42,26 @@ static QString WithWholeWords(const QString &text) {
     return whole += QStringView(text).sliced(read);
 }
 
+// French has a space before these marks, where no line ends, also before a colon that joins a name with its value, as in
+// every language.
+static QString WithFrenchSpaces(QString text) {
+    if (Localization::CurrentLanguage().code != "fr") return text;
+    for (qsizetype at = 1; at < text.size(); ++at) {
+        const QChar before = text.at(at - 1), mark = text.at(at);
+        if (!QStringView(u":;!?»").contains(mark)) continue;
+        if (before == u' ')
+            text[at - 1] = QChar::Nbsp;
+        else if (mark == u':' && !before.isSpace() && text.sliced(at + 1).startsWith(u' '))
+            text.insert(at++, QChar::Nbsp);
+    }
+    return text;
+}
+
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
     const QString before = this->text();
     Theme::coverLetters(text);
-    QQuickText::setText(WithWholeWords(text.size() > longest ? text.left(longest) + u'…' : text));
+    QQuickText::setText(WithFrenchSpaces(WithWholeWords(text.size() > longest ? text.left(longest) + u'…' : text)));
     if (this->text() != before) emit wordsChanged();
 }
 
