@@ -420,7 +420,7 @@ QString Fill(QString text, const BaseItem &item) {
     const auto *token = dynamic_cast<const BaseItemPackGameToken *>(&item);
     const QString amount = token ? token->DisplayPrice() : Utils::FormatNumber(AmountIn(item));
     const std::pair<const char *, QString> values[] = {
-        {"{TIME}", Utils::FormatTimeFriendly(item.Quantity)},
+        {"{TIME}", Utils::FormatTimeFriendly(item.Quantity).replace(u' ', QChar(QChar::Nbsp))}, // on one line
         {"{AMOUNT}", amount},
         {"{POINTS}", amount},
         {"{EQUIPMENT_AMOUNT}", amount},
