@@ -17,13 +17,13 @@ GameEventGlobalBuff::GameEventGlobalBuff(Node json, const GameEvent &event) : ev
 }
 
 void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
+    if (!event_->IsRunning()) return;
     const bool isSuperWonder = event_->GameEventScope == GameEvent::EventScope::SuperWonder;
     for (const auto &[key, value] : json.Members()) {
         QString kind = ConvertJson::KeyTo<QString>(key);
         if (!kind.isEmpty()) kind[0] = kind[0].toLower();
         const QString name = kind + "Buff";
         BoosterItemsData.push_back({kind, name, BoosterItemData::BoosterType::GlobalBuffs});
-        if (!event_->IsRunning()) continue;
         const std::uint32_t percent = ConvertJson::ToUInt32(value);
         if (!isSuperWonder || Game::UserIsLocatedInSuperWonderKingdom())
             Game::AddActiveBoost(Booster(ToSeconds(event_->FinishDate - Game::ServerNow()), percent, name, true));
@@ -50,10 +50,10 @@ namespace Game {
 
 GameEventGlobalBuff EventGlobalBuff;
 
-// What an event gives counts from its beginning on, also for those who play then.
+// What an event gives counts from its beginning to its end, also for those who play then.
 static std::vector<std::pair<JsonPtr, GameEvent>> givers;
-static Event<> giverBegins;
-static const Subscription beginnings = giverBegins.Subscribe([] {
+static Event<> giverChanges;
+static const Subscription changes = giverChanges.Subscribe([] {
     const auto all = std::exchange(givers, {});
     ClearGlobalBuffs();
     for (const auto &[json, event] : all) AddGlobalBuffs(json, event);
@@ -69,7 +69,7 @@ void ClearGlobalBuffs() {
 
 void AddGlobalBuffs(Node json, const GameEvent &event) {
     givers.emplace_back(Copy(json), event);
-    TellAt(event.StartDate, giverBegins);
+    for (const DateTime change : {event.StartDate, event.FinishDate}) TellAt(change, giverChanges);
     if (!EventGlobalBuff.HasGlobalBuffs()) EventGlobalBuff = GameEventGlobalBuff(json, event);
 }
 

@@ -8,6 +8,7 @@
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
 #include "events/kingdoms/UIModalImmigration.h"
 #include "events/rankings/UIModalEventMemberListing.h"
+#include "items/BoosterItems.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "net/RequestManager.h"
@@ -70,19 +71,26 @@ TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {
     EXPECT_EQ(panel->_kvkKingdomsHolder->count(), 0);
 }
 
-TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginning) {
+TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginningToItsEnd) {
     EnterGame();
-    const auto change = ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(1)));
-    const auto war = [](int id, const std::string &start, const std::string &end, int speed) {
-        return json::value{{"id", id},         {"scope", "kvk"},  {"type", "killTroops"},
-                           {"startAt", start}, {"finishAt", end}, {"bonuses", {{"marchSpeed", speed}}}};
+    const auto war = [](int id, int start, int end, int speed) {
+        const auto at = [](int minutes) {
+            return ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(minutes)));
+        };
+        return json::value{{"id", id},
+                           {"scope", "kvk"},
+                           {"type", "killTroops"},
+                           {"startAt", at(start)},
+                           {"finishAt", at(end)},
+                           {"bonuses", {{"marchSpeed", speed}}}};
     };
-    server.Push("onRefreshEvents", ToText(json::array{war(903, "2020-01-01T00:00:00.000Z", change, 5),
-                                                      war(904, change, "2098-01-01T00:00:00.000Z", 10)}));
+    server.Push("onRefreshEvents", ToText(json::array{war(903, -9, 2, 5), war(904, 1, 4, 10), war(905, 5, 9, 20)}));
     time.Advance(1);
-    EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 5);
-    time.Advance(60);
-    EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), 10);
+    for (const int speed : {5, 10, 20}) {
+        EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), speed);
+        EXPECT_EQ(std::ranges::count(BoosterItemsData, QString("marchSpeedBuff"), &BoosterItemData::Name), 1);
+        time.Advance(180);
+    }
 }
 
 TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
