@@ -113,8 +113,10 @@ TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
 TEST_F(SpeedUpTest, WhoTapsOnUsesTheSameUntilTheConstructionEnds) {
     Open(Game::City.m_buildingTimers[1]); // for nine minutes, of which the last eight are free
     const UISpeedUpItem *row = Row("5 minutes");
+    window->_uiSpeedUpItemsHelper->setContentY(150);
     for (int tap = 0; tap < 2; ++tap) {
         EXPECT_EQ(row->_title->text(), "5 minutes");
+        EXPECT_EQ(window->_uiSpeedUpItemsHelper->contentY(), 150) << "below the finger";
         row->_button->Click();
         time.Advance(0.3);
     }

@@ -110,7 +110,8 @@ void UIWindowSpeedup::SetItems() {
     }
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
-    if (isFree_ && !wasFree) _uiSpeedUpItemsHelper->positionViewAtBeginning(); // there is the button
+    // There is the button, but whoever uses items may tap on.
+    if (isFree_ && !wasFree && !_lastUsedItem) _uiSpeedUpItemsHelper->positionViewAtBeginning();
 }
 
 // More of the same item, as many as the job still needs.
