@@ -108,6 +108,7 @@ json::object GetWonders(Server &server, Node body) {
 // Each title has one holder, whose castle and profile show it.
 json::object AssignTitle(Server &server, Node body) {
     json::object title = body->as_object();
+    title.insert({{"userName", nullptr}, {"allianceAcronym", nullptr}}); // the player may be nobody who is known here
     const int id = ToInt32(body["titleId"]);
     const std::string kingdom = std::to_string(ToInt32(server.world.user.at("k")));
     const auto isChanged = [&](json::value &player) {
