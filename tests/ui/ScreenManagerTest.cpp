@@ -4,10 +4,10 @@
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/ScreenManager.h"
-#include <QDeadlineTimer>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QThread>
 #include <private/qquickflickable_p.h>
 
 namespace {
@@ -82,7 +82,8 @@ struct FingersOnListTest : ScreenManagerTest {
     ~FingersOnListTest() override { scene->setParentItem(nullptr); }
 
     static void WaitForList() {
-        for (const QDeadlineTimer end(20); !end.hasExpired();) QCoreApplication::processEvents();
+        QThread::msleep(20); // on a busy machine the list has its turn only afterwards
+        QCoreApplication::processEvents();
     }
 };
 
