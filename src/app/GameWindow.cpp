@@ -50,6 +50,7 @@ void GameWindow::FitStage() {
     stage_->setScale(scale);
     stage_->setSize({wide, height() / scale});
     stage_->setX((width() - wide * scale) / 2);
+    stage_->setClip(wide < width() / scale); // frames reach over the edges of a phone
     for (QQuickItem *scene : stage_->childItems()) scene->setSize(stage_->size());
     const QMarginsF covered = Device::CoveredEdges.Value() - QMarginsF(stage_->x(), 0, stage_->x(), 0);
     Scenes::CoveredEdges.Set((covered | QMarginsF()) / scale);
