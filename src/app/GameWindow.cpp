@@ -18,7 +18,9 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     Scenes::SetStage(&engine_, stage_);
     setColor(Qt::black);
     setMinimumSize({225, 400});
-    resize(stageWidth, stageHeight);
+    const int room = screen()->availableSize().height();
+    const qreal tall = room < stageHeight ? room - 40 : stageHeight; // with the window's frame
+    resize(qRound(tall * stageWidth / stageHeight), qRound(tall));
     covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
     keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
     connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
