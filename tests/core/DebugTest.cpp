@@ -1,4 +1,3 @@
-#if CLIENT_DEVELOPMENT
 #include "TestMain.h"
 #include "app/GameWindow.h"
 #include "app/debug/AutoClicker.h"
@@ -96,4 +95,3 @@ TEST_F(ConsoleTest, TheMonkeyTapsWhatIsShown) {
     EXPECT_TRUE(RemoteInspector::Describe("").contains("Button Tap me (hidden)"));
     EXPECT_TRUE(RemoteInspector::Describe("Tap me").contains("(double) width = 100;"));
 }
-#endif
