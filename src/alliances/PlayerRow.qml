@@ -88,11 +88,12 @@ UIComponentUserDisplay {
                 }
             }
         }
-        Label {
+        Label { // above a note it has the width of the number, too, which then stands beside the note
             id: name
             x: before.x + before.width + 8
             y: note.text === "" ? 0 : 8
-            width: Math.min(implicitWidth, after.x - x - (online.visible ? 24 : 8))
+            width: Math.min(implicitWidth,
+                            after.x + (note.text === "" ? 0 : points.width) - x - (online.visible ? 24 : 8))
             height: note.text === "" ? member.height - 2 : 22
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 12
@@ -130,7 +131,8 @@ UIComponentUserDisplay {
 
             Label {
                 id: points
-                height: parent.height
+                y: note.text === "" ? 0 : 28
+                height: note.text === "" ? parent.height : 22
                 verticalAlignment: Text.AlignVCenter
             }
             Button {
