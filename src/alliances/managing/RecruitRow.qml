@@ -47,14 +47,16 @@ UIComponentRecruitmentUser {
             x: 14
             y: 56
             width: parent.width / 2 - 18
-            elide: Text.ElideRight
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
         }
         Caption {
             id: kills
             x: parent.width / 2
             y: 56
             width: parent.width / 2 - 14
-            elide: Text.ElideRight
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
         }
         Button {
             id: place

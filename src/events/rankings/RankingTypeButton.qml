@@ -50,6 +50,8 @@ UIRankingsTypeButton {
                 width: parent.width - 60
                 tone: Label.Light
                 markup: true
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 11
                 elide: Text.ElideRight
             }
             SpriteImage {

@@ -79,6 +79,8 @@ UITavernChest {
             width: 46
             height: 36
             tone: Label.Light
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }
