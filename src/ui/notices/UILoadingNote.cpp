@@ -1,4 +1,5 @@
 #include "ui/notices/UILoadingNote.h"
+#include "platform/CrashLog.h"
 #include "ui/notices/Ask.h"
 
 void UILoadingNote::Awake() {
@@ -32,9 +33,12 @@ Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> qu
 void UILoadingNote::Take(const Response &response) {
     tooLong_.Cancel();
     isWaiting_ = false;
-    hasFailed_ = !response.IsOk();
-    if (!hasFailed_)
-        isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may ask for something else
+    hasFailed_ = true; // also when what has come can't be read
+    if (response.IsOk())
+        CrashLog::Guarded([&] {
+            isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may ask for something else
+            hasFailed_ = false;
+        });
     else if (!isEmpty_)
         TellFailure(response); // over what is still there from before
     Update();
