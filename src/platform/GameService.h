@@ -9,8 +9,8 @@ namespace GameService {
 inline bool isOnComputer = false; // where the service runs a phone's build
 
 // These are the game's own names; the service knows each by an identifier.
-inline Event<const char *> AchievementUnlocked;         // "IncreaseYourPower"
-inline Event<const char *, std::uint32_t> ScoreReached; // "TotalTroopsKilled"
+inline Event<const char *> AchievementUnlocked;        // "IncreaseYourPower"
+inline Event<const char *, std::int64_t> ScoreReached; // "TotalTroopsKilled"
 
 inline Event<> AchievementsRequested, LeaderboardsRequested; // its own screens
 

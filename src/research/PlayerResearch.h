@@ -32,7 +32,7 @@ struct TroopComparisonData {
 // What a session knows of the player's troops, beside those in the city. The next one begins with a new record.
 struct PlayerArmy {
     TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
-    std::uint32_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;
+    std::int64_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;
 };
 
 namespace Game {

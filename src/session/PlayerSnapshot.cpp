@@ -68,7 +68,7 @@ void ReadKingdomPass(Node value) {
 
 void ReadTitles(Node value) { Player().SetTitles(value); }
 void ReadDescription(Node value) { Player().Description = ToString(value); }
-void ReadTroopsKilled(Node value) { Player().TroopsKilled = ToUInt32(value); }
+void ReadTroopsKilled(Node value) { Player().TroopsKilled = ToInt64(value); }
 void ReadAllianceKingdom(Node value) { Player().SetAllianceDisplayKingdomId(ToInt32(value)); }
 void ReadAllianceName(Node value) { Player().SetAllianceName(ToString(value)); }
 void ReadAllianceCountry(Node value) { Player().AllianceCountryCode = value ? ToString(value) : QString("XX"); }

@@ -22,7 +22,7 @@ struct PlayerProfile {
     int AllianceRank = 0;
     int AllianceKingdomId = 0;
     QString Description;
-    std::uint32_t TroopsKilled = 0;
+    std::int64_t TroopsKilled = 0;
     int CastleLevel = 0;
     struct {
         int Level = 0; // below zero when the servers didn't tell

@@ -49,7 +49,7 @@ class User {
     int AllianceKingdomId = 0; // as it is shown
     QString AllianceCountryCode;
     QString Description; // the player's own words
-    std::uint32_t TroopsKilled = 0;
+    std::int64_t TroopsKilled = 0;
     int CastleLevel = 0;
 
     bool IsInAlliance() const { return AllianceId != 0; }

@@ -81,7 +81,7 @@ TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
     const Subscription achievements =
         GameService::AchievementUnlocked.Subscribe([&heard](const char *name) { heard.append(name); });
     const Subscription scores = GameService::ScoreReached.Subscribe(
-        [&heard](const char *name, std::uint32_t score) { heard.append(QString("%1 %2").arg(name).arg(score)); });
+        [&heard](const char *name, std::int64_t score) { heard.append(QString("%1 %2").arg(name).arg(score)); });
     SignIn::GooglePlay.person.reset();
     server.Push("onRefreshPower", R"({"power":1000})");
     time.Advance(0.1);

@@ -159,7 +159,7 @@ void UnlockAchievement(const char *name) {
     if (isSocialAuthenticated() && unlocked.insert(name).second) GameService::AchievementUnlocked(name);
 }
 
-void PostToLeaderboard(const char *name, std::uint32_t score) {
+void PostToLeaderboard(const char *name, std::int64_t score) {
     if (isSocialAuthenticated()) GameService::ScoreReached(name, score);
 }
 

@@ -25,7 +25,7 @@ void InviteToGooglePlay(int questId); // one quest leads there
 
 // Of who is signed in there.
 void UnlockAchievement(const char *name); // told once in a process
-void PostToLeaderboard(const char *name, std::uint32_t score);
+void PostToLeaderboard(const char *name, std::int64_t score);
 void ShowAchievementsUI();
 void ShowLeaderboardUI();
 
