@@ -68,6 +68,7 @@ void OnRefreshKingdomPass(Node data) {
     Game::m_User->SetKingdomPass(data);
     Game::UpdateKingdomPassBoost();
     Game::EventGlobalBuff.UpdateSuperWonderBoosts();
+    GameManager::OnRefreshUser(); // another home has other enemies
 }
 
 void OnRefreshGold(Node data) {
