@@ -13,6 +13,7 @@ void UIComponentBoostsButton::OnEnable() {
 }
 
 static QString IconOf(const Booster &boost) {
+    if (boost.IsGlobalBuff) return "promo_crown";
     if (boost.Is(Booster::castleSkin)) {
         const QString look = Game::ActiveSkin.SpriteName();
         return look.isEmpty() ? "boostArrow" : look;

@@ -41,7 +41,7 @@ QString EventText(QString name, const char *part) {
 }
 
 QString Percent(const Booster &boost) {
-    if (!boost.BonusValue || boost.Is(Booster::warFrenzyBooster)) return {};
+    if (!boost.BonusValue || boost.Is(Booster::warFrenzyBooster) || boost.Is("noForestSlowBuff")) return {};
     return boost.Is(Booster::allianceDonationsCapacity) ? " +" + Utils::FormatNumber(boost.BonusValue)
                                                         : " " + Utils::FormatNumber(boost.BonusValue) + "%";
 }
@@ -75,6 +75,7 @@ bool IsListed(const BoosterItemData &definition) {
             std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
         return Game::AllianceResearchDefinitions.Contains(expertise->ExpertiseId);
     }
+    if (definition.Type == GlobalBuffs) return !EventText(name, "Title").isEmpty(); // there are no words for others
     if (FindRunning(definition)) return true;
     if (name == Booster::warFrenzyBooster || name == Booster::kingdomPassBooster || name.contains("monument"))
         return false;
