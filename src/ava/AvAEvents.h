@@ -9,7 +9,7 @@
 namespace GameManager {
 
 CHANGE_EVENT Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
-    OnUpdateAvARegistrationStatus, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
+    OnUpdateAvARegistrationStatus, OnAvABuildingTaken, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
 CHANGE_EVENT Event<std::uint32_t> OnUpdateAvATimeSlot;
 
 // Not in use: nobody here raises them, or nobody listens.

@@ -63,6 +63,7 @@ void ShowBuildingTaken(Node data) {
     UIAvANotification::ShowBuildingOccupied(
         title, Game::GetWonderName(type),
         UIMiniMapBuilding::BuildingSprite(type, isOwn ? UIMiniMapBuilding::Own : UIMiniMapBuilding::Enemy), isOwn, 3);
+    OnAvABuildingTaken();
 }
 
 // Buildings that an alliance has taken give bonuses, which last until the servers send others.

@@ -131,11 +131,11 @@ TEST_F(BattleWindowsTest, PrizesAreClaimedByHalvesUntilTheBattleIsWon) {
 TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
-    practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
-    time.Advance(0.5);
     ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
                                                               [](UIWindowAvAMiniMap &map) { map.Set(600); });
     time.Advance(1.5);
+    practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
+    time.Advance(20);
     std::map<QString, QString> shown;
     for (UIMiniMapBuilding *marker : Rows<UIMiniMapBuilding>())
         if (marker->_building->isVisible()) shown[marker->_icon->sprite()] = marker->_points->text();

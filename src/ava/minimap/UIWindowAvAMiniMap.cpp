@@ -1,5 +1,6 @@
 #include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "ava/AvADoors.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
@@ -97,6 +98,11 @@ void UIWindowAvAMiniMap::OnShow() {
     _markers->Fill(0, {});
     _playerMarker->setVisible(false);
     _note->SetEmpty(true);
+    Load();
+    WhileActive(GameManager::OnAvABuildingTaken.Subscribe([this] { Load(); }));
+}
+
+void UIWindowAvAMiniMap::Load() {
     _note->Ask([id = _kingdomId] { return GameManager::GetMiniMapBuildings(id); },
                [this](Node) {
                    if (Game::AvAEvent && Game::AvAEvent->MapData.Width > 0) PlaceMarkers();

@@ -65,6 +65,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
     void OnClosed() override { UIAvANotification::SetInFront(false); }
 
   private:
+    void Load();
     void PlaceMarkers();
     QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
 
