@@ -375,7 +375,8 @@ constexpr Kind timed[] = {
 
 std::string ListOf(const Kind &kind) { return std::string(kind.name) + "s"; }
 
-// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP.
+// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP. Those that are done wait to be
+// collected.
 void MakeTimedQuests(Server &server, const Kind &kind) {
     static constexpr int minutes[] = {1, 2, 5, 10, 30, 60}, rarities[] = {2, 1, 3, 1, 4, 2, 1, 5, 3, 2, 6};
     const Node benefits = VipBenefits(server);
@@ -383,6 +384,8 @@ void MakeTimedQuests(Server &server, const Kind &kind) {
     int count = 2 + std::min(5, ToInt32(benefits[ListOf(kind) + "Bonus"]));
     if ((isForMembers && !IsMember(server)) || (isForVip && !benefits)) count = 0;
     json::array quests;
+    for (const json::value &known : Node(server.world.player[ListOf(kind)]).Elements())
+        if (count > 0 && ToUtf8(Node(known)["status"]) == "completed") quests.push_back(known);
     for (int n = 0; n < count; ++n) {
         const int turn = server.world.quests++, rarity = rarities[turn % std::ssize(rarities)];
         quests.push_back({{"id", 5000 + turn},

@@ -162,8 +162,11 @@ TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     EXPECT_STREQ(status(0), "collect");
     EXPECT_STREQ(status(1), "start");
     EXPECT_FALSE(window._timerProgress->isVisible());
+    server.Finish("new quests");
+    time.Advance(1);
+    EXPECT_STREQ(status(0), "collect") << "new ones come beside it";
     Tap(RowAt(window, 0)->_actionButton);
-    EXPECT_EQ(Game::Quests.dailyQuests.size(), count - 1);
+    EXPECT_EQ(Game::Quests.dailyQuests.size(), count);
 }
 
 TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
