@@ -24,6 +24,7 @@ int Gold(const Server &server);
 // The player's own, for the alliance's store.
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping);
 void AddVipPoints(Server &server, std::int64_t points);                // enough of them raise the level
+void AwaitEndOfVip(Server &server);                                    // of which the client is told
 std::string FindItem(const Server &server, std::string_view category); // the first of them
 json::array OpenChest(Server &server, bool isMystery, int times);      // of the tavern; gives and tells what was in it
 

@@ -114,6 +114,7 @@ json::object Give(Server &server, Node item, int amount) {
     GiveItems(server, item["gameItems"], amount);
     if (category == "vipTime") {
         Extend(server.world.player["vip"].as_object(), "expireAt", amount * ToInt64(item["seconds"]));
+        AwaitEndOfVip(server);
         server.Push("onRefreshVip", ToText(server.world.player["vip"]));
         if (server.world.player["vipQuests"].as_array().empty()) RefreshQuests(server, "vip");
     }

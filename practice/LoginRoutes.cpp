@@ -37,6 +37,7 @@ json::object InitGame(Server &server, Node) {
     UpdateArmies(server);
     UpdateAllianceResearch(server);
     UpdateQuests(server);
+    AwaitEndOfVip(server);
     for (const char *key : {"allianceName", "allianceCountryCode"})
         if (const json::value *own = server.world.user.if_contains(key))
             server.world.player[key] = *own;

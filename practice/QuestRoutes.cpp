@@ -375,8 +375,7 @@ constexpr Kind timed[] = {
 
 std::string ListOf(const Kind &kind) { return std::string(kind.name) + "s"; }
 
-// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP. Those that are done wait to be
-// collected.
+// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP. Those that are done stay.
 void MakeTimedQuests(Server &server, const Kind &kind) {
     static constexpr int minutes[] = {1, 2, 5, 10, 30, 60}, rarities[] = {2, 1, 3, 1, 4, 2, 1, 5, 3, 2, 6};
     const Node benefits = VipBenefits(server);

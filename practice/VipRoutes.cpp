@@ -24,6 +24,16 @@ void AddVipPoints(Server &server, std::int64_t points) {
     server.Push("onRefreshVip", ToText(vip));
 }
 
+// For the client VIP is active as long as it has an end, also a past one.
+void AwaitEndOfVip(Server &server) {
+    const auto end = Utils::GetDateValue(Node(server.world.player["vip"])["expireAt"]);
+    if (!end) return;
+    server.Start("vip", ToSeconds(*end - FrameLoop::UtcNow()), [&server] {
+        Vip(server).erase("expireAt");
+        server.Push("onRefreshVip", ToText(Vip(server)));
+    });
+}
+
 namespace {
 
 json::object CollectPoints(Server &server, Node body) {
