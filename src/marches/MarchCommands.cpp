@@ -54,8 +54,9 @@ void TellMarchRefusal(Type type, const QString &reason) {
     else
         isTold = false;
     if (says("Target is not in the same kingdom")) {
-        UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SendResourcesErrorNotSameKingdom());
-        UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SendMarchNotSameKingdom());
+        UINotification::ShowFailure(Texts::ActionNotCompleted(), type == Type::Trade
+                                                                     ? Texts::SendResourcesErrorNotSameKingdom()
+                                                                     : Texts::SendMarchNotSameKingdom());
     } else if (says("Event not active")) {
         UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SuperWonderEventEndedError());
     } else if (!isTold) {
