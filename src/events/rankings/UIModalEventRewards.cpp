@@ -69,7 +69,8 @@ void UIModalEventRewards::OnEnable() {
     const auto refresh = [this] {
         if (_claimButton->isVisible()) ShowEvent();
     };
-    WhileActive(GameManager::OnClaimedGameEventRewardsAction.Subscribe(refresh));
+    for (Event<> *news : {&GameManager::OnClaimedGameEventRewardsAction, &GameManager::UpdateEventPoints})
+        WhileActive(news->Subscribe(refresh));
 }
 
 void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
@@ -93,7 +94,7 @@ void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, 
 void UIModalEventRewards::ShowEvent() {
     const GameEvent *event = Game::FindEvent(_event);
     _claimButton->setEnabled(event && event->HasLeaderboardPrize());
-    Show(event ? RowsOf(*event, _userPosition, _alliancePosition) : std::vector<EventRewardData>());
+    if (event) Show(RowsOf(*event, _userPosition, _alliancePosition)); // or else it has gone while they were read
 }
 
 void UIModalEventRewards::SetAsReferral() {
