@@ -90,8 +90,10 @@ void KingdomGridHandler::OnEnable() {
         const User *user = Game::m_User.get();
         if (!user) return;
         const int city = KingdomsHandler::GetGridPositionAsInt({user->X, user->Y});
+        std::uint32_t events = 0; // a war sets kingdoms against each other
+        for (const GameEvent &event : Game::m_GameEvents) events = 31 * events + static_cast<std::uint32_t>(event.Id);
         const std::array viewer{city, user->AllianceId, user->MyOrOriginalRealKingdom(),
-                                static_cast<int>(user->PlayerSide), static_cast<int>(Game::m_GameEvents.size())};
+                                static_cast<int>(user->PlayerSide), static_cast<int>(events)};
         if (viewer == std::exchange(viewer_, viewer)) return;
         Forget();
         LookAt(currentGridRefferencePoint);
