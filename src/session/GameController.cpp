@@ -49,9 +49,9 @@ void GameController::Awake() {
         GameManager::isShuttingDown = true;
     });
     // By a clock that was ahead, shields and gifts that still run were over, and have been left out: all is told anew.
-    WhileAlive(Game::ClockSet.Subscribe([this, known = Game::m_TimeOffset]() mutable {
+    WhileAlive(Game::ClockSet.Subscribe([known = Game::m_TimeOffset]() mutable {
         const TimeSpan change = Game::m_TimeOffset - std::exchange(known, Game::m_TimeOffset);
-        if (std::chrono::abs(change) > std::chrono::minutes(1) && Game::GameLoaded && !isUninterrupted_)
+        if (std::chrono::abs(change) > std::chrono::minutes(1) && Game::GameLoaded && !MustNotBeInterrupted())
             NetworkConnectionManager::Instance()->TryToReconnect();
     }));
 }

@@ -21,6 +21,7 @@ class GameController : public Component, public Singleton<GameController> {
     void Start() override;
 
   private:
+    static bool MustNotBeInterrupted();
     Routine<> IStart();
     void CreateSubscribers();
     void OnLoginReply(const JsonPtr &reply);

@@ -95,8 +95,16 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     PomeloManager::Instance()->InitGame(std::move(loginParams));
 }
 
+// A purchase, a sign-in, a letter.
+bool GameController::MustNotBeInterrupted() {
+    return Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
+           || std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [](const BaseScreen *screen) {
+                  return screen->IsShown() && screen->IsUninterrupted();
+              });
+}
+
 // Coming back from the background starts a new session, except where the player left something that must not be
-// interrupted: a purchase, a sign-in, a letter.
+// interrupted.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
     UIManager::DestroyActiveGuideArrow();
@@ -107,10 +115,7 @@ void GameController::OnApplicationPause(bool paused) {
         GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
         network.StopCheckServerHeartbeat();
         // What a link opens meanwhile, or a purchase that ends, changes nothing.
-        isUninterrupted_ = Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
-                           || std::ranges::any_of(screens.Breadcrumbs(), [](const BaseScreen *screen) {
-                                  return screen->IsShown() && screen->IsUninterrupted();
-                              });
+        isUninterrupted_ = MustNotBeInterrupted();
         if (isUninterrupted_) return;
         PomeloManager::Instance()->EndSession();
         Game::GameLoaded = false; // links and offers wait for the next session

@@ -103,6 +103,11 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
     setOffset(std::chrono::days(1)); // the device's clock is ahead
     EnterGame();
     EXPECT_TRUE(Game::ActiveBoosts.empty());
+    {
+        const Errand purchase; // which nothing interrupts
+        setOffset(std::chrono::hours(12));
+        EXPECT_FALSE(PassUntil([this] { return Logins() == 2; }));
+    }
     setOffset({});
     EXPECT_TRUE(PassUntil([] { return !Game::ActiveBoosts.empty(); }));
 }
