@@ -79,11 +79,17 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     QObject::connect(line, &QAbstractSocket::readyRead, &context_, [line, &listener] {
         if (line->bytesAvailable() > 0) listener.Receiving();
     });
-    // A name can have several addresses, and the first be out of reach. By itself the socket turns to the next one
+    // A name can have several addresses, and the first ones be out of reach. By itself the socket turns to the next one
     // after 30 s, when nobody waits for it any more.
-    constexpr int patience = 7000; // ms, in which it has knocked three times
-    const auto hurry = [line] {
-        if (auto *limit = line->findChild<QTimer *>(); limit && limit->isActive()) limit->start(patience);
+    constexpr int patience = 6000; // ms, in which it has knocked three times
+    const auto hurry = [this, line] {
+        auto *limit = line->findChild<QTimer *>();
+        if (!limit || !limit->isActive()) return;
+        const auto shorten = [limit] {
+            if (limit->isActive()) limit->start(patience);
+        };
+        shorten();
+        QObject::connect(limit, &QTimer::timeout, &context_, shorten, Qt::QueuedConnection);
     };
     QObject::connect(line, &QAbstractSocket::hostFound, &context_, hurry, Qt::QueuedConnection);
     hurry(); // it knows the name from an earlier time
