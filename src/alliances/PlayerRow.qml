@@ -88,12 +88,15 @@ UIComponentUserDisplay {
                 }
             }
         }
-        Label { // above a note it has the width of the number, too, which then stands beside the note
+        Label { // a long one above a note runs on above the number, which then stands beside the note
             id: name
+
+            readonly property real room: after.x - x - (online.visible ? 24 : 8)
+            readonly property bool isLong: note.text !== "" && implicitWidth > room
+
             x: before.x + before.width + 8
             y: note.text === "" ? 0 : 8
-            width: Math.min(implicitWidth,
-                            after.x + (note.text === "" ? 0 : points.width) - x - (online.visible ? 24 : 8))
+            width: Math.min(implicitWidth, isLong ? room + points.width : room)
             height: note.text === "" ? member.height - 2 : 22
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 12
@@ -131,8 +134,8 @@ UIComponentUserDisplay {
 
             Label {
                 id: points
-                y: note.text === "" ? 0 : 28
-                height: note.text === "" ? parent.height : 22
+                y: name.isLong ? 28 : 0
+                height: name.isLong ? 22 : parent.height
                 verticalAlignment: Text.AlignVCenter
             }
             Button {
