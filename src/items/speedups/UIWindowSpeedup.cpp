@@ -110,8 +110,9 @@ void UIWindowSpeedup::SetItems() {
     }
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
-    // There is the button, but whoever uses items may tap on.
-    if (isFree_ && !wasFree && !_lastUsedItem) _uiSpeedUpItemsHelper->positionViewAtBeginning();
+    // There is the button, but whoever uses items may tap on first.
+    if (isFree_ && (!wasFree || toFree_.IsWaiting()))
+        toFree_ = FrameLoop::After(_lastUsedItem ? 2 : 0, [this] { _uiSpeedUpItemsHelper->positionViewAtBeginning(); });
 }
 
 // More of the same item, as many as the job still needs.

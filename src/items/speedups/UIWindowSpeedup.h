@@ -41,5 +41,6 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     std::vector<Row> _data;
     int _lastUsedItem = 0, multipleUseCount_ = 0; // of that item, to offer
     bool isFree_ = false;
+    FrameLoop::Pending toFree_;
     FrameLoop::Ticker ticker_;
 };
