@@ -14,8 +14,9 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
     QQuickItem::componentComplete();
 }
 
-// Japanese and Chinese write no spaces, so that a line could end within any word. Only a dictionary knows them all, but a
-// word in katakana is one, and so are most Chinese characters that stand together: up to four, or pairs in a longer row.
+// Japanese and Chinese write no spaces, so that a line could end within any word. Only a dictionary knows them all, but
+// a word in katakana is one, and so are most Chinese characters that stand together: up to four, or pairs in a longer
+// row.
 static QString WithWholeWords(const QString &text) {
     const auto isKatakana = [](QChar letter) { return letter >= u'ァ' && letter <= u'ヿ' && letter != u'・'; };
     const auto isCharacter = [](QChar letter) { return (letter >= u'㐀' && letter <= u'鿿') || letter == u'々'; };
@@ -42,8 +43,8 @@ static QString WithWholeWords(const QString &text) {
     return whole += QStringView(text).sliced(read);
 }
 
-// French has a space before these marks, where no line ends, also before a colon that joins a name with its value, as in
-// every language.
+// French has a space before these marks, where no line ends, also before a colon that joins a name with its value, as
+// in every language.
 static QString WithFrenchSpaces(QString text) {
     if (Localization::CurrentLanguage().code != "fr") return text;
     for (qsizetype at = 1; at < text.size(); ++at) {
