@@ -115,6 +115,8 @@ Routine<> Tour::ICountFrames(double seconds) {
 }
 
 Routine<> Tour::IStep(QString verb, QString rest) {
+    if (!ScreenManager::HasInstance() && (verb == "open" || verb == "building" || verb == "go"))
+        throw std::runtime_error("The city is not there yet: something at the start waits for the player.");
     if (verb == "wait") {
         co_await Seconds(rest.toDouble());
     } else if (verb == "tap" || verb == "drag") {
