@@ -1,7 +1,6 @@
 #include "practice/Host.h"
 #include "core/GameSwitcher.h"
 #include "net/protocol/SecureChannel.h"
-#include "platform/Device.h"
 #include "practice/Battlefield.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
@@ -33,7 +32,6 @@ std::function<void(const QString &, const QString &)> Host(const QCommandLinePar
     }
     SecureChannel::Trust(CertificateFile());
     GameSwitcherSettings::Instance().ActiveServer = "localhost";
-    Reachability::isNeeded = false;
     return
         [server](const QString &event, const QString &body) { server->Push(event.toStdString(), body.toStdString()); };
 }

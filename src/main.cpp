@@ -9,12 +9,15 @@
 #include "net/protocol/SecureChannel.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
+#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
 #include "practice/Host.h"
 #include "ui/theme/Theme.h"
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QHostAddress>
+#include <QUrl>
 
 // Qt ends the game when an exception gets through to it. What fails is one step of the game, not all of it.
 struct Application : QGuiApplication {
@@ -71,6 +74,8 @@ int main(int argc, char **argv) {
     if (server.isEmpty())
         Refuse("This build names no game server. Give it one as ActiveServer in assets/settings/game.json, "
                "or start it with --server HOST.");
+    const QString host = QUrl("wss://" + server).host();
+    Reachability::isNeeded = host != "localhost" && !QHostAddress(host).isLoopback();
 
     PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
