@@ -30,8 +30,6 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
-constexpr double pause = 0.5; // seconds, between taps that don't belong together
-
 // The first of some quick taps at one place.
 struct Tapped {
     QPointer<const Button> button;
@@ -46,10 +44,11 @@ struct Tapped {
 // either might be paid for unseen. What is used or claimed goes on, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), before = std::exchange(tapped.last, now);
-    if (tapped.window != button.window() || now - before > pause || (place - tapped.place).manhattanLength() > finger)
+    const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
+    if (tapped.window != button.window() || !Button::AreQuick(now - before, way))
         tapped = {&button, button.kind(), button.window(), place, now};
     if (tapped.kind == Button::Green && button.kind() == Button::Green) return true;
-    if (&button == tapped.button) return tapped.kind != Button::Green && now - tapped.asked > pause;
+    if (&button == tapped.button) return tapped.kind != Button::Green && !Button::AreQuick(now - tapped.asked, {});
     return !button.contains(button.mapFromScene(tapped.place));
 }
 const Button *notMeant = nullptr; // while the finger is down
@@ -64,6 +63,8 @@ void Button::SetButtonActions(std::function<void()> enabled, std::function<void(
     _action = std::move(enabled);
     _dimmedAction = std::move(dimmed);
 }
+
+bool Button::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && way.manhattanLength() <= finger; }
 
 bool Button::contains(const QPointF &point) const {
     const qreal x = std::max(0.0, (finger - width()) / 2), y = std::max(0.0, (finger - height()) / 2);

@@ -90,6 +90,9 @@ class Button : public Frame {
 
     virtual void Click(); // as a tap does
 
+    // Whether taps so many seconds and logical pixels apart belong together: the second means what lay there at first.
+    static bool AreQuick(double pause, const QPointF &way);
+
     // A finger needs room: a small button is hit around its edges too.
     bool contains(const QPointF &point) const override;
 

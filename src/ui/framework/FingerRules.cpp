@@ -1,5 +1,6 @@
 #include "ui/framework/FingerRules.h"
 #include "platform/FrameLoop.h"
+#include "ui/controls/Button.h"
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
@@ -12,9 +13,8 @@ bool FingerRules::MayHear(QPointerEvent &event) {
     const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
     if (holding != -1 && !event.pointById(holding)) return false;
     if (!QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id())) return false;
-    constexpr double twice = 0.5, near = 44; // seconds, logical pixels
     const QPointF place = stage_.mapFromScene(finger->scenePosition());
-    if (FrameLoop::Now() - changed_ <= twice && (place - tapped_).manhattanLength() < near) return false;
+    if (Button::AreQuick(FrameLoop::Now() - changed_, place - tapped_)) return false;
     tapped_ = place;
     changed_ = -1;
     return true;

@@ -1,5 +1,6 @@
 // Who hears which finger, where Qt would hand it on to others: one finger a control, the second of two quick taps for
-// what lay there at first, and none for a window that goes. What a Button makes of quick taps stands beside it.
+// what lay there at first, and none for a window that goes. Which taps are quick, and what a Button makes of them,
+// stands beside that.
 #pragma once
 #include <QPointF>
 
