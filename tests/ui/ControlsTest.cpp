@@ -341,6 +341,7 @@ TEST_F(ControlsTest, JapaneseAndChineseWordsStayWhole) {
         for (int i = 0; i < layout.lineCount(); ++i)
             lines += layout.text().mid(layout.lineAt(i).textStart(), layout.lineAt(i).textLength()).remove(QChar(0x2060));
         EXPECT_EQ(lines, expected);
+        EXPECT_EQ(label->text(), text) << "without marks, to be copied";
     }
 }
 

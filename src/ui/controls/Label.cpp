@@ -60,10 +60,10 @@ static QString WithFrenchSpaces(QString text) {
 
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
-    const QString before = this->text();
     Theme::coverLetters(text);
-    QQuickText::setText(WithFrenchSpaces(WithWholeWords(text.size() > longest ? text.left(longest) + u'…' : text)));
-    if (this->text() != before) emit wordsChanged();
+    const QString before = std::exchange(_text, text.size() > longest ? text.left(longest) + u'…' : text);
+    QQuickText::setText(WithFrenchSpaces(WithWholeWords(_text)));
+    if (_text != before) emit wordsChanged();
 }
 
 void Label::setTone(Tone tone) {

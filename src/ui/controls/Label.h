@@ -9,6 +9,7 @@ class Label : public QQuickText {
     QML_ELEMENT
     Q_PROPERTY(Tone tone READ tone WRITE setTone NOTIFY toneChanged)
     // Cut at what no screen could show: laying out a text takes longer the longer it is, and players choose names.
+    // What is drawn has further marks, so that no line ends within a Japanese word or before a French colon.
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY wordsChanged FINAL)
     // A colour of its own, which goes before the tone.
     Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
@@ -28,6 +29,7 @@ class Label : public QQuickText {
 
     explicit Label(QQuickItem *parent = nullptr);
 
+    const QString &text() const { return _text; }
     void setText(const QString &text);
 
     Tone tone() const { return _tone; }
@@ -65,6 +67,7 @@ class Label : public QQuickText {
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
   private:
+    QString _text;
     Tone _tone = Ink;
     bool _coloured = false;
     bool _opensLinks = false;

@@ -5,6 +5,6 @@
 #include <QGuiApplication>
 
 void StringExtensions::CopyToClipboard(const QString &text, const QString &hint) {
-    QGuiApplication::clipboard()->setText(QString(text).remove(u'\u2060')); // which labels have to keep words whole
+    QGuiApplication::clipboard()->setText(text);
     UINotification::Show(ScriptLocalization::CoordinatesCopiedConfirmationTitle(), hint, "copy");
 }
