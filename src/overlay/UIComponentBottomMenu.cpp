@@ -80,7 +80,7 @@ void UIComponentBottomMenu::OnUpdateCommanders() {
 }
 
 void UIComponentBottomMenu::OnUpdateItems() {
-    int count = 0;
+    std::int64_t count = 0;
     for (const auto &[id, amount] : GameManager::RecentItems) count += amount;
     _menuButton3Notification->ToggleVisibility(count);
 }

@@ -162,6 +162,8 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     UIComponentRedDot &badge = *menu._menuButton4Notification;
     badge.ToggleVisibility(0);
     EXPECT_FALSE(badge.isVisible());
+    badge.ToggleVisibility(12222222);
+    EXPECT_EQ(badge._label->text(), "1M+");
     badge.ToggleVisibility(true, "0", false);
     EXPECT_EQ(badge._label->text(), "!");
     badge.ToggleVisibility(true, "", false);

@@ -69,7 +69,7 @@ void UIWindowAllianceResearch::SetView() {
                       : Game::IsEconomyRecommendedResearch(recommended.Type) ? Tree::Economy
                                                                              : Tree::Military;
     for (const Tree tab : {Tree::Economy, Tree::Military, Tree::Expertise})
-        _tabs->SetBadge(static_cast<int>(tab) - 1, tab == tree && chances > 0 ? QString::number(chances) : QString());
+        _tabs->SetBadge(static_cast<int>(tab) - 1, tab == tree ? chances : 0);
     _todayPoints->setText(ScriptLocalization::AllianceResearchTodayDonation() + ": "
                           + Utils::FormatNumber(Game::OwnAlliance.AllianceResearchDonated.DonatedPoints));
     _timerProgress->Set(Game::OwnAlliance.AllianceResearchInProgress ? Game::OwnAlliance.AllianceResearchTimer

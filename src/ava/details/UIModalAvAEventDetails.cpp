@@ -57,8 +57,7 @@ void UIModalAvAEventDetails::Refresh() {
     const GameEvent *event = AvAGameEvent::Listed();
     _leaderboardNotificationDot->ToggleVisibility(
         event && event->SoloDetails && event->SoloDetails->HasClaimableLeaderBoardPrize, {}, true);
-    const int prizes = battle.GetClaimableRewardsCount();
-    _toggleGroup->SetBadge(1, prizes > 0 ? QString::number(prizes) : QString());
+    _toggleGroup->SetBadge(1, battle.GetClaimableRewardsCount());
 }
 
 void UIModalAvAEventDetails::SetStatus(Stage stage) {

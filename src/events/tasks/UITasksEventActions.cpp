@@ -43,7 +43,7 @@ void UITasksEventActions::SetTabs(const GameEvent &event) {
         const auto done = std::ranges::count_if(event.TasksEventTasks, [day](const TasksEventTask &task) {
             return task.Day == day && task.IsAvailableForCollect();
         });
-        _dayTabs->SetBadge(day - 1, done > 0 && IsOpen(event, day) ? QString::number(done) : QString());
+        _dayTabs->SetBadge(day - 1, IsOpen(event, day) ? done : 0);
     }
     int open = days;
     while (open > 0 && !IsOpen(event, open)) --open;

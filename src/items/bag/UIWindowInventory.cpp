@@ -116,17 +116,16 @@ void UIWindowInventory::SelectItem(int itemId) {
 
 // How many new things wait on each page of the bag.
 void UIWindowInventory::UpdateNotifications() {
-    int all = 0;
+    std::int64_t all = 0;
     for (int i = 0; i < static_cast<int>(std::size(pages)); ++i) {
-        int count = 0;
+        std::int64_t count = 0;
         for (const auto &[id, amount] : GameManager::RecentItems)
             if (const auto item = Game::m_Items.GetItemConfig(id); item && IsOn(pages[i], item->ItemCategory))
                 count += amount;
-        _toggleSubTabsGroup->SetBadge(i,
-                                      count && ActiveType == MyItems ? Utils::FormatNumberKiloPlus(count) : QString());
+        _toggleSubTabsGroup->SetBadge(i, ActiveType == MyItems ? count : 0);
         all += count;
     }
-    _windowTypeGroup->SetBadge(0, all ? Utils::FormatNumberKiloPlus(all) : QString());
+    _windowTypeGroup->SetBadge(0, all);
 }
 
 #include "moc_UIWindowInventory.cpp"

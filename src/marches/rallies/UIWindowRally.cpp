@@ -31,9 +31,7 @@ void UIWindowRally::ShowTab(Tab tab) {
 
 void UIWindowRally::LoadView() {
     const bool isOffensive = _toggleGroup->Current() == Offensive, isInAlliance = Game::m_User->IsInAlliance();
-    const auto count = [isInAlliance](const auto &rallies) {
-        return isInAlliance && rallies.size() ? QString::number(rallies.size()) : QString();
-    };
+    const auto count = [isInAlliance](const auto &rallies) { return isInAlliance ? std::ssize(rallies) : 0; };
     _toggleGroup->SetBadge(Offensive, count(Game::Marches.OffensiveRallies));
     _toggleGroup->SetBadge(Defensive, count(Game::Marches.DefensiveRallies));
 

@@ -68,8 +68,7 @@ void ChatFullWindow::OnEnable() {
 
 void ChatFullWindow::ShowTabs() {
     _tabs->SetTabs({Texts::Alliance(), Texts::Kingdom(), Game::TitleOfLanguageChat()});
-    const int unread = ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount;
-    _tabs->SetBadge(0, QString::number(unread));
+    _tabs->SetBadge(0, ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount);
     _tabs->SetCurrent(static_cast<int>(ChatManager::CurrentActiveChatChannel()));
 }
 

@@ -230,9 +230,7 @@ void UIWindowMissions::SetFooter() {
 
 void UIWindowMissions::SetRedDots() {
     const PlayerQuests &quests = Game::Quests;
-    const auto show = [this](MissionsTab tab, std::ptrdiff_t count) {
-        _tabs->SetBadge(static_cast<int>(tab), count ? QString::number(count) : QString());
-    };
+    const auto show = [this](MissionsTab tab, std::ptrdiff_t count) { _tabs->SetBadge(static_cast<int>(tab), count); };
     show(Town, std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory));
     show(DailyTasks, std::ranges::count_if(quests.dailyTasks, &DailyTask::IsCompleted)
                          + std::ranges::count_if(quests.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected));

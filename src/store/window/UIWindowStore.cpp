@@ -176,10 +176,8 @@ void UIWindowStore::ShowBadges() {
     for (std::size_t i = 0; i < _tabs.size(); ++i)
         _storeTabs->SetBadge(static_cast<int>(i),
                              _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
-    for (std::size_t i = 0; i < _sections.size(); ++i) {
-        const int count = news.Sections.Get(_sections[i].name);
-        _subTabs->SetBadge(static_cast<int>(i), count > 0 ? QString::number(count) : QString());
-    }
+    for (std::size_t i = 0; i < _sections.size(); ++i)
+        _subTabs->SetBadge(static_cast<int>(i), news.Sections.Get(_sections[i].name));
 }
 
 #include "moc_UIWindowStore.cpp"

@@ -1,4 +1,5 @@
 #include "ui/widgets/TabsControl.h"
+#include "localization/Format.h"
 
 void TabsControl::SetTabs(const QStringList &tabs) {
     if (tabs == _tabs) return;
@@ -11,6 +12,10 @@ void TabsControl::SetBadge(int tab, const QString &text) {
     while (_badges.size() <= tab) _badges.append(QString());
     _badges[tab] = text;
     emit badgesChanged();
+}
+
+void TabsControl::SetBadge(int tab, std::int64_t count) {
+    SetBadge(tab, count > 0 ? Utils::FormatNumberKiloPlus(count) : QString());
 }
 
 void TabsControl::SetOpen(int count) {

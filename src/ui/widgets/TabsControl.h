@@ -22,6 +22,7 @@ class TabsControl : public QQuickItem {
     const QStringList &tabs() const { return _tabs; }
     void SetTabs(const QStringList &tabs);
     void SetBadge(int tab, const QString &text);
+    void SetBadge(int tab, std::int64_t count); // none for 0; 999, but 1K+
     void SetOpen(int count);
     int Current() const { return _current; }
     void SetCurrent(int tab);

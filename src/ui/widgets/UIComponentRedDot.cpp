@@ -1,4 +1,5 @@
 #include "ui/widgets/UIComponentRedDot.h"
+#include "localization/Format.h"
 #include "platform/Tween.h"
 
 void UIComponentRedDot::componentComplete() {
@@ -21,6 +22,10 @@ void UIComponentRedDot::ToggleVisibility(bool show, const QString &value, bool u
         Show(value, updateEffect);
     else
         Hide();
+}
+
+void UIComponentRedDot::ToggleVisibility(std::int64_t count) {
+    ToggleVisibility(count > 0, Utils::FormatNumberKiloPlus(count), true);
 }
 
 void UIComponentRedDot::Hide() {

@@ -13,7 +13,7 @@ class UIComponentRedDot : public Component {
     // An empty text keeps the one before; "0" becomes "!", and so does an empty one without any before.
     void Show(const QString &value, bool updateEffect);
     void ToggleVisibility(bool show, const QString &value, bool updateEffect);
-    void ToggleVisibility(std::int64_t count) { ToggleVisibility(count > 0, QString::number(count), true); }
+    void ToggleVisibility(std::int64_t count); // 999, but 1K+
     void Hide();
     void SetHint(bool isHint);
 

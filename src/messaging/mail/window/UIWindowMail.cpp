@@ -102,7 +102,7 @@ void UIWindowMail::SetRedDotNotifications() {
     for (int category = 1; category <= categories; ++category) {
         std::int64_t count = Game::Mail.MailsThreadUnreadCounter.Get(category);
         if (category == static_cast<int>(MailCategory::System)) count += Game::Mail.m_UnreadSystemMessages;
-        _tabs->SetBadge(category - 1, count > 0 ? QString::number(count) : QString());
+        _tabs->SetBadge(category - 1, count);
     }
 }
 
