@@ -123,6 +123,21 @@ TEST_F(SpeedUpTest, WhoTapsOnUsesTheSameUntilTheConstructionEnds) {
     EXPECT_FALSE(window->IsShown());
 }
 
+TEST_F(SpeedUpTest, TheListLeadsToTheFreeButtonWhenNoFingerIsOnIt) {
+    Open(Game::City.m_buildingTimers[1]);
+    ScrollList &list = *window->_uiSpeedUpItemsHelper;
+    const UISpeedUpItem *row = Row("5 minutes");
+    list.setContentY(150);
+    row->_button->Click();
+    time.Advance(1);
+    Button::IsAnyHeld.Set(true);
+    time.Advance(5);
+    EXPECT_EQ(list.contentY(), 150);
+    Button::IsAnyHeld.Set(false);
+    time.Advance(3);
+    EXPECT_EQ(list.contentY(), list.originY());
+}
+
 TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Begin("train", 3600);
     Open(Game::Jobs.m_TrainTimer);

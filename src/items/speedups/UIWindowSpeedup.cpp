@@ -56,6 +56,7 @@ void UIWindowSpeedup::ShowJob() {
     _timerDisplay->DisplayTimer(*timer_);
     _lastUsedItem = 0;
     SetItems();
+    toFree_.Cancel();
     _uiSpeedUpItemsHelper->positionViewAtBeginning();
 }
 
@@ -110,9 +111,15 @@ void UIWindowSpeedup::SetItems() {
     }
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
-    // There is the button, but whoever uses items may tap on first.
-    if (isFree_ && (!wasFree || toFree_.IsWaiting()))
-        toFree_ = FrameLoop::After(_lastUsedItem ? 2 : 0, [this] { _uiSpeedUpItemsHelper->positionViewAtBeginning(); });
+    if (isFree_ && (!wasFree || toFree_.IsWaiting())) LeadToFreeButton();
+}
+
+// Once the player pauses: who taps or scrolls on would find something else below the finger.
+void UIWindowSpeedup::LeadToFreeButton() {
+    toFree_ = FrameLoop::After(2, [this] {
+        if (Button::IsAnyHeld || _uiSpeedUpItemsHelper->isMoving()) return LeadToFreeButton();
+        _uiSpeedUpItemsHelper->positionViewAtBeginning();
+    });
 }
 
 // More of the same item, as many as the job still needs.

@@ -30,6 +30,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     void ShowJob();
     void CheckTimeLeft();
     void SetItems();
+    void LeadToFreeButton();
     void SetupMultipleUse();
     void ShowRow(UISpeedUpItem &view, const Row &row);
     void UseItem(const Item &item, int count, Button *tapped);
