@@ -83,6 +83,7 @@ int main(int argc, char **argv) {
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);
+    if (!options.isSet("pictures")) window.FitScreen(); // they are all of one size
     window.show();
     FrameLoop::Pending console;
     if constexpr (isDevelopmentBuild)

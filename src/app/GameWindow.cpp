@@ -9,7 +9,7 @@
 #include <QKeyEvent>
 #include <QtMath>
 
-constexpr qreal stageWidth = 450, stageHeight = 800;
+constexpr int stageWidth = 450, stageHeight = 800;
 
 GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     engine_.addImportPath("qrc:/");
@@ -18,9 +18,7 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     Scenes::SetStage(&engine_, stage_);
     setColor(Qt::black);
     setMinimumSize({225, 400});
-    const int room = screen()->availableSize().height();
-    const qreal tall = room < stageHeight ? room - 40 : stageHeight; // with the window's frame
-    resize(qRound(tall * stageWidth / stageHeight), qRound(tall));
+    resize(stageWidth, stageHeight);
     covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
     keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
     connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
@@ -65,6 +63,11 @@ void GameWindow::LiftStage() {
     while (field && !qobject_cast<const InputField *>(field)) field = field->parentItem();
     const qreal foot = field ? field->mapToItem(stage_, field->boundingRect().bottomLeft()).y() + 12 : 0;
     stage_->setY(std::min(0.0, height() - Device::KeyboardHeight.Value() - foot * stage_->scale()));
+}
+
+void GameWindow::FitScreen() {
+    const int tall = std::min(stageHeight, screen()->availableSize().height() - 40); // the rest is for the frame
+    resize(tall * stageWidth / stageHeight, tall);
 }
 
 bool GameWindow::SavePicture(const QString &path) { return grabWindow().save(path); }

@@ -13,6 +13,8 @@ class GameWindow : public QQuickWindow {
 
     const QQuickItem *Stage() const { return stage_; }
 
+    void FitScreen(); // opens lower where it would reach over the screen's edge
+
     // Draws the next frame and writes it as a picture.
     bool SavePicture(const QString &path);
 
