@@ -88,7 +88,7 @@ TEST_F(ChatWindowTest, WhoReadsOlderMessagesStaysThereAndIsToldOfNewOnes) {
 }
 
 TEST_F(ChatWindowTest, LongWordsAreSeenToTheirEnd) {
-    const ScrollList &list = *Chat()._messages;
+    ScrollList &list = *Chat()._messages;
     const QString words = QString("many words ").repeated(30);
     for (int i = 0; i < 20; ++i) Say("Few.");
     Say(words);
@@ -101,6 +101,12 @@ TEST_F(ChatWindowTest, LongWordsAreSeenToTheirEnd) {
     EXPECT_TRUE(list.isAtYEnd()) << "also those of the translation";
     Chat()._messageInput->setText(words);
     EXPECT_TRUE(list.isAtYEnd()) << "above the answer that grows";
+    Chat()._messageInput->setText("");
+    EXPECT_TRUE(list.isAtYEnd()) << "and shrinks";
+    list.positionViewAtIndex(3, QQuickItemView::Beginning);
+    const qreal place = list.contentY();
+    Chat()._messageInput->setText(words);
+    EXPECT_EQ(list.contentY(), place) << "for whoever reads older ones";
 }
 
 TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {

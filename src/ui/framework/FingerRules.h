@@ -1,6 +1,6 @@
 // Who hears which finger, where Qt would hand it on to others: one finger a control, the second of two quick taps for
-// what lay there at first, and none for a window that goes. Which taps are quick, and what a Button makes of them,
-// stands beside that.
+// what lay there at first, and none for a window that goes. Button knows which taps are quick, and what it makes of
+// them.
 #pragma once
 #include <QPointF>
 
