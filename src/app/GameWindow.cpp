@@ -1,6 +1,7 @@
 #include "app/GameWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/Pictures.h"
 #include "ui/framework/BackKey.h"
@@ -21,6 +22,7 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     resize(stageWidth, stageHeight);
     covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
     keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
+    held_ = Button::IsAnyHeld.Subscribe([this](bool) { LiftStage(); });
     connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
         if (state <= Qt::ApplicationHidden) releaseResources(); // nobody sees it: what was drawn is drawn again later
@@ -30,7 +32,10 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
             [keyboard] { Device::KeyboardHeight.Set(qCeil(keyboard->keyboardRectangle().height())); });
 }
 
-GameWindow::~GameWindow() { delete stage_; } // before the engine that made its scenes
+GameWindow::~GameWindow() {
+    held_.End();   // a held button lets go when it is deleted
+    delete stage_; // before the engine that made its scenes
+}
 
 void GameWindow::resizeEvent(QResizeEvent *event) {
     QQuickWindow::resizeEvent(event);
@@ -57,10 +62,12 @@ void GameWindow::FitStage() {
     LiftStage();
 }
 
-// As far as the keyboard would cover the field that is typed into.
+// As far as the keyboard would cover the field that is typed into. A tap beside the field ends the typing: what it
+// meant stays below the finger until both the keyboard and the finger have gone.
 void GameWindow::LiftStage() {
     const QQuickItem *field = activeFocusItem();
     while (field && !qobject_cast<const InputField *>(field)) field = field->parentItem();
+    if (Button::IsAnyHeld || (!field && Device::KeyboardHeight.Value() > 0)) return;
     const qreal foot = field ? field->mapToItem(stage_, field->boundingRect().bottomLeft()).y() + 12 : 0;
     stage_->setY(std::min(0.0, height() - Device::KeyboardHeight.Value() - foot * stage_->scale()));
 }

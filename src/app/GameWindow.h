@@ -28,5 +28,5 @@ class GameWindow : public QQuickWindow {
 
     QQmlEngine engine_;
     QQuickItem *stage_;
-    Subscription covered_, keyboard_;
+    Subscription covered_, keyboard_, held_;
 };

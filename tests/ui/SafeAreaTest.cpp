@@ -1,9 +1,11 @@
+#include "ui/framework/SafeArea.h"
+#include "Fingers.h"
 #include "TestMain.h"
 #include "app/GameWindow.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
-#include "ui/framework/SafeArea.h"
 
 namespace {
 
@@ -40,6 +42,30 @@ TEST(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
     EXPECT_EQ(Scenes::Stage()->y(), 0) << "this one was never covered";
     low.forceActiveFocus();
     Device::KeyboardHeight.Set(0);
+    EXPECT_EQ(Scenes::Stage()->y(), 0);
+}
+
+TEST(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {
+    GameWindow window;
+    window.resize(450, 800);
+    window.show();
+    QQuickItem scene(Scenes::Stage());
+    InputField field(&scene);
+    field.setPosition({0, 740});
+    field.setSize({350, 48});
+    Button send(&scene);
+    send.setPosition({360, 740});
+    send.setSize({80, 48});
+    int sent = 0;
+    send.SetButtonActions([&] { ++sent; });
+    field.forceActiveFocus();
+    Device::KeyboardHeight.Set(300);
+    Fingers fingers(window);
+    fingers.Press(send.mapToScene({40, 24}));
+    EXPECT_FALSE(field.hasActiveFocus()) << "which ends the typing";
+    Device::KeyboardHeight.Set(0);
+    fingers.Release();
+    EXPECT_EQ(sent, 1);
     EXPECT_EQ(Scenes::Stage()->y(), 0);
 }
 
