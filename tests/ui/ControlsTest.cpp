@@ -143,6 +143,16 @@ TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
         EXPECT_EQ(bought, sold);
         time.Advance(1);
     }
+    // On a page of twice the size such taps may lie further apart.
+    for (Button *button : {goods, price}) {
+        button->setTransformOrigin(QQuickItem::TopLeft);
+        button->setScale(2);
+    }
+    goods->setY(0);
+    price->setVisible(false);
+    fingers.Tap({50, 25});
+    fingers.Tap({110, 25});
+    EXPECT_EQ(bought, 1);
 }
 
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
