@@ -1,5 +1,6 @@
 #include "Fingers.h"
 #include "TestMain.h"
+#include "localization/Localization.h"
 #include "overlay/TextLinks.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -353,6 +354,22 @@ TEST_F(ControlsTest, JapaneseAndChineseWordsStayWhole) {
         EXPECT_EQ(lines, expected);
         EXPECT_EQ(label->text(), text) << "without marks, to be copied";
     }
+}
+
+TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
+    Localization::SetLanguage("French");
+    const std::pair<QString, QString> cases[] = {{"Points: 40", "Points~: 40"},
+                                                 {"À l'aide ! Qui vient ?", "À l'aide~! Qui vient~?"},
+                                                 {"« Oui »", "«~Oui~»"},
+                                                 {"10:30 ou 11:00 :) http://a.fr", "10:30 ou 11:00~:) http://a.fr"}};
+    for (const auto &[text, drawn] : cases) {
+        auto *label = Show<Label>("Label {}");
+        label->setText(text);
+        EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text().replace(QChar::Nbsp, u'~'), drawn);
+    }
+    auto *link = Show<Label>("Label { markup: true; text: '<a href=\"a ?b: c\">Ann</a>: 40' }");
+    EXPECT_EQ(link->linkAt(5, 5), "a ?b: c");
+    Localization::SetLanguage("English");
 }
 
 TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {

@@ -15,8 +15,7 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
 }
 
 // Japanese and Chinese write no spaces, so that a line could end within any word. Only a dictionary knows them all, but
-// a word in katakana is one, and so are most Chinese characters that stand together: up to four, or pairs in a longer
-// row.
+// what stands together in katakana is a word, and so are most Chinese characters: up to four, or pairs in a longer row.
 static QString WithWholeWords(const QString &text) {
     const auto isKatakana = [](QChar letter) { return letter >= u'ァ' && letter <= u'ヿ' && letter != u'・'; };
     const auto isCharacter = [](QChar letter) { return (letter >= u'㐀' && letter <= u'鿿') || letter == u'々'; };
@@ -43,19 +42,12 @@ static QString WithWholeWords(const QString &text) {
     return whole += QStringView(text).sliced(read);
 }
 
-// French has a space before these marks, where no line ends, also before a colon that joins a name with its value, as
-// in every language.
+// French has a space before these marks and within « », where no line ends. Only a colon that joins a name with its
+// value, as in every language, comes without one. What a link leads to stays as it is.
 static QString WithFrenchSpaces(QString text) {
     if (Localization::CurrentLanguage().code != "fr") return text;
-    for (qsizetype at = 1; at < text.size(); ++at) {
-        const QChar before = text.at(at - 1), mark = text.at(at);
-        if (!QStringView(u":;!?»").contains(mark)) continue;
-        if (before == u' ')
-            text[at - 1] = QChar::Nbsp;
-        else if (mark == u':' && !before.isSpace() && text.sliced(at + 1).startsWith(u' '))
-            text.insert(at++, QChar::Nbsp);
-    }
-    return text;
+    static const QRegularExpression place("<[^<>]*>(*SKIP)(*FAIL)| (?=[:;!?»])|(?<=«) |(?<=\\S)(?=: )");
+    return text.replace(place, QString(QChar::Nbsp));
 }
 
 void Label::setText(const QString &text) {
