@@ -70,7 +70,7 @@ struct PlayerAlliance {
 
     OrderedMap<int, int> AllianceBonuses; // percent by type of bonus
     // In the alliance's storage: "1" to "5" by resource, and "loyaltyPoints".
-    OrderedMap<QString, std::uint32_t> AllianceResearchCurrentResources;
+    OrderedMap<QString, std::int64_t> AllianceResearchCurrentResources;
     ::AllianceResearchDonated AllianceResearchDonated;
     std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
     std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;

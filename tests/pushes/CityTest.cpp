@@ -125,8 +125,8 @@ TEST_F(PushTest, ResearchAndTroops) {
     Check({
         {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0"}, // fewer of them take nothing away
         {"onRefreshResearches", R"({"38":1})", marchSlots, "1 3", "UpdateMarchMenu"},
-        {"onRefreshCounters", R"({"troopsKilled":5,"monstersKilled":2})", kills, "5 2"},
-        {"onRefreshCounters", R"({"monstersKilled":3})", kills, "5 3"},
+        {"onRefreshCounters", R"({"troopsKilled":5000000000,"monstersKilled":2})", kills, "5000000000 2"},
+        {"onRefreshCounters", R"({"monstersKilled":3})", kills, "5000000000 3"},
         {"onRefreshTroops", R"({"troops":{"1":{"2":30}}})", troops(Game::UserTroops.Value()), "30 30"},
         {"onRefreshTroopsInjured", R"({"troopsInjured":{"1":{"2":3}}})", troops(Game::Army.m_UserInjuredTroops), "3 3",
          "UpdateInjuredTroops"},

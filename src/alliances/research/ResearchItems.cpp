@@ -35,8 +35,8 @@ void UIAllianceResearchItemListing::Set(const QString &icon, std::int64_t amount
 void UIAllianceResearchItemListing::Set(const QString &resourceId, int neededAmount) {
     bool isResource = false;
     const int type = resourceId.toInt(&isResource);
-    const auto needed = static_cast<std::uint32_t>(std::max(neededAmount, 0));
-    const std::uint32_t stored = Game::OwnAlliance.AllianceResearchCurrentResources.Get(resourceId);
+    const std::int64_t needed = std::max(neededAmount, 0);
+    const std::int64_t stored = Game::OwnAlliance.AllianceResearchCurrentResources.Get(resourceId);
     const bool hasEnough = stored >= needed;
     _icon->setSprite(isResource ? GameManager::IconOf(static_cast<GameManager::Currency>(type))
                                 : "alliance_loyalty_points");
