@@ -54,11 +54,13 @@ TEST_F(SettingsTest, EachProfileKeepsWhomItShows) {
     screens->GoBack();
     EXPECT_EQ(shown(), "");
 
-    server.AnswerOnce("city.profileHandler.getPublicProfile", R"({"code":500})");
-    UIWindowPlayerProfile::Open(4713);
-    EXPECT_EQ(shown(), "");
-    Tap(screens->Current->findChild<UILoadingNote *>()->_againButton);
-    EXPECT_EQ(shown(), second);
+    for (const char *answer : {R"({"code":500})", R"({"code":200,"msg":{"power":1e30}})"}) {
+        server.AnswerOnce("city.profileHandler.getPublicProfile", answer);
+        UIWindowPlayerProfile::Open(4713);
+        EXPECT_EQ(shown(), "") << answer;
+        Tap(screens->Current->findChild<UILoadingNote *>()->_againButton);
+        EXPECT_EQ(shown(), second) << answer;
+    }
 }
 
 TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
