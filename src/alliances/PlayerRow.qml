@@ -88,16 +88,18 @@ UIComponentUserDisplay {
                 }
             }
         }
-        Label { // a long one above a note runs on above the number, which then stands beside the note
+        Label { // a long one runs on above the number, which then stands below it, beside the note
             id: name
 
             readonly property real room: after.x - x - (online.visible ? 24 : 8)
-            readonly property bool isLong: note.text !== "" && implicitWidth > room
+            readonly property bool isLong: points.text !== ""
+                                            && implicitWidth * minimumPixelSize > room * font.pixelSize
+            readonly property bool isAbove: note.text !== "" || isLong
 
             x: before.x + before.width + 8
-            y: note.text === "" ? 0 : 8
+            y: isAbove ? 6 : 0
             width: Math.min(implicitWidth, isLong ? room + points.width : room)
-            height: note.text === "" ? member.height - 2 : 22
+            height: isAbove ? 22 : member.height - 2
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 12
             elide: Text.ElideRight
@@ -115,9 +117,9 @@ UIComponentUserDisplay {
         Label {
             id: note
             x: name.x
-            y: 30
+            y: 28
             width: after.x - x - 8
-            height: 28
+            height: 30
             markup: true
             font.pixelSize: 14
             fontSizeMode: Text.Fit
