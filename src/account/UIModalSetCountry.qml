@@ -39,9 +39,9 @@ UIModalSetCountry {
                 }
                 Label {
                     x: 3
-                    y: 52
+                    y: 50
                     width: parent.width - 6
-                    height: 42
+                    height: 46
                     text: tile.text
                     tone: Label.Light
                     edged: true
