@@ -53,7 +53,7 @@ UIComponentDynamicValuesRow {
         font.weight: Font.Normal
         wrapMode: row.explained ? Text.Wrap : Text.NoWrap
         fontSizeMode: row.explained ? Text.Fit : Text.HorizontalFit
-        minimumPixelSize: 13
+        minimumPixelSize: 11
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter

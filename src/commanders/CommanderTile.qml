@@ -82,7 +82,7 @@ CommanderTileControl {
         tone: Label.Light
         edged: true
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        minimumPixelSize: 10
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }

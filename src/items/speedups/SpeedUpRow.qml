@@ -36,8 +36,10 @@ UISpeedUpItem {
         x: 92
         y: 42
         width: title.width
+        height: 38
         wrapMode: Text.Wrap
-        maximumLineCount: 2
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 11
         lineHeight: 0.9
         elide: Text.ElideRight
     }

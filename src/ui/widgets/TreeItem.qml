@@ -16,7 +16,7 @@ UITreeItemListing {
     _recommendedItem: recommended
     _notificationCount: waiting
     implicitWidth: 96
-    implicitHeight: 114
+    implicitHeight: 116
 
     ButtonControl {
         id: button
@@ -98,9 +98,9 @@ UITreeItemListing {
     Caption {
         id: title
         x: 2
-        y: 84
+        y: 83
         width: item.width - 4
-        height: 30
+        height: 33
         tone: Label.Ink
         font.pixelSize: 13
         fontSizeMode: Text.Fit

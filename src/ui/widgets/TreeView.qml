@@ -10,7 +10,7 @@ TreeControl {
     _scrollRect: view
     cellWidth: width / 4
     cellHeight: 136
-    gap: 22
+    gap: 20
 
     component Lines: Repeater {
         id: lines

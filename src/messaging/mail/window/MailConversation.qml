@@ -43,6 +43,8 @@ UIMailConversationView {
             y: 10
             width: header.width - x - 52
             markup: true
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
             elide: Text.ElideRight
         }
         Label {
@@ -53,6 +55,8 @@ UIMailConversationView {
             markup: true
             tone: Label.SoftInk
             font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             elide: Text.ElideRight
         }
         Caption {
