@@ -19,7 +19,7 @@ class AllianceMember {
     QString AllianceName, AllianceAcronym, AllianceStatus;
     QString CountryCode = "XX";
     PlayerSide Side = PlayerSide::None;
-    std::uint32_t Points = 0; // in an event
+    std::int64_t Points = 0; // in an event
     bool IsOnline = false;
     bool AvARegistered = false;
     std::vector<std::uint32_t> AvASelectedSlots; // times at which the member could fight

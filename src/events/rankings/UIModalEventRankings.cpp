@@ -131,7 +131,7 @@ void UIModalEventRankings::DisplayAvARankings() {
     std::erase_if(players, [](const AllianceMember &player) { return player.Points == 0; });
     std::ranges::stable_sort(players, std::greater(), &AllianceMember::Points);
     for (std::uint32_t place = 0; AllianceMember & player : players) player.Rank = ++place;
-    AddPlayers(players, [](const AllianceMember &player) { return std::int64_t{player.Points}; });
+    AddPlayers(players, [](const AllianceMember &player) { return player.Points; });
     ShowRows();
 }
 
