@@ -28,18 +28,26 @@ QStringList UnsetReferences(const QQuickItem *root) {
     return unset;
 }
 
-// Texts that end in "…".
-QStringList CutTexts(QQuickItem *root) {
-    if (!root->isVisible()) return {};
-    if (auto *list = qobject_cast<QQuickItemView *>(root)) list->forceLayout(); // nothing is drawn here
-    QStringList cut;
-    if (const auto *label = qobject_cast<const Label *>(root); label && !label->text().isEmpty() && label->truncated())
-        cut.append(label->text());
-    for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
-    return cut;
-}
-
-struct ScreensTest : GameScene {};
+struct ScreensTest : GameScene {
+    // Texts that end in "…", also in the rows that a list only has once it is there.
+    QStringList CutTexts(QQuickItem *root) {
+        if (!root->isVisible()) return {};
+        QStringList cut;
+        const auto *label = qobject_cast<const Label *>(root);
+        if (label && !label->text().isEmpty() && label->truncated()) cut.append(label->text());
+        auto *list = qobject_cast<QQuickItemView *>(root);
+        if (list) list->forceLayout(); // nothing is drawn here
+        for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
+        const double pages = list && list->height() > 0 ? list->contentHeight() / list->height() : 0;
+        for (int page = 1; page < pages; ++page) {
+            list->setContentY(list->originY() + page * list->height());
+            list->forceLayout();
+            time.Advance(0.05);
+            cut += CutTexts(list->contentItem());
+        }
+        return cut;
+    }
+};
 
 // Whoever adds a screen has it tested here: it opens without a warning, with all its controls, pictures and texts.
 TEST_F(ScreensTest, EveryScreenOpens) {
@@ -70,10 +78,10 @@ TEST_F(ScreensTest, EveryScreenOpens) {
     }
 }
 
-// Where a text has too little room, the languages with the longest words show it first.
+// Where a text has too little room, the languages with the longest words show it first, or those that part them least.
 TEST_F(ScreensTest, NoTextIsCut) {
     EnterGame();
-    for (const char *language : {"French", "German", "Russian", "English"}) {
+    for (const char *language : {"French", "German", "Italian", "Japanese", "Russian", "English"}) {
         Localization::SetLanguage(language);
         Localization::TextsChanged();
         for (const auto &[name, file] : ScreenAsset::All()) {
