@@ -49,7 +49,7 @@ UIModalSetCountry {
                     lineHeight: 0.85
                     wrapMode: Text.WordWrap
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 10
+                    minimumPixelSize: 9
                     elide: Text.ElideRight
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter

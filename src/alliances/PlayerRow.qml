@@ -107,7 +107,7 @@ UIComponentUserDisplay {
         }
         Rectangle {
             id: online
-            x: name.x + name.width + 6
+            x: name.x + name.contentWidth + 6
             y: name.y + (name.height - height) / 2
             width: 10
             height: 10

@@ -84,7 +84,7 @@ UIEventSelector {
         width: selector.width - x - 16
         tone: Label.SoftInk
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        minimumPixelSize: 10
         horizontalAlignment: Text.AlignRight
     }
 }

@@ -98,14 +98,14 @@ UITreeItemListing {
     Caption {
         id: title
         x: 2
-        y: 83
+        y: 82
         width: item.width - 4
-        height: 33
+        height: 34
         tone: Label.Ink
         font.pixelSize: 13
         fontSizeMode: Text.Fit
         minimumPixelSize: 10
-        lineHeight: 0.9
+        lineHeight: 0.85
         wrapMode: Text.WordWrap
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
