@@ -312,8 +312,8 @@ QString WorldTile::GetTileDisplayLocalizedNameString() const {
 }
 
 QString WorldTile::PictureName() const {
-    const QString file = KingdomPictures::FileOf(SpriteName);
-    return file.isEmpty() ? "map_grass_001" : file;
+    const QString picture = KingdomPictures::KnownName(SpriteName);
+    return picture.isEmpty() ? "map_grass_001" : picture;
 }
 
 QString WorldTile::ScreenName() const {

@@ -10,6 +10,7 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/controls/Pictures.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/theme/Theme.h"
@@ -101,6 +102,8 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     Game::m_GameEvents = {war};
     const WorldTile guest = city({{"name", "Bo"}, {"fromKingdomId", 13}, {"level", 8}});
     EXPECT_EQ(guest.SpriteName, "map_castle_002KVK");
+    const auto picture = [](const QString &name) { return Pictures::Draw({name, {108, 92}}); };
+    EXPECT_NE(picture(guest.PictureName()), picture("map_castle_002")) << "windows show it in the same colour";
     EXPECT_EQ(guest.LabelColor, QColor(255, 138, 138));
     EXPECT_TRUE(guest.DescriptiveLabel.startsWith("Bo #["));
 }

@@ -1,5 +1,6 @@
 #include "map/scene/KingdomPictures.h"
 #include "platform/PictureHead.h"
+#include "ui/controls/Pictures.h"
 #include <QFile>
 #include <QHash>
 #include <QPainter>
@@ -8,7 +9,6 @@
 #include <QSGTexture>
 #include <QTextStream>
 #include <map>
-#include <span>
 
 namespace KingdomPictures {
 
@@ -22,13 +22,10 @@ enum class Where { Everywhere, HereAndThere, OtherKingdoms }; // each has sheets
 constexpr int HighestSheet(Where where) { return where == Where::Everywhere ? side : side / 4; }
 
 struct Entry {
-    QString name, file;
+    QString name;
     QRect place;
     Where where;
-    QColor roofs = {}; // in place of the blue ones
 };
-
-constexpr QRgb foreign = 0xc8332a; // cities of other kingdoms
 
 // The burning land repeats itself as the green one does. In its sheet it goes on a little at every side, and at the
 // right by as much as a tile that begins there needs.
@@ -46,7 +43,6 @@ struct Page {
 
 struct Collection {
     QHash<QString, Picture> pictures;
-    QHash<QString, QString> files;
     std::vector<Page> sheets;
     Collection();
 };
@@ -75,15 +71,13 @@ Collection::Collection() {
             : isSkin || isDressed || begins("map_resource") || begins("map_landmark") || begins("miniWonder")
                 ? Where::HereAndThere
                 : Where::Everywhere;
-        entries.push_back({name, name, {{}, size}, where});
+        entries.push_back({name, {{}, size}, where});
         if (!isCastle) continue;
         pictures[name + "KVK"].place = pictures[name].place;
-        entries.push_back({name + "KVK", name, {{}, size}, Where::OtherKingdoms, QColor(foreign)});
+        entries.push_back({name + "KVK", {{}, size}, Where::OtherKingdoms});
     }
-    entries.push_back({"lava",
-                       "lava",
-                       {{}, lavaSize + QSize(lavaPiece.width() / 2 + 2 * lavaEdge, 2 * lavaEdge)},
-                       Where::OtherKingdoms});
+    entries.push_back(
+        {"lava", {{}, lavaSize + QSize(lavaPiece.width() / 2 + 2 * lavaEdge, 2 * lavaEdge)}, Where::OtherKingdoms});
     std::stable_sort(entries.begin(), entries.end(), [](const Entry &a, const Entry &b) {
         return std::pair(a.where, -a.place.height()) < std::pair(b.where, -b.place.height());
     });
@@ -101,29 +95,10 @@ Collection::Collection() {
         at.rx() += size.width();
         row = std::max(row, size.height());
         sheets.back().height = at.y() + row;
-        files[entry.name] = entry.file;
         pictures[entry.name].source = entry.place;
         pictures[entry.name].sheet = static_cast<int>(sheets.size()) - 1;
         sheets.back().entries.push_back(entry);
     }
-}
-
-QImage WithRoofs(QImage image, QColor colour) {
-    image.convertTo(QImage::Format_ARGB32);
-    for (int y = 0; y < image.height(); ++y) {
-        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
-        for (QRgb &pixel : std::span(line, static_cast<std::size_t>(image.width()))) {
-            const int blue = qBlue(pixel) - qRed(pixel);
-            if (blue < 10 || qAlpha(pixel) < 250) continue; // shadows are blue too
-            const double share = std::min(1., blue / 50.), light = qBlue(pixel) / 165.;
-            const auto mix = [=](int old, int roof) {
-                return std::clamp(static_cast<int>(old * (1 - share) + roof * light * share), 0, 255);
-            };
-            pixel = qRgb(mix(qRed(pixel), colour.red()), mix(qGreen(pixel), colour.green()),
-                         mix(qBlue(pixel), colour.blue()));
-        }
-    }
-    return image;
 }
 
 bool Page::LoadNext() {
@@ -140,9 +115,7 @@ bool Page::LoadNext() {
         painter.fillRect(entry.place, QBrush(QImage(folder + "lava.jpg")));
         return true;
     }
-    const QImage picture(folder + entry.file + ".png");
-    QPainter(&image).drawImage(entry.place.topLeft(),
-                               entry.roofs.isValid() ? WithRoofs(picture, entry.roofs) : picture);
+    QPainter(&image).drawImage(entry.place.topLeft(), Pictures::Draw({entry.name, entry.place.size()}));
     return true;
 }
 
@@ -179,7 +152,7 @@ Picture Picture::Cell(int column, int row, int rows) const {
     return {{place.topLeft(), QSizeF(place.width() / 4, place.height() / rows)}, {corner, cell}, sheet};
 }
 
-static QString KnownName(const QString &name) {
+QString KnownName(const QString &name) {
     const auto &pictures = All().pictures;
     for (QString known = name; !known.isEmpty(); known = known.section('_', 0, -2))
         if (pictures.contains(known)) return known;
@@ -213,8 +186,6 @@ const Picture *Lava(QPoint tile) {
     const auto part = [](int value, int parts) { return (value % parts + parts) % parts; };
     return &pieces[static_cast<std::size_t>(part(tile.x(), lavaColumns) + lavaColumns * part(-tile.y(), lavaRows))];
 }
-
-QString FileOf(const QString &name) { return All().files.value(KnownName(name)); }
 
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int index) {
     std::shared_ptr<QSGTexture> &texture = SheetsOf(window).textures[static_cast<std::size_t>(index)];

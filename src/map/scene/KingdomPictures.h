@@ -25,7 +25,7 @@ struct Picture {
 const Picture *Find(const QString &name);
 const Picture *FindMoving(const QString &name); // the same in four steps, for what lives or shines
 const Picture *Lava(QPoint tile);               // what burns there; it runs on below the neighbours
-QString FileOf(const QString &name);            // which is also a sprite's name; empty when there is none
+QString KnownName(const QString &name);         // of that picture, which is also a sprite; empty when there is none
 
 Routine<> ILoadAhead(QQuickWindow &window); // little by little, for the first look at the map
 

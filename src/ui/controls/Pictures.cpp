@@ -15,6 +15,7 @@
 #include <QSGTexture>
 #include <QSvgRenderer>
 #include <QTimer>
+#include <span>
 #include <unordered_map>
 #include <zlib.h>
 
@@ -60,6 +61,7 @@ struct Drawing {
     QString file;
     const Metal *metal = nullptr; // null: the drawing has its own colours
     QString painting;             // stands in for the icon wherever there is room for it
+    bool isForeign = false;       // red where the drawing is blue
 };
 
 // What the table of sprites has for the name. Pictures that are kept already never ask for it.
@@ -94,7 +96,10 @@ std::optional<Drawing> FindFile(const QString &name) {
     for (const auto &[folder, ending] : folders)
         if (const QString file = assets + folder + name + ending; QResource(file).isValid())
             return Drawing{file, nullptr, {}};
-    return {};
+    if (!name.endsWith("KVK")) return {};
+    auto drawing = FindFile(name.chopped(3)); // a city's, for one of another kingdom
+    if (drawing) drawing->isForeign = true;
+    return drawing;
 }
 
 const Drawing *FindDrawing(const QString &name) {
@@ -184,6 +189,24 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
     QRect middle({}, box.scaled(image.size(), Qt::KeepAspectRatio));
     middle.moveCenter(image.rect().center());
     return middle == image.rect() ? image : image.copy(middle);
+}
+
+QImage WithRedRoofs(QImage image) {
+    constexpr QColor red(0xc8, 0x33, 0x2a);
+    image.convertTo(QImage::Format_ARGB32);
+    for (int y = 0; y < image.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (QRgb &pixel : std::span(line, static_cast<std::size_t>(image.width()))) {
+            const int blue = qBlue(pixel) - qRed(pixel);
+            if (blue < 10 || qAlpha(pixel) < 250) continue; // shadows are blue too
+            const double share = std::min(1., blue / 50.), light = qBlue(pixel) / 165.;
+            const auto mix = [=](int old, int roof) {
+                return std::clamp(static_cast<int>(old * (1 - share) + roof * light * share), 0, 255);
+            };
+            pixel = qRgb(mix(qRed(pixel), red.red()), mix(qGreen(pixel), red.green()), mix(qBlue(pixel), red.blue()));
+        }
+    }
+    return image;
 }
 
 // What a drawn picture depends on beside the sources of all of them.
@@ -351,6 +374,7 @@ QImage Draw(const Sprite &sprite) {
         image = DrawIcon(drawing->file, sprite.box, *drawing->metal);
     else
         image = DrawPicture(drawing->file, sprite.box, sprite.fit);
+    if (drawing->isForeign) image = WithRedRoofs(image);
     return sprite.gray ? Gray(image) : image;
 }
 
