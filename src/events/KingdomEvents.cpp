@@ -15,23 +15,19 @@ std::vector<int> OtherKingdoms(const GameEvent &event) {
     return others;
 }
 
-static const GameEvent *Current() {
-    if (!Game::m_User) return nullptr;
-    return Game::FindEvent([](const GameEvent &e) { return e.GameEventScope == GameEvent::EventScope::KVKEvent; });
-}
+static bool IsWar(const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::KVKEvent; }
 
 bool IsOutlander(int realKingdomId) {
-    const GameEvent *event = Current();
-    if (!event) return false;
-    const std::vector<int> others = OtherKingdoms(*event);
-    return std::find(others.begin(), others.end(), realKingdomId) != others.end();
+    return Game::m_User && Game::FindEvent([=](const GameEvent &event) {
+               return IsWar(event) && event.State() == GameEvent::EventState::Active
+                      && std::ranges::count(OtherKingdoms(event), realKingdomId) > 0;
+           });
 }
 
 bool IsInvolvedInKvK(int realKingdomId) {
-    const GameEvent *event = Current();
-    return event
-           && std::find(event->AllKingdoms.begin(), event->AllKingdoms.end(), realKingdomId)
-                  != event->AllKingdoms.end();
+    return Game::FindEvent([=](const GameEvent &event) {
+        return IsWar(event) && std::ranges::count(event.AllKingdoms, realKingdomId) > 0;
+    });
 }
 
 } // namespace KvKGameEvent

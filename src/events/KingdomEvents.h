@@ -5,8 +5,8 @@
 namespace KvKGameEvent {
 
 std::vector<int> OtherKingdoms(const GameEvent &event); // real ids
-bool IsOutlander(int realKingdomId);
-bool IsInvolvedInKvK(int realKingdomId);
+bool IsOutlander(int realKingdomId);                    // an enemy's in a war that runs
+bool IsInvolvedInKvK(int realKingdomId);                // also in one that is to come or over
 
 } // namespace KvKGameEvent
 

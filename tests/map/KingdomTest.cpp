@@ -98,8 +98,10 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     EXPECT_TRUE(ally.HasShield);
     EXPECT_EQ(city({{"name", "Bo"}}).LabelColor, QColor(Qt::white));
 
-    GameEvent war(*ParseJson(R"({"type":"killTroops","kingdoms":[12,13]})"), GameEvent::EventScope::KVKEvent);
-    Game::m_GameEvents = {war};
+    const GameEvent war(*ParseJson(R"({"type":"killTroops","kingdoms":[12,13]})"), GameEvent::EventScope::KVKEvent),
+        last(*ParseJson(R"({"type":"killTroops","kingdoms":[12,14],"finishAt":"2020-01-01T00:00:00.000Z"})"),
+             GameEvent::EventScope::KVKEvent);
+    Game::m_GameEvents = {last, war}; // its prizes may still be claimed
     const WorldTile guest = city({{"name", "Bo"}, {"fromKingdomId", 13}, {"level", 8}});
     EXPECT_EQ(guest.SpriteName, "map_castle_002KVK");
     const auto picture = [](const QString &name) { return Pictures::Draw({name, {108, 92}}); };

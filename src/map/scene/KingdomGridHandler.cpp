@@ -89,11 +89,12 @@ void KingdomGridHandler::OnEnable() {
     const auto look = [this] {
         const User *user = Game::m_User.get();
         if (!user) return;
-        const int city = KingdomsHandler::GetGridPositionAsInt({user->X, user->Y});
-        std::uint32_t events = 0; // a war sets kingdoms against each other
-        for (const GameEvent &event : Game::m_GameEvents) events = 31 * events + static_cast<std::uint32_t>(event.Id);
-        const std::array viewer{city, user->AllianceId, user->MyOrOriginalRealKingdom(),
-                                static_cast<int>(user->PlayerSide), static_cast<int>(events)};
+        std::vector<int> viewer{KingdomsHandler::GetGridPositionAsInt({user->X, user->Y}), user->AllianceId,
+                                user->MyOrOriginalRealKingdom(), static_cast<int>(user->PlayerSide),
+                                Game::SuperWonderEvent ? 1 + SuperWonderGameEvent::IsActive() : 0};
+        for (const GameEvent &event : Game::m_GameEvents) // a war sets kingdoms against each other while it runs
+            if (event.GameEventScope == GameEvent::EventScope::KVKEvent)
+                viewer.insert(viewer.end(), {event.Id, static_cast<int>(event.State())});
         if (viewer == std::exchange(viewer_, viewer)) return;
         Forget();
         LookAt(currentGridRefferencePoint);

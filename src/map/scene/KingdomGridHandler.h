@@ -109,6 +109,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on and monsters breathe, and no more
     int stirsEach_ = 0;   // of so many steps of the scenery, for what glows and what lives; 0 while nothing does
     unsigned version_ = 0;
-    std::array<int, 5> viewer_{}; // whose city, friends and kingdoms the tiles show
+    std::vector<int> viewer_; // whose city, friends and kingdoms the tiles show
     routine::Owner loading_, highlight_;
 };
