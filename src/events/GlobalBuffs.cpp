@@ -18,21 +18,20 @@ GameEventGlobalBuff::GameEventGlobalBuff(Node json, const GameEvent &event) : ev
 
 void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
     if (!event_->IsRunning()) return;
-    const bool isSuperWonder = event_->GameEventScope == GameEvent::EventScope::SuperWonder;
     for (const auto &[key, value] : json.Members()) {
         QString kind = ConvertJson::KeyTo<QString>(key);
         if (!kind.isEmpty()) kind[0] = kind[0].toLower();
         const QString name = kind + "Buff";
         BoosterItemsData.push_back({kind, name, BoosterItemData::BoosterType::GlobalBuffs});
         const std::uint32_t percent = ConvertJson::ToUInt32(value);
-        if (!isSuperWonder || Game::UserIsLocatedInSuperWonderKingdom())
+        if (!IsSwEvent() || Game::UserIsLocatedInSuperWonderKingdom())
             Game::AddActiveBoost(Booster(ToSeconds(event_->FinishDate - Game::ServerNow()), percent, name, true));
         GlobalBuffs[name] = percent;
     }
 }
 
 void GameEventGlobalBuff::UpdateSuperWonderBoosts() const {
-    if (!event_ || event_->GameEventScope != GameEvent::EventScope::SuperWonder || !event_->IsRunning()) return;
+    if (!IsSwEvent() || !event_->IsRunning()) return;
     const double seconds = std::trunc(ToSeconds(event_->FinishDate - Game::ServerNow()));
     for (const auto &[name, percent] : GlobalBuffs) {
         Game::RemoveActiveBooster(name);
@@ -42,8 +41,7 @@ void GameEventGlobalBuff::UpdateSuperWonderBoosts() const {
 
 bool GameEventGlobalBuff::CanUseGlobalBuffs() const {
     return event_ && HasGlobalBuffs() && event_->IsRunning()
-           && (event_->GameEventScope != GameEvent::EventScope::SuperWonder
-               || Game::UserIsLocatedInSuperWonderKingdom());
+           && (!IsSwEvent() || Game::UserIsLocatedInSuperWonderKingdom());
 }
 
 namespace Game {
@@ -57,6 +55,7 @@ static const Subscription changes = giverChanges.Subscribe([] {
     const auto all = std::exchange(givers, {});
     ClearGlobalBuffs();
     for (const auto &[json, event] : all) AddGlobalBuffs(json, event);
+    GameManager::UpdateEventPoints();
 });
 
 void ClearGlobalBuffs() {

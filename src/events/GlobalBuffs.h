@@ -10,6 +10,7 @@ class GameEventGlobalBuff {
     OrderedMap<QString, std::uint32_t> GlobalBuffs; // percent by the boost's name
 
     bool HasGlobalBuffs() const { return !GlobalBuffs.empty(); }
+    bool IsSwEvent() const { return event_ && event_->GameEventScope == GameEvent::EventScope::SuperWonder; }
     void UpdateSuperWonderBoosts() const; // when the player has come to its kingdom or left it
     bool CanUseGlobalBuffs() const;       // those of the super wonder count in its kingdom only
     bool HasTeleportBuff() const { return CanUseGlobalBuffs() && GlobalBuffs.Get("teleportWithoutOngoingMarchesBuff"); }

@@ -9,6 +9,8 @@
 #include "events/kingdoms/UIModalImmigration.h"
 #include "events/rankings/UIModalEventMemberListing.h"
 #include "items/BoosterItems.h"
+#include "items/ItemDoors.h"
+#include "items/boosters/UIWindowBoosters.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "net/RequestManager.h"
@@ -84,13 +86,19 @@ TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginningToItsEnd) {
                            {"finishAt", at(end)},
                            {"bonuses", {{"marchSpeed", speed}}}};
     };
+    ItemDoors::OpenBoosters();
+    time.Advance(1);
+    const TabsControl &tabs = *Component::FindFirst<UIWindowBoosters>()->_toggleGroup;
+    const auto usual = tabs.tabs();
     server.Push("onRefreshEvents", ToText(json::array{war(903, -9, 2, 5), war(904, 1, 4, 10), war(905, 5, 9, 20)}));
     time.Advance(1);
     for (const int speed : {5, 10, 20}) {
         EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), speed);
+        EXPECT_EQ(tabs.tabs().size(), usual.size() + 1);
         EXPECT_EQ(std::ranges::count(BoosterItemsData, QString("marchSpeedBuff"), &BoosterItemData::Name), 1);
         time.Advance(180);
     }
+    EXPECT_EQ(tabs.tabs(), usual) << "nothing is left to be listed there";
 }
 
 TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {

@@ -5,10 +5,11 @@
 #include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Text.h"
+#include "events/EventNews.h"
 #include "events/GlobalBuffs.h"
-#include "events/KingdomEvents.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
@@ -165,9 +166,16 @@ void UIWindowBoosters::Awake() {
 }
 
 void UIWindowBoosters::OnEnable() {
+    KeepFresh([this] { LoadView(); }, GameManager::UpdateActiveMarchesViews, GameManager::OnRefreshActiveBoosts,
+              GameManager::OnRefreshPlayerItems, GameManager::OnRefreshUser, GameManager::UpdateEventPoints);
+}
+
+// An event may begin or end, and the player join or leave an alliance, while they are shown.
+void UIWindowBoosters::ShowTabs() {
     _tabs = {Town, Troops};
     QStringList icons{"city", "attack"};
-    if (Game::EventGlobalBuff.HasGlobalBuffs()) {
+    if (std::ranges::any_of(BoosterItemsData,
+                            [](const auto &item) { return item.Type == GlobalBuffs && IsListed(item); })) {
         _tabs.push_back(GlobalBuffs);
         icons.push_back("promo_crown");
     }
@@ -176,11 +184,10 @@ void UIWindowBoosters::OnEnable() {
         icons.push_back("alliance");
     }
     _toggleGroup->SetTabs(icons);
-    KeepFresh([this] { LoadView(); }, GameManager::UpdateActiveMarchesViews, GameManager::OnRefreshActiveBoosts,
-              GameManager::OnRefreshPlayerItems);
 }
 
 void UIWindowBoosters::LoadView() {
+    ShowTabs();
     const auto tab = std::ranges::find(_tabs, _viewType);
     if (tab == _tabs.end()) _viewType = Town;
     _toggleGroup->SetCurrent(tab == _tabs.end() ? 0 : static_cast<int>(tab - _tabs.begin()));
@@ -193,7 +200,7 @@ void UIWindowBoosters::LoadView() {
     std::ranges::for_each(BoosterItemsData, add);
     std::ranges::for_each(AllianceExpertiseBoosterItemsData, add);
 
-    const bool isEvent = _viewType == GlobalBuffs, isSuper = SuperWonderGameEvent::IsActive();
+    const bool isEvent = _viewType == GlobalBuffs, isSuper = Game::EventGlobalBuff.IsSwEvent();
     _customDescription->setVisible(isEvent);
     _customDescription->setText(isSuper ? Texts::SwBuffsTabInfo() : Texts::KvKBuffsTabInfo());
     _goToSwButton->setVisible(isEvent && isSuper && !Game::UserIsLocatedInSuperWonderKingdom());

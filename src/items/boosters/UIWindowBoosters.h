@@ -58,6 +58,8 @@ class UIWindowBoosters : public SimpleTweenScreen {
     void OnHide() override { _viewType = BoosterType::Town; }
 
   private:
+    void ShowTabs();
+
     std::vector<BoosterType> _tabs;
     std::vector<BoosterUiData> _data;
     BoosterType _viewType = BoosterType::Town;
