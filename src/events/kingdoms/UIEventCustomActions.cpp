@@ -8,7 +8,9 @@
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
+#include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/User.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -31,7 +33,7 @@ void UIEventCustomActions::Awake() {
 }
 
 void UIEventCustomActions::Set(const GameEvent &event) {
-    const bool isPlayers = event.GameEventScope == Scope::UserEvent;
+    const bool isAllies = event.GameEventScope != Scope::UserEvent && Game::m_User->IsInAlliance();
     SetKingdoms(event);
     _howItWorksButton->setVisible(event.GameEventScope == Scope::KVKEvent || event.GameEventScope == Scope::SuperWonder
                                   || event.Is(EventType::MiniWonders));
@@ -41,8 +43,8 @@ void UIEventCustomActions::Set(const GameEvent &event) {
     _superWonderButton->setVisible(event.GameEventScope == Scope::SuperWonder);
     _superWonderButton->setEnabled(SuperWonderGameEvent::IsActive()
                                    && event.State() != GameEvent::EventState::Finished);
-    _allianceCustomActions->setVisible(!isPlayers);
-    if (!isPlayers) GetEventsMembers(event);
+    _allianceCustomActions->setVisible(isAllies);
+    if (isAllies) GetEventsMembers(event);
 }
 
 void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
@@ -50,9 +52,10 @@ void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
     _kvkCustomActions->setVisible(isWar);
     if (!isWar) return;
     _kvkTitle->setText(DescribeCombatants(event));
+    const bool isOver = event.State() == GameEvent::EventState::Finished;
     _kvkDescription->setText(event.IsKillEvent() ? Texts::KvkDescriptionKill() : Texts::KvkDescription());
-    const bool isOpen = event.IsKillEvent() && event.State() != GameEvent::EventState::Finished;
-    FillKingdoms(*_kvkKingdomsHolder, isOpen ? &event : nullptr, GoToKingdom);
+    _kvkDescription->setVisible(!isOver);
+    FillKingdoms(*_kvkKingdomsHolder, event.IsKillEvent() && !isOver ? &event : nullptr, GoToKingdom);
 }
 
 // Again each time that the alliance has got points.
