@@ -78,8 +78,7 @@ void UIWindowAllianceResearch::SetView() {
 }
 
 void UIWindowAllianceResearch::CountToMidnight() {
-    const DateTime midnight = std::chrono::floor<std::chrono::days>(Game::ServerNow()) + std::chrono::days(1);
-    _dailyReset->CountTo(midnight, [this] { CountToMidnight(); });
+    _dailyReset->CountTo(Game::NextDay(), [this] { CountToMidnight(); });
 }
 
 void UIWindowAllianceResearch::OnTap(int type) {

@@ -64,9 +64,8 @@ void UIWindowBlackMarket::AskForNewOnes() {
 }
 
 void UIWindowBlackMarket::CountToMidnight() {
-    using std::chrono::days;
     _timerLabel->CountTo(
-        std::chrono::floor<days>(Game::ServerNow()) + days(1),
+        Game::NextDay(),
         [this] {
             GameManager::MarkBlackMarketSeen();
             AskForNewOnes();

@@ -35,12 +35,6 @@ const Leaf leaves[] = {{"Town", "city_quests", Texts::Quests},
                        {"Vip", "vip_quests", Texts::VipQuests}};
 const Leaf &LeafOf(UIWindowMissions::MissionsTab tab) { return leaves[static_cast<std::size_t>(tab)]; }
 
-// The servers', who give all players new tasks at once.
-DateTime NextMidnight() {
-    using std::chrono::days;
-    return std::chrono::floor<days>(Game::ServerNow()) + days(1);
-}
-
 } // namespace
 
 static void Open(UIWindowMissions::MissionsTab tab) {
@@ -218,7 +212,7 @@ void UIWindowMissions::SetFooter() {
         countTo(Game::QuestsOf(*type).refreshDate, Texts::DailyQuestRefreshQuestsTimer());
         canCollect = VipCompletesQuests(*type) && !Game::QuestsOf(*type).quests.empty();
     } else if (_selectedTab == DailyTasks) {
-        countTo(NextMidnight(), Texts::DailyTasksRefreshTimer());
+        countTo(Game::NextDay(), Texts::DailyTasksRefreshTimer());
         canCollect = std::ranges::any_of(quests.dailyTasks, &DailyTask::IsCompleted);
     } else {
         canCollect = std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);

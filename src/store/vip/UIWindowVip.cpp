@@ -29,15 +29,6 @@ void StoreDoors::OpenVip(std::optional<int> level) {
 
 namespace Texts = ScriptLocalization;
 
-namespace {
-
-DateTime EndOfDay() {
-    using std::chrono::days;
-    return std::chrono::floor<days>(Game::ServerNow()) + days(1);
-}
-
-} // namespace
-
 // ---- What a level brings
 
 std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const VipLevel &before) {
@@ -121,7 +112,7 @@ void UIVipLevelChest::SetDaily() {
     if (canCollect)
         _priceLabel->Stop(Texts::Free());
     else
-        _priceLabel->CountTo(EndOfDay(), [this] { SetVipChests(_level); });
+        _priceLabel->CountTo(Game::NextDay(), [this] { SetVipChests(_level); });
 }
 
 void UIVipLevelChest::SetSold() {
@@ -224,7 +215,7 @@ void UIWindowVip::UpdateClaimButton() {
     if (canClaim)
         _claimLabel->Stop(Texts::EventClaimButton());
     else
-        _claimLabel->CountTo(EndOfDay(), [this] { SetData(); });
+        _claimLabel->CountTo(Game::NextDay(), [this] { SetData(); });
 }
 
 void UIWindowVip::UpdateActivateVipButton() {

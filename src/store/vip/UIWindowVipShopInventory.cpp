@@ -103,7 +103,7 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
 // Every Monday, UTC.
 void UIWindowVipShopInventory::CountToRefresh() {
     using namespace std::chrono;
-    const auto tomorrow = floor<days>(Game::ServerNow()) + days(1);
+    const sys_days tomorrow = Game::NextDay();
     _timerLabel->CountTo(
         tomorrow + (Monday - weekday(tomorrow)),
         [this] {

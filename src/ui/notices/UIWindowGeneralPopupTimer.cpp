@@ -1,5 +1,4 @@
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
-#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "ui/framework/ScreenManager.h"
@@ -22,10 +21,7 @@ void UIWindowGeneralPopupTimer::OnEnable() {
 }
 
 void UIWindowGeneralPopupTimer::UpdateDayChangeRefreshTimer() {
-    using std::chrono::days;
-    const DateTime now = FrameLoop::UtcNow() + Game::m_TimeOffset;
-    const DateTime first = std::chrono::floor<days>(GameManager::currentUserLoggedInTime) + days(1);
-    const double seconds = ToSeconds((now > first ? first + days(1) : first) - now) - 1;
+    const double seconds = ToSeconds(Game::NextDay() - Game::ServerNow()) - 1;
     timer->setText(seconds > 0 ? Utils::FormatTime(seconds) : QString());
 }
 
