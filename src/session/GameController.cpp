@@ -48,12 +48,7 @@ void GameController::Awake() {
         GameManager::BeforeSessionEnds();
         GameManager::isShuttingDown = true;
     });
-    // By a clock that was ahead, shields and gifts that still run were over, and have been left out: all is told anew.
-    WhileAlive(Game::ClockSet.Subscribe([known = Game::m_TimeOffset]() mutable {
-        const TimeSpan change = Game::m_TimeOffset - std::exchange(known, Game::m_TimeOffset);
-        if (std::chrono::abs(change) > std::chrono::minutes(1) && Game::GameLoaded && !MustNotBeInterrupted())
-            NetworkConnectionManager::Instance()->TryToReconnect();
-    }));
+    WhileAlive(Game::ClockSet.Subscribe([this] { OnClockSet(); }));
 }
 
 void GameController::Start() {
@@ -129,6 +124,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
 
 void GameController::Core_LoadInitData(const JsonPtr &data) {
     const Node json(data);
+    readBy_ = Game::m_TimeOffset;
     Game::SetLandmarks(json["landmarks"]);
     GameManager::CreatePushSettingsObject(json["device"]["pushNotificationSettings"]);
     GameManager::LoadDataFromPlayer(Part(data, "player"));

@@ -21,15 +21,17 @@ class GameController : public Component, public Singleton<GameController> {
     void Start() override;
 
   private:
-    static bool MustNotBeInterrupted();
     Routine<> IStart();
     void CreateSubscribers();
     void OnLoginReply(const JsonPtr &reply);
     void Core_LoadInitData(const JsonPtr &data);
     Routine<> FinishedLoadingGameRoutine();
+    void OnClockSet();
 
     routine::Owner loading_;
     FrameLoop::Pending map_;
+    TimeSpan readBy_{}; // the clock's offset when the session's data came
+    FrameLoop::Ticker wrongTime_;
     bool paused_ = false, isUninterrupted_ = false;
 };
 

@@ -96,11 +96,23 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 }
 
 // A purchase, a sign-in, a letter.
-bool GameController::MustNotBeInterrupted() {
+static bool MustNotBeInterrupted() {
     return Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
            || std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [](const BaseScreen *screen) {
                   return screen->IsShown() && screen->IsUninterrupted();
               });
+}
+
+// By a clock that was ahead, shields and gifts that still run were over, and have been left out: all is told anew, as
+// soon as the player can be interrupted.
+void GameController::OnClockSet() {
+    wrongTime_ = FrameLoop::Ticker(1, [this] {
+        const bool isWrong =
+            Game::GameLoaded && std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);
+        if (isWrong && MustNotBeInterrupted()) return;
+        wrongTime_.Stop();
+        if (isWrong) NetworkConnectionManager::Instance()->TryToReconnect();
+    });
 }
 
 // Coming back from the background starts a new session, except where the player left something that must not be

@@ -108,8 +108,11 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
         setOffset(std::chrono::hours(12));
         EXPECT_FALSE(PassUntil([this] { return Logins() == 2; }));
     }
-    setOffset({});
+    // Now it does no harm. What is told in the midst of a login needs no other one.
+    const Subscription login = GameManager::OnResetData.Subscribe([&] { setOffset({}); });
     EXPECT_TRUE(PassUntil([] { return !Game::ActiveBoosts.empty(); }));
+    time.Advance(30);
+    EXPECT_EQ(Logins(), 2u);
 }
 
 TEST_F(SessionTest, AGateThatCannotBeReachedIsTriedTwentyTimesAndThenThePlayerDecides) {
