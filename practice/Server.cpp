@@ -40,7 +40,10 @@ class Server::Session final : public Channel::Listener {
         }
     }
 
-    void Closed(const QString &) override { channel.reset(); }
+    void Closed(const QString &) override {
+        channel.reset();
+        heartbeat_.Cancel();
+    }
 
   private:
     void Take(const Package &package) {
@@ -50,9 +53,9 @@ class Server::Session final : public Channel::Listener {
             Send(MakePackage(PackageType::Handshake, ToText(answer)));
         } else if (package.type == PackageType::HandshakeAck && !ready) {
             ready = true;
-            Send(MakePackage(PackageType::Heartbeat));
+            AnswerHeartbeat();
         } else if (package.type == PackageType::Heartbeat && ready) {
-            Send(MakePackage(PackageType::Heartbeat));
+            AnswerHeartbeat();
         } else if (package.type == PackageType::Data && ready) {
             const Message request = ReadMessage(package.body, server_.routes_);
             const JsonPtr body = ParseJson(request.body);
@@ -65,8 +68,13 @@ class Server::Session final : public Channel::Listener {
         }
     }
 
+    void AnswerHeartbeat() {
+        heartbeat_ = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
+    }
+
     Server &server_;
     const Door &door_;
+    FrameLoop::Pending heartbeat_;
 };
 
 Server::Server() {

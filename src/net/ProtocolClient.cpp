@@ -9,12 +9,6 @@
 using namespace protocol;
 using CrashLog::Guarded; // a faulty handler must not keep the others, or the next message, from being heard
 
-namespace {
-
-constexpr double handshakeLimit = 15; // seconds, as for a missing heartbeat
-
-} // namespace
-
 struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_from_this<Connection> {
     QString host;
     int port;
@@ -22,8 +16,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     std::unique_ptr<Channel> channel;
     Completion<bool> handshake;
-    FrameLoop::Pending handshakeTimeout;
-    FrameLoop::Ticker heartbeat;
+    FrameLoop::Pending handshakeTimeout, heartbeat;
+    double heartbeatInterval = 0;
     double lastHeartbeat = FrameLoop::Now(), lastPart = lastHeartbeat;
 
     RouteNumbers routes;
@@ -39,7 +33,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     static Routine<> Connect(std::shared_ptr<Connection> connection) {
         connection->channel = Channel::Open(connection->host, connection->port, *connection);
-        connection->LimitHandshake();
+        connection->Receiving();
         co_await connection->handshake;
     }
 
@@ -49,7 +43,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         if (!channel) return;
         const auto self = shared_from_this(); // who is told may let go of the client
         channel.reset();
-        heartbeat.Stop();
+        heartbeat.Cancel();
         handshakeTimeout.Cancel();
         const auto unanswered = std::exchange(replies, {});
         const auto tell = std::exchange(onClosed, nullptr);
@@ -69,14 +63,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         if (reported.insert(fault).second) CrashLog::Record("Protocol: " + QString::fromStdString(fault + detail));
     }
 
-    void LimitHandshake() {
-        handshakeTimeout = FrameLoop::After(handshakeLimit, [this] { End("The server does not answer."); });
-    }
-
-    // The way to here takes several round trips, and on a busy line each of them seconds: it was no silence.
     void Opened() override {
-        TakeHeartbeat();
-        LimitHandshake();
+        Receiving();
         Send(MakePackage(PackageType::Handshake, R"({"sys":{"type":"websocket","version":"1.0.0"},"user":{}})"));
     }
 
@@ -85,10 +73,13 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         End(reason);
     }
 
-    // On a slow line the definitions take minutes, and no heartbeat comes meanwhile.
+    // On a slow line the way to the server takes several round trips of some seconds, and the definitions take minutes.
+    // No heartbeat comes meanwhile.
     void Receiving() override {
         TakeHeartbeat();
         lastPart = lastHeartbeat;
+        if (!handshake.IsDone())
+            handshakeTimeout = FrameLoop::After(LongestSilence, [this] { End("The server does not answer."); });
     }
 
     void Received(const QByteArray &message) override {
@@ -125,15 +116,23 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         handshakeTimeout.Cancel();
         Send(MakePackage(PackageType::HandshakeAck));
         TakeHeartbeat();
-        // By our own clock, not by the server's answers: it ends the connection when two are due, and on a slow line
-        // each answer takes as long as one.
-        if (const double interval = ConvertJson::ToDouble(node["sys"]["heartbeat"]); interval > 0)
-            heartbeat =
-                FrameLoop::Ticker(std::max(interval, 1.), [this] { Send(MakePackage(PackageType::Heartbeat)); });
+        heartbeatInterval = ConvertJson::ToDouble(node["sys"]["heartbeat"]);
+        if (heartbeatInterval > 0) BeatLater();
         handshake.Complete(true);
     }
 
     void TakeHeartbeat() { lastHeartbeat = FrameLoop::Now(); }
+
+    // By our own clock, not by the server's answers: it ends the connection when two are due, and on a slow line each
+    // answer takes as long as one. But one that counts its interval anew with each of ours must get to answer.
+    void BeatLater() {
+        constexpr double moment = 0.5;
+        heartbeat = FrameLoop::After(std::max(heartbeatInterval, 1.) + moment, [this] { Beat(); });
+    }
+    void Beat() {
+        Send(MakePackage(PackageType::Heartbeat));
+        BeatLater();
+    }
 
     void TakeMessage(const Message &message) {
         if (message.type == MessageType::Response) {
@@ -186,7 +185,6 @@ double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connecti
 double ProtocolClient::LastPart() const { return connection_->lastPart; }
 
 void ProtocolClient::WakeUp() {
-    constexpr double answer = 6; // seconds
-    double &last = connection_->lastHeartbeat;
-    last = std::max(last, FrameLoop::Now() - LongestSilence + answer);
+    connection_->TakeHeartbeat();
+    if (connection_->heartbeat.IsWaiting()) connection_->Beat();
 }

@@ -19,8 +19,8 @@ class ProtocolClient {
     ~ProtocolClient(); // closes without a word to onClosed
 
     // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had: refused, not
-    // trusted, silent for 15 s, or disconnected meanwhile. onClosed tells only of connections that were made. One that
-    // falls silent later stays open: HeartbeatAge tells.
+    // trusted, silent for too long, or disconnected meanwhile. onClosed tells only of connections that were made. One
+    // that falls silent later stays open: HeartbeatAge tells.
     Routine<> Connect();
     bool IsConnected() const;
 
@@ -32,10 +32,10 @@ class ProtocolClient {
 
     void DetachClosed();
     void Disconnect();
-    double HeartbeatAge() const; // seconds since the last heartbeat; the start of connecting counts as the first, and a
-                                 // message that is still on its way as one, too
+    double HeartbeatAge() const; // seconds since the last heartbeat; each step of connecting counts as one, and so does
+                                 // a message that is still on its way
     double LastPart() const;     // when something came of such a message, by FrameLoop::Now
-    void WakeUp();               // after a sleep, ours included: the server gets some seconds to answer the next one
+    void WakeUp();               // after a sleep, ours included: asks for a heartbeat, and counts anew until it comes
 
   private:
     struct Connection;

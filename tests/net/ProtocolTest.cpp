@@ -123,7 +123,7 @@ TEST_F(ProtocolTest, HeartbeatsGoOnUntilTheServerFallsSilent) {
     EXPECT_THAT(closures, IsEmpty());
     client->WakeUp();
     EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
-    time.Advance(6);
+    time.Advance(ProtocolClient::LongestSilence);
     EXPECT_GE(client->HeartbeatAge(), ProtocolClient::LongestSilence) << "it has had the time to answer";
 }
 
@@ -173,15 +173,18 @@ TEST_F(ProtocolTest, SlowRoundTripsKeepNobodyOut) {
         return std::make_unique<SlowChannel>();
     });
     Connect(server.gate.port);
-    time.Advance(12);
+    for (int roundTrip = 0; roundTrip < 3; ++roundTrip) {
+        time.Advance(12);
+        line->Receiving();
+    }
     line->Opened();
-    time.Advance(4);
+    time.Advance(12);
     EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
     line->Received(MakePackage(PackageType::Handshake, R"({"code":200,"sys":{"heartbeat":3}})"));
     time.Advance(0);
     EXPECT_EQ(connected, "yes");
     sent = 0;
-    time.Advance(10);
+    time.Advance(11);
     EXPECT_EQ(sent, 3) << "the server hears of the client before its own heartbeats are answered";
 }
 

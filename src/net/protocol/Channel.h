@@ -14,7 +14,7 @@ class Channel {
         virtual void Opened() {}
         virtual void Received(const QByteArray &message) = 0;
         virtual void Closed(const QString &reason) = 0; // also when it could not be opened; nothing follows
-        virtual void Receiving() {}                     // some more of a message that is still on its way
+        virtual void Receiving() {} // a step on the way to there, or some more of a message that is still on its way
 
       protected:
         ~Listener() = default;

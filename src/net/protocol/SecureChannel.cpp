@@ -1,7 +1,9 @@
 #include "net/protocol/SecureChannel.h"
+#include <QHostInfo>
 #include <QSslCertificate>
 #include <QSslConfiguration>
 #include <QSslEllipticCurve>
+#include <QSslSocket>
 #include <QTimer>
 #include <QUrl>
 #include <QWebSocket>
@@ -73,26 +75,28 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     address.setPath("/");
     socket_->setSslConfiguration(ConfigurationFor(host));
     socket_->open(address);
-    const auto *line = socket_->findChild<QAbstractSocket *>();
+    auto *line = socket_->findChild<QSslSocket *>();
     if (!line) return;
+    const auto getOn = [&listener] { listener.Receiving(); };
+    QObject::connect(line, &QSslSocket::connected, &context_, getOn);
+    QObject::connect(line, &QSslSocket::encrypted, &context_, getOn);
     // It keeps to itself what has come of a message until that is whole.
-    QObject::connect(line, &QAbstractSocket::readyRead, &context_, [line, &listener] {
+    QObject::connect(line, &QSslSocket::readyRead, &context_, [line, &listener] {
         if (line->bytesAvailable() > 0) listener.Receiving();
     });
     // A name can have several addresses, and the first ones be out of reach. By itself the socket turns to the next one
     // after 30 s, when nobody waits for it any more.
-    constexpr int patience = 6000; // ms, in which it has knocked three times
-    const auto hurry = [this, line] {
+    QHostInfo::lookupHost(host, &context_, [this, line, getOn](const QHostInfo &name) {
+        constexpr int patience = 7000; // ms, in which it has knocked three times
         auto *limit = line->findChild<QTimer *>();
-        if (!limit || !limit->isActive()) return;
-        const auto shorten = [limit] {
-            if (limit->isActive()) limit->start(patience);
-        };
-        shorten();
-        QObject::connect(limit, &QTimer::timeout, &context_, shorten, Qt::QueuedConnection);
-    };
-    QObject::connect(line, &QAbstractSocket::hostFound, &context_, hurry, Qt::QueuedConnection);
-    hurry(); // it knows the name from an earlier time
+        auto others = name.addresses().size() - 1;
+        if (!limit || !limit->isActive() || others <= 0) return;
+        limit->start(patience);
+        QObject::connect(limit, &QTimer::timeout, &context_, [limit, getOn, others]() mutable {
+            getOn();
+            if (--others > 0 && limit->isActive()) limit->start(patience);
+        });
+    });
 }
 
 SecureChannel::~SecureChannel() {
