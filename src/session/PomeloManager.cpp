@@ -209,6 +209,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     UnreadJson config;
     if (const Node file = reply["configS3"]) {
         ConfigCache::Delete();
+        Disconnect(); // the gate has told all, and its silence must not end a download of minutes
         try {
             config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
         } catch (const GameConfigManager::LineLost &error) {

@@ -4,6 +4,7 @@
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "core/GameSwitcher.h"
 #include "core/ServerClock.h"
 #include "core/device/NTPTime.h"
 #include "core/utils/Constants.h"
@@ -27,6 +28,8 @@
 #include "ui/notices/UINotification.h"
 #include <QGuiApplication>
 #include <QNetworkDatagram>
+#include <QTcpServer>
+#include <QTcpSocket>
 #include <QUdpSocket>
 
 namespace {
@@ -78,6 +81,24 @@ TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([this] { return Logins() == 3; }));
     EXPECT_EQ(LastConfigId(), "EMPTY");
+}
+
+TEST_F(SessionTest, ALongDownloadOfDefinitionsNeedsNoGateAndIsTriedAgain) {
+    QTcpServer storage; // takes its time
+    storage.listen(QHostAddress::LocalHost);
+    auto &settings = GameSwitcherSettings::Instance().ConfigStorage;
+    settings = {QString("http://127.0.0.1:%1/").arg(storage.serverPort()), "us-east-1", "id", "the secret"};
+    server.AnswerOnce(gateRoute, R"({"code":200,"configS3":"cfg_12"})");
+    Begin();
+    ASSERT_TRUE(PassUntil([&] { return storage.hasPendingConnections(); }));
+    server.Drop();
+    time.Advance(60);
+    EXPECT_EQ(server.Received(gateRoute).size(), 1u);
+    storage.close();
+    delete storage.nextPendingConnection();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_TRUE(dialogs.empty());
+    settings = {};
 }
 
 TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
