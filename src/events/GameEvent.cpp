@@ -2,6 +2,8 @@
 #include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
 #include "events/savings/PiggyBankStage.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/StorePack.h"
 #include <charconv>
 
@@ -195,7 +197,8 @@ int GameEvent::GetClaimableRewardsCount() const {
     const auto count = [this](const auto &details) {
         return details ? details->GetClaimableRewardsCount(HasEventPass) : 0;
     };
-    return count(SoloDetails) + count(AllianceDetails);
+    const bool hasAllies = Game::m_User && Game::m_User->IsInAlliance(); // whose prizes nobody else can claim
+    return count(SoloDetails) + (hasAllies ? count(AllianceDetails) : 0);
 }
 
 bool GameEvent::HasLeaderboardPrize() const {
