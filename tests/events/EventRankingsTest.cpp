@@ -1,5 +1,6 @@
 #include "events/rankings/EventRankings.h"
 #include "GameScene.h"
+#include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
 #include "events/rankings/GameEventHistory.h"
@@ -98,11 +99,11 @@ TEST_F(EventRankingsTest, EachStageHasItsOwnRankings) {
 }
 
 TEST_F(EventRankingsTest, PrizesGoByThePlacesThatTheServersName) {
-    const GameEvent war = Event(R"({"id":9,"type":"killTroops",
+    GameEvent war = Event(R"({"id":9,"type":"killTroops",
         "solo":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1":[{"id":"101","amount":1}],
                 "4-5":[{"id":"102","amount":1}]}},
         "alliance":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"6-8":[{"id":"103","amount":1}]}}})",
-                                Scope::KVKEvent);
+                          Scope::KVKEvent);
     const auto won = [&](uint user, uint alliance) {
         std::string ids;
         for (const EventRewardData &row : UIModalEventRewards::RowsOf(war, user, alliance))
@@ -113,6 +114,8 @@ TEST_F(EventRankingsTest, PrizesGoByThePlacesThatTheServersName) {
     EXPECT_EQ(won(1, 9), "101 ");
     EXPECT_EQ(won(101, 0), "");
     EXPECT_EQ(won(0, 8), "103 ");
+    war.FinishDate = war.ClaimByDate = Game::ServerNow() - std::chrono::seconds(1);
+    EXPECT_EQ(won(5, 7), "") << "it is too late to claim them";
 }
 
 TEST_F(EventRankingsTest, APastEventHasEitherAllWinnersOrThoseOfEachKind) {

@@ -50,8 +50,10 @@ static void AddWon(std::vector<EventRewardData> &rows, const std::optional<GameE
 std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event, uint userPosition,
                                                          uint alliancePosition) {
     std::vector<EventRewardData> rows;
-    AddWon(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
-    AddWon(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
+    if (event.HasLeaderboardPrize()) { // and still time to claim it
+        AddWon(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
+        AddWon(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
+    }
     const bool isBetweenKingdoms = event.GameEventScope == Scope::KVKEvent;
     if (isBetweenKingdoms && !rows.empty()) rows.insert(rows.begin(), {Texts::EventYourRewardsTitle(), {}});
     if (event.SoloDetails) {
