@@ -1,4 +1,6 @@
 #include "map/TileScreen.h"
+#include "core/ChangeEvents.h"
+#include "events/EventNews.h"
 #include "map/CellSubscriptionManager.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -10,6 +12,15 @@ void TileScreen::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_ && tile_->TakeNews(cell)) OnTileChanged();
     }));
+    const auto look = [this] { // an enemy's city has another colour
+        if (!tile_) return;
+        WorldTile now(tile_->Coordinates);
+        if (now.cacheResource != tile_->cacheResource || now.SpriteName == tile_->SpriteName) return;
+        tile_ = std::move(now);
+        OnTileChanged();
+    };
+    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateEventPoints})
+        WhileActive(news->Subscribe(look));
 }
 
 #include "moc_TileScreen.cpp"
