@@ -28,26 +28,25 @@ QStringList UnsetReferences(const QQuickItem *root) {
     return unset;
 }
 
-struct ScreensTest : GameScene {
-    // Texts that end in "…", also in the rows that a list only has once it is there.
-    QStringList CutTexts(QQuickItem *root) {
-        if (!root->isVisible()) return {};
-        QStringList cut;
-        const auto *label = qobject_cast<const Label *>(root);
-        if (label && !label->text().isEmpty() && label->truncated()) cut.append(label->text());
-        auto *list = qobject_cast<QQuickItemView *>(root);
-        if (list) list->forceLayout(); // nothing is drawn here
-        for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
-        const double pages = list && list->height() > 0 ? list->contentHeight() / list->height() : 0;
-        for (int page = 1; page < pages; ++page) {
-            list->setContentY(list->originY() + page * list->height());
-            list->forceLayout();
-            time.Advance(0.05);
-            cut += CutTexts(list->contentItem());
-        }
-        return cut;
+// Texts that end in "…", also in the rows that a list only has once it is there.
+QStringList CutTexts(QQuickItem *root) {
+    if (!root->isVisible()) return {};
+    QStringList cut;
+    if (const auto *label = qobject_cast<const Label *>(root); label && !label->text().isEmpty() && label->truncated())
+        cut.append(label->text());
+    auto *list = qobject_cast<QQuickItemView *>(root);
+    if (list) list->forceLayout(); // nothing is drawn here
+    for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
+    const double pages = list && list->height() > 0 ? list->contentHeight() / list->height() : 0;
+    for (int page = 1; page < pages; ++page) {
+        list->setContentY(list->originY() + page * list->height());
+        list->forceLayout();
+        cut += CutTexts(list->contentItem());
     }
-};
+    return cut;
+}
+
+struct ScreensTest : GameScene {};
 
 // Whoever adds a screen has it tested here: it opens without a warning, with all its controls, pictures and texts.
 TEST_F(ScreensTest, EveryScreenOpens) {
