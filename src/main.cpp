@@ -4,6 +4,7 @@
 #include "app/debug/DebugConsole.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/TermTranslator.h"
 #include "net/protocol/SecureChannel.h"
@@ -76,6 +77,7 @@ int main(int argc, char **argv) {
                "or start it with --server HOST.");
     const QString host = QUrl("wss://" + server).host();
     Reachability::isNeeded = host != "localhost" && !QHostAddress(host).isLoopback();
+    if (!Reachability::isNeeded) NTPTime::Servers().clear(); // this device's time is the server's, right or wrong
 
     PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
