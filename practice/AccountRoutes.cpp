@@ -77,6 +77,11 @@ void Thank(Server &server, const std::string &id) {
     });
 }
 
+bool IsOver(const json::value &gift) {
+    const auto sentOn = Utils::GetDateValue(Node(gift)["sentOn"]);
+    return sentOn && *sentOn + std::chrono::hours(24) <= FrameLoop::UtcNow();
+}
+
 json::object SendGold(Server &server, Node body) {
     json::value &sent = server.world.player["goldSent"];
     if (!sent.is_object()) sent = json::object();
@@ -93,6 +98,7 @@ json::object CollectGoldReceived(Server &server, Node) {
     const int level = LevelOfBuilding(server, BuildingsTypes::GOLD_MINE);
     const Node mine = Node(server.world.configuration["buildings"])[std::to_string(BuildingsTypes::GOLD_MINE)];
     json::array &gifts = server.world.player["fbGoldReceived"].as_array();
+    gifts.erase(std::remove_if(gifts.begin(), gifts.end(), IsOver), gifts.end());
     json::value &collected = server.world.player["fbGoldCollected"];
     const int limit = ToInt32(mine["levels"][std::to_string(level)]["totalCollectionLimit"]) - ToInt32(collected);
     const int count = std::clamp(limit, 0, static_cast<int>(gifts.size()));

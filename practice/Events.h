@@ -15,6 +15,7 @@ void AddEventPoints(Server &server, json::object &event, int points);
 // What was bought may have opened the player's piggy bank: the next one begins.
 void OpenPiggyBank(Server &server, Node packId);
 json::object ClaimDeal(Server &server, json::object &chain, Node deal); // the next one, if it costs nothing
+void BringSpins(Server &server);                                        // of the wheels, for a new day
 // Tokens that an event collects count for it.
 void SpendTokens(Server &server, const std::string &itemId, int amount);
 

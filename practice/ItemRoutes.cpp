@@ -113,10 +113,12 @@ json::object Give(Server &server, Node item, int amount) {
     if (category == "fortMap") return SummonFort(server, ToInt32(item["level"]));
     GiveItems(server, item["gameItems"], amount);
     if (category == "vipTime") {
-        Extend(server.world.player["vip"].as_object(), "expireAt", amount * ToInt64(item["seconds"]));
+        json::object &vip = server.world.player["vip"].as_object();
+        const bool wasActive = vip.contains("expireAt");
+        Extend(vip, "expireAt", amount * ToInt64(item["seconds"]));
         AwaitEndOfVip(server);
-        server.Push("onRefreshVip", ToText(server.world.player["vip"]));
-        if (server.world.player["vipQuests"].as_array().empty()) RefreshQuests(server, "vip");
+        server.Push("onRefreshVip", ToText(vip));
+        if (!wasActive) RefreshQuests(server, "vip");
     }
     if (category == "refreshMissions") RefreshQuests(server, ToUtf8(item["type"]));
     if (category == "heroStamina") AddStamina(server, amount * ToInt64(item["amount"]));
@@ -208,8 +210,6 @@ constexpr Offer offers[] = {{103, 6, 60},  {202, 5, 3000},  {505, 6, 400}, {103,
                             {251, 6, 70},  {212, 4, 60000}, {802, 6, 350}, {105, 2, 90000},
                             {283, 6, 700}, {222, 1, 40000}, {852, 6, 300}, {101, 3, 15000}};
 constexpr const char *positions[] = {"firstItem", "secondItem", "thirdItem", "fourthItem"};
-
-std::int64_t Today() { return SecondsSince1970() / 86400; }
 
 json::object NewOffers(int refreshes, int turn) {
     json::object market{{"refreshes", refreshes}, {"turn", turn}, {"day", Today()}}; // the last two are ours alone

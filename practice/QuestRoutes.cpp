@@ -73,12 +73,16 @@ json::object &QuestLists(Server &server) {
     return quests["questsLists"].as_object();
 }
 
+// Whoever has the last one has done that already, and is asked for something else.
+int NextLevel(Node definitions, int level) { return std::min(level + 1, static_cast<int>(definitions.Size())); }
+
 json::object AskForBuilding(const Server &server, int turn) {
     using namespace BuildingsTypes;
     static constexpr int buildings[] = {FARM,        BARRACKS, UNIVERSITY, WALLS,  HOSPITAL, LUMBER_CAMP,
                                         MARKETPLACE, QUARRY,   EMBASSY,    CASTLE, HOUSE,    IRON_MINE};
     const int type = buildings[static_cast<std::size_t>(turn) % std::size(buildings)];
-    const int level = LevelOfBuilding(server, type) + 1;
+    const Node definition = Node(server.world.configuration.if_contains("buildings"))[std::to_string(type)];
+    const int level = NextLevel(definition["levels"], LevelOfBuilding(server, type));
     return {{"type", level > 1 ? "upgrade" : "build"}, {"what", std::to_string(type)}, {"level", level}};
 }
 
@@ -93,10 +97,11 @@ json::object AskForResearch(const Server &server, int turn) {
     using namespace ResearchTypes;
     static constexpr int researches[] = {1, 3, 6, 2, 8, 4, 5, 10};
     const int research = researches[static_cast<std::size_t>(turn) % std::size(researches)];
-    const Node levels = server.world.events.if_contains("onRefreshResearches");
+    const std::string id = std::to_string(research);
+    const int level = ToInt32(Node(server.world.events.if_contains("onRefreshResearches"))[id]);
     return {{"type", "research"},
             {"what", entries[research].stringId},
-            {"level", ToInt32(levels[std::to_string(research)]) + 1}};
+            {"level", NextLevel(Node(server.world.configuration.if_contains("researches"))[id], level)}};
 }
 
 // Small cities have small armies, which carry little.
@@ -309,6 +314,7 @@ void BringDailyGifts(Server &server) {
     bonus["available"] = true;
     bonus["daysInARow"] = days;
     bonus["rewardId"] = 1 + (days - 1) % std::ssize(bonus["rewards"].as_array());
+    player["fbGoldCollected"] = 0;
     json::value &vipDays = player["vip"].as_object()["daysInARow"];
     vipDays = ToInt32(vipDays) + 1;
     server.Push("onRefreshVip", ToText(player["vip"]));
@@ -333,18 +339,22 @@ void TurnGoldRush(Server &server) {
             event.as_object()["points"] = 0;
             if (goesOn) event.as_object()["currentPrizeId"] = chest + 1;
         }
-    TellEvents(server);
 }
 
-// At midnight all begins anew.
+// At midnight all begins anew, and on Mondays the VIP shop has new goods.
 void AwaitMidnight(Server &server) {
-    constexpr std::int64_t day = 86400;
-    server.Start("new day", static_cast<double>(day - SecondsSince1970() % day), [&server] {
+    const std::int64_t today = Today();
+    server.StartUntil("new day", DateTime(std::chrono::days(today + 1)), [&server, today] {
+        constexpr auto weekOf = [](std::int64_t day) { return (day + 3) / 7; }; // the first day was a Thursday
+        if (weekOf(Today()) != weekOf(today)) server.world.player["vipShop"] = json::object();
         server.world.player["points"] = 0;
         BeginDay(server);
         BringDailyGifts(server);
-        TurnGoldRush(server);
+        BringDailyDeals(server);
         BeginDonations(server);
+        TurnGoldRush(server);
+        BringSpins(server);
+        TellEvents(server);
         TellPoints(server);
         for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
             server.Push(event, ToText(server.world.events[event]));
@@ -375,16 +385,17 @@ constexpr Kind timed[] = {
 
 std::string ListOf(const Kind &kind) { return std::string(kind.name) + "s"; }
 
-// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP. Those that are done stay.
+// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP. Those that are done or under
+// way stay, but for who has left the alliance.
 void MakeTimedQuests(Server &server, const Kind &kind) {
     static constexpr int minutes[] = {1, 2, 5, 10, 30, 60}, rarities[] = {2, 1, 3, 1, 4, 2, 1, 5, 3, 2, 6};
     const Node benefits = VipBenefits(server);
-    const bool isForMembers = &kind == &timed[1], isForVip = &kind == &timed[2];
-    int count = 2 + std::min(5, ToInt32(benefits[ListOf(kind) + "Bonus"]));
-    if ((isForMembers && !IsMember(server)) || (isForVip && !benefits)) count = 0;
+    const bool hasLeft = &kind == &timed[1] && !IsMember(server), isForVip = &kind == &timed[2];
+    const int count =
+        hasLeft || (isForVip && !benefits) ? 0 : 2 + std::min(5, ToInt32(benefits[ListOf(kind) + "Bonus"]));
     json::array quests;
     for (const json::value &known : Node(server.world.player[ListOf(kind)]).Elements())
-        if (count > 0 && ToUtf8(Node(known)["status"]) == "completed") quests.push_back(known);
+        if (!hasLeft && ToUtf8(Node(known)["status"]) != "available") quests.push_back(known);
     for (int n = 0; n < count; ++n) {
         const int turn = server.world.quests++, rarity = rarities[turn % std::ssize(rarities)];
         quests.push_back({{"id", 5000 + turn},
@@ -404,12 +415,11 @@ void AwaitNewQuests(Server &server) {
     constexpr int interval = 6 * 3600;
     json::value &next = server.world.player["repetitiveQuestsTimer"].as_object()["refreshAt"];
     while (ToInt64(next) <= SecondsSince1970()) next = ToInt64(next) + interval;
-    server.Start("new quests", static_cast<double>(ToInt64(next) - SecondsSince1970()), [&server] {
-        for (const Kind &kind : timed)
-            if (!server.jobs.contains(kind.name)) {
-                MakeTimedQuests(server, kind);
-                TellTimedQuests(server, kind);
-            }
+    server.StartUntil("new quests", Utils::FromUnixTime(ToInt64(next)), [&server] {
+        for (const Kind &kind : timed) {
+            MakeTimedQuests(server, kind);
+            TellTimedQuests(server, kind);
+        }
         AwaitNewQuests(server);
     });
 }
@@ -545,7 +555,7 @@ void RefreshQuests(Server &server, const std::string &kind) {
     for (const Kind &known : timed)
         if (known.name == kind + "Quest") {
             MakeTimedQuests(server, known);
-            server.Finish(known.name);
+            if (server.world.player[ListOf(known)].as_array().empty()) server.Finish(known.name);
             TellTimedQuests(server, known);
         }
 }

@@ -55,6 +55,7 @@ bool IsShielded(const Server &server);
 void RaiseShield(Server &server, double seconds);
 void JoinWar(Server &server);                       // and so ends it; the troops fight in a frenzy for a while
 void UpdateOffers(Server &server);                  // of the store: how long each is still sold; the rest are gone
+void BringDailyDeals(Server &server);               // to it, until the next day
 json::object FindPlace(Server &server, int away);   // a free one, at most so many tiles from the city in each direction
 json::object SummonFort(Server &server, int level); // tells where
 // One of them writes in a room of the chat.

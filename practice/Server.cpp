@@ -177,6 +177,14 @@ void Server::Start(const std::string &job, double seconds, std::function<void()>
                  FrameLoop::After(seconds, [this, job] { Finish(job); })};
 }
 
+void Server::StartUntil(const std::string &job, DateTime end, std::function<void()> finish) {
+    constexpr double longest = 60;
+    const double left = ToSeconds(end - FrameLoop::UtcNow());
+    Start(job, left, finish);
+    if (left > longest)
+        jobs[job].pending = FrameLoop::After(longest, [this, job, end, finish] { StartUntil(job, end, finish); });
+}
+
 void Server::Finish(const std::string &job) {
     if (const auto ended = jobs.extract(job)) ended.mapped().finish();
 }

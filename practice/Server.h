@@ -74,7 +74,9 @@ class Server {
     };
     std::map<std::string, Job, std::less<>> jobs;
     void Start(const std::string &job, double seconds, std::function<void()> finish); // again: a new end
-    void Finish(const std::string &job);                                              // nothing when it does not run
+    // What windows count down to by the clock: it ends on time also when the computer has slept meanwhile.
+    void StartUntil(const std::string &job, DateTime end, std::function<void()> finish);
+    void Finish(const std::string &job); // nothing when it does not run
 
   private:
     class Session;

@@ -230,6 +230,18 @@ void UpdateOffers(Server &server) {
     }
 }
 
+void BringDailyDeals(Server &server) {
+    const std::int64_t left = 86400 * (Today() + 1) - SecondsSince1970();
+    UpdateOffers(server);
+    for (const auto &[id, pack] : Node(server.world.configuration["storePacks"]).Members()) {
+        if (ToUtf8(Node(pack)["storeSection"]) != "dailyDeals" || FindOffer(server, id)) continue;
+        json::object &offer = Offers(server).emplace_back(pack).as_object();
+        offer["timeLeft"] = left;
+        offer["endAt"] = ServerTime(left);
+    }
+    server.Push("onRefreshStorePacks", ToText(Offers(server)));
+}
+
 json::object ClaimDeal(Server &server, json::object &chain, Node deal) {
     if (ToInt32(deal["pointsNeeded"]) != ToInt32(chain.at("points")) || deal["unlockedBy"])
         return Failure("This deal is not open.");

@@ -28,7 +28,7 @@ void AddVipPoints(Server &server, std::int64_t points) {
 void AwaitEndOfVip(Server &server) {
     const auto end = Utils::GetDateValue(Node(server.world.player["vip"])["expireAt"]);
     if (!end) return;
-    server.Start("vip", ToSeconds(*end - FrameLoop::UtcNow()), [&server] {
+    server.StartUntil("vip", *end, [&server] {
         Vip(server).erase("expireAt");
         server.Push("onRefreshVip", ToText(Vip(server)));
     });

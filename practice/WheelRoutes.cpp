@@ -25,6 +25,7 @@ json::object Spin(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
     if (!event) return Refusal("The event is over.");
     json::object &wheel = WheelOf(*event), &spins = wheel["spins"].as_object();
+    if (!wheel.contains("spinsADay")) wheel["spinsADay"] = spins; // ours alone
     const int times = body["fiveSpin"] ? 5 : 1, left = ToInt32(spins["normal"]);
     const Node cost(std::as_const(spins["cost"]));
     double price = ToInt32(cost[times == 5 ? "fiveSpin" : "normal"]["gold"]);
@@ -64,6 +65,15 @@ json::object Refresh(Server &server, Node body) {
 }
 
 } // namespace
+
+void BringSpins(Server &server) {
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
+        if (!event.as_object().contains("wheel")) continue;
+        json::object &wheel = WheelOf(event.as_object());
+        if (const json::value *all = wheel.if_contains("spinsADay")) wheel["spins"] = *all;
+        wheel["refreshCost"] = {{"gold", 0}};
+    }
+}
 
 static const Routes routes = {{"city.eventHandler.spinWheelOfFortune", Spin},
                               {"city.eventHandler.refreshWheel", Refresh}};

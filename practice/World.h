@@ -8,6 +8,7 @@ namespace practice {
 
 std::string ServerTime(std::int64_t secondsFromNow = 0); // "2024-03-05T14:07:09.000Z"
 std::int64_t SecondsSince1970();
+inline std::int64_t Today() { return SecondsSince1970() / 86400; } // its number
 
 // The player's, with what it carries home.
 struct Army {

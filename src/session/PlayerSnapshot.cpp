@@ -16,6 +16,7 @@
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "core/ServerClock.h"
 #include "events/EventNews.h"
 #include "events/GlobalBuffs.h"
 #include "events/calendar/EventCalendar.h"
@@ -42,6 +43,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreNews.h"
 #include "tutorial/TutorialType.h"
 #include "tutorial/UIOnboarding.h"
 #include <span>
@@ -330,6 +332,19 @@ void ReadSubscriptions(Node value) {
     }
 }
 
+// What is counted by the day and, in the VIP shop, by the week begins anew also while the game runs.
+Event<> newDay;
+void AwaitNewDay(Node) { Game::TellAt(Game::NextDay(), newDay); }
+const Subscription dayBegins = newDay.Subscribe([] {
+    using namespace std::chrono;
+    AwaitNewDay({});
+    Game::Account.FBGoldCollectedCount = 0;
+    UpdateFriendsGold();
+    if (weekday(floor<days>(Game::ServerNow())) != Monday) return;
+    Game::m_Items.playerVipShopItemsDict.clear();
+    OnUpdateVipShop();
+});
+
 // ---- Alliance, friends and mail
 
 void ReadReferrer(Node value) { Game::Account.ReferrerDetails = value.IsObject() ? Copy(value) : nullptr; }
@@ -463,6 +478,7 @@ const Step steps[] = {
     {"reinforcementsSent", ReadReinforcementsSent},
     {"reinforcementsReceived", ReadReinforcementsReceived},
     {"vipShop", ReadVipShop},
+    {nullptr, AwaitNewDay},
     {"allianceBonuses", Game::SetAllianceBonuses},
     {"unreadThreads", ReadUnreadThreads},
     {"allianceName", ReadAllianceName},

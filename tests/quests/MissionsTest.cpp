@@ -5,6 +5,7 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "quests/QuestDoors.h"
+#include "quests/QuestRequests.h"
 #include "quests/missions/UIComponentExpandableMission.h"
 #include "quests/missions/UIDailyTasksStatus.h"
 #include "quests/missions/UIWindowMissions.h"
@@ -133,6 +134,17 @@ TEST_F(MissionsTest, TheListOutlivesTheTasksOfTheSession) {
     EXPECT_TRUE(RowOf(window, "Train"));
 }
 
+TEST_F(MissionsTest, NoQuestWantsMoreThanTheLastLevel) {
+    for (json::value &building : server.world.player["buildings"].as_array())
+        if (building.is_object()) building.as_object()["level"] = 30;
+    const json::object &lists = server.world.events["onRefreshQuests"].at("quests").at("questsLists").as_object();
+    for (const json::value &quest : json::array(lists.at("build").as_array()))
+        StartRoutine(RequestManager::DismissCityQuest(static_cast<int>(quest.at("id").as_int64())));
+    time.Advance(1);
+    for (const json::value &quest : lists.at("build").as_array())
+        EXPECT_LE(quest.at("requirement").at("level").as_int64(), 30) << ToText(quest);
+}
+
 TEST_F(MissionsTest, PointsOpenChests) {
     Open(DailyTasks);
     const auto &panel = *Component::FindFirst<UIDailyTasksStatus>();
@@ -162,11 +174,13 @@ TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     EXPECT_STREQ(status(0), "collect");
     EXPECT_STREQ(status(1), "start");
     EXPECT_FALSE(window._timerProgress->isVisible());
+    Tap(RowAt(window, 1)->_startButton);
     server.Finish("new quests");
     time.Advance(1);
     EXPECT_STREQ(status(0), "collect") << "new ones come beside it";
+    EXPECT_TRUE(window._timerProgress->isVisible());
     Tap(RowAt(window, 0)->_actionButton);
-    EXPECT_EQ(Game::Quests.dailyQuests.size(), count);
+    EXPECT_EQ(Game::Quests.dailyQuests.size(), count + 1);
 }
 
 TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {

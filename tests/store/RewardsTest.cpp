@@ -1,7 +1,11 @@
 #include "GameScene.h"
+#include "account/PlayerAccount.h"
+#include "core/GameManager.h"
+#include "events/wheel/WheelCommands.h"
 #include "items/ItemsHandler.h"
 #include "platform/Scenes.h"
 #include "quests/PlayerQuests.h"
+#include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/purchase/Coupons.h"
 #include "store/window/UIDailyRewards.h"
@@ -42,6 +46,31 @@ TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
         time.Advance(1);
         EXPECT_EQ(Game::Store.VipState.DaysInARow, ++days);
     }
+}
+
+// In the game that is open at midnight, and in the next session.
+TEST_F(RewardsTest, WhatIsCountedByTheDayOrTheWeekBeginsAnew) {
+    const auto wheel = [] {
+        return Game::FindEvent([](const GameEvent &event) { return event.Type == "wheelOfFortune"; });
+    };
+    const auto expect = [&](int spins, int gifts, int bought) {
+        for (const bool isNextSession : {false, true}) {
+            if (isNextSession) GameManager::InitGame();
+            ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+            if (wheel()) EXPECT_EQ(wheel()->WheelOfFortuneData->Spins.AmountOfSpinsForToday, spins);
+            EXPECT_EQ(Game::Account.FBGoldCollectedCount, gifts);
+            EXPECT_EQ(Game::m_Items.playerVipShopItemsDict.Get(1), bought);
+        }
+    };
+    StartRoutine(GameManager::SpinWheel(wheel()->Id, RequestManager::SpinType::FiveSpin));
+    server.world.player["fbGoldCollected"] = 5;
+    time.Advance(1);
+    GameManager::InitGame();
+    expect(55, 5, 2);
+    PassHours(86400);
+    expect(60, 0, 2);
+    PassHours(5 * 86400); // until Monday
+    expect(60, 0, 0);
 }
 
 TEST_F(RewardsTest, ACouponGivesOnceAndSaysWhyNot) {

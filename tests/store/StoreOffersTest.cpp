@@ -320,6 +320,7 @@ TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     }
     const auto ending = std::ranges::find(Game::m_InAppPurchaseStoreItems, true, &IAPStoreProduct::HasTimer);
+    server.jobs.erase("new day"); // brings other offers at the same moment
     PassHours(ToSeconds(ending->EndDate - Game::ServerNow()) - 5);
     int told = 0;
     const Subscription counting = GameManager::UpdateStorePacks.Subscribe([&] { ++told; });

@@ -192,7 +192,6 @@ TEST_F(PopupTest, AConsentMustBeGivenAndIsRemembered) {
 TEST_F(PopupTest, CountsDownToTheServersMidnightWhereverThePlayerIs) {
     using namespace std::chrono_literals;
     const DateTime day = std::chrono::sys_days(std::chrono::year(2024) / 3 / 5);
-    GameManager::currentUserLoggedInTime = day + 19h;
     time.SetZone(10h);
     time.SetUtc(day + 19h);
     auto *popup = UIWindowGeneralPopupTimer::ShowGeneralTimer({}, {}, "New day", "text");
