@@ -69,7 +69,8 @@ TEST_F(RewardsTest, WhatIsCountedByTheDayOrTheWeekBeginsAnew) {
     expect(55, 5, 2);
     PassHours(86400);
     expect(60, 0, 2);
-    PassHours(5 * 86400); // until Monday
+    time.SetUtc(std::chrono::sys_days(std::chrono::year(2024) / 3 / 11)); // the computer has slept until Monday
+    time.Advance(61);
     expect(60, 0, 0);
 }
 

@@ -108,7 +108,7 @@ void UIWindowVipShopInventory::CountToRefresh() {
         tomorrow + (Monday - weekday(tomorrow)),
         [this] {
             GameManager::SetVipPreferences();
-            _timerLabel->Stop(Texts::VipShopDescription());
+            CountToRefresh();
         },
         [](int seconds) { return Texts::VipShopRefreshTime() + " " + Utils::FormatTime(seconds); });
 }
