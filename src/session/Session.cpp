@@ -107,9 +107,8 @@ static bool MustNotBeInterrupted() {
 // soon as the player can be interrupted.
 void GameController::OnClockSet() {
     wrongTime_ = FrameLoop::Ticker(1, [this] {
-        const bool isWrong =
-            Game::GameLoaded && std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);
-        if (isWrong && MustNotBeInterrupted()) return;
+        const bool isWrong = std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);
+        if (isWrong && (!Game::GameLoaded || MustNotBeInterrupted())) return;
         wrongTime_.Stop();
         if (isWrong) NetworkConnectionManager::Instance()->TryToReconnect();
     });
