@@ -184,8 +184,10 @@ TEST_F(ProtocolTest, SlowRoundTripsKeepNobodyOut) {
     time.Advance(0);
     EXPECT_EQ(connected, "yes");
     sent = 0;
-    time.Advance(11);
-    EXPECT_EQ(sent, 3) << "the server hears of the client before its own heartbeats are answered";
+    time.Advance(3);
+    EXPECT_EQ(sent, 0) << "a server that counts anew with each of our heartbeats comes to answer";
+    time.Advance(3);
+    EXPECT_EQ(sent, 1) << "before two are due, though it has not answered yet";
 }
 
 TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
