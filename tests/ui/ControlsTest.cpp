@@ -349,8 +349,10 @@ TEST_F(ControlsTest, JapaneseAndChineseWordsStayWhole) {
         label->setText(text);
         const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
         QStringList lines;
-        for (int i = 0; i < layout.lineCount(); ++i)
-            lines += layout.text().mid(layout.lineAt(i).textStart(), layout.lineAt(i).textLength()).remove(QChar(0x2060));
+        for (int i = 0; i < layout.lineCount(); ++i) {
+            const QTextLine line = layout.lineAt(i);
+            lines += layout.text().mid(line.textStart(), line.textLength()).remove(QChar(0x2060));
+        }
         EXPECT_EQ(lines, expected);
         EXPECT_EQ(label->text(), text) << "without marks, to be copied";
     }
@@ -361,13 +363,19 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
     const std::pair<QString, QString> cases[] = {{"Points: 40", "Points~: 40"},
                                                  {"À l'aide ! Qui vient ?", "À l'aide~! Qui vient~?"},
                                                  {"« Oui »", "«~Oui~»"},
+                                                 {"Oui\u00A0: tu reçois:", "Oui~: tu reçois~:"},
                                                  {"10:30 ou 11:00 :) http://a.fr", "10:30 ou 11:00~:) http://a.fr"}};
-    for (const auto &[text, drawn] : cases) {
-        auto *label = Show<Label>("Label {}");
-        label->setText(text);
-        EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text().replace(QChar::Nbsp, u'~'), drawn);
-    }
-    auto *link = Show<Label>("Label { markup: true; text: '<a href=\"a ?b: c\">Ann</a>: 40' }");
+    const auto drawn = [](Label *label) {
+        return QQuickTextPrivate::get(label)->layout.text().replace(QChar::Nbsp, u'~');
+    };
+    for (const auto &[text, expected] : cases)
+        for (const char *kind : {"Label {}", "Label { markup: true }"}) {
+            auto *label = Show<Label>(kind);
+            label->setText(text);
+            EXPECT_EQ(drawn(label), expected) << kind;
+        }
+    auto *link = Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Rang:</b>&nbsp;2'; markup: true }");
+    EXPECT_EQ(drawn(link), "Ann~: Rang~:~2");
     EXPECT_EQ(link->linkAt(5, 5), "a ?b: c");
     Localization::SetLanguage("English");
 }

@@ -46,15 +46,24 @@ static QString WithWholeWords(const QString &text) {
 // value, as in every language, comes without one. What a link leads to stays as it is.
 static QString WithFrenchSpaces(QString text) {
     if (Localization::CurrentLanguage().code != "fr") return text;
-    static const QRegularExpression place("<[^<>]*>(*SKIP)(*FAIL)| (?=[:;!?»])|(?<=«) |(?<=\\S)(?=: )");
+    static const QRegularExpression place(
+        "<[^<>]*>(*SKIP)(*FAIL)| (?=[:;!?»])|(?<=«) |(?<=[^\\s\\xA0])(?=:(\\s|&nbsp;|</|$))");
     return text.replace(place, QString(QChar::Nbsp));
+}
+
+static void Draw(Label &label) {
+    // Markup takes a space at which no line ends for any other one, unless it is spelled out.
+    static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
+    QString text = WithFrenchSpaces(WithWholeWords(label.text()));
+    if (label.markup()) text.replace(nbsp, "&nbsp;");
+    label.QQuickText::setText(text);
 }
 
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
     Theme::coverLetters(text);
     const QString before = std::exchange(_text, text.size() > longest ? text.left(longest) + u'…' : text);
-    QQuickText::setText(WithFrenchSpaces(WithWholeWords(_text)));
+    Draw(*this);
     if (_text != before) emit wordsChanged();
 }
 
@@ -84,6 +93,7 @@ void Label::setEdged(bool edged) {
 void Label::setMarkup(bool markup) {
     if (markup == this->markup()) return;
     setTextFormat(markup ? StyledText : PlainText);
+    Draw(*this);
     emit markupChanged();
 }
 
