@@ -8,10 +8,8 @@
 
 static const ScreenAsset asset("Event - Member Listing", "Client/Events/UIModalEventMemberListing.qml");
 
-// The points stand below the name: beside it they would leave it no room.
 static UserDisplayData Describe(const AllianceMember &member, int place) {
     UserDisplayData row = UserDisplayData::Player(member, place, member.Points);
-    row.Note = Label::Marked(ScriptLocalization::Points() + ": " + std::exchange(row.Points, {}));
     row.IsHighlighted = member.UserId == Game::m_User->Id;
     if (row.IsHighlighted) return row;
     row.ActionText = ScriptLocalization::SendMessagePlayerProfileCastlePopUP();
