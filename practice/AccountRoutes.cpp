@@ -77,7 +77,7 @@ void Thank(Server &server, const std::string &id) {
     });
 }
 
-bool IsOver(const json::value &gift) {
+bool IsOver(const json::value &gift) { // nobody has collected it for a day
     const auto sentOn = Utils::GetDateValue(Node(gift)["sentOn"]);
     return sentOn && *sentOn + std::chrono::hours(24) <= FrameLoop::UtcNow();
 }

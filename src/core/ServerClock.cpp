@@ -8,7 +8,8 @@ TimeSpan m_TimeOffset{0};
 Event<> ClockSet;
 
 DateTime ServerNow() { return FrameLoop::UtcNow() + m_TimeOffset; }
-std::chrono::sys_days NextDay() { return std::chrono::floor<std::chrono::days>(ServerNow()) + std::chrono::days(1); }
+std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(ServerNow()); }
+std::chrono::sys_days NextDay() { return Today() + std::chrono::days(1); }
 
 static std::set<std::pair<DateTime, const Event<> *>> ends;
 

@@ -9,6 +9,7 @@ extern TimeSpan m_TimeOffset; // add it to the device's UTC clock for the server
 extern Event<> ClockSet;      // there is another offset: ends that were reckoned before are wrong
 
 DateTime ServerNow();
+std::chrono::sys_days Today();
 std::chrono::sys_days NextDay(); // begins for all players at once, with new tasks, goods and chances
 
 // Raises the news once that moment has come. Who reads when something ends asks for it, so that whoever shows the thing

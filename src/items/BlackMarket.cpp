@@ -13,7 +13,6 @@ namespace Game {
 std::vector<Item> BlackMarketItems;
 std::uint32_t m_blackMarketRefreshesCount = 0;
 
-static std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(ServerNow()); }
 static std::chrono::sys_days dayOfOffers;
 
 bool AreBlackMarketOffersOld() { return dayOfOffers < Today(); }

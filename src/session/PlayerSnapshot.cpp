@@ -340,7 +340,7 @@ const Subscription dayBegins = newDay.Subscribe([] {
     AwaitNewDay({});
     Game::Account.FBGoldCollectedCount = 0;
     UpdateFriendsGold();
-    if (weekday(floor<days>(Game::ServerNow())) != Monday) return;
+    if (weekday(Game::Today()) != Monday) return;
     Game::m_Items.playerVipShopItemsDict.clear();
     OnUpdateVipShop();
 });

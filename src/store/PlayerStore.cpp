@@ -18,10 +18,8 @@ VIPState::VIPState(Node json) {
     LastChestCollectDay = day("lastChestCollectDay");
 }
 
-static bool IsToday(DateTime day) { return day == std::chrono::floor<std::chrono::days>(Game::ServerNow()); }
-
-bool VIPState::CanCollectPoints() const { return !IsToday(LastCollectDay); }
-bool VIPState::CanCollectChest() const { return !IsToday(LastChestCollectDay); }
+bool VIPState::CanCollectPoints() const { return LastCollectDay != Game::Today(); }
+bool VIPState::CanCollectChest() const { return LastChestCollectDay != Game::Today(); }
 
 std::uint32_t VIPState::VipPointsEarnedToday(std::uint32_t daysInARow) const {
     constexpr std::uint32_t most = 7500, aDay = 100;

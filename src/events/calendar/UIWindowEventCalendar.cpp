@@ -42,7 +42,7 @@ void UIWindowEventCalendar::OnEnable() {
 }
 
 void UIWindowEventCalendar::SetEventCalendar() {
-    const auto today = std::chrono::floor<std::chrono::days>(Game::ServerNow());
+    const auto today = Game::Today();
     _datesHolder->Fill<UIEventCalendarDate>(CalendarDays::shown, [today](UIEventCalendarDate &head, int i) {
         head.SetDate(today + std::chrono::days(i - CalendarDays::past));
     });

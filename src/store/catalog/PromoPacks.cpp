@@ -31,9 +31,7 @@ const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
 
 QString DayKey() { return QString::number(Game::m_User->Id) + "_welcomeScreenPromoTime"; }
 
-int Today() {
-    return static_cast<int>(std::chrono::floor<std::chrono::days>(Game::ServerNow().time_since_epoch()).count());
-}
+int Today() { return static_cast<int>(Game::Today().time_since_epoch().count()); }
 
 void RememberToday() {
     Preferences::Plain().Set(DayKey(), Today());
