@@ -40,6 +40,8 @@ UIComponentRecruitmentUser {
             x: 14
             y: 34
             width: place.x - x - 8
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             elide: Text.ElideRight
         }
         Caption {

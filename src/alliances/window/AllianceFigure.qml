@@ -24,11 +24,11 @@ Item {
     Label {
         id: value
         y: 18
-        width: figure.width
+        width: name.width
         height: 22
         tone: figure.isOnPaper ? Label.Ink : Label.Gold
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 12
+        minimumPixelSize: 11
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
