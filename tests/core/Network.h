@@ -7,15 +7,17 @@
 #include <QTcpSocket>
 #include <QUrl>
 
+// Lets the network and the game's loop work until that is so.
+template<class Ready> void WaitFor(FrameLoop::ManualTime &time, Ready ready) {
+    QElapsedTimer waited;
+    for (waited.start(); !ready() && waited.elapsed() < 5000; time.Advance(0))
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 10);
+    ASSERT_TRUE(ready());
+}
+
 class NetworkTest : public GameTest {
   protected:
-    // Lets the network and the game's loop work until that is so.
-    template<class Ready> void WaitFor(Ready ready) {
-        QElapsedTimer waited;
-        for (waited.start(); !ready() && waited.elapsed() < 5000; time.Advance(0))
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 10);
-        ASSERT_TRUE(ready());
-    }
+    template<class Ready> void WaitFor(Ready ready) { ::WaitFor(time, ready); }
 };
 
 // A web server on the loopback address that answers from a list, and with nothing once the list is empty.

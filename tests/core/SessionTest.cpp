@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "Network.h"
 #include "account/AccountManager.h"
 #include "bonuses/Booster.h"
 #include "city/scene/CityView.h"
@@ -28,8 +29,6 @@
 #include "ui/notices/UINotification.h"
 #include <QGuiApplication>
 #include <QNetworkDatagram>
-#include <QTcpServer>
-#include <QTcpSocket>
 #include <QUdpSocket>
 
 namespace {
@@ -90,12 +89,14 @@ TEST_F(SessionTest, ALongDownloadOfDefinitionsNeedsNoGateAndIsTriedAgain) {
     settings = {QString("http://127.0.0.1:%1/").arg(storage.serverPort()), "us-east-1", "id", "the secret"};
     server.AnswerOnce(gateRoute, R"({"code":200,"configS3":"cfg_12"})");
     Begin();
-    ASSERT_TRUE(PassUntil([&] { return storage.hasPendingConnections(); }));
+    ASSERT_TRUE(PassUntil([this] { return !server.Received(gateRoute).empty(); }));
+    WaitFor(time, [&] { return storage.hasPendingConnections(); });
     server.Drop();
     time.Advance(60);
     EXPECT_EQ(server.Received(gateRoute).size(), 1u);
     storage.close();
     delete storage.nextPendingConnection();
+    WaitFor(time, [] { return ReportedErrors().contains("The configuration file could not be found."); });
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_TRUE(dialogs.empty());
     settings = {};
