@@ -182,8 +182,9 @@ void CityView::Place(QPointF corner, qreal zoom) {
     const QSizeF city = CityMap::size;
     zoom = Within(zoom);
     _ground->setScale(zoom);
-    _ground->setPosition({std::clamp(corner.x(), width() - city.width() * zoom, 0.),
-                          std::clamp(corner.y(), height() - city.height() * zoom, 0.)});
+    // Not std::clamp, whose bounds must be in order: by rounding the city may be a hair smaller than the view.
+    _ground->setPosition({std::min(std::max(corner.x(), width() - city.width() * zoom), 0.),
+                          std::min(std::max(corner.y(), height() - city.height() * zoom), 0.)});
     const QRectF sight(ToWorld({0, 0}), size() / zoom);
     for (CityPicture *land : _land) land->SetInSight(sight.intersects({land->position(), land->size()}));
     const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(_isNear, isNear);
@@ -197,7 +198,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
 
 qreal CityView::Within(qreal zoom) const {
     const qreal least = std::max(width() / CityMap::size.width(), height() / CityMap::size.height());
-    return std::clamp(zoom, least, CityPicture::closest);
+    return std::max(std::min(zoom, CityPicture::closest), least); // in a very tall window that is closer still
 }
 
 void CityView::geometryChange(const QRectF &now, const QRectF &before) {
