@@ -4,10 +4,17 @@ const fs = require("fs"), path = require("path");
 const isCurrent = code => Intl.getCanonicalLocales("und-" + code)[0] == "und-" + code; // some codes have been replaced
 const codes = fs.readdirSync(path.join(__dirname, "../icons/flags")).map(file => file.slice(0, 2)).filter(isCurrent);
 const titles = fs.readFileSync(path.join(__dirname, "texts.csv"), "utf8").split("\n", 1)[0];
+const breaks = { // where long names may part, each language with its mark
+    de: ["\u00ad", "Sonder|verwaltungs|region"],
+    ja: ["\u200b", "サウス|ジョージア・|サウス|サンドウィッチ", "セント|クリストファー", "リヒテン|シュタイン", "パプア|ニューギニア",
+         "セント|ビンセント及び|グレナディーン"]};
+const withBreaks = (name, [mark, ...words] = []) =>
+    words.reduce((whole, word) => whole.replace(word.replaceAll("|", ""), word.replaceAll("|", mark)), name);
 const names = {};
 for (const [, language] of titles.matchAll(/\[(\w+)\]/g)) {
     const regions = new Intl.DisplayNames(language, {type: "region", fallback: "none"});
-    names[language] = Object.fromEntries(codes.map(code => [code, regions.of(code)]).filter(([, name]) => name));
+    const known = codes.map(code => [code, regions.of(code)]).filter(([, name]) => name);
+    names[language] = Object.fromEntries(known.map(([code, name]) => [code, withBreaks(name, breaks[language])]));
 }
 const lines = Object.entries(names).map(([language, countries]) => `"${language}":${JSON.stringify(countries)}`);
 fs.writeFileSync(path.join(__dirname, "../settings/countries.json"), `{\n${lines.join(",\n")}\n}\n`);
