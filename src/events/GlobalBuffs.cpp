@@ -103,6 +103,8 @@ static void OpenDailyPrizes() {
 void GameManager::SetGameEvents(Node events) {
     using Scope = GameEvent::EventScope;
     if (!events || events->is_null()) return;
+    const auto isSuperWonder = [](const GameEvent &event) { return event.GameEventScope == Scope::SuperWonder; };
+    if (Game::FindEvent(isSuperWonder)) Game::SuperWonderEvent.reset(); // the login can tell of one that is not listed
     Game::m_GameEvents.clear();
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();

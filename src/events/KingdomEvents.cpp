@@ -7,27 +7,30 @@
 
 namespace KvKGameEvent {
 
+static bool IsOwn(int kingdom) {
+    return Game::m_Kingdoms.GetDisplayKingdomId(kingdom) == Game::m_User->MyOrOriginalDisplayKingdom();
+}
+
 std::vector<int> OtherKingdoms(const GameEvent &event) {
     std::vector<int> others = event.AllKingdoms;
-    std::erase_if(others, [](int kingdom) {
-        return Game::m_Kingdoms.GetDisplayKingdomId(kingdom) == Game::m_User->MyOrOriginalDisplayKingdom();
-    });
+    std::erase_if(others, IsOwn);
     return others;
 }
 
-static bool IsWar(const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::KVKEvent; }
+static bool IsAtWar(const GameEvent &event, int kingdom) {
+    return event.GameEventScope == GameEvent::EventScope::KVKEvent
+           && std::ranges::count(event.AllKingdoms, kingdom) > 0;
+}
 
 bool IsOutlander(int realKingdomId) {
-    return Game::m_User && Game::FindEvent([=](const GameEvent &event) {
-               return IsWar(event) && event.State() == GameEvent::EventState::Active
-                      && std::ranges::count(OtherKingdoms(event), realKingdomId) > 0;
-           });
+    const auto isEnemy = [=](const GameEvent &event) {
+        return IsAtWar(event, realKingdomId) && event.State() == GameEvent::EventState::Active;
+    };
+    return Game::m_User && Game::FindEvent(isEnemy) && !IsOwn(realKingdomId);
 }
 
 bool IsInvolvedInKvK(int realKingdomId) {
-    return Game::FindEvent([=](const GameEvent &event) {
-        return IsWar(event) && std::ranges::count(event.AllKingdoms, realKingdomId) > 0;
-    });
+    return Game::FindEvent([=](const GameEvent &event) { return IsAtWar(event, realKingdomId); });
 }
 
 } // namespace KvKGameEvent

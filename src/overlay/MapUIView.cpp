@@ -103,10 +103,6 @@ static const GameEvent *CurrentKvK() {
     return nullptr;
 }
 
-static const GameEvent *SuperWonder() {
-    return Game::FindEvent([](const GameEvent &e) { return e.GameEventScope == Scope::SuperWonder; });
-}
-
 // An event in which kingdoms kill each other's troops goes before the others.
 static const GameEvent *RunningKvK() {
     const auto isOpen = [](const GameEvent &e) {
@@ -121,13 +117,12 @@ void MapUIView::SetButtonStates() {
     const bool isAtHome = !_isAvAMiniMap;
     // One of the sibling games leads to the places themselves rather than to their small maps.
     const bool leadsThere = GameSwitcherSettings::IsOrlu();
-    const GameEvent *superWonder = SuperWonder();
     _jumpToKvKButton->setVisible(isAtHome && leadsThere && RunningKvK());
     _jumpToWarzoneButton->setVisible(isAtHome && leadsThere);
     _jumpToLandmarksButton->setVisible(isAtHome && leadsThere);
     _openMiniMapOriginalKingdomButton->setVisible(
-        isAtHome && (!leadsThere || (superWonder && superWonder->State() == State::Active)));
-    _openMiniMapKvKButton->setVisible(isAtHome && !leadsThere && (CurrentKvK() || superWonder));
+        isAtHome && (!leadsThere || (Game::SuperWonderEvent && Game::SuperWonderEvent->State() == State::Active)));
+    _openMiniMapKvKButton->setVisible(isAtHome && !leadsThere && (CurrentKvK() || Game::SuperWonderEvent));
     _searchMapButton->setVisible(isAtHome);
     _bookmarksButton->setVisible(isAtHome);
     _searchCoordinates->setVisible(_isAvAMiniMap);
@@ -173,7 +168,7 @@ void MapUIView::JumpToLandmark() {
 }
 
 int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
-    if (notUserOriginalKingdom && SuperWonder()) return Game::SuperKingdom.DisplayKingdomID;
+    if (notUserOriginalKingdom && Game::SuperWonderEvent) return Game::SuperKingdom.DisplayKingdomID;
     if (const GameEvent *event = notUserOriginalKingdom ? CurrentKvK() : nullptr)
         if (const std::vector<int> others = KvKGameEvent::OtherKingdoms(*event); !others.empty())
             return Game::m_Kingdoms.GetDisplayKingdomId(others.front());

@@ -211,6 +211,15 @@ TEST_F(PushTest, MailAndEvents) {
         {"onRefreshAllianceEvent", R"({"id":5,"type":"killTroops"})", events, "2", "UpdateEventPoints"},
     });
 
+    const auto hasWonder = [] { return Text(Game::SuperWonderEvent.has_value()); };
+    const char *const solo = R"([{"id":3,"scope":"solo"}])", *const wonder = R"([{"id":6,"scope":"superwonder"}])";
+    Game::SuperWonderEvent.emplace(*ParseJson("{}"), GameEvent::EventScope::SuperWonder); // the login has told of it
+    Check({
+        {"onRefreshEvents", solo, hasWonder, "1", "UpdateEventPoints"},
+        {"onRefreshEvents", wonder, hasWonder, "1", "UpdateEventPoints"},
+        {"onRefreshEvents", solo, hasWonder, "0", "UpdateEventPoints"}, // it has left the list
+    });
+
     const auto progress = [] {
         std::string text;
         for (const GameEvent &event : Game::m_GameEvents)
