@@ -375,8 +375,8 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
             EXPECT_EQ(drawn(label), expected) << kind;
         }
     auto *link =
-        Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2 <i>Ah!</i>'; markup: true }");
-    EXPECT_EQ(drawn(link), "Ann~: Or~:~2 Ah~!");
+        Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2'; markup: true }");
+    EXPECT_EQ(drawn(link), "Ann~: Or~:~2");
     EXPECT_EQ(link->linkAt(5, 5), "a ?b: c");
     Localization::SetLanguage("English");
 }

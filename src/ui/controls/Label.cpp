@@ -42,12 +42,12 @@ static QString WithWholeWords(const QString &text) {
     return whole += QStringView(text).sliced(read);
 }
 
-// French has a space before these marks and within « », where no line ends. Only those that join a name with its value,
-// or end a coloured "Victory!", come without one, as in every language. What a link leads to stays as it is.
+// French has a space before these marks and within « », where no line ends. Only a colon that joins a name with its
+// value, as in every language, comes without one. What a link leads to stays as it is.
 static QString WithFrenchSpaces(QString text) {
     if (Localization::CurrentLanguage().code != "fr") return text;
     static const QRegularExpression place(
-        "<[^<>]*>(*SKIP)(*FAIL)| (?=[:;!?»])|(?<=«) |(?<=[^\\s\\xA0])(?=:(\\s|&nbsp;|</|$)|!</)");
+        "<[^<>]*>(*SKIP)(*FAIL)| (?=[:;!?»])|(?<=«) |(?<=[^\\s\\xA0])(?=:(\\s|&nbsp;|</|$))");
     return text.replace(place, QString(QChar::Nbsp));
 }
 

@@ -45,14 +45,14 @@ std::optional<ScoutReportCommander> ReadCommander(Node json) {
 }
 
 QString WordFor(ReportBattleResult result) {
-    return result == ReportBattleResult::Win    ? Texts::Victory()
-           : result == ReportBattleResult::Lose ? Texts::Defeat()
-                                                : Texts::Draw();
+    return Texts::FightOutcome().replace("{RESULT}", result == ReportBattleResult::Win    ? Texts::Victory()
+                                                     : result == ReportBattleResult::Lose ? Texts::Defeat()
+                                                                                          : Texts::Draw());
 }
 
 QString Status(ReportBattleResult result, const char *win, const char *lose, const char *draw) {
     const char *colour = result == ReportBattleResult::Win ? win : result == ReportBattleResult::Lose ? lose : draw;
-    return Label::Marked(QString("<color=%1>%2!</color>").arg(colour, WordFor(result)));
+    return Label::Marked(QString("<color=%1>%2</color>").arg(colour, WordFor(result)));
 }
 
 QString WithoutMarkup(const QString &text) { return QTextDocumentFragment::fromHtml(text).toPlainText(); }
@@ -103,7 +103,7 @@ void ReportFight::TellArrival() const {
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
     if (prizes.size() > mostNamed) prizes.resize(mostNamed);
-    UINotification::ShowDoor({.title = WordFor(IsWinner) + "! " + WithoutMarkup(GetTitle()),
+    UINotification::ShowDoor({.title = WordFor(IsWinner) + " " + WithoutMarkup(GetTitle()),
                               .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
                               .iconName = GetListIcon(),
                               .rewards = std::move(prizes),
