@@ -49,7 +49,7 @@ std::shared_ptr<const QByteArray> Map(const QString &path) {
 bool Write(const QString &path, const QByteArray &content) {
     QSaveFile file(path);
     return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
-           && file.write(content) == content.size() && file.commit();
+           && file.write(content) == content.size() && file.flush() && file.commit();
 }
 
 void Remove(const QString &path) { QFile::remove(path); }

@@ -3,6 +3,8 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "practice/World.h"
+#include <csignal>
+#include <sys/resource.h>
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -74,6 +76,20 @@ TEST_F(DocumentFileTest, ADamagedDocumentIsNone) {
     }
     Files::Write(path, text);
     EXPECT_TRUE(file.Read());
+}
+
+TEST_F(DocumentFileTest, WithoutRoomTheOneBeforeStays) {
+    const UnreadJson first = ParseJson(R"({"table":1})");
+    ASSERT_TRUE(file.Write(first));
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit none{0, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+    const bool isWritten = file.Write(ParseJson(R"({"other":2})"));
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_FALSE(isWritten);
+    EXPECT_EQ(file.Read().View(), first.View());
 }
 
 TEST_F(DocumentFileTest, WhatIsReadOutlivesItsFile) {
