@@ -84,18 +84,23 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     QObject::connect(line, &QSslSocket::readyRead, &context_, [line, &listener] {
         if (line->bytesAvailable() > 0) listener.Receiving();
     });
-    // A name can have several addresses, and the first ones be out of reach. By itself the socket turns to the next one
-    // after 30 s, when nobody waits for it any more.
+    // A name can have several addresses, and some be out of reach. By itself the socket gives each of them 30 s,
+    // and nobody waits for it so long. It doesn't tell when it turns to the next one.
     QHostInfo::lookupHost(host, &context_, [this, line, getOn](const QHostInfo &name) {
         constexpr int patience = 7000; // ms, in which it has knocked three times
         auto *limit = line->findChild<QTimer *>();
-        auto others = name.addresses().size() - 1;
-        if (!limit || !limit->isActive() || others <= 0) return;
-        limit->start(patience);
-        QObject::connect(limit, &QTimer::timeout, &context_, [limit, getOn, others]() mutable {
+        if (!limit) return;
+        auto *watch = new QTimer(limit);
+        watch->callOnTimeout(&context_, [watch, limit, getOn, left = name.addresses().size()]() mutable {
+            if (!limit->isActive()) return watch->stop();
+            if (limit->interval() == patience) return; // still the same address
             getOn();
-            if (--others > 0 && limit->isActive()) limit->start(patience);
+            if (--left > 0)
+                limit->start(patience);
+            else
+                watch->stop();
         });
+        watch->start(200);
     });
 }
 
