@@ -125,7 +125,8 @@ void Preferences::Changed() {
 }
 
 void Preferences::Save() {
-    if (!std::exchange(unsaved_, false)) return; // each writing holds the game up until the device has done it
+    if (!unsaved_) return; // each writing holds the game up until the device has done it
     const QByteArray text = QByteArray::fromStdString(json::serialize(values_));
-    Files::Write(Files::InDataFolder(fileName_), secret_ ? Encrypt(text) : text);
+    unsaved_ = !Files::Write(Files::InDataFolder(fileName_), secret_ ? Encrypt(text) : text);
+    if (unsaved_) again_ = FrameLoop::After(10, [this] { Save(); });
 }

@@ -1,6 +1,7 @@
 // Small values that outlive the session: texts and whole numbers by key.
 // Secret() keeps what identifies the player's account; its file is encrypted and readable by this user alone.
 #pragma once
+#include "platform/FrameLoop.h"
 #include <QString>
 #include <boost/json/object.hpp>
 
@@ -30,5 +31,6 @@ class Preferences {
     QString fileName_;
     bool secret_;
     bool unsaved_ = false;
+    FrameLoop::Pending again_; // while the disk is full
     boost::json::object values_;
 };
