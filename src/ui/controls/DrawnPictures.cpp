@@ -5,6 +5,7 @@
 #include <QHash>
 #include <QTimer>
 #include <cstring>
+#include <filesystem>
 #include <sys/file.h>
 
 namespace DrawnPictures {
@@ -80,6 +81,12 @@ class Store {
     // Another size of the window or a new version of the game wants other pictures, and these leave them no room.
     bool IsOutdated() const { return waiting_.size() > found_ && file_.size() > largest / 2; }
 
+    // The last of the device's room is for the settings, and for others.
+    bool HasRoom() const {
+        std::error_code unknown;
+        return std::filesystem::space(file_.fileName().toStdString(), unknown).available > std::uintmax_t(largest);
+    }
+
     // One picture after the other, so that no frame waits for all of them.
     void Write() {
         while (!waiting_.isEmpty()) WriteNext();
@@ -109,6 +116,7 @@ class Store {
         foot.resize(Padded(pixels) - pixels + Padded(sizeof mark), '\0');
         waiting_.erase(picture);
         if (!file_.isWritable() || file_.size() + pixels > largest) return; // what the start draws came first
+        if (!HasRoom()) return;
         file_.seek(file_.size());
         file_.write(head);
         file_.write(reinterpret_cast<const char *>(image.constBits()), pixels);
