@@ -124,10 +124,11 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     void TakeHeartbeat() { lastHeartbeat = FrameLoop::Now(); }
 
     // By our own clock, not by the server's answers: it ends the connection when two are due, and on a slow line each
-    // answer takes as long as one. But one that counts its interval anew with each of ours must get to answer.
+    // answer takes as long as one. But one that counts its interval anew with each of ours must get to answer, also on
+    // a line whose delay changes, and one with a long interval before it counts as silent.
     void BeatLater() {
-        constexpr double moment = 0.5;
-        heartbeat = FrameLoop::After(std::max(heartbeatInterval, 1.) + moment, [this] { Beat(); });
+        constexpr double more = 1.2, latest = LongestSilence - 3;
+        heartbeat = FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { Beat(); });
     }
     void Beat() {
         Send(MakePackage(PackageType::Heartbeat));
