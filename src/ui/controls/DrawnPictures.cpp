@@ -79,7 +79,7 @@ class Store {
     }
 
     // Another size of the window or a new version of the game wants other pictures, and these leave them no room.
-    bool IsOutdated() const { return waiting_.size() > found_ && file_.size() > largest / 2; }
+    bool IsOutdated() const { return !places_.isEmpty() && waiting_.size() > found_ && file_.size() > largest / 2; }
 
     // The last of the device's room is for the settings, and for others.
     bool HasRoom() const {
