@@ -13,8 +13,9 @@ std::chrono::sys_days NextDay() { return Today() + std::chrono::days(1); }
 
 static std::set<std::pair<DateTime, const Event<> *>> ends;
 
+static FrameLoop::Pending next;
+
 static void TellEnds() {
-    static FrameLoop::Pending next;
     while (!ends.empty() && ends.begin()->first <= ServerNow()) (*ends.extract(ends.begin()).value().second)();
     constexpr double late = 0.01;  // rather than a moment too early
     constexpr double longest = 60; // the clock may be set meanwhile, or the device sleep
@@ -26,7 +27,7 @@ static void TellEnds() {
 void TellAt(DateTime end, const Event<> &news) {
     if (end <= ServerNow()) return;
     ends.emplace(end, &news);
-    TellEnds();
+    next = FrameLoop::After(0, TellEnds); // not at once: whoever asks is in the midst of reading a list
 }
 
 void ForgetEnds() { ends.clear(); }

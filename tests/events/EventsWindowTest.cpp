@@ -75,6 +75,21 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
     EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms | Great Works | Call to Arms ");
 }
 
+// The device has slept over the end of one event, which is told only now.
+TEST_F(EventsWindowTest, WhatIsReadStaysOpenWhenTheListComesAnew) {
+    const auto event = [](int id, const char *end) {
+        return "{\"id\":" + std::to_string(id) + R"(,"scope":"solo","type":"train",)"
+               + Dates("2020-01-01T00:00:00.000Z", end) + "}";
+    };
+    const std::string events = event(1, "2098-01-01T00:00:00.000Z") + "," + event(2, "2098-01-01T00:00:00.000Z");
+    SetEvents(event(3, "2024-03-05T12:00:00.000Z") + "," + events);
+    UIEventDetails &details = OpenDetails(2);
+    ASSERT_TRUE(details.isVisible());
+    time.SetUtc(FrameLoop::UtcNow() + std::chrono::days(1));
+    SetEvents(events);
+    EXPECT_TRUE(details.isVisible());
+}
+
 TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
     const int training = 11, third = 2;
     ASSERT_EQ(Solo(training).Rewards[third].Claimed, Status::Unavailable);
