@@ -10,6 +10,7 @@
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/settings/UIModalReferral.h"
 #include "account/settings/UIModalSocialLinks.h"
+#include "core/device/SoundManager.h"
 #include "platform/Sharing.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -31,6 +32,11 @@ TEST_F(SettingsTest, TheWayBackLeadsThroughTheProfileToTheLeafThatWasOpen) {
     ASSERT_TRUE(profile);
     profile->_toggleGroup->choose(4);
     ASSERT_TRUE(Open<UIModalGameOptions>(PlayerProfileModal::Options));
+    for (Component *part : Component::All())
+        if (auto *row = qobject_cast<UIComponentOptionsToggle *>(part); row && row->_title->text() == "Music")
+            Tap(row->_toggle);
+    EXPECT_TRUE(SoundManager::IsGameMusicOn()); // tests begin in silence
+    EXPECT_FALSE(SoundManager::IsGameSFXOn());
     ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));
     for (int i = 0; i < 2; ++i, time.Advance(1)) screens->GoBack();
     EXPECT_TRUE(profile->isVisible());

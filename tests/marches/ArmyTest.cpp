@@ -309,11 +309,13 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     EXPECT_TRUE(Game::GetRally(own)->Members.empty()) << "the leader sends allies home";
     EXPECT_EQ(Game::GetRally(own)->GetTroopsRallied(), called);
+    const std::shared_ptr<QueueTimer> row = Game::Marches.m_StartRallyTimers.front();
     GameManager::CancelRally();
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     time.Advance(1);
     EXPECT_FALSE(Game::GetRally(own));
     EXPECT_TRUE(Game::Marches.m_StartRallyTimers.empty());
+    EXPECT_LE(row->TimeLeft(), 0) << "gone from the running jobs, too";
     EXPECT_EQ(TroopsAtHome(), troops);
 }
 

@@ -7,6 +7,7 @@
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
+#include "messaging/reports/messages/UIMailReportSystemMessage.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
 #include "ui/controls/ScrollList.h"
@@ -86,6 +87,7 @@ TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
     EXPECT_EQ(note.shown(), UILoadingNote::Content);
     server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":200,"msg":{}})");
     choose(MailCategory::Favorites);
+    time.Advance(15); // longer than it would wait for an answer
     EXPECT_EQ(note.shown(), UILoadingNote::Nothing);
 }
 
@@ -177,6 +179,23 @@ TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
         mail._listingView->OnOpen(thread);
         EXPECT_TRUE(isFilled()) << "opened again after " << letter;
     }
+}
+
+TEST_F(MailWindowTest, AGiftIsCollectedOnce) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::System);
+    mail._tabs->chosen(static_cast<int>(MailCategory::System) - 1);
+    time.Advance(1);
+    const auto &letters = Game::Mail.MailThreadSystemMessages;
+    const auto gift = std::ranges::find_if(letters, [](const auto &entry) {
+        return !entry.second->Items.empty() && entry.second->CanClaimReward && !entry.second->IsRewardClaimed;
+    });
+    ASSERT_NE(gift, letters.end());
+    mail._listingView->OnOpen(gift->second);
+    time.Advance(1);
+    Button *collect = Component::FindFirst<UIMailReportSystemMessage>()->_collectButton;
+    Tap(collect);
+    EXPECT_FALSE(collect->isEnabled());
 }
 
 TEST_F(MailWindowTest, BeginsAnewWithTheSession) {

@@ -92,7 +92,8 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
             R"({"resourceCenter":{"x":6160,"y":42,"name":"Abc","acronym":"ABC","resourceType":2,"amountLeft":100,"speed":3,"updatedAt":1709596700}})",
             centre, "<ABC> Abc map_resource_center_wood 0"),
         refresh(R"({"castle":{"x":6160,"y":42,"id":9},"emptyTile":{"x":6160,"y":42}})", castle, "nothing"),
-        {"onRefreshTile", R"({"emptyTile":{"x":6160,"y":42}})", castle, "nothing"},
+        refresh(R"({"castle":{"x":6160,"y":42,"id":9}})", [] { return std::string("there"); }, "there"),
+        refresh(R"({"emptyTile":{"x":6160,"y":42}})", castle, "nothing"),
         {"onRefreshTile", R"({"monster":{"x":10,"y":10,"level":4}})", castle, "nothing"}, // out of view
         {"onRefreshTile", R"({"monster":{"level":4}})", castle, "nothing"},
     });

@@ -113,6 +113,7 @@ TEST_F(TimersTest, ResourcesGrowToTheirCapacityAndStarveToNothing) {
                    food = resource(4, 10, 100, 0, 3700, 0);
     EXPECT_EQ(iron.Upkeep, 0u);
     EXPECT_EQ(resource(1, 0, 800, 12.5, 0, 0).OverallHourlyIncome, 900u);
+    EXPECT_EQ(resource(1, 0, 800, 12.5, 0, 0).Capacity, 1000u) << "which has a bonus of its own";
     EXPECT_EQ(resource(4, 0, 0, -5, 100, 150).Upkeep, 0u);
     time.Advance(1);
     EXPECT_EQ(iron.Amount(), 101u);
