@@ -1,10 +1,10 @@
+#include "session/GameConfigManager.h"
 #include "TestMain.h"
 #include "core/GameSwitcher.h"
 #include "core/ServerClock.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "session/AWS4Signer.h"
-#include "session/GameConfigManager.h"
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QTcpServer>
