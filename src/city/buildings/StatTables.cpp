@@ -340,6 +340,7 @@ static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int 
 StatTable StatTable::OfAllianceResearch(const AllianceResearch &research) {
     StatTable table{.title = research.GetBonusEquivalent(),
                     .description = AllianceResearch::GetResearchDescription(research.Config.Type)};
+    if (table.title.isEmpty()) table.title = research.GetResearchTitle(); // room for more troops is no such bonus
     int bonus = 0, benefit = 0, bonusRows = 0, benefitRows = 0;
     for (const auto &level : research.Config.Levels) {
         QStringList values;
