@@ -54,7 +54,7 @@ int CountPiggyBankRewards() {
 
 // Beside the prizes also tasks that are done, free turns of the wheel, and a battle that the player is missing.
 static int CountNews(const GameEvent &event) {
-    int count = CountPrizes(event);
+    int count = CountPrizes(event) + event.HasLeaderboardPrize();
     if (event.Is(EventType::Tasks) && event.State() != GameEvent::EventState::Announced)
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
@@ -67,14 +67,13 @@ int CountNewsOf(const GameEvent &event) {
     int count = 0;
     for (const GameEvent &stage : m_GameEvents)
         if (stage.ParentEventId == event.Id && stage.IsStage()) count += CountNews(stage);
-    return count + CountNews(event) + event.HasLeaderboardPrize();
+    return count + CountNews(event);
 }
 
 int CountEventNews() {
     int count = 0;
     for (const GameEvent &event : m_GameEvents)
-        if (!event.Is(EventType::ChainPromo))
-            count += CountNews(event) + event.HasLeaderboardPrize(); // the store tells of it
+        if (!event.Is(EventType::ChainPromo)) count += CountNews(event); // the store tells of it
     for (const GameEvent &shop : ShopEvents) count += CountPrizes(shop);
     return count;
 }
