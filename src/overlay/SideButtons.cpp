@@ -54,7 +54,7 @@ void UIComponentIncomingMarchesButton::Awake() {
 
 void UIComponentIncomingMarchesButton::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements,
+    KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, OnRefreshCity,
               GameLoadingHasFinished);
 }
 
