@@ -121,11 +121,13 @@ std::vector<int> UIWindowCommanderItems::PiecesFor(const CommanderPurpose *purpo
 
 std::vector<CommanderSupplyItem> UIWindowCommanderItems::SuppliesFor(const CommanderPurpose *purpose) const {
     std::vector<CommanderSupplyItem> supplies = Game::GetSortedSupplyItems();
-    if (purpose)
-        std::erase_if(supplies, [purpose](const CommanderSupplyItem &supply) {
-            return supply.GetItemDefinition()->WeightAt(supply.CurrentLevel, *purpose)
-                   < CommanderPurpose::leastForSupplies;
-        });
+    if (!purpose) return supplies;
+    const auto weight = [purpose](const CommanderSupplyItem &supply) {
+        return std::pair(supply.GetItemDefinition()->WeightAt(supply.CurrentLevel, *purpose), supply.ItemId);
+    };
+    std::erase_if(supplies,
+                  [&](const auto &supply) { return weight(supply).first < CommanderPurpose::leastForSupplies; });
+    std::ranges::stable_sort(supplies, std::greater(), weight);
     return supplies;
 }
 
