@@ -26,7 +26,7 @@ struct ResourceCenterTest : GameScene {
     UIModalResourceCenterMembers *OpenMembers() {
         auto center = std::make_shared<ResourceCenterCacheResource>();
         center->AmountLeft = 500000;
-        center->ExpireAt = static_cast<std::uint32_t>(practice::SecondsSince1970() + 7200);
+        center->ExpireAt = static_cast<std::uint32_t>(practice::SecondsSince1970() + 60);
         center->ResourceId = 4;
         WorldTile tile({6460, 480});
         tile.cacheResource = center;
@@ -81,6 +81,8 @@ TEST_F(ResourceCenterTest, TheButtonFollowsTheOwnMarch) {
     EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::SpeedUp());
     time.Advance(11);
     EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::RecallTroops()) << "arrived meanwhile";
+    time.Advance(60);
+    EXPECT_TRUE(window->_actionButton->isVisible()) << "also when the centre has expired";
     Tap(window->_actionButton);
     EXPECT_EQ(server.Received("city.allianceHandler.stopAllianceGathering").size(), 1u);
     EXPECT_FALSE(window->IsShown());

@@ -31,6 +31,10 @@ static void TellTryAgainLater() { UINotification::ShowFailure(Texts::Error(), Te
 
 static bool IsPlayer(const ResourceCenterMember &member) { return std::cmp_equal(member.UserId, Game::m_User->Id); }
 
+static bool IsOver(const ResourceCenterCacheResource &center) {
+    return Utils::GetRemainingTimeFromUInt(center.ExpireAt) < 1;
+}
+
 static int SecondsOfWay(const ResourceCenterMember &member) {
     return member.MarchId ? static_cast<int>(Utils::GetRemainingTimeFromUInt(member.FinishAt)) : 0;
 }
@@ -56,13 +60,15 @@ void UIModalResourceCenterMembers::OnEnable() {
     _icon->setSprite(center->GetMapSpriteName());
     _quantity->SetName(Texts::ResourcePointReserves());
     _membersCount->SetName(Texts::Members());
-    _expiration->CountTo(
-        Utils::FromUnixTime(center->ExpireAt),
-        [this] {
-            _expiration->Stop(Texts::ExpiredAllianceGift());
-            _actionButton->setVisible(false);
-        },
-        [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    const auto tellEnd = [this] {
+        _expiration->Stop(Texts::ExpiredAllianceGift());
+        SetButton();
+    };
+    if (IsOver(*center))
+        tellEnd();
+    else
+        _expiration->CountTo(Utils::FromUnixTime(center->ExpireAt), tellEnd,
+                             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
     timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     _note->Ask(RequestManager::GetAllianceGatherings, [this](Node message) {
         std::vector<ResourceCenterMember> members;
@@ -104,7 +110,8 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
 
 void UIModalResourceCenterMembers::SetButton() {
     const auto own = std::ranges::find_if(members_, IsPlayer);
-    _actionButton->setVisible(true);
+    const auto *center = tile_->As<ResourceCenterCacheResource>();
+    _actionButton->setVisible(own != members_.end() || (center && !IsOver(*center))); // who is there can leave it
     if (own == members_.end()) {
         _actionButton->setText(Texts::Join());
         _actionButton->SetButtonActions(
