@@ -80,12 +80,15 @@ std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry) {
 
 // ---- The pop-up
 
-void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
+static void LogTap(const char *metric, const CalendarEntry &entry) {
     constexpr const char *states[] = {"Announced", "Active", "Finished"};
-    RequestManager::LogMetric("tapOnEventCalendarOpenPopup",
-                              {{"eventType", entry.Event->Type.toStdString()},
-                               {"eventTheme", Extensions::NameOf(entry.Event->EventTheme).toStdString()},
-                               {"status", states[static_cast<int>(entry.State())]}});
+    RequestManager::LogMetric(metric, {{"eventType", entry.Event->Type.toStdString()},
+                                       {"eventTheme", Extensions::NameOf(entry.Event->EventTheme).toStdString()},
+                                       {"status", states[static_cast<int>(entry.State())]}});
+}
+
+void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
+    LogTap("tapOnEventCalendarOpenPopup", entry);
     ScreenManager::Instance()->OpenScreen<UIEventCalendarPopup>(
         "Modal - Event Calendar Details", [entry](UIEventCalendarPopup &popup) { popup.Set(entry); });
 }
@@ -95,11 +98,9 @@ static QString InUtc(DateTime time) {
     return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC).toString("dd/MM/yyyy HH:mm");
 }
 
-static void OpenEvent(const GameEvent &event) {
-    RequestManager::LogMetric(
-        "tapOnEventCalendarGoToEventButton",
-        {{"eventType", event.Type.toStdString()}, {"eventTheme", Extensions::NameOf(event.EventTheme).toStdString()}});
-    EventDoors::OpenListed(event.Id);
+static void OpenEvent(const CalendarEntry &entry) {
+    LogTap("tapOnEventCalendarGoToEventButton", entry);
+    EventDoors::OpenListed(entry.Event->Id);
 }
 
 void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
@@ -114,7 +115,7 @@ void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     _goToEventButton->setText(event.Is(EventType::WebShopRewards) ? Texts::RechargeRewardsWebshopGoToButton()
                                                                   : Texts::EventCalendarGoTo());
     _goToEventButton->setDimmed(entry.IsPlanned || !event.ShowRewards);
-    _goToEventButton->SetButtonActions([entry] { OpenEvent(*entry.Event); },
+    _goToEventButton->SetButtonActions([entry] { OpenEvent(entry); },
                                        [entry] {
                                            UINotification::ShowFailure(Texts::Error(),
                                                                        entry.State() == GameEvent::EventState::Finished
