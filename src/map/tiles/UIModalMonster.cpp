@@ -103,14 +103,15 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart, Tile()));
     const std::function<void()> rally = [this] { MilitaryManager::ShowRallyFortWindow(Tile()); };
     _actionButton->SetButtonActions(rally, isOpen ? rally : TellWrongKingdom);
-    if (fort.HasExpireTimer())
-        _expireIn->CountTo(
-            fort.ExpireAt.value_or(DateTime()),
-            [this] {
-                BaseScreen::CloseAround(*this);
-                UINotification::Show(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText(), "_empty");
-            },
-            [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    if (fort.HasExpireTimer() && fort.ExpireAt) {
+        const auto tellEnd = [this] {
+            BaseScreen::CloseAround(*this);
+            UINotification::Show(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText(), "_empty");
+        };
+        if (fort.GetRemainingTime() < 1) return tellEnd();
+        _expireIn->CountTo(*fort.ExpireAt, tellEnd,
+                           [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    }
 
     for (const auto &[type, gift] : Game::AllianceGifts)
         if (static_cast<int>(gift.Level) == details.AllianceGiftLevel) {
