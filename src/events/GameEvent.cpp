@@ -187,6 +187,9 @@ std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootO
     return items;
 }
 
+// Nobody else can claim the alliance's prizes.
+static bool HasAllies() { return Game::m_User && Game::m_User->IsInAlliance(); }
+
 int GameEvent::GetClaimableRewardsCount() const {
     if (IsClaimOver() || State() == EventState::Announced) return 0;
     if (Is(EventType::PiggyBank)) { // the reward of its level, which is sold
@@ -197,14 +200,17 @@ int GameEvent::GetClaimableRewardsCount() const {
     const auto count = [this](const auto &details) {
         return details ? details->GetClaimableRewardsCount(HasEventPass) : 0;
     };
-    const bool hasAllies = Game::m_User && Game::m_User->IsInAlliance(); // whose prizes nobody else can claim
-    return count(SoloDetails) + (hasAllies ? count(AllianceDetails) : 0);
+    return count(SoloDetails) + (HasAllies() ? count(AllianceDetails) : 0);
+}
+
+bool GameEvent::HasLeaderboardPrize(std::optional<GameEventComponent> GameEvent::*share) const {
+    const auto &details = this->*share;
+    return details && details->HasClaimableLeaderBoardPrize && (share != &GameEvent::AllianceDetails || HasAllies());
 }
 
 bool GameEvent::HasLeaderboardPrize() const {
     return !IsClaimOver()
-           && ((SoloDetails && SoloDetails->HasClaimableLeaderBoardPrize)
-               || (AllianceDetails && AllianceDetails->HasClaimableLeaderBoardPrize));
+           && (HasLeaderboardPrize(&GameEvent::SoloDetails) || HasLeaderboardPrize(&GameEvent::AllianceDetails));
 }
 
 std::optional<DateTime> GameEvent::CountDays() {

@@ -113,6 +113,7 @@ class GameEvent {
     int GetMonsterExtraStaminaCost() const;
     std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // ids of items
     bool HasLeaderboardPrize() const;                                                         // to be claimed
+    bool HasLeaderboardPrize(std::optional<GameEventComponent> GameEvent::*share) const; // the player's, the alliance's
 
   private:
     void ReadSpending(Node sources);

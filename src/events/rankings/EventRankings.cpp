@@ -61,7 +61,7 @@ Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, 
     for (const auto &[details, name, place] : {Share{&GameEvent::SoloDetails, "user", userPlace},
                                                Share{&GameEvent::AllianceDetails, "alliance", alliancePlace}}) {
         const GameEvent *event = Game::FindEvent(eventId);
-        if (!event || !(event->*details) || !(event->*details)->HasClaimableLeaderBoardPrize) continue;
+        if (!event || !event->HasLeaderboardPrize(details)) continue;
         const Scope scope = event->GameEventScope;
         const bool isDivided =
             scope == Scope::KVKEvent || scope == Scope::AvA || (scope == Scope::SuperWonder && event->AllianceDetails);
