@@ -179,9 +179,10 @@ void MoveCity(Server &server, Node destination) {
     if (!own) return;
     json::object castle = own->as_object();
     Clear(server, "castles", from);
-    user["x"] = castle["x"] = to.x(), user["y"] = castle["y"] = to.y();
+    castle["x"] = to.x(), castle["y"] = to.y();
+    Put(server, "castle", castle); // first: land that nobody has seen yet is made with the city of who lives there
+    user["x"] = to.x(), user["y"] = to.y();
     user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
-    Put(server, "castle", castle);
     TellUser(server);
     EndVisits(server);
     MoveRally(server);
