@@ -11,7 +11,9 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
 #include "platform/Numbers.h"
+#include "state/Game.h"
 #include "state/Resource.h"
+#include "state/User.h"
 #include "store/PlayerStore.h"
 
 using namespace BuildingsTypes;
@@ -241,7 +243,7 @@ QString GetBuildingSpriteName(const Building &building) {
     const QString name = stringId(building.Type) + "_%1";
     int look = Utils::GetBuildingLevelIcon(building.Level, building.Type);
     while (look > 6 && !CityMap::Get().sprites.contains(name.arg(look))) --look;
-    return name.arg(look);
+    return CityMap::SpriteFor(Game::m_User ? Game::m_User->PlayerSide : PlayerSide::None, name.arg(look));
 }
 
 bool CanStandOn(int buildingType, int tile) {

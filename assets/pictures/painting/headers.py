@@ -210,6 +210,8 @@ def city(side="north"):
         elif kind == "sprite":
             anchors[name] = [float(number) for number in numbers[:2]]
     for place, building in sorted(zip(places, CITY), key=lambda pair: places[pair[0]][1]):
+        if f"{building}_{side}" in anchors:
+            building += "_" + side
         sprite = Image.open(PICTURES / "city" / (building + ".png")).convert("RGBA")
         (x, y), (left, top) = places[place], anchors[building]
         ground.paste(sprite, (round(x + left), round(y + top)), sprite)

@@ -10,6 +10,8 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -36,7 +38,7 @@ static QString AmountOf(const Item &item) {
 
 static QString SpriteOf(const Item &item) {
     const QString sprite = "castle_" + SkinOf(item).SkinType;
-    return CityMap::Get().sprites.contains(sprite) ? sprite : "castle_6";
+    return CityMap::Get().sprites.contains(sprite) ? sprite : CityMap::SpriteFor(Game::m_User->PlayerSide, "castle_6");
 }
 
 // Those that the player owns or wears, and those that are free for all.

@@ -2,6 +2,7 @@
 // paints the city writes it down (assets/pictures/city/places.txt).
 #pragma once
 #include "city/BuildingsTypes.h"
+#include "state/PlayerSide.h"
 #include <QHash>
 #include <QPointF>
 #include <QSizeF>
@@ -32,5 +33,7 @@ struct Layout {
     std::vector<QPointF> glints; // places on the river
 };
 const Layout &Get();
+
+QString SpriteFor(PlayerSide side, const QString &sprite); // the South has castles of its own
 
 } // namespace CityMap
