@@ -120,14 +120,16 @@ Clay Present(V at, const Stuff &paper, const Stuff &ribbon) {
                             Slab(p, {0, .06f, 0}, {.72f, .17f, .72f}, .04f)),
                    cross),
           ribbon);
-    for (const float s : {-1.f, 1.f}) { // a bow: two loops and two ends
-        const V q = Roll(at - V{s * .36f, .5f, -.08f}, -s * .42f);
-        const float high = .22f * (1 + .9f * s * q.x),
-                    loop = (std::hypot(q.x / 1.75f, q.y * .22f / std::max(high, .06f)) - .2f) * .8f;
-        c.Add(SmoothMax(std::abs(loop) - .05f, std::abs(q.z) - .17f, .05f) * .6f, ribbon);
+    for (const float s : {-1.f, 1.f}) { // a bow: two full loops, whose inside is to be seen, and two ends
+        const V q = Roll(Yaw(at - V{s * .03f, .35f, -.12f}, s * .45f), s * .46f) * V{s, 1, 1};
+        const float far = Clamp(q.x / .62f), wide = .05f + .25f * std::sin(far * 2.3f) * .9f;
+        const float loop = (std::hypot((q.x - .33f) / 1.35f, q.y * .25f / std::max(wide, .07f)) - .25f) * .7f;
+        float body = SmoothMax(loop, std::abs(q.z) - .2f, .1f) * .7f;
+        body = SmoothMax(body, -SmoothMax(loop + .07f, q.z + .02f, .03f), .04f);
+        c.Add(body * .8f, ribbon);
         c.Add(Slab(Roll(at - V{s * .34f, .2f, -.36f}, s * .5f), {}, {.3f, .035f, .13f}, .03f), ribbon);
     }
-    c.Add(Egg(at, {0, .34f, -.1f}, {.13f, .12f, .16f}), ribbon);
+    c.Add(Egg(at, {0, .36f, -.14f}, {.15f, .14f, .2f}), ribbon);
     return c;
 }
 Clay PaintedEgg(V w, const Stuff &first, const Stuff &second, const Stuff &third) {
