@@ -29,13 +29,11 @@ UIEventListing {
         width: card.width
         height: 144
         opacity: 1
-        frame: "card"
+        frame: "picture"
 
         Item {
-            x: 6
-            y: 6
-            width: button.width - 12
-            height: button.height - 14
+            anchors.fill: parent
+            anchors.margins: 5
             clip: true
 
             SpriteImage {
@@ -118,25 +116,26 @@ UIEventListing {
             minimumPixelSize: 11
             verticalAlignment: Text.AlignVCenter
         }
+        ProgressBar {
+            id: bar
+            x: 12
+            y: button.height - 33
+            width: 232
+            height: 20
+        }
         Countdown {
             id: time
-            x: 14
-            y: button.height - (bar.visible ? 38 : 34)
-            width: bar.visible ? bar.width : button.width - x - 14
+            x: bar.visible ? bar.x + 6 : 14
+            y: bar.y
+            width: bar.visible ? bar.width - 12 : button.width - x - 14
             height: 20
             tone: Label.Light
             edged: true
-            font.pixelSize: 15
+            font.pixelSize: 14
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 11
+            horizontalAlignment: bar.visible ? Text.AlignHCenter : Text.AlignLeft
             verticalAlignment: Text.AlignVCenter
-        }
-        ProgressBar {
-            id: bar
-            x: 14
-            y: button.height - 19
-            width: 230
-            height: 10
         }
     }
     RoundButton {

@@ -12,6 +12,10 @@ Rectangle {
             color: Qt.rgba(Theme.edge.r, Theme.edge.g, Theme.edge.b, 0.75)
         }
         GradientStop {
+            position: 0.45
+            color: Qt.rgba(Theme.edge.r, Theme.edge.g, Theme.edge.b, 0.6)
+        }
+        GradientStop {
             position: 1
             color: "transparent"
         }
