@@ -59,7 +59,8 @@ bool UICityTileComponent::Refresh() {
                                                                 : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold.IsVisible() != hasScaffold;
-    const bool wasRaised = levelBefore > 0 && isBuilt && _activeBuilding->Level > levelBefore;
+    const bool isFirstLook = before.isEmpty();
+    const bool wasRaised = !isFirstLook && isBuilt && _activeBuilding->Level > levelBefore;
     if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible())) _buildingAnimator->Finish();
     _buildingScaffold.SetVisible(hasScaffold);
     QStringList moving;
