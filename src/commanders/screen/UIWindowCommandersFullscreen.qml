@@ -68,7 +68,8 @@ UIWindowCommandersFullscreen {
         }
     }
 
-    readonly property real scene: Math.min(height * 0.5, width)
+    // What a high screen has to spare is the portrait's, not the space between the rows below it.
+    readonly property real scene: Math.min(Math.max(height * 0.5, height - 400), width * 1.25)
 
     Frame {
         anchors.fill: parent
