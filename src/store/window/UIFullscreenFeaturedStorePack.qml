@@ -10,17 +10,23 @@ UIFullscreenFeaturedStorePack {
     _storePack: pack
     _closeButton: close
 
+    Frame {
+        anchors.fill: pack
+        anchors.margins: -12
+        frame: "window"
+        solid: true
+    }
     StorePackCard {
         id: pack
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.min(58, screen.height - height - 8) // over the store's title and close mark
-        width: screen.width - 8
+        y: Math.min(58, screen.height - height - 16) // over the store's title and close mark
+        width: screen.width - 40
         height: implicitHeight
     }
     RoundButton {
         id: close
-        x: pack.x + pack.width - width
-        y: pack.y - 12
+        x: pack.x + pack.width - 20
+        y: Math.max(pack.y - 24, 0)
         width: 40
         height: 40
         kind: ButtonControl.Red
