@@ -70,7 +70,9 @@ UIWindowResources {
                 id: title
                 x: 80
                 y: 10
-                width: parent.width - x - 12
+                width: amount.x + amount.width - amount.contentWidth - x - 10
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 12
                 elide: Text.ElideRight
             }
             Caption {
@@ -99,7 +101,7 @@ UIWindowResources {
             }
             RoundButton {
                 id: more
-                x: amount.x - width - 4
+                x: parent.width - width - 10
                 y: 82
                 width: 44
                 height: 44
@@ -108,13 +110,13 @@ UIWindowResources {
             }
             Title {
                 id: amount
-                x: parent.width - width - 8
-                y: 82
-                width: 104
-                height: 44
+                x: parent.width - width - 14
+                y: title.y
+                width: 116
+                height: title.height
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 12
-                horizontalAlignment: Text.AlignHCenter
+                horizontalAlignment: Text.AlignRight
                 verticalAlignment: Text.AlignVCenter
             }
         }
