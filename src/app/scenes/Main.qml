@@ -51,6 +51,7 @@ GameController {
         }
         UIComponentCoordinatesNotification {
             anchors.fill: parent
+            anchors.topMargin: 136 // below the running jobs
         }
         ErrorDisplay {
             anchors.fill: parent
