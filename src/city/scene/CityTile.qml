@@ -111,7 +111,7 @@ UICityTileComponent {
 
             Label {
                 x: -width / 2
-                y: 44
+                y: 25
                 tone: Label.Light
                 edged: true
                 font.pixelSize: 12
