@@ -61,6 +61,8 @@ void UIDrawerChangeLanguage::Add(QQuickItem *group, const QString &name, const Q
     button->setParentItem(group);
     button->setObjectName(name);
     button->setText(label);
+    if (name == (group == _gameGroup ? Localization::CurrentLanguage().name : Game::ActiveLanguageChat()))
+        button->setKind(Button::Gold);
     button->SetButtonActions([this, name, choose] { (this->*choose)(name); });
 }
 
