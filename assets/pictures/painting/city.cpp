@@ -410,7 +410,11 @@ Seen Light(V from, V dir, Random &r, int depth) {
                               : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e
                                     : isNorth             ? 0xa8b4ac
                                                           : 0x6c8638);
-        if (isNorth && kind != Land && n.y > .3f) colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
+        // A roof is white as a whole but for its edges: spots would make the town restless around the buildings.
+        if (isNorth && kind == Roof)
+            colour = Mix(colour, Rgb(0xbccadb), .88f * Smooth(.27f, .36f, Fbm(p.x / 2 + 3, p.z / 2, 4)) * Smooth(.3f, .6f, n.y));
+        else if (isNorth && kind != Land && n.y > .3f)
+            colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
     }
     const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
     if (open) {
