@@ -24,8 +24,9 @@ json::value Draw(const json::object &wheel, int turn) {
 json::object Spin(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
     if (!event) return Refusal("The event is over.");
-    json::object &wheel = WheelOf(*event), &spins = wheel["spins"].as_object();
-    if (!wheel.contains("spinsADay")) wheel["spinsADay"] = spins; // ours alone
+    json::object &wheel = WheelOf(*event);
+    wheel.emplace("spinsADay", json::value(wheel["spins"])); // ours alone
+    json::object &spins = wheel["spins"].as_object();
     const int times = body["fiveSpin"] ? 5 : 1, left = ToInt32(spins["normal"]);
     const Node cost(std::as_const(spins["cost"]));
     double price = ToInt32(cost[times == 5 ? "fiveSpin" : "normal"]["gold"]);
