@@ -1,4 +1,6 @@
 #include "marches/OwnMarches.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "marches/Rally.h"
@@ -114,6 +116,13 @@ void ForgetRallies() {
     Game::Marches.DefensiveRallies.clear();
     UpdateRally();
     UpdateMarchCount();
+}
+
+void CheckRallySeenStatus() {
+    std::vector<int> seen = PrefsX::GetIntArray(Constants::RALLIES_SEEN_ARRAY, -1, 30);
+    for (int &id : seen)
+        if (!Game::GetRally(static_cast<std::uint32_t>(id))) id = -1;
+    PrefsX::SetIntArray(Constants::RALLIES_SEEN_ARRAY, seen);
 }
 
 void UpdateMarchMenuSoon() {

@@ -59,7 +59,8 @@ void SetGathering(Node json, bool isForAlliance);
 void EndGathering(std::uint64_t gatheringId);
 void SetStartRallyTimer(const Rally &rally); // counts down while the player is in it
 void EndStartRallyTimer(std::uint64_t rallyId);
-void ForgetRallies();       // the player has left those who hold them
-void UpdateMarchMenuSoon(); // raises UpdateMarchMenu once for all news that come together
+void ForgetRallies();        // the player has left those who hold them
+void CheckRallySeenStatus(); // forgets the marks of those that are over: there are few places
+void UpdateMarchMenuSoon();  // raises UpdateMarchMenu once for all news that come together
 
 } // namespace GameManager

@@ -1,7 +1,5 @@
 // What the servers tell of the rallies: those of the player's alliance, and those against it.
 #include "city/City.h"
-#include "core/utils/Constants.h"
-#include "core/utils/PrefsX.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
@@ -45,14 +43,6 @@ void Announce(const Rally &rally) {
     else
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(),
                              RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target), "rally_icon");
-}
-
-// The marks of those that the player has seen have few places.
-void CheckRallySeenStatus() {
-    std::vector<int> seen = PrefsX::GetIntArray(Constants::RALLIES_SEEN_ARRAY, -1, 30);
-    for (int &id : seen)
-        if (!Game::GetRally(static_cast<std::uint32_t>(id))) id = -1;
-    PrefsX::SetIntArray(Constants::RALLIES_SEEN_ARRAY, seen);
 }
 
 // Its windows close by themselves.

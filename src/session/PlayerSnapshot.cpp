@@ -234,7 +234,10 @@ template<auto *rallies> void ReadRallies(Node value) {
             CrashLog::Record(error.what());
         }
     }
-    if (value.IsArray()) UpdateRally();
+    if (value.IsArray()) {
+        UpdateRally();
+        ScheduleTask(CheckRallySeenStatus); // when those against the player are known, too
+    }
     UpdateMarchMenu();
 }
 
