@@ -2,9 +2,12 @@
 #include "bonuses/Booster.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderRequests.h"
+#include "commanders/Hero.h"
 #include "core/Soon.h"
 #include "items/ItemRequests.h"
+#include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace GameManager {
 
@@ -74,6 +77,22 @@ Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<
     commander->playerData.AvailableSkillPoints = commander->playerData.AvailableServerSkillPoints;
     CommanderRefreshed(commanderId);
     co_return response;
+}
+
+Routine<> AddHeroSkillPoints(OrderedMap<int, int> points) {
+    Hero &hero = Game::HeroHandler.Hero;
+    for (const auto &[skill, count] : points)
+        for (int i = 0; i < count; ++i) hero.AddPoint(skill);
+    UpdateHeroSkillPoints();
+    const Response response = co_await RequestManager::AddSkillPoints(points);
+    if (response.IsOk()) co_return;
+    hero.SkillsCurrentLevel = hero.SkillsServerLevel;
+    hero.AvailableSkillPoints = hero.AvailableServerSkillPoints;
+    UpdateHeroSkillPoints();
+    TellFailure(response, [] {
+        ShowGeneralModal(ScriptLocalization::HeroSkillsGenericErrorTitle(),
+                         ScriptLocalization::HeroSkillsGenericErrorDescription());
+    });
 }
 
 static void ResetSkills(Commander &commander) {

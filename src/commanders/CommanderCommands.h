@@ -17,6 +17,8 @@ Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex
 
 // Levels by skill, all higher than now. They are spent at once; a refusal gives them back.
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels);
+// The same for the hero, with points by skill. It tells a refusal itself.
+Routine<> AddHeroSkillPoints(OrderedMap<int, int> points);
 // An item of the player's or, for gold, of the store's.
 Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
 

@@ -32,6 +32,41 @@ void Hero::Read(Node json) {
                                     : HeroStatus::InMarch;
 }
 
+int Hero::GetAssignSkillPointsCount() const {
+    int sum = 0;
+    for (const auto &[skill, level] : SkillsCurrentLevel) sum += level;
+    return sum;
+}
+
+void Hero::ModifySkillPoints(int skillId, int newLevel, int oldLevel) {
+    SkillsCurrentLevel[skillId] = newLevel;
+    AvailableSkillPoints -= newLevel - oldLevel;
+}
+
+void Hero::AddPoint(int skillId) {
+    const int level = GetSkillCurrentLevel(skillId);
+    ModifySkillPoints(skillId, level + 1, level);
+}
+
+void Hero::ResetHeroSkillTree() {
+    SkillsCurrentLevel = SkillsServerLevel = {};
+    AvailableSkillPoints = Game::HeroHandler.GetLevel(Level).totalSkillPoints;
+}
+
+template<class T> static const T &At(const std::vector<T> &table, int place, const T &beyond) { // from 1
+    return place < 1 || place > std::ssize(table) ? beyond : table[static_cast<std::size_t>(place - 1)];
+}
+
+const Commander::Level &HeroHandler::GetLevel(int level) const {
+    static const Commander::Level beyond{10000, {}, 10000, 0};
+    return At(Levels, level, beyond);
+}
+
+const Commander::Skill &HeroHandler::GetSkill(int skillId) const {
+    static const Commander::Skill beyond{0, {}, {}, 1, 1};
+    return At(Skills, skillId, beyond);
+}
+
 float HeroHandler::GetSkillValue(int skillId) const {
     return Commander::RewardAt(Skills, skillId, Hero.SkillsCurrentLevel.Get(skillId));
 }

@@ -27,14 +27,27 @@ struct Hero {
     HeroStatus Status = HeroStatus::Resting;
 
     void Read(Node json); // without skills the known levels stay
+
+    // Of the changes that the player makes the servers learn later; see GameManager::AddHeroSkillPoints.
+    int GetSkillCurrentLevel(int skillId) const { return SkillsCurrentLevel.Get(skillId); }
+    int GetAssignSkillPointsCount() const;
+    int GetAllSkillPoints() const { return GetAssignSkillPointsCount() + AvailableSkillPoints; } // spent or not
+    void ModifySkillPoints(int skillId, int newLevel, int oldLevel);
+    void AddPoint(int skillId);
+    void ResetHeroSkillTree(); // frees all points of its level
 };
 
 class HeroHandler {
   public:
-    std::vector<Commander::Skill> Skills; // the first is skill 1
+    Commander::LevelList Levels;
+    Commander::SkillList Skills;
     ::Hero Hero;
     HeroStamina Stamina;
 
+    // Beyond the tables there are no bounds: a level takes 10000 experience and has as many points, a skill has one
+    // level.
+    const Commander::Level &GetLevel(int level) const;
+    const Commander::Skill &GetSkill(int skillId) const;
     float GetSkillValue(int skillId) const; // at the hero's level of it
     bool IsCaptured() const { return Hero.Status == Hero::HeroStatus::Captured; }
 };

@@ -5,6 +5,7 @@
 #include "city/scene/CityView.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderEvents.h"
+#include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "core/utils/Text.h"
 #include "events/GlobalBuffs.h"
@@ -212,6 +213,11 @@ void TellNewSide(const Item &, const ItemUse &) {
                          "mark_check");
 }
 
+void ForgetSkills(const Item &, const ItemUse &, Node) {
+    Game::HeroHandler.Hero.ResetHeroSkillTree();
+    GameManager::UpdateHeroSkillPoints();
+}
+
 void TellForgottenSkills(const Item &, const ItemUse &) {
     ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(), Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
 }
@@ -250,7 +256,7 @@ const ItemEffect effects[] = {
                  Node) { GameManager::AddBookmarks(item.Quantity() * use.amount); }},
     {.category = "changeName", .tell = TellNewName, .tellRefusal = TellNameRefusal},
     {.category = "changeSide", .tell = TellNewSide},
-    {.category = "resetHeroSkills", .tell = TellForgottenSkills},
+    {.category = "resetHeroSkills", .bring = ForgetSkills, .tell = TellForgottenSkills},
     {.category = "vipPoints", .tell = TellVipPoints},
     {.category = "vipTime", .tell = TellVipTime},
 };

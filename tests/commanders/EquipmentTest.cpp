@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderSlots.h"
+#include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "commanders/gear/AutoEquip.h"
 #include "commanders/gear/Outfit.h"
@@ -302,6 +303,24 @@ TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {
     time.Advance(1);
     EXPECT_EQ(commander.GetSkillCurrentLevel(1), 3);
     EXPECT_EQ(commander.playerData.AvailableSkillPoints, 4);
+}
+
+TEST_F(EquipmentTest, TheHerosPointsComeBackToo) {
+    Hero &hero = Game::HeroHandler.Hero;
+    const JsonPtr known = ParseJson(R"({"level":2,"sp":4,"skills":{"3":1}})"),
+                  levels = ParseJson(R"({"1":{"totalSkillPoints":2},"2":{"totalSkillPoints":5}})");
+    hero.Read(known);
+    server.AnswerOnce("city.cityHandler.useHeroSkillPoints", R"({"code":500,"msg":{}})");
+    StartRoutine(GameManager::AddHeroSkillPoints({{3, 2}, {7, 1}}));
+    EXPECT_EQ(hero.SkillsCurrentLevel, (OrderedMap<int, int>{{3, 3}, {7, 1}}));
+    EXPECT_EQ(hero.AvailableSkillPoints, 1);
+    time.Advance(1);
+    EXPECT_EQ(hero.SkillsCurrentLevel, (OrderedMap<int, int>{{3, 1}}));
+    EXPECT_EQ(hero.AvailableSkillPoints, 4);
+
+    Game::HeroHandler.Levels.Read(levels);
+    hero.ResetHeroSkillTree();
+    EXPECT_EQ(hero.GetAllSkillPoints(), 5);
 }
 
 TEST(CommanderSkillsTest, APathToASkillEndsAndKeepsTheHighestLevels) {
