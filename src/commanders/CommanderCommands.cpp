@@ -129,6 +129,13 @@ Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
     co_return response;
 }
 
+Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::object skills, json::object equipment,
+                                 std::uint32_t commanderId) {
+    const Response response = co_await RequestManager::SaveHeroPreset(type, name, slot, skills, equipment, commanderId);
+    if (response.IsOk()) CommanderRefreshed(commanderId);
+    co_return response;
+}
+
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
     Changes().SendNow();
     const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));

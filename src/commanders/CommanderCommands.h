@@ -25,6 +25,9 @@ Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
 // ---- Presets
 
 Routine<Response> SaveCommanderPreset(std::uint32_t commanderId); // its draft
+// One that is nobody's draft.
+Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::object skills, json::object equipment,
+                                 std::uint32_t commanderId);
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item);
 Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item);
 
