@@ -169,6 +169,14 @@ std::optional<Item> ItemsHandler::GetItem(int id) const {
     return Item{std::move(data), GetItemsNoOwned(id), storeItemsDict.Get(id)};
 }
 
+void ItemsHandler::SetItemConvertable(int id, std::uint32_t convertId) {
+    const auto item = GetItemConfig(id);
+    if (!item) return;
+    item->ConvertItemID = convertId;
+    if (convertId > 0 && !std::ranges::count(item->HowToObtain, ItemOrigin::ConvertItem))
+        item->HowToObtain.push_back(ItemOrigin::ConvertItem);
+}
+
 void ItemsHandler::RemoveBeginnerTeleports() {
     for (const auto &[id, data] : allItemsDict)
         if (const auto *teleport = dynamic_cast<const BaseItemTeleport *>(data.get());

@@ -85,6 +85,7 @@ class ItemsHandler {
     void SetAllianceStoreItems(Node json) { ReadCounts(json, allianceStoreItemsDict); }
     void SetVipShopItems(Node json) { vipShopItems = ReadOffers(json); }
     void SetVipShopItemsByList(Node json);
+    void SetItemConvertable(int id, std::uint32_t convertId); // which item can be turned into this one; 0 for none
 
     // From the player's snapshot.
     void SetPlayerItems(Node json);
