@@ -207,17 +207,20 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     const SupplyItem *definition = supply.GetItemDefinition();
     if (!definition) return;
     const CommanderSupplyItem *worn = slot_->Supply(outfit_.commanderId);
+    const CommanderItemLevel *level = definition->AtLevel(supply.CurrentLevel);
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
     data.isWorn = supply.CommanderId == outfit_.commanderId;
-    data.status = data.isWorn ? EquipmentEquipped()
-                  : supply.IsRunning()
-                      ? EquipmentNotEquipped()
-                      : SuppliesActiveTime() + ": "
-                            + Utils::FormatTimeFriendly(definition->GetRealTimeForLevel(supply.CurrentLevel));
+    data.status = data.isWorn          ? EquipmentEquipped()
+                  : supply.IsRunning() ? EquipmentNotEquipped()
+                                       : OriginalTime() + ": " + Utils::FormatTimeFriendly(level ? level->Duration : 0);
     const SupplyItem *wornDefinition = worn ? worn->GetItemDefinition() : nullptr;
-    data.bonuses = BonusText(definition->AtLevel(supply.CurrentLevel),
-                             wornDefinition && !data.isWorn ? wornDefinition->AtLevel(worn->CurrentLevel) : nullptr);
+    data.bonuses =
+        BonusText(level, wornDefinition && !data.isWorn ? wornDefinition->AtLevel(worn->CurrentLevel) : nullptr);
+    if (!data.isWorn && !supply.IsRunning())
+        data.bonuses.prepend(RealTime() + ": "
+                             + Utils::FormatTimeFriendly(definition->GetRealTimeForLevel(supply.CurrentLevel))
+                             + "<br>");
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
         if (!outfit_.IsAtHome()) return;
