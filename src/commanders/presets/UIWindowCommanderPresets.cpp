@@ -193,13 +193,14 @@ void UIWindowCommanderPresets::Awake() {
         if (commander && std::ranges::count(commander->Presets, commander->Draft))
             commander->Draft.reset(); // unchanged
         if (!commander || !commander->Draft) return Close();
-        UIWindowGeneralPopup::Confirm(ScriptLocalization::EquipmentPresetNotSavedErrorTitle(),
-                                      ScriptLocalization::EquipmentPresetNotSavedErrorText(),
-                                      [self = QPointer(this), id = commanderId_] {
-                                          if (Commander *owner = Game::CommandersHandler.GetCommander(id))
-                                              owner->Draft.reset();
-                                          if (self) self->Close();
-                                      });
+        const auto discard = [self = QPointer(this), id = commanderId_] {
+            if (Commander *owner = Game::CommandersHandler.GetCommander(id)) owner->Draft.reset();
+            if (self) self->Close();
+        };
+        using namespace ScriptLocalization;
+        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+            discard, [] {}, EquipmentPresetNotSavedErrorTitle(), EquipmentPresetNotSavedErrorText(),
+            EquipmentPresetNotSavedErrorDismissButton(), EquipmentPresetNotSavedErrorBackButton());
     });
 }
 
