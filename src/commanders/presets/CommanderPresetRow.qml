@@ -44,6 +44,12 @@ UICommanderPresetListing {
                 width: parent.width
                 height: parent.height
                 maximumLength: 20
+
+                Caption {
+                    x: field.width - implicitWidth - 12
+                    y: 14
+                    text: field.text.length + " / " + field.maximumLength
+                }
             }
             SpriteImage {
                 id: applied
