@@ -91,10 +91,12 @@ void UIModalCommanderItemUpgrade::Refresh() {
     if (const auto *piece = isSupply_ ? nullptr : Game::GetEquipmentItemState(itemId_)) {
         _titleLabel->setText(piece->GetItemDefinition()->GetName());
         _commanderItemAvatar->Set(*piece);
+        _descriptionLabel->setText(piece->GetItemDefinition()->GetDescription());
     } else if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
         _titleLabel->setText(supply->GetName());
         _commanderItemAvatar->SetDefinition(*supply, _selectedLevel);
     }
+    _descriptionLabel->setVisible(!isSupply_);
     _modalScopeLabel->setText(isDone      ? ScriptLocalization::MaxLevelReached()
                               : isSupply_ ? ScriptLocalization::SuppliesUpgradeLevelSelector()
                                           : ScriptLocalization::EquipmentUpgradeLevelSelector());

@@ -11,6 +11,7 @@ UIModalCommanderItemUpgrade {
     cancelSelection: frame.closeButton
     _titleLabel: frame.titleLabel
     _commanderItemAvatar: tile
+    _descriptionLabel: description
     _modalScopeLabel: scope
     _levelSelectors: levels
     _bonusesGroup: bonuses
@@ -30,6 +31,11 @@ UIModalCommanderItemUpgrade {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 96
             height: 96
+        }
+        Paragraph {
+            id: description
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
         }
         Label {
             id: scope
