@@ -20,7 +20,7 @@ UIWindowCommanderDescription {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: picture.height + description.height + 88
+        height: picture.height + description.height + hints.height + 100
         onCloseClicked: screen.Close()
 
         SpriteImage {
@@ -86,6 +86,15 @@ UIWindowCommanderDescription {
             x: 28
             y: picture.y + picture.height + 16
             width: frame.width - 56
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Caption {
+            id: hints
+            x: 28
+            y: description.y + description.height + 12
+            width: description.width
+            text: qsTrId("CommanderUpgradeTalentTooltipText") + "\n" + qsTrId("CommanderEquipmentTooltipText")
+            wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
     }
