@@ -1,4 +1,5 @@
 #include "tutorial/TutorialLessons.h"
+#include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "city/scene/CityView.h"
@@ -46,6 +47,16 @@ TutorialTarget Seen(QQuickItem *item) {
     return {item && item->isVisible() && item->isEnabled() && !(button && button->dimmed()) ? item : nullptr};
 }
 
+// The end of a construction that is free by now, or the first item that the player owns.
+TutorialTarget FreeSpeedUp() {
+    const auto *window = Component::FindFirst<UIWindowSpeedup>();
+    if (!window) return {};
+    for (int i = 0; i < window->_uiSpeedUpItemsHelper->RowCount(); ++i)
+        if (const auto *row = qobject_cast<UISpeedUpItem *>(window->_uiSpeedUpItemsHelper->itemAtIndex(i)))
+            if (row->objectName().startsWith("Speed Up")) return Seen(row->_button);
+    return {};
+}
+
 // ---- Building
 
 template<int building> bool IsBuilt() { return Game::HasBuildingBuilt(building); }
@@ -67,12 +78,12 @@ template<int building> TutorialTarget Place() {
     const CityView *city = Component::FindFirst<CityView>();
     return Plot(city ? GameManager::GetBuildingTileId(building).value_or(-1) : -1);
 }
-template<int building> bool IsMenuOpen() { return IsShown<UIDrawerBuildMenu>() || IsBuilt<building>(); }
+template<int building> bool IsMenuOpen() { return IsShown<UIDrawerBuildMenu>() || Game::HasBuilding(building); }
 template<int building> TutorialTarget MenuEntry() {
     const auto *menu = Component::FindFirst<UIDrawerBuildMenu>();
     return {menu ? menu->EntryOf(building) : nullptr};
 }
-template<int building> bool IsChosen() { return IsShown<UIWindowUpgradeRequirements>() || IsBuilt<building>(); }
+template<int building> bool IsChosen() { return IsShown<UIWindowUpgradeRequirements>() || Game::HasBuilding(building); }
 
 // Beginners wait for nothing.
 TutorialTarget BuildButton() {
@@ -80,6 +91,17 @@ TutorialTarget BuildButton() {
     if (!window) return {};
     const auto &buttons = *window->_uiUpgradeRequirementsStatusHelper;
     return Seen(buttons._freeActionButton->isVisible() ? buttons._freeActionButton : buttons._actionButton);
+}
+// What takes too long to be free at once is hurried where it is built.
+template<int building> TutorialTarget BuildOrHurryButton() {
+    const UpgradeBuildingTimer *job = Game::IsBuildingType(building);
+    if (!job) return BuildButton();
+    if (IsShown<UIWindowSpeedup>()) return FreeSpeedUp();
+    const auto *site = Component::FindFirst<UIBuildingsStatusHelper>();
+    return site ? Seen(site->_speedupButton) : Plot(job->TileId);
+}
+template<int building> void ShowSite() {
+    if (const auto *job = Game::IsBuildingType(building)) CityView::Instance()->HighlightTile(job->TileId, false);
 }
 
 template<int building> std::vector<TutorialStep> Build(int firstId, QString (*text)()) {
@@ -89,7 +111,10 @@ template<int building> std::vector<TutorialStep> Build(int firstId, QString (*te
              .isDone = IsMenuOpen<building>,
              .begin = ShowFreePlot<building>},
             {.id = firstId + 1, .target = MenuEntry<building>, .isDone = IsChosen<building>},
-            {.id = firstId + 2, .target = BuildButton, .isDone = IsBuilt<building>}};
+            {.id = firstId + 2,
+             .target = BuildOrHurryButton<building>,
+             .isDone = IsBuilt<building>,
+             .begin = ShowSite<building>}};
 }
 
 // ---- Troops
@@ -116,15 +141,6 @@ TutorialTarget SpeedUpButton() {
     return job ? Seen(job->_actionButton) : TutorialTarget();
 }
 bool IsHurrying() { return IsShown<UIWindowSpeedup>() || IsTrained(); }
-// The first item that the player owns.
-TutorialTarget FreeSpeedUp() {
-    const auto *window = Component::FindFirst<UIWindowSpeedup>();
-    if (!window) return {};
-    for (int i = 0; i < window->_uiSpeedUpItemsHelper->RowCount(); ++i)
-        if (const auto *row = qobject_cast<UISpeedUpItem *>(window->_uiSpeedUpItemsHelper->itemAtIndex(i)))
-            if (row->objectName().startsWith("Speed Up")) return Seen(row->_button);
-    return {};
-}
 
 // ---- Research
 

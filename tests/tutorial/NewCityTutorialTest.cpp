@@ -114,6 +114,18 @@ TEST_F(NewCityTutorialTest, GoesOnInTheBarracksWhenTheFirstTroopsAreStillTrainin
     EXPECT_GE(Game::CalculateTotalTroops(false), 10);
 }
 
+TEST_F(NewCityTutorialTest, HurriesTheFirstBarracksWhereTheyTakeLong) {
+    json::value &barracks = server.world.configuration["buildings"].at("10");
+    barracks.at("levels").at("1").at("time") = 400; // more than is free at once
+    EnterAsBeginner();
+    FollowUntil([] { return Game::IsBuildingType(BuildingsTypes::BARRACKS) != nullptr; });
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
+    FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::BARRACKS); });
+    EXPECT_EQ(server.Received("city.cityHandler.startUpgrade").size(), 1U) << "one is enough";
+    FollowUntil([&] { return Told("start").back() == GameTutorial::SelectTroop; });
+}
+
 TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
     EnterAsBeginner();
     FollowUntil([] { return !Game::Marches.Armies.empty(); });

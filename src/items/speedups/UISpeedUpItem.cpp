@@ -27,6 +27,7 @@ void UISpeedUpItem::SetFreeSpeedup(int secondsToWait, Action use) {
          secondsToWait > 0
              ? ScriptLocalization::FreeSpeedUpAvailableSpeedUpWindow() + " " + Utils::FormatTime(secondsToWait)
              : ScriptLocalization::UseFREESpeedUpWindow());
+    if (secondsToWait <= 0) setObjectName("Speed Up"); // as the items below
     SetButton(ScriptLocalization::Free(), Button::Green, {}, std::move(use));
     _button->setEnabled(secondsToWait <= 0);
 }
