@@ -72,6 +72,7 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     const QString description = PlayersWords::WithoutCodes(alliance.Description);
     _descriptionLabel->setText(description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
                                                      : description);
+    _idleWordCountLabel->setText(Utils::FormatOutOf(description.size(), _inputField->maximumLength()));
     SetButtons();
 }
 

@@ -20,6 +20,7 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     SCENE_REF(Label, _membersCountLabel)
     SCENE_REF(QQuickItem, _idleState)
     SCENE_REF(Label, _descriptionLabel)
+    SCENE_REF(Label, _idleWordCountLabel) // how much of the room for it is used
     SCENE_REF(Button, _editDescriptionButton)
     SCENE_REF(QQuickItem, _editState)
     SCENE_REF(InputField, _inputField)

@@ -18,6 +18,7 @@ UIWindowAllianceProfile {
     _membersCountLabel: members.value
     _idleState: idle
     _descriptionLabel: description
+    _idleWordCountLabel: used
     _editDescriptionButton: edit
     _editState: editing
     _inputField: input
@@ -97,6 +98,12 @@ UIWindowAllianceProfile {
                     width: parent.width - 28
                     maximumLineCount: 9
                     elide: Text.ElideRight
+                }
+                Caption {
+                    id: used
+                    x: 14
+                    y: parent.height - height - 18
+                    visible: edit.visible
                 }
                 Button {
                     id: edit
