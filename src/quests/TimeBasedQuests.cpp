@@ -99,6 +99,25 @@ Routine<> ICollectAll(TimeBasedQuestType type) {
         [type] { return RequestManager::CollectAllTimeBasedQuest(type); }, TellChange);
 }
 
+// Each is asked for once the one before is answered.
+Routine<> ICollectEach(TimeBasedQuestType type) {
+    TimeBasedQuestList &list = Game::QuestsOf(type).quests;
+    const std::vector<TimeBasedQuest> quests = list.Take([](const TimeBasedQuest &) { return true; });
+    TellChange();
+    std::vector<TimeBasedQuest> collected;
+    for (const TimeBasedQuest &quest : quests) {
+        const Response response = co_await RequestManager::CollectTimeBasedQuest(quest.Id, type);
+        if (response.IsOk()) {
+            collected.push_back(quest);
+            continue;
+        }
+        if (response.IsRefused()) list.PutBack({quest});
+        TellFailure(response);
+    }
+    TellRewards(ScriptLocalization::Rewards(), SumOfRewards(collected));
+    TellChange();
+}
+
 } // namespace
 
 void SetQuestTimer(Node json, TimeBasedQuestType type) {
@@ -109,6 +128,8 @@ void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button) { Star
 void CollectTimeBasedQuest(int id, TimeBasedQuestType type) {
     if (std::ranges::count(Game::QuestsOf(type).quests, id, &TimeBasedQuest::Id)) StartRoutine(ICollect(id, type));
 }
+
+void CollectEachTimeBasedQuest(TimeBasedQuestType type) { StartRoutine(ICollectEach(type)); }
 
 void CollectAllTimeBasedQuests(TimeBasedQuestType type) {
     DoForVip(&VipLevel::CompleteAllQuests, [type] { StartRoutine(ICollectAll(type)); });

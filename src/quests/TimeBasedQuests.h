@@ -56,6 +56,7 @@ void SetQuestTimer(Node json, TimeBasedQuestType type);
 // comes back when the servers refuse.
 void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button);
 void CollectTimeBasedQuest(int id, TimeBasedQuestType type);
+void CollectEachTimeBasedQuest(TimeBasedQuestType type); // one after the other; not in use
 // For players whose VIP level allows it; others are told how to get there.
 void CollectAllTimeBasedQuests(TimeBasedQuestType type);
 

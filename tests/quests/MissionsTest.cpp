@@ -223,6 +223,20 @@ TEST_F(MissionsTest, ItemsBringNewQuests) {
     EXPECT_EQ(ScreenManager::Instance()->Current, &window);
 }
 
+TEST_F(MissionsTest, OneAfterTheOtherTheRefusedOneStays) {
+    server.Push("onRefreshVipQuests", R"([{"id":1},{"id":2},{"id":3}])");
+    time.Advance(0.1);
+    const char route[] = "city.cityHandler.collectVipQuest";
+    server.AnswerAlways(route, [&](Node body) {
+        EXPECT_EQ(server.Received(route).size(), static_cast<std::size_t>(ConvertJson::ToInt32(body["questId"])));
+        return ConvertJson::ToInt32(body["questId"]) == 2 ? R"({"code":500})" : R"({"code":200})";
+    });
+    GameManager::CollectEachTimeBasedQuest(TimeBasedQuestType::VIP);
+    time.Advance(1);
+    ASSERT_EQ(Game::Quests.vipQuests.size(), 1u);
+    EXPECT_EQ(Game::Quests.vipQuests.front().Id, 2);
+}
+
 TEST_F(MissionsTest, AllAtOnceTakesAHighVipLevel) {
     UIWindowMissions &window = Open(Commander);
     EXPECT_FALSE(window._collectAllButton->isVisible());
