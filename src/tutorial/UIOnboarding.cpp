@@ -1,5 +1,6 @@
 #include "tutorial/UIOnboarding.h"
 #include "city/City.h"
+#include "core/utils/Constants.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -83,6 +84,17 @@ void Watch() {
     };
     city = GameManager::OnRefreshCity.Subscribe(wait);
     screens = ScreenManager::Instance()->ActiveWindows.Subscribe([wait](int) { wait(); }); // greetings come first
+}
+
+void CloseOnboarding() {
+    for (Panel *panel : {&Train(), &Research()})
+        if (panel->TutorialActive) panel->FinishTutorial(false);
+}
+
+bool IsOnboardCompleted() {
+    const Preferences &preferences = Preferences::Plain();
+    return preferences.Has(Constants::ONBOARDING_COMPLETED) || Train().IsTutorialCompleted()
+           || Research().IsTutorialCompleted();
 }
 
 bool HasResourcesTrain() {

@@ -6,6 +6,9 @@ namespace UIOnboarding {
 
 void Watch(); // for the end of loading: from now on each begins as soon as it is due and the player has nothing open
 
+void CloseOnboarding();    // the one that the player sees
+bool IsOnboardCompleted(); // one of them, or the main tutorial; not in use
+
 // A little more than the first troops or the first research take.
 bool HasResourcesTrain();
 bool HasResourcesResearch();

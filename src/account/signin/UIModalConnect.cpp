@@ -11,6 +11,7 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "tutorial/UIOnboarding.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -124,6 +125,8 @@ Routine<> UIModalGooglePlayConnect::IConnect() {
     if (!isDone) co_return;
     if (AccountManager::IsGpAuthenticated)
         UINotification::Show(Texts::AccountCreatedSuccessfuly(), Texts::ConnectedSuccesfulInfo1(), "gp_menu_icon");
+    constexpr int grown = 38; // who has so much power needs no lessons
+    if (Game::m_User && Game::m_User->Power >= grown) UIOnboarding::CloseOnboarding();
     Close();
 }
 
