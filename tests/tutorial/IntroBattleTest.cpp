@@ -155,6 +155,13 @@ TEST_F(IntroBattleTest, ColumnsMarchHaltGoOnAndShoot) {
     EXPECT_EQ(near.troops[0]->CurrentState(), State::Battle);
     EXPECT_GE(shots, 8 * 2); // each every two to six seconds
     EXPECT_LE(shots, 8 * 12);
+
+    MapObjectCollisionHelper enemy;
+    XMarch &dueller = *marches.m_Marches[0];
+    dueller.DestroyMarch();
+    dueller.BattleTarget = &enemy;
+    marches.StartAttack();
+    EXPECT_EQ(dueller.MarchState, State::Idle) << "he has a fight of his own";
 }
 
 TEST_F(IntroBattleTest, AttackersSpreadAroundTheirTarget) {

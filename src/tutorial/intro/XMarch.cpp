@@ -51,6 +51,16 @@ void XMarch::UpdateMarch(double seconds) {
     if (MarchState == State::Idle && CurrentPosition().length() > nearTheCastle) MarchState = State::Moving;
 }
 
+void XMarch::DestroyMarch() {
+    BattleTarget = nullptr;
+    MarchState = State::Idle;
+}
+
+bool XMarch::IsPointOnSegment(const QVector3D &from, const QVector3D &to, const QVector3D &point) {
+    constexpr float inaccuracy = 0.001f;
+    return from.distanceToPoint(point) + point.distanceToPoint(to) - from.distanceToPoint(to) <= inaccuracy;
+}
+
 Routine<> XMarch::IChangeSpeed(float multiplier, double delay) {
     co_await Seconds(delay);
     const float before = SpeedMultiplier;

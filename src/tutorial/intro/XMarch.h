@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/Routine.h"
 #include "state/PlayerSide.h"
+#include "tutorial/intro/MapObjectCollisionHelper.h"
 #include "tutorial/intro/MapObjectProjectileHelper.h"
 #include "tutorial/intro/MapObjectsGroupCreator.h"
 #include "tutorial/intro/PathHelper.h"
@@ -24,7 +25,11 @@ class XMarch : public Map::MapObjectsGroupController {
     XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData &looks);
 
     void UpdateMarch(double seconds);
-    void OnEnterBattle() { MarchState = State::Battle; }
+    void OnEnterBattle() {
+        if (!BattleTarget) MarchState = State::Battle;
+    }
+    void DestroyMarch(); // ends its own fight; not in use, as the next one
+    static bool IsPointOnSegment(const QVector3D &from, const QVector3D &to, const QVector3D &point);
     Routine<> IChangeSpeed(float multiplier, double delay);
 
     State CurrentState() const override { return MarchState; }
@@ -33,6 +38,7 @@ class XMarch : public Map::MapObjectsGroupController {
     MarchData marchData;
     PathHelper Helper;
     State MarchState = State::Idle;
+    Map::MapObjectCollisionHelper *BattleTarget = nullptr; // of its own; the others fight together
     float SpeedMultiplier = 0;
     routine::Owner change; // of the speed: the latest holds
     std::vector<std::unique_ptr<Map::MapObjectProjectileHelper>> weapons;
