@@ -1,5 +1,6 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "core/ServerClock.h"
+#include "events/EventTheme.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -89,7 +90,9 @@ static Routine<Response> ICollect(int packId) {
     const Response response = co_await RequestManager::CollectDailySubscription(packId);
     if (!response.IsOk()) co_return response;
     if (StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(packId)) owned->IsCollected = true;
-    UINotification::Show(Texts::Success(), Texts::SubscriptionPackCollectedNotification(), "chest");
+    const bool isHalloween = GameManager::EventTheme == EventTheme::Halloween;
+    UINotification::Show(Texts::Success(), Texts::SubscriptionPackCollectedNotification(),
+                         isHalloween ? "monthly_chest_halloween" : "monthly_chest");
     GameManager::UpdateStorePacks();
     co_return response;
 }
