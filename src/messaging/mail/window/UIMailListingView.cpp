@@ -1,9 +1,11 @@
 #include "messaging/mail/window/UIMailListingView.h"
+#include "core/utils/Enums.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/reports/messages/UIReportComponentMessage.h"
+#include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -152,8 +154,12 @@ void UIMailListingView::LoadView() {
 }
 
 void UIMailListingView::OnClick(const Row &row) {
-    if (const auto header = std::dynamic_pointer_cast<MailThreadHeader>(row))
+    if (const auto header = std::dynamic_pointer_cast<MailThreadHeader>(row)) {
+        RequestManager::LogMetric(
+            "TapOnSortReports",
+            {{"category", Extensions::NameOf(header->HeaderType).toStdString()}, {"isExpanded", !header->IsExpanded}});
         return Expand(header->IsExpanded ? std::nullopt : std::optional(header->HeaderType));
+    }
     const auto thread = std::dynamic_pointer_cast<MailThread>(row);
     if (thread && isSelecting_) {
         thread->IsSelected = !thread->IsSelected;
