@@ -34,6 +34,8 @@ std::vector<StoreSectionAsset> SectionsOf(StoreTab tab) {
     return sections;
 }
 
+void LogTab(const char *name) { RequestManager::LogMetric("store", {{"tab", name}}); }
+
 } // namespace
 
 void StoreDoors::OpenStore() { ScreenManager::Instance()->OpenScreen(screenName); }
@@ -159,6 +161,8 @@ void UIWindowStore::ShowSections() {
     _subTabs->SetTabs(names);
     _subTabs->SetCurrent(0);
     _subTabs->setVisible(_sections.size() > 1);
+    if (tab == StoreTab::PermanentEvents) LogTab("Permanent Events");
+    if (tab == StoreTab::ResourcesGoldPacks) LogTab("Resources & Gold Packs");
     ShowSection(0);
     ShowBadges();
 }
@@ -168,7 +172,7 @@ void UIWindowStore::ShowSection(int place) {
     if (auto *panel = dynamic_cast<UIStorePackSection *>(_panels.Get(*_storeSections, section.qmlFile)))
         panel->SetTab(section);
     _panels.Show(*_storeSections, section.qmlFile);
-    RequestManager::LogMetric("store", {{"tab", section.name}});
+    LogTab(section.name);
 }
 
 void UIWindowStore::ShowBadges() {
