@@ -106,6 +106,9 @@ void RefreshStorePacks(Node packs) {
             CrashLog::Record(QString("A pack of the store can't be read: ") + error.what());
             continue;
         }
+        if (offer.ProductId.isEmpty()) // it is listed, but nobody can buy it
+            CrashLog::Record("[STORE PACKS] External ID is missing for pack with internal id: "
+                             + offer.ProductBackEndId);
         if (offer.HasTimer) Game::TellAt(offer.EndDate, UpdateStorePacks);
         offers.push_back(std::move(offer));
     }
