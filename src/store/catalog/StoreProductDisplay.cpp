@@ -140,7 +140,10 @@ Rows ProductOffering(const IAPStoreProduct &pack) {
         rows.push_back(GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak, days));
     else if (isSubscription && pack.GoldAmount > 0 && pack.OneTimeGoldAmount == 0)
         rows.push_back(GoldRow(pack.GoldAmount, days));
-    if (pack.GoldBonus > 0) rows.push_back(GoldRow(pack.GoldBonus, days));
+    if (pack.GoldBonus > 0) {
+        rows.push_back(GoldRow(pack.GoldBonus, days));
+        rows.back().displayText += " · " + Texts::Bonus();
+    }
     for (StoreProductDisplay &item : ParseItems(pack.Items, isSubscription ? days : 1)) rows.push_back(std::move(item));
     if (const AllianceGiftItem *gift = Game::AllianceGifts.Find(pack.GiftType))
         rows.push_back({.typeException = AllianceGift,
