@@ -513,7 +513,7 @@ def store():
     packs.update({str(n): {"internalId": n, "externalId": {"android": product(n)}, "storeSection": "goldPacks",
                            "gold": 1000, "specialTitle": title, "isHidden": True} for n, title in FUNDS.items()})
     packs["30"] = {"internalId": 30, "externalId": {"android": product(30)}, "storeSection": "subscriptions",
-                   "specialTitle": "SubscriptionPackTitle1", "perks": ["secondBuilder"],
+                   "specialTitle": "SubscriptionPackTitle1", "goldWorth": 12000, "perks": ["secondBuilder"],
                    "bonuses": {"35": {"value": 5, "increase": 1, "cap": 15}},
                    "dailyRewards": {"gold": 100, "days": 30, "increase": 10, "cap": 200,
                                     "items": reward((103, 1), (251, 1))}}

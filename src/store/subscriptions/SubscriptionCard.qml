@@ -43,6 +43,7 @@ UIStorePackSubscription {
 
     _packImage: picture.art
     _title: title
+    _description: description
     _moreInfoButton: info
     _monthlyBenefitsLabel: always.caption
     _townBonusScroller: always.rows
@@ -66,7 +67,7 @@ UIStorePackSubscription {
     Title {
         id: title
         x: 20
-        y: loot.y - 44
+        y: picture.y + picture.height - 40
         width: info.x - x - 8
         height: 40
         tone: Label.Light
@@ -84,10 +85,20 @@ UIStorePackSubscription {
         height: 44
         icon: "info"
     }
+    Label {
+        id: description
+        x: 14
+        y: picture.y + picture.height + 4
+        width: card.width - 28
+        height: text === "" ? 0 : 24
+        tone: Label.Ready
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+    }
     Column {
         id: loot
         x: 12
-        y: picture.y + picture.height + 4
+        y: description.y + description.height
 
         Tiles {
             id: always

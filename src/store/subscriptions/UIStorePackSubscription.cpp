@@ -10,6 +10,7 @@
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
+#include "store/catalog/PromoPackConfig.h"
 #include "store/purchase/MobileStore.h"
 #include "store/purchase/Purchases.h"
 #include "store/subscriptions/UISubscriptionInformation.h"
@@ -27,16 +28,30 @@ const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
     return owned && owned->IsActive() ? owned : nullptr;
 }
 
+// From month to month. It stands above all others.
+static bool IsGrowing(const IAPStoreProduct &pack) { return pack.ProductBackEndId == "52"; }
+
 std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section) {
     std::vector<IAPStoreProductAssetBundle> packs;
     for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
         if (subscription.IsActive() && subscription.StoreSection() == section) packs.push_back(subscription.AsPack());
     std::ranges::copy_if(Game::StorePackData(section), std::back_inserter(packs),
                          [](const auto &pack) { return !FindRunning(pack); });
-    static constexpr char growing[] = "52"; // from month to month; it stands above all others
-    std::ranges::stable_sort(
-        packs, {}, [](const auto &pack) { return std::pair(pack.ProductBackEndId != growing, pack.Position); });
+    std::ranges::stable_sort(packs, {}, [](const auto &pack) { return std::pair(!IsGrowing(pack), pack.Position); });
     return packs;
+}
+
+// What all of its days come to, or else what the pack says of itself.
+static QString Describe(const IAPStoreProductAssetBundle &pack) {
+    const PromoPackConfig *config = PromoPackConfig::Find(pack.BundleName);
+    const QString own = config ? config->Description() : QString();
+    if (pack.StoreSection == StoreSection::Resources || !pack.TotalGold() || !pack.GoldWorth
+        || (IsGrowing(pack) && !own.isEmpty()))
+        return own;
+    return (IsGrowing(pack) ? Texts::SecondBuilderDescription() : Texts::SubscriptionDescription())
+        .replace("{GOLD_VALUE1}", Utils::FormatNumber(pack.TotalGold()))
+        .replace("{GOLD_VALUE2}", Utils::FormatNumber(pack.GoldWorth))
+        .replace("{DAYS}", QString::number(pack.DaysSubscription));
 }
 
 // The platform's store alone knows whether it will be renewed.
@@ -113,6 +128,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     const StoreSubscription *owned = Subscriptions::FindRunning(product);
     _packImage->setSprite(product.Picture());
     _title->setText(product.Title());
+    _description->setText(Subscriptions::Describe(product));
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));

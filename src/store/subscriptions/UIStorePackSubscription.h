@@ -15,6 +15,7 @@ class UIStorePackSubscription : public Component {
     QML_ELEMENT
     SCENE_REF(Image, _packImage)
     SCENE_REF(Label, _title)
+    SCENE_REF(Label, _description)
     SCENE_REF(Button, _moreInfoButton)
     SCENE_REF(Label, _monthlyBenefitsLabel)
     SCENE_REF(RowRepeater, _townBonusScroller) // what lasts as long as the subscription
