@@ -64,6 +64,15 @@ static const IAPStoreProductAssetBundle *FindPack(const QString &bundleName) {
     return nullptr;
 }
 
+// A subscription that has none says what it brings.
+static QString DescriptionOf(const IAPStoreProduct &pack) {
+    if (!pack.SpecialDescription.isEmpty() || !pack.DaysSubscription || !pack.GoldAmount)
+        return Localization::Text(pack.SpecialDescription);
+    return Texts::SubscriptionPackInfo()
+        .replace("{TOTAL_GOLD_AMOUNT}", Utils::FormatGold(pack.TotalGold()))
+        .replace("{NUMBER}", QString::number(pack.DaysSubscription));
+}
+
 QString ReportStorePack::ReportTitle() const {
     if (IsBuyForAFriendPack) return Texts::GiftPack();
     if (const auto *config = IsBundlePack() ? PromoPackConfig::Find(PackName) : nullptr)
@@ -95,7 +104,7 @@ QString ReportStorePack::GetSubtitle() const {
     QString text = config ? config->Description() : QString();
     if (GoldWorth > 0 && !IsStandardSubscription() && !(config && config->hasSide))
         text = Texts::ReportGoldWorthDescription();
-    if (text.isEmpty() && pack) text = Localization::Text(pack->SpecialDescription);
+    if (text.isEmpty() && pack) text = DescriptionOf(*pack);
     return Label::Marked(text, {{"{GOLD_VALUE}", Utils::FormatNumber(GoldWorth)},
                                 {"{DAYS}", Utils::FormatNumber(Days)},
                                 {"{GOLD_VALUE1}", Utils::FormatNumber(static_cast<std::uint64_t>(Days) * GoldAmount)},
