@@ -22,6 +22,11 @@ ReportGroupGather::ReportGroupGather(Node details) {
     if (details["booster"]) TileBonus.emplace().Read(details);
 }
 
+QString ReportGroupGather::GetTitle() const {
+    if (TilePosition.K && !IsDefinedKingdom) return {};
+    return IsMonumentReport() ? Texts::MonumentTileGatherReportTitle() : Texts::ResourceGatheringReportTitle();
+}
+
 QString ReportGroupGather::GetSubtitle() const {
     const auto brought = [](const QString &name, std::int64_t amount) {
         return Label::Marked(
@@ -40,6 +45,10 @@ QString ReportGroupGather::GetSubtitle() const {
 
 ReportGroupTrade::ReportGroupTrade(Node details) {
     Fields{details}("sender", Sender)("receiver", Receiver)("resources", TradedResources);
+}
+
+QString ReportGroupTrade::GetTitle() const {
+    return Sender.Id == Game::m_User->Id ? Texts::ResourcesDelivered() : Texts::ResourcesReceived();
 }
 
 QString ReportGroupTrade::GetSubtitle() const {

@@ -19,6 +19,7 @@ struct ReportGroupGather {
     std::optional<::TileBonus> TileBonus;
 
     bool IsMonumentReport() const { return ResourcesTypes::IsMonument(TileType); }
+    QString GetTitle() const; // none of a kingdom that the game doesn't know
     QString GetSubtitle() const;
 };
 
@@ -33,5 +34,6 @@ struct ReportGroupTrade {
     Player Sender, Receiver;
     OrderedMap<int, std::uint32_t> TradedResources; // by type
 
+    QString GetTitle() const;
     QString GetSubtitle() const;
 };
