@@ -64,6 +64,12 @@ Routine<> Pay(IAPStoreProduct pack) {
         co_await RequestManager::CancelPaymentIntent(pack.ProductBackEndId);
 }
 
+// Another payment for the pack may be under way.
+void Warn(std::function<void()> pay) {
+    NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(),
+                        std::move(pay), Texts::Cancel()});
+}
+
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!GameManager::CanBuy(pack)) co_return;
     const Waiting waiting(buyButton);
@@ -75,9 +81,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
         if (token && token->Amount > 0) return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
         forMoney();
     };
-    if (!ConvertJson::ToBoolean(intent.Message()["showIntentWarning"])) co_return pay();
-    NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(), pay,
-                        Texts::Cancel()});
+    ConvertJson::ToBoolean(intent.Message()["showIntentWarning"]) ? Warn(pay) : pay();
 }
 
 Routine<> BuyById(QString productId) {
@@ -108,6 +112,10 @@ void BuyPackage(const IAPStoreProduct &pack, Button *buyButton) { StartRoutine(B
 void BuyPackage(const QString &packId, Button *buyButton) {
     if (const IAPStoreProduct *pack = Game::FindStorePack(packId)) return BuyPackage(*pack, buyButton);
     UINotification::ShowFailure(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage());
+}
+
+void ShowIntentWarning(const IAPStoreProduct &pack) {
+    Warn([pack] { StartRoutine(Pay(pack)); });
 }
 
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }

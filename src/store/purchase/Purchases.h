@@ -10,6 +10,7 @@ namespace GameManager {
 
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // which may be null
 void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; says so when it is not on sale
+void ShowIntentWarning(const IAPStoreProduct &pack);             // pays once more for it, if the player confirms
 void BuyProductWithId(const QString &productId);                 // by the platform's name for it
 // A tap on the button buys the pack. It is gray, and a tap tells why, where the platform's store doesn't sell it.
 void SetBuyButton(Button *button, const QString &packId);
