@@ -38,6 +38,7 @@ TEST(Text, WhatPlayersTypeIsTested) {
     EXPECT_TRUE(IsEmptyOrWhiteSpace(" \n\u00A0"));
     EXPECT_FALSE(IsEmptyOrWhiteSpace(" a "));
     EXPECT_EQ(RemoveWhiteSpaces(" a \n b"), "ab");
+    EXPECT_EQ(GetNumbers("a1-2.30 b"), "1230");
     EXPECT_EQ(FindIdInString("id=x reportid=42&x=1"), "42");
     EXPECT_EQ(FindIdInString("report 42"), "0");
 }

@@ -54,6 +54,10 @@ bool IsEmptyOrWhiteSpace(const QString &text) { return std::all_of(text.begin(),
 
 QString RemoveWhiteSpaces(const QString &text) { return QString(text).removeIf(IsSpace); }
 
+QString GetNumbers(const QString &text) {
+    return QString(text).removeIf([](QChar sign) { return !sign.isDigit(); });
+}
+
 QString FindIdInString(const QString &text) {
     static const QRegularExpression id(R"((?<=id=)\d+)");
     const auto match = id.match(text);

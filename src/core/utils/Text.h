@@ -13,6 +13,7 @@ bool IsAlphaNumberic(const QString &text); // ASCII letters, digits, blanks and 
 bool ContainsSymbols(const QString &text); // anything but ASCII letters, digits and white space
 bool IsEmptyOrWhiteSpace(const QString &text);
 QString RemoveWhiteSpaces(const QString &text);
+QString GetNumbers(const QString &text);     // its digits alone
 QString FindIdInString(const QString &text); // the digits behind the first "id=" that has some, or "0"
 
 bool HasArabicGlyphs(const QString &text);
