@@ -7,6 +7,7 @@
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Log.h"
 #include "platform/RewardedVideo.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -35,6 +36,7 @@ std::function<void()> reward; // of the video that is shown; each gives one
 // Once a session is complete and there is a store, the service may learn who the player is.
 const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
     const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
+    Log::InfoFormat("Intializing ads with ID: {0}", game.AndroidGameId);
     RewardedVideo::StartRequested(QString::number(Game::m_User->Id), game.AdMediationAndroidKey);
 });
 

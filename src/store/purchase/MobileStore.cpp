@@ -4,6 +4,7 @@
 #include "platform/Attribution.h"
 #include "platform/CrashLog.h"
 #include "platform/Json.h"
+#include "platform/Log.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreDefinitions.h"
@@ -162,6 +163,8 @@ void RequestProducts() {
     QStringList products, subscriptions;
     for (const GameStorePack &pack : Game::GameStorePacks)
         (pack.IsAutoRenewableSubscription ? subscriptions : products).append(pack.ExternalId);
+    Log::InfoFormat("[IAP] Product list received from our backend count: {0}", products.size());
+    Log::InfoFormat("[IAP] Subscriptions list received from our backend count: {0}", subscriptions.size());
     PurchasingService::ProductsRequested(products, subscriptions);
 }
 

@@ -5,6 +5,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Errand.h"
+#include "platform/Log.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/MobileStore.h"
@@ -89,6 +90,8 @@ Routine<> BuyById(QString productId) {
     purchase.emplace();
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
     purchase.reset();
+    Log::InfoFormat("iap> Purchase FINISHED ---->>>> validated = {0}, failedWhenPurchasingInStore: {1}",
+                    outcome.isValid, !outcome.purchaseSuccess);
     if (!outcome.isValid) co_return TellFailed(outcome);
     const auto pack = std::ranges::find(Game::GameStorePacks, productId, &GameStorePack::ExternalId);
     if (pack != Game::GameStorePacks.end()) GameManager::TakeOverPurchase(QString::number(pack->InternalId));
