@@ -4,6 +4,7 @@
 #include "alliances/AllianceDoors.h"
 #include "alliances/window/AllianceContent.h"
 #include "city/City.h"
+#include "events/EventCommands.h"
 #include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "events/EventRequests.h"
@@ -107,6 +108,7 @@ static Routine<Response> IClaimTasksEventTask(int eventId, int taskId) {
     task->CurrentStatus = TasksEventTask::Status::Collected;
     ItemRewards::Tell(task->Items);
     OrderTasksList(Game::FindEvent(eventId)->TasksEventTasks);
+    OnEventPrizeWon(eventId);
     OnClaimedGameEventRewardsAction();
     co_return response;
 }
