@@ -9,7 +9,7 @@ void UIPlayerHeader::Awake() {
     const auto copyOnTap = [this](Button &button, const char *metric) {
         button.SetButtonActions([this, metric] {
             RequestManager::LogMetric(metric);
-            StringExtensions::CopyToClipboard(_name->text());
+            StringExtensions::CopyToClipboard(_name->text(), ScriptLocalization::PlayerNameCopiedConfirmationText());
         });
     };
     copyOnTap(*_nameButton, "_copyNameOnNameTap");
