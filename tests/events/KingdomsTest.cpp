@@ -18,6 +18,7 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -120,10 +121,17 @@ TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {
     EnterGame();
     Game::City.m_Buildings[0]->Level = 15;
     Game::Marches = {};
-    UIModalImmigration::Open({.Id = 14});
-    time.Advance(1);
-    Tap(dynamic_cast<UIModalImmigration &>(*ScreenManager::Instance()->Current)._immigrateButton);
-    time.Advance(1);
+    const auto move = [this] {
+        UIModalImmigration::Open({.Id = 14});
+        time.Advance(1);
+        Tap(dynamic_cast<UIModalImmigration &>(*ScreenManager::Instance()->Current)._immigrateButton);
+        time.Advance(1);
+    };
+    server.AnswerOnce("city.eventHandler.immigrateToKingdom", R"({"code":500,"msg":{}})");
+    move();
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "the next try asks for the terms anew";
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Not moved");
+    move();
     EXPECT_EQ(Game::m_User->KingdomId, 14);
     EXPECT_TRUE(GameManager::isKingdomViewActive());
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));

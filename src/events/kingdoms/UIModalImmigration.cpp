@@ -15,9 +15,11 @@
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("Modal - Immigrate", "Client/Events/UIModalImmigration.qml");
@@ -85,12 +87,19 @@ static Routine<Response> IMove(int kingdomId, int cost) {
     co_return response;
 }
 
-void UIModalImmigration::Immigrate() {
-    Ask(_immigrateButton, IMove(kingdomId_, cost_), [](Node) {
+static Routine<> IImmigrate(QPointer<UIModalImmigration> modal, int kingdomId, int cost) {
+    const Response response = co_await GameManager::Covered(IMove(kingdomId, cost));
+    if (response.IsOk()) {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
-        GameManager::OpenKingdomView();
+        co_return GameManager::OpenKingdomView();
+    }
+    if (modal && response.IsRefused()) modal->Close(); // its terms may be out of date
+    TellFailure(response, [] {
+        UINotification::ShowFailure(Texts::ImmigrateEventGenericErrorTitle(), Texts::ImmigrateEventGenericErrorText());
     });
 }
+
+void UIModalImmigration::Immigrate() { StartRoutine(IImmigrate(this, kingdomId_, cost_)); }
 
 #include "moc_UIModalImmigration.cpp"
