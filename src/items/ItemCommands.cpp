@@ -65,7 +65,10 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (effect.bring) effect.bring(item, use, response.Message());
     if (effect.tell)
         effect.tell(item, use);
-    else if (!use.timer && !(item.As<BaseItemToken>() && isBuyAndUse)) // that a job is shorter is seen where it is
+    else if (item.As<BaseItemToken>() && isBuyAndUse) // only the alliance's event sells what it takes
+        UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::AllianceFeedWithGoldConfirmationNotification(),
+                             "_empty");
+    else if (!use.timer) // that a job is shorter is seen where it is
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 
