@@ -10,6 +10,13 @@
 
 namespace Texts = ScriptLocalization;
 
+QString OutcomeOfBattle() {
+    const AvAGameEvent &battle = *Game::AvAEvent;
+    if (battle.CurrentStage() != AvAGameEvent::Stage::ClaimBy || !battle.AllianceMatched) return {};
+    const GameEvent *event = AvAGameEvent::Listed();
+    return event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser();
+}
+
 void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd) {
     const QString text = Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage));
     // The last moment still belongs to the stage.
@@ -52,9 +59,8 @@ void UIComponentAvAStatus::Refresh() {
 void UIComponentAvAStatus::StartTimer() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const AvAGameEvent::Stage stage = battle.CurrentStage();
-    const GameEvent *event = AvAGameEvent::Listed();
-    if (tellsWinner_ && stage == AvAGameEvent::Stage::ClaimBy && battle.AllianceMatched)
-        return _endsInText->Stop(event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser());
+    const QString outcome = tellsWinner_ ? OutcomeOfBattle() : QString();
+    if (!outcome.isEmpty()) return _endsInText->Stop(outcome);
     if (battle.StageEnd(stage) < Game::ServerNow()) return _endsInText->Stop(); // all of it is over
     CountToEndOf(stage, *_endsInText, [this] { Refresh(); });
 }

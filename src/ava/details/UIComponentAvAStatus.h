@@ -44,5 +44,6 @@ class UIComponentAvAStatus : public Component {
     bool tellsWinner_ = false;
 };
 
+QString OutcomeOfBattle(); // for the player's alliance; empty until it is over
 // "Battle ends in 12:34", for a label that reads markup.
 void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd);

@@ -1,5 +1,5 @@
 #include "events/window/UIEventListing.h"
-#include "ava/AvAGameEvent.h"
+#include "ava/details/UIComponentAvAStatus.h"
 #include "core/utils/Enums.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
@@ -108,9 +108,10 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     _commander->setVisible(commander);
     if (commander) _commander->SetupAsPrize(*commander);
     if (items.size() > most) items.resize(most);
-    _eventTopRewardsLabel->setText(items.empty()                      ? QString()
-                                   : event.Is(EventType::SpecialFort) ? Texts::PossibleRewards()
-                                                                      : Texts::EventTopRewards());
+    _eventTopRewardsLabel->setText(event.Is(EventType::AvA) && Game::AvAEvent ? OutcomeOfBattle()
+                                   : items.empty()                            ? QString()
+                                   : event.Is(EventType::SpecialFort)         ? Texts::PossibleRewards()
+                                                                              : Texts::EventTopRewards());
     _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
         const ItemModel &reward = items[static_cast<std::size_t>(i)];
         const auto item = Game::m_Items.GetItem(reward.Id.toInt());
