@@ -125,8 +125,15 @@ void UIGoldMineWindow::ShowGifts() {
     });
 }
 
+static Routine<Response> SendGold(std::vector<QString> ids) {
+    const Response response = co_await RequestManager::SendGold(ids, Game::FacebookUserName);
+    if (!response.IsRefused()) co_return response;
+    UINotification::ShowFailure(Texts::Error(), Texts::GoldMineErrorMessage());
+    co_return Response::Repeated(); // so that it isn't told again
+}
+
 void UIGoldMineWindow::Send(Button *button, std::vector<QString> ids) {
-    Ask(this, button, RequestManager::SendGold(ids, Game::FacebookUserName), [this, ids](Node) {
+    Ask(this, button, SendGold(ids), [this, ids](Node) {
         for (Friend &one : friends_)
             if (std::ranges::count(ids, one.UserId)) one.GiftAgainAt = Game::ServerNow() + betweenGifts;
         if (ids.size() == 1)
