@@ -45,4 +45,17 @@ TEST_F(GrindTest, ExplainsWhyNothingCanBeBrought) {
     EXPECT_TRUE(server.Received("city.cityHandler.useItem").empty());
 }
 
+TEST_F(GrindTest, WhoBuysATokenForTheAllianceIsThanked) {
+    GameEvent &event = Event();
+    event.GameEventScope = GameEvent::EventScope::AllianceEvent;
+    event.AllianceDetails = event.SoloDetails;
+    event.RewardItems = {{"101", 2, 0}};
+    server.world.configuration["storeItems"].as_object()[std::to_string(event.SpendTokenId)] = 5;
+    Game::m_Items.storeItemsDict[event.SpendTokenId] = 5;
+    panel->Set(event);
+    EXPECT_EQ(panel->_rewards->count(), 1);
+    Tap(panel->_buyButton);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Success!");
+}
+
 } // namespace

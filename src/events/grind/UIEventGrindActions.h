@@ -6,6 +6,7 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
+#include "ui/controls/ScrollList.h"
 
 class Item;
 
@@ -24,7 +25,8 @@ class UIEventGrindActions : public EventPanel {
     SCENE_REF(Label, _buyButtonAmount)
     SCENE_REF(Button, _multipleBuyButton)
     SCENE_REF(Label, _multipleBuyAmount)
-    SCENE_REF(Label, _critText) // "x3", for a lucky one
+    SCENE_REF(Label, _critText)      // "x3", for a lucky one
+    SCENE_REF(RowRepeater, _rewards) // that each token gives, too
 
   public:
     static constexpr int atOnce = 100, bought = 10;

@@ -1,5 +1,6 @@
 import QtQuick
 import Client.Events
+import Client.Items
 import Client.Ui
 
 UIEventGrindActions {
@@ -18,7 +19,8 @@ UIEventGrindActions {
     _multipleBuyButton: buyMany
     _multipleBuyAmount: buyMany.priceLabel
     _critText: crit
-    implicitHeight: buy.visible ? 224 : 156
+    _rewards: rewards
+    implicitHeight: row.y + (rewards.count > 0 ? 62 : 2)
 
     Panel {
         anchors.fill: parent
@@ -105,6 +107,30 @@ UIEventGrindActions {
             y: 154
             width: feed.width
             priceIcon: "gold_l"
+        }
+        Caption {
+            x: 14
+            y: row.y
+            width: row.x - x - 8
+            height: row.height
+            visible: rewards.count > 0
+            text: qsTrId("GrindChristmasAllianceFeedReward")
+            wrapMode: Text.Wrap
+            verticalAlignment: Text.AlignVCenter
+        }
+        Row {
+            id: row
+            x: panel.width - width - 12
+            y: buy.visible ? 222 : 154
+            spacing: 4
+
+            RowRepeater {
+                id: rewards
+                ItemTile {
+                    width: 46
+                    height: 46
+                }
+            }
         }
     }
 }
