@@ -75,6 +75,8 @@ static QString ShopIcon(EventTheme theme) {
         return "eventStPatrick";
     case EventTheme::FathersDay:
         return "eventFathersDay";
+    case EventTheme::Halloween:
+        return "eventHalloween";
     case EventTheme::supershop:
         return "superWonderEvent";
     case EventTheme::Christmas:
