@@ -208,6 +208,13 @@ bool GameEvent::HasLeaderboardPrize(std::optional<GameEventComponent> GameEvent:
     return details && details->HasClaimableLeaderBoardPrize && (share != &GameEvent::AllianceDetails || HasAllies());
 }
 
+void GameEvent::ResetPoints() {
+    using enum EventScope;
+    for (const EventScope scope : {UserEvent, AllianceEvent, KVKEvent, BattleRoyaleEvent})
+        for (auto *details : {&SoloDetails, &AllianceDetails, &KingdomDetails})
+            if (scope == GameEventScope && *details) (*details)->Points = (*details)->Rank = 0;
+}
+
 bool GameEvent::HasLeaderboardPrize() const {
     return !IsClaimOver()
            && (HasLeaderboardPrize(&GameEvent::SoloDetails) || HasLeaderboardPrize(&GameEvent::AllianceDetails));
