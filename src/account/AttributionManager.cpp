@@ -4,6 +4,7 @@
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "platform/Attribution.h"
+#include "platform/Build.h"
 #include "platform/Numbers.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
@@ -34,6 +35,10 @@ static void AddPoints(int points) {
     for (int event = 0; event <= static_cast<int>(EventName::signIn); ++event)
         if (const QString key = Extensions::NameOf(static_cast<EventName>(event)); preferences.Has(key))
             counts[QString::number(event)] = preferences.GetText(key);
+    if constexpr (isDevelopmentBuild) {
+        counts["CreatedAt"] = QString::number(Utils::ToUnixTime(Game::m_User->CreatedAt));
+        counts["EventTime"] = QString::number(Utils::ToUnixTime(Game::ServerNow()));
+    }
     Attribution::Tell(totalKey, counts);
 }
 
