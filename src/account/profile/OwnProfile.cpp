@@ -1,8 +1,10 @@
 #include "account/profile/OwnProfile.h"
 #include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
+#include "account/AccountRequests.h"
 #include "account/AttributionManager.h"
 #include "account/profile/ProfileContent.h"
-#include "net/RequestManager.h"
+#include "ui/framework/InputBlocker.h"
 
 void OwnProfile::ChangeName() {
     RequestManager::LogMetric("changePlayerName");
@@ -21,3 +23,10 @@ void OwnProfile::ChangeCountry() {
 }
 
 void OwnProfile::ChangeSide() { AccountDoors::ChooseSide(); }
+
+static Routine<> ISetUserName(QString name) {
+    const Response response = co_await GameManager::Covered(RequestManager::SetUserName(name));
+    GameManager::UpdateUserName(response.IsOk());
+}
+
+void GameManager::SetUserName(const QString &name) { StartRoutine(ISetUserName(name)); }

@@ -1,5 +1,6 @@
 // What the player changes about themselves, for the buttons of both profile windows.
 #pragma once
+#include <QString>
 
 namespace OwnProfile {
 void ChangeName();
@@ -7,3 +8,7 @@ void ChangeAvatar();
 void ChangeCountry();
 void ChangeSide();
 } // namespace OwnProfile
+
+namespace GameManager {
+void SetUserName(const QString &name); // without an item; raises UpdateUserName. Not in use
+}

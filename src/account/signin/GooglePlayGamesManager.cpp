@@ -146,6 +146,12 @@ void SocialSignOut() {
     SignIn::GooglePlay.SignOut();
 }
 
+Routine<Response> ChooseGooglePlayLinkAccount(QString account) {
+    const Response response = co_await RequestManager::ChooseGooglePlayLinkAccount(account);
+    if (response.IsOk()) AccountManager::IsGpAuthenticated = true;
+    co_return response;
+}
+
 void InviteToGooglePlay(int questId) {
     static FrameLoop::Pending invitation;
     if (!SignIn::GooglePlay.isAvailable || questId == 0 || questId != Game::GooglePlaySignInQuestId) return;

@@ -1,6 +1,7 @@
 // The device's game service: a way to sign in, and a place that remembers what the player achieves.
 #pragma once
 #include "account/AccountDefinitions.h"
+#include "net/Response.h"
 #include "platform/SignInService.h"
 
 namespace GooglePlayGamesManager {
@@ -21,6 +22,8 @@ namespace GameManager {
 
 inline bool isSocialAuthenticated() { return SignIn::GooglePlay.person.has_value(); }
 void SocialSignOut();
+// Which of two accounts with the same person goes on. Not in use: here the player only switches to the other one.
+Routine<Response> ChooseGooglePlayLinkAccount(QString account);
 void InviteToGooglePlay(int questId); // one quest leads there
 
 // Of who is signed in there.

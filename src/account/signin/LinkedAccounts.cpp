@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 
 using Outcome = SignInService::Outcome;
@@ -74,6 +75,10 @@ Routine<Response> DisconnectFacebookAccount() {
     SignIn::Facebook.SignOut();
     UINotification::Show(Texts::FacebookDisconnectedTitle(), Texts::FacebookDisconnectedText(), "fb_icon_round");
     co_return response;
+}
+
+void SaveReferrer(json::object invitation) {
+    StartRoutine(Covered(RequestManager::SetFBReferrer(std::move(invitation))));
 }
 
 Routine<Response> AppleIDLinkAccount() {

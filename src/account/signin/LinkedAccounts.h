@@ -22,4 +22,6 @@ Routine<Response> ChooseFacebookLinkAccount(bool isOnDevice);
 
 Routine<Response> DisconnectFacebookAccount();
 
+void SaveReferrer(json::object invitation); // that led to the game. Not in use
+
 } // namespace GameManager
