@@ -104,7 +104,7 @@ Clay Tasks(V w) { // a list with ticks
     }
     return c;
 }
-Clay Pig(V w) { // that is fed with coins
+Clay Pig(V w, bool hasHat) { // that is fed with coins
     Clay c;
     static const Stuff pink{Rgb(0xf08a9a), .16f, .15f, .4f}, rose{Rgb(0xd8607a), .14f, .2f, .4f};
     const V p = Yaw(w, .55f), m{p.x, p.y, std::abs(p.z)};
@@ -120,6 +120,12 @@ Clay Pig(V w) { // that is fed with coins
         c.Add(Orb(m, {-.86f, .12f, .2f}, .055f), ink);
     c.Add(Ring(p, {.98f, .02f, 0}, .1f, .035f), rose);
     c.Add(Coin(Pitch(Yaw(p - V{.1f, .72f, 0}, 0), pi / 2) * 1.3f) / 1.3f, gold);
+    if (!hasHat) return c;
+    static const Stuff felt{Rgb(0x8f959e), .03f, .75f, .3f};
+    const V h = Roll(p - V{-.7f, .3f, 0}, .25f);
+    c.Add(Can({h.x, h.y - .25f * h.z * h.z, h.z}, {}, .42f, .03f, .03f), felt);
+    c.Add(Can(h, {0, .16f, 0}, .25f - .1f * h.y, .17f, .08f), felt);
+    c.Add(Can(h, {0, .07f, 0}, .265f, .04f, .01f), darkLeather);
     return c;
 }
 Clay Speech(V w, const Stuff &paper, const Stuff &rim, const Stuff &sign) { // a balloon for words, with a clover
@@ -164,7 +170,8 @@ int main(int count, char **words) {
         {"stall-green", [](V p) { return Stall(p, green); }, {0, -.1f, 0}, 1.3f, .25f},
         {"tasks", Tasks, {}, 1.3f, .1f},
         {"speech", [](V p) { return Speech(p, white, gold, green); }, {}, 1.3f, .1f},
-        {"savings", Pig, {0, -.05f, 0}, 1.35f, .25f},
+        {"savings", [](V p) { return Pig(p, false); }, {0, -.05f, 0}, 1.35f, .25f},
+        {"savings-hat", [](V p) { return Pig(p, true); }, {0, -.05f, 0}, 1.35f, .25f},
     };
     return Paint(count, words, goods);
 }

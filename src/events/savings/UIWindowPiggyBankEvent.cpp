@@ -7,6 +7,8 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/RewardedVideo.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/StoreNews.h"
 #include "store/VideoAds.h"
 #include "store/purchase/Purchases.h"
@@ -34,6 +36,13 @@ void UIWindowPiggyBankEvent::OnEnable() {
     GameManager::UpdateEventPoints(); // the badges that led here
 }
 
+// In the South it wears a hat, but for the feasts that have colours of their own.
+static QString PictureOf(EventTheme theme) {
+    using enum EventTheme;
+    const bool isFeast = theme == Halloween || theme == ThanksGiving || theme == stPatrick || theme == fourthofjuly;
+    return Game::m_User->PlayerSide == PlayerSide::South && !isFeast ? "piggybank_grey_hat" : "piggy_bank";
+}
+
 static QString Describe(const PiggyBankStage &stage, bool isOver) {
     return isOver                  ? Texts::PiggyBankGenericDescriptionFinishedState()
            : stage.IsFinishedEarly ? Texts::PiggyBankGenericDescriptionCollectState()
@@ -57,6 +66,7 @@ void UIWindowPiggyBankEvent::Set() {
     _coinAmount->setText(stage.IsFinishedEarly ? Texts::MaxButton() : Utils::FormatNumberKilo(stage.Points));
     _firstMilestone->setText(Utils::FormatNumberKilo(stage.FirstMilestone));
     _secondMilestone->setText(Utils::FormatNumberKilo(stage.SecondMilestone));
+    _bank->setSprite(PictureOf(event->EventTheme));
     _bank->setGray(isOver || stage.IsFinishedEarly);
     const QString season = EventLook::PictureOfSeason(event->EventTheme);
     _background->setSprite(season.isEmpty() ? "header_castle" : season);

@@ -55,7 +55,6 @@ UIWindowPiggyBankEvent {
                 y: 18
                 width: 200
                 height: 200
-                sprite: "piggy_bank"
                 transformOrigin: Item.Bottom
 
                 SequentialAnimation on rotation { // a nod now and then
