@@ -30,6 +30,8 @@ UIComponentAccountSelector {
             x: 58
             y: 7
             width: lastLogin.x - x - 8
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
             elide: Text.ElideRight
         }
         Caption {

@@ -141,7 +141,8 @@ void UIComponentAccountSelector::SetAccount(const AccountsFile::UserCredentials 
     const QString &acronym = account.allianceAcronym;
     _username->setText(WithAcronym(acronym, account.username));
     _email->setText(account.email);
-    _details->setText(Utils::FormatTimeDayMonthYearToLocalFromDateTime(account.lastLogin));
+    _details->setText(
+        Texts::LastLogin().replace("{DATE}", Utils::FormatTimeDayMonthYearToLocalFromDateTime(account.lastLogin)));
     _avatar->setSprite(User::AvatarSprite(PlayerSide::North, static_cast<int>(account.avatarID)));
 }
 
