@@ -1,5 +1,5 @@
-#include "TestMain.h"
 #include "core/utils/PrefsX.h"
+#include "TestMain.h"
 #include "platform/Preferences.h"
 
 using testing::Each;
@@ -17,6 +17,35 @@ TEST_F(PrefsXTest, StoredForm) {
     PrefsX::SetIntArray("list", {1, -1});
     EXPECT_EQ(preferences.GetText("list"), "AQEAAAD/////");
     EXPECT_THAT(PrefsX::GetIntArray("list"), ElementsAre(1, -1));
+}
+
+TEST_F(PrefsXTest, KeepsListsOfEveryType) {
+    using Texts = std::vector<QString>;
+    const PrefsX::Array lists[] = {std::vector{0.5f},
+                                   std::vector{-7},
+                                   std::vector{true, false},
+                                   Texts{"", "año"},
+                                   std::vector{QVector2D(1, 2)},
+                                   std::vector{QVector3D(1, 2, 3)},
+                                   std::vector{QQuaternion(1, 2, 3, 4)},
+                                   std::vector{QColor(1, 2, 3, 4)}};
+    for (const PrefsX::Array &list : lists) {
+        PrefsX::SetArray("list", list);
+        EXPECT_EQ(PrefsX::GetArray("list", list), list) << list.index();
+    }
+    preferences.Set("list", "Aw=="); // an empty list of texts
+    EXPECT_EQ(PrefsX::GetArray("list", Texts{"none"}), PrefsX::Array(Texts()));
+    preferences.Set("list", "A////38="); // a text longer than all there is
+    EXPECT_EQ(PrefsX::GetArray("list", Texts{"none"}), PrefsX::Array(Texts{"none"}));
+    EXPECT_THAT(ReportedErrors(), SizeIs(1));
+}
+
+TEST_F(PrefsXTest, KeepsLongNumbers) {
+    EXPECT_EQ(PrefsX::GetLong("long", 5), 5);
+    for (const qint64 number : {qint64{-1}, qint64{0x80000000}, qint64{-0x123456789abc}}) {
+        PrefsX::SetLong("long", number);
+        EXPECT_EQ(PrefsX::GetLong("long"), number);
+    }
 }
 
 TEST_F(PrefsXTest, WrongValuesReadAsNothing) {

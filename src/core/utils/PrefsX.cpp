@@ -1,42 +1,78 @@
 #include "core/utils/PrefsX.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
-#include <QtEndian>
+#include <QDataStream>
 #include <algorithm>
 
-// The stored value is the Base64 text of a byte that tells the type, and of the numbers, low byte first.
+// The stored value is the Base64 text of a byte that tells the type, and of the values, low byte first.
 namespace PrefsX {
 
-static constexpr char int32Array = 1; // 0 and 2 to 7 are lists of other types
+static constexpr const char *typeNames[] = {"Float",   "Int32",   "Bool",       "String",
+                                            "Vector2", "Vector3", "Quaternion", "Color"};
 
-void SetIntArray(const QString &key, const std::vector<int> &intArray) {
-    QByteArray bytes(1 + intArray.size() * sizeof(qint32), int32Array);
-    qToLittleEndian<qint32>(intArray.data(), intArray.size(), bytes.data() + 1);
+static void SetForm(QDataStream &stream) {
+    stream.setByteOrder(QDataStream::LittleEndian);
+    stream.setFloatingPointPrecision(QDataStream::SinglePrecision);
+    stream.setVersion(QDataStream::Qt_6_0); // for good
+}
+
+void SetArray(const QString &key, const Array &array) {
+    QByteArray bytes;
+    QDataStream stream(&bytes, QIODevice::WriteOnly);
+    SetForm(stream);
+    stream << static_cast<quint8>(array.index());
+    std::visit(
+        [&stream](const auto &values) {
+            for (const auto &value : values) stream << value;
+        },
+        array);
     Preferences::Plain().Set(key, QString::fromLatin1(bytes.toBase64()));
 }
 
-std::vector<int> GetIntArray(const QString &key) {
-    if (!Preferences::Plain().Has(key)) return {};
+Array GetArray(const QString &key, Array none) {
+    if (!Preferences::Plain().Has(key)) return none;
     const auto stored = QByteArray::fromBase64Encoding(Preferences::Plain().GetText(key).toLatin1(),
                                                        QByteArray::AbortOnBase64DecodingErrors);
-    const QByteArray &bytes = stored.decoded;
-    if (!stored || bytes.size() % sizeof(qint32) != 1) {
-        CrashLog::Record("Corrupt preference file for " + key);
-        return {};
+    QDataStream stream(stored.decoded);
+    SetForm(stream);
+    quint8 type = 0;
+    stream >> type;
+    if (stored && stream.status() == QDataStream::Ok && type != none.index()) {
+        CrashLog::Record(key + " is not a " + typeNames[none.index()] + " array");
+        return none;
     }
-    if (bytes[0] != int32Array) {
-        CrashLog::Record(key + " is not a Int32 array");
-        return {};
-    }
-    std::vector<int> numbers(bytes.size() / sizeof(qint32));
-    qFromLittleEndian<qint32>(bytes.data() + 1, numbers.size(), numbers.data());
-    return numbers;
+    Array array = none;
+    std::visit(
+        [&stream]<class T>(std::vector<T> &values) {
+            values.clear();
+            while (!stream.atEnd() && stream.status() == QDataStream::Ok) {
+                T value{};
+                stream >> value;
+                values.push_back(value);
+            }
+        },
+        array);
+    if (stored && stream.status() == QDataStream::Ok) return array;
+    CrashLog::Record("Corrupt preference file for " + key);
+    return none;
 }
 
 std::vector<int> GetIntArray(const QString &key, int defaultValue, std::size_t defaultSize) {
     std::vector<int> numbers = GetIntArray(key);
     if (numbers.size() != defaultSize) numbers.assign(defaultSize, defaultValue);
     return numbers;
+}
+
+void SetLong(const QString &key, qint64 number) {
+    Preferences::Plain().Set(key + "_lowBits", static_cast<int>(number));
+    Preferences::Plain().Set(key + "_highBits", static_cast<int>(number >> 32));
+}
+
+qint64 GetLong(const QString &key, qint64 absent) {
+    const Preferences &preferences = Preferences::Plain();
+    if (!preferences.Has(key + "_lowBits") || !preferences.Has(key + "_highBits")) return absent;
+    return qint64{preferences.GetInt(key + "_highBits")} << 32
+           | static_cast<quint32>(preferences.GetInt(key + "_lowBits"));
 }
 
 } // namespace PrefsX
