@@ -5,10 +5,13 @@
 #include "core/GameManager.h"
 #include "core/GameSwitcher.h"
 #include "core/device/ANRSupervisor.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/FrameLoop.h"
+#include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
 #include "platform/Scenes.h"
@@ -76,6 +79,18 @@ void TestANR() {
     QThread::sleep(12);
 }
 
+// One after the other, until it is chosen again: texts that don't fit, or stay in the language before, show.
+void ShowAllLanguages() {
+    static FrameLoop::Ticker change;
+    if (change.IsRunning()) return change.Stop();
+    change = FrameLoop::Ticker(3, [] {
+        const auto &all = Localization::Languages();
+        const auto current = static_cast<std::size_t>(&Localization::CurrentLanguage() - all.data());
+        Localization::SetLanguage(all[(current + 1) % all.size()].name);
+        Log::Info("Language: " + Localization::CurrentLanguage().name);
+    });
+}
+
 const GameSwitcherData &ActiveGame() { return GameSwitcherSettings::Instance().ActiveGameData(); }
 
 } // namespace
@@ -93,6 +108,7 @@ std::span<const Action> Actions() {
         {"Link GPGS", [] { GameManager::SocialAuthenticate(PlayGamesConnectionType::ForceConnect, false, true); }},
         {"Restore transactions", [] { PurchasingService::PendingRequested(); }},
         {"Clear Caches", ClearCaches},
+        {"Show all languages", ShowAllLanguages},
     };
     return actions;
 }
