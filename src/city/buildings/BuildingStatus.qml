@@ -6,6 +6,7 @@ UIBuildingsStatusHelper {
     id: status
 
     _scene: scene
+    _pictureButton: picture
     _buildingLevelText: level.label
     _troopCountText: troops.label
     _prisonTroopCountText: freed.label
@@ -40,6 +41,11 @@ UIBuildingsStatusHelper {
     BuildingScene {
         id: scene
         width: status.width
+    }
+    ButtonControl {
+        id: picture
+        anchors.fill: scene
+        frame: ""
     }
     Flow { // beside each other, so that the building's door stays in sight
         x: 10

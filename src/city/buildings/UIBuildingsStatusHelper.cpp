@@ -17,6 +17,7 @@
 #include "research/TroopCounts.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UITooltip.h"
 
 using namespace BuildingsTypes;
 
@@ -28,6 +29,8 @@ void UIBuildingsStatusHelper::Awake() {
     _buildingInfoButton->SetButtonActions(
         [this] { CityDoors::OpenBuildingStats(activeBuilding.Type, activeBuilding.Tile); });
     _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });
+    _pictureButton->SetButtonActions(
+        [this] { UITooltip::Show(*_pictureButton, names(activeBuilding.Type), HelpTip(activeBuilding.Type)); });
 }
 
 void UIBuildingsStatusHelper::OnEnable() {
@@ -68,6 +71,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     const bool isField = isFieldHospital_ && activeBuilding.Type == HOSPITAL; // which has no levels
     _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type) && !isField);
     _scene->Show(activeBuilding);
+    _pictureButton->setEnabled(!HelpTip(activeBuilding.Type).isEmpty() && !isField);
     _buildingLevelText->setText(isField ? QString()
                                         : QString("%1 %2/%3")
                                               .arg(ScriptLocalization::Level())

@@ -12,6 +12,7 @@ class UIBuildingsStatusHelper : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIBuildingScene, _scene)
+    SCENE_REF(Button, _pictureButton) // tells a piece of advice
     SCENE_REF(Label, _buildingLevelText)
     SCENE_REF(Label, _troopCountText)
     SCENE_REF(Label, _prisonTroopCountText)
