@@ -33,7 +33,9 @@ enum class HowItWorks {
     NormalMiniWonder,
     AvABuilding,
     SuperMiniWonder,
-    AllianceExpertise
+    AllianceExpertise,
+    ConversionPath,
+    GoldRush
 };
 void OpenHowItWorks(HowItWorks page, const QString &name = {});
 void OpenHowItWorks(const GameEvent &event);

@@ -34,6 +34,10 @@ static const Page pages[] = {
      {"AvaMiniWondersInfoPopupText1", "AvaMiniWondersInfoPopupText2", "AvaMiniWondersInfoPopupText3"}},
     {Type::SuperMiniWonder, "KvkHowItWorksButton", {"MiniWondersInfoPopupText1", "MiniWondersInfoPopupText2"}},
     {Type::AllianceExpertise, "KvkHowItWorksButton", {"AllianceExpertiseDescription"}},
+    {Type::ConversionPath, "KvkHowItWorksButton", {"ConversionPathInfo1", "ConversionPathInfo2"}},
+    {Type::GoldRush,
+     "KvkHowItWorksButton",
+     {"RechargeRewardsInfo1", "RechargeRewardsInfo2", "RechargeRewardsInfo3", "RechargeRewardsInfo4"}},
 };
 
 static void Open(const EventRules &rules) {
