@@ -10,10 +10,7 @@ void UIAvANotification::Awake() {
     if (!BecomeInstance()) return;
     WhileAlive(GameManager::OnResetData.Subscribe([this] {
         ending_.Cancel();
-        display_.StopAll();
-        countdown_.Stop();
-        _notifications.clear();
-        _banner.SetVisible(false);
+        StopShowingNotifications();
     }));
 }
 
@@ -21,17 +18,17 @@ void UIAvANotification::ShowOneLine(const QString &title, double duration) {
     Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration});
 }
 
-void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration) {
-    Queue({title.toHtmlEscaped(), infoText, {}, UIAvABanner::Nobody, duration});
+void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed) {
+    Queue({title.toHtmlEscaped(), infoText, {}, UIAvABanner::Nobody, duration, 0, isFixed});
 }
 
-void UIAvANotification::ShowWithTimer(const QString &title, double seconds, double duration) {
-    Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration, FrameLoop::Now() + seconds});
+void UIAvANotification::ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed) {
+    Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration, FrameLoop::Now() + seconds, isFixed});
 }
 
 void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
-                                             bool byUserAlliance, double duration) {
-    Queue({title, infoText, iconName, byUserAlliance ? UIAvABanner::Own : UIAvABanner::Enemy, duration});
+                                             bool byUserAlliance, double duration, bool isFixed) {
+    Queue({title, infoText, iconName, byUserAlliance ? UIAvABanner::Own : UIAvABanner::Enemy, duration, 0, isFixed});
 }
 
 void UIAvANotification::ScheduleNotification(double seconds) {
@@ -47,15 +44,26 @@ void UIAvANotification::Queue(Banner banner) {
     if (self->display_.IsIdle()) self->display_.Start(self->IShowBanners());
 }
 
+void UIAvANotification::StopShowingNotifications() {
+    UIAvANotification *self = Instance();
+    if (!self) return;
+    self->display_.StopAll();
+    self->countdown_.Stop();
+    self->_notifications.clear();
+    self->_banner.SetVisible(false);
+}
+
 Routine<> UIAvANotification::IShowBanners() {
     constexpr double fade = 0.3;
     _banner->SetButtonActions([this] {
+        if (isFixed_) return;
         _banner->setVisible(false); // until the next one
         UINotification::StopShowingNotifications();
     });
     while (!_notifications.empty()) {
         const Banner banner = std::move(_notifications.front());
         _notifications.pop_front();
+        isFixed_ = banner.isFixed;
         _banner->_title->setText(banner.title);
         _banner->_infoText->setText(banner.infoText);
         _banner->_icon->setSprite(banner.iconName);

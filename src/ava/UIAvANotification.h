@@ -32,15 +32,17 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
   public:
     Later<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
 
-    // The durations are seconds that the banner is there.
+    // The durations are seconds that the banner is there. A fixed one stays when it is tapped.
     static void ShowOneLine(const QString &title, double duration);
-    static void ShowWithInfo(const QString &title, const QString &infoText, double duration);
-    static void ShowWithTimer(const QString &title, double seconds, double duration); // counts down
+    static void ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed = false);
+    // Counts down.
+    static void ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed = false);
     // The title is markup: it names an alliance.
     static void ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
-                                     bool byUserAlliance, double duration);
+                                     bool byUserAlliance, double duration, bool isFixed = false);
     // Warns of the battle's end after so many seconds; one that was to come before is called off.
     static void ScheduleNotification(double seconds);
+    static void StopShowingNotifications(); // those that wait too
     static void SetInFront(bool isInFront) {
         if (UIAvANotification *self = Instance()) self->setZ(isInFront ? 1 : 0);
     }
@@ -54,11 +56,13 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
         UIAvABanner::Side side = UIAvABanner::Nobody;
         double duration = 0;
         double endOfCountdown = 0; // by FrameLoop::Now
+        bool isFixed = false;
     };
     static void Queue(Banner banner);
     Routine<> IShowBanners();
 
     std::deque<Banner> _notifications;
+    bool isFixed_ = false; // the one that is shown
     routine::Owner display_;
     FrameLoop::Ticker countdown_;
     FrameLoop::Pending ending_;
