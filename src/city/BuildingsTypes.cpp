@@ -134,6 +134,9 @@ QString Text(int type, const char *kindOfText) {
 
 bool Exists(int type) { return type >= CASTLE && type <= std::ssize(kinds); }
 bool IsUrban(int type) { return Exists(type) && !Of(type).isRural; }
+bool IsUrban(const QString &stringId) {
+    return std::ranges::any_of(kinds, [&](const Kind &kind) { return !kind.isRural && stringId == kind.id; });
+}
 bool IsOnly(int type) { return Of(type).isOnly; }
 int ResourceType(int type) { return Of(type).resource; }
 BuildingContentType ContentType(int type) { return Of(type).content; }

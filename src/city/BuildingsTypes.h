@@ -52,6 +52,7 @@ std::vector<int> OnOffer(bool isUrban); // what the player can build there, from
 const char *Notification(int type); // the sprite of what the building wants of the player now; empty for nothing
 
 QString stringId(int type); // names its pictures; empty for what is no building
+bool IsUrban(const QString &stringId);
 
 // In the player's language, and empty where a kind has none.
 QString names(int type);

@@ -122,8 +122,9 @@ Type GetResearchType(const QString &key) {
     return None;
 }
 
+QString GetCategoryString(int type) { return PartOfName(type, 0); }
 Category GetCategory(int type) {
-    const int category = QMetaEnum::fromType<Category>().keyToValue(PartOfName(type, 0).toLatin1());
+    const int category = QMetaEnum::fromType<Category>().keyToValue(GetCategoryString(type).toLatin1());
     return category < 0 ? Category::None : static_cast<Category>(category);
 }
 

@@ -95,5 +95,6 @@ QString names(int type); // translated, as are the details; empty for what is no
 QString details(int type);
 Type GetResearchType(const QString &key); // a string id or the name behind the underscore, in any case; None for others
 Category GetCategory(int type);
+QString GetCategoryString(int type); // its name
 
 } // namespace ResearchTypes

@@ -39,6 +39,14 @@ class Requirements {
     const OrderedMap<int, int> *GetItemsNeeded(RequirementType kind, int type, int level) const {
         return kind == Construction ? BuildRequirementsData.GetItems(type, level) : nullptr;
     }
+    const OrderedMap<int, int> *GetResourcesRewards(RequirementType kind, int type, int level) const {
+        return kind == Construction ? BuildRequirementsData.GetResourcesRewards(type, level) : nullptr;
+    }
+    std::optional<OrderedMap<QString, int>> GetBonuses(RequirementType kind, int type, int level) const {
+        if (kind != Construction) return ResearchRequirementsData.GetBonuses(type, level);
+        const auto *bonuses = BuildRequirementsData.GetBonuses(type, level);
+        return bonuses ? std::optional(*bonuses) : std::nullopt;
+    }
 };
 
 class InstantBuildCosts {
