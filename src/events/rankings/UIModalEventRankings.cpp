@@ -195,7 +195,9 @@ void UIModalEventRankings::RefreshRedDot() {
     const auto hasPrize = [](const GameEvent *event) { return event && event->HasLeaderboardPrize(); };
     const bool canClaim = hasPrize(SelectedEvent());
     _redDot->setVisible(canClaim);
-    _rewardsButton->setText(canClaim ? Texts::ClaimRewardsButton() : Texts::Rewards());
+    const int stage = _stageTabs->Current();
+    const QString rewards = stage > 0 ? Texts::Rewards() + " " + Utils::FormatToRoman(stage) : Texts::Rewards();
+    _rewardsButton->setText(canClaim ? Texts::ClaimRewardsButton() : rewards);
     for (int tab = 0; tab < std::ssize(_events); ++tab)
         _stageTabs->SetBadge(tab, hasPrize(Game::FindEvent(_events[static_cast<std::size_t>(tab)])) ? "!" : "");
 }
