@@ -306,6 +306,13 @@ QString WorldTile::GetTileDisplayLocalizedNameString() const {
         return ScriptLocalization::ResourcePoint();
     case Monument:
         return DescriptiveLabel;
+    case Landmark1:
+    case Landmark2:
+    case Landmark3:
+    case Landmark4:
+        return Game::Places.KingdomLandmarks
+            .at(static_cast<std::size_t>(TileSpriteType) - static_cast<std::size_t>(Landmark1))
+            .GetName();
     default:
         return TileType == TileType::Castle ? ScriptLocalization::Kingdom() : ScriptLocalization::WorldMapTileGrass();
     }

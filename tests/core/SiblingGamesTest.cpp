@@ -2,6 +2,7 @@
 #include "city/scene/CityGuides.h"
 #include "core/GameSwitcher.h"
 #include "map/KingdomTile.h"
+#include "map/MapDoors.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomPictures.h"
 #include "overlay/MapUIView.h"
@@ -46,6 +47,11 @@ TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
         const WorldTile tile(landmark.Coordinates.toPoint());
         EXPECT_EQ(tile.TileType == WorldTile::TileType::Landmark, hasLandmarks);
         EXPECT_TRUE(KingdomPictures::Find(tile.SpriteName)) << tile.SpriteName.toStdString();
+        MapDoors::OpenTile(tile);
+        time.Advance(1);
+        EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
     }
     EXPECT_THAT(Warnings(), testing::Each("All NTP servers failed."));
 }

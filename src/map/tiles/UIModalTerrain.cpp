@@ -65,8 +65,11 @@ void UIModalTerrain::OnEnable() {
 
 void UIModalTerrain::Show(const WorldTile &tile) {
     _head->Set(tile, tile.GetTileDisplayLocalizedNameString());
-    _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
     _landmarkBonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
+    const bool isLandmark = tile.TileType == WorldTile::TileType::Landmark;
+    _teleport->setVisible(!isLandmark);
+    if (isLandmark) return; // it is there to be seen
+    _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
     _teleport->setText(TeleportText(tile));
     const auto teleport = [this] {
         MilitaryManager::StartTeleport(Tile().Coordinates);

@@ -1,4 +1,5 @@
-// The panel of bare land, and that of the forest around a wonder: the player's city can move there.
+// The panel of bare land, also with a landmark on it, and that of the forest around a wonder: the player's city can
+// move there.
 #pragma once
 #include "map/tiles/TilePanel.h"
 

@@ -30,6 +30,8 @@ Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
         return Content::None;
     case WonderForest:
         return Content::WarZone;
+    case Landmark:
+        return Content::Landmark;
     case ResourceCenter:
         return Content::ResourceCenter;
     default:
@@ -40,6 +42,7 @@ Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
 static const char *FileOf(Content type) {
     switch (type) {
     case Content::Terrain:
+    case Content::Landmark:
         return "UIModalTerrain";
     case Content::Castle:
         return "UIModalCastle";
