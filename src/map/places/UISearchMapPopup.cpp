@@ -148,6 +148,7 @@ Routine<> UISearchMapPopup::ISearch() {
     lastSearchedLevel = CurrentLevel;
     co_await EndOfFrame();
     Find();
+    if (resourcesOnMap.empty()) LogResult();
     if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
         // None is in sight: the servers know, or make one, near the player's city.
@@ -196,10 +197,14 @@ void UISearchMapPopup::Find() {
         });
 }
 
-void UISearchMapPopup::ShowResult() {
+void UISearchMapPopup::LogResult() const {
     RequestManager::LogMetric("tapSearchMapResources", {{"searchType", static_cast<int>(lastSearchedType)},
                                                         {"searchLevel", lastSearchedLevel},
                                                         {"searchResults", resourcesOnMap.size()}});
+}
+
+void UISearchMapPopup::ShowResult() {
+    LogResult();
     const MapRecord &found = resourcesOnMap.front();
     KingdomGridHandler::Instance()->CenterGridPosition(QPointF(found->GridPosition));
     if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 11) UIManager::AddGuideArrowOnMapCenter();

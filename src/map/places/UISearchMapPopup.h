@@ -49,6 +49,7 @@ class UISearchMapPopup : public SimpleTweenScreen {
     Routine<> ISearch();
     void Find();
     void DropVanished();
+    void LogResult() const; // also that there is none
     void ShowResult();
     void ShowNotification() const;
 
