@@ -195,6 +195,10 @@ void ShowPieces(const Item &item, const ItemUse &, Node message) {
 
 // ---- The player
 
+void TellMoreBookmarks(const Item &item, const ItemUse &) {
+    Tell(Texts::BookmarkSlotsAddedNotification(), item.GetIconSpriteName());
+}
+
 void TellNewName(const Item &, const ItemUse &) {
     AttributionManager::TrackEvent(Deed::changeName);
     Tell(Texts::ChangeNameSuccessMessage(), "");
@@ -253,7 +257,8 @@ const ItemEffect effects[] = {
     {.category = "suppliesChest", .bring = ShowPieces},
     {.category = "bookmarkSlots",
      .bring = [](const Item &item, const ItemUse &use,
-                 Node) { GameManager::AddBookmarks(item.Quantity() * use.amount); }},
+                 Node) { GameManager::AddBookmarks(item.Quantity() * use.amount); },
+     .tell = TellMoreBookmarks},
     {.category = "changeName", .tell = TellNewName, .tellRefusal = TellNameRefusal},
     {.category = "changeSide", .tell = TellNewSide},
     {.category = "resetHeroSkills", .bring = ForgetSkills, .tell = TellForgottenSkills},
