@@ -7,6 +7,7 @@ TroopTypeWithSliderComponent {
 
     troopIcon: icon
     troopNameLabel: name
+    troopTypeLabel: type
     troopsIdleLabel: idle
     troopSlider: amount
 
@@ -17,10 +18,20 @@ TroopTypeWithSliderComponent {
     }
     SpriteImage {
         id: icon
-        x: 8
-        y: 10
-        width: 64
-        height: 64
+        x: 10
+        y: 4
+        width: 60
+        height: 60
+    }
+    Caption {
+        id: type
+        x: 4
+        y: 63
+        width: 72
+        font.pixelSize: 12
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
+        horizontalAlignment: Text.AlignHCenter
     }
     Label {
         id: name

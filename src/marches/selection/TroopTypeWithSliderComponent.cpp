@@ -11,6 +11,7 @@ void TroopTypeWithSliderComponent::Show(const TroopSelection::Row &row, int maxi
     isShowing_ = true;
     troopIcon->setSprite(row.troop.Sprite());
     troopNameLabel->setText(row.troop.Name());
+    troopTypeLabel->setText(TroopTypes::names(static_cast<int>(row.troop.Type)));
     troopsIdleLabel->setText(Utils::FormatNumber(row.idle()));
     troopSlider->SetRange(0, maximum);
     troopSlider->SetValue(row.count);

@@ -11,6 +11,7 @@ class TroopTypeWithSliderComponent : public Component {
     QML_ELEMENT
     SCENE_REF(Image, troopIcon)
     SCENE_REF(Label, troopNameLabel)
+    SCENE_REF(Label, troopTypeLabel) // a rally's leader may ask for one type
     SCENE_REF(Label, troopsIdleLabel)
     SCENE_REF(AmountControl, troopSlider)
 
