@@ -4,6 +4,7 @@
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderDoors.h"
 #include "commanders/Hero.h"
+#include "commanders/gear/UICommanderItemAvatar.h"
 #include "core/utils/Constants.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -222,6 +223,11 @@ void UIWindowSelectTroops::ShowCommander() {
     };
     selectedCommanderPower->setText(commander ? Texts::CommanderPowerKey() + ": " + Utils::FormatNumber(power())
                                               : QString());
+    _talents->Fill<UICommanderItemAvatar>(commander ? Commander::MAX_TALENT_SLOTS : 0,
+                                          [this](UICommanderItemAvatar &tile, int i) {
+                                              if (const Commander *leader = plan_.Leader())
+                                                  tile.SetAsTalent(*leader, i, false);
+                                          });
 }
 
 void UIWindowSelectTroops::ShowTroops() {

@@ -14,6 +14,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     SCENE_REF(CommanderPopupButton, commanderButton)
     SCENE_REF(Label, selectedCommandersNameLabel)
     SCENE_REF(Label, selectedCommanderPower)
+    SCENE_REF(RowRepeater, _talents) // the commander's
     SCENE_REF(Label, selectedUnitsCount)
     SCENE_REF(Label, selectedTroopPower)
     SCENE_REF(Label, selectedTroopLoad)

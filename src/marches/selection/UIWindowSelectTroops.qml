@@ -13,6 +13,7 @@ UIWindowSelectTroops {
     commanderButton: commander
     selectedCommandersNameLabel: commanderName
     selectedCommanderPower: commanderPower
+    _talents: talents
     selectedUnitsCount: units
     selectedTroopPower: power
     selectedTroopLoad: load
@@ -48,22 +49,35 @@ UIWindowSelectTroops {
         Label {
             id: commanderName
             x: 120
-            y: 36
-            width: (editPresets.visible ? editPresets.x : frame.width - 28) - x - 8
-            height: 40
+            y: 34
+            width: frame.width - x - 60
+            height: talents.count > 0 ? 22 : 40 // or why nobody leads
             wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 12
         }
+        Row {
+            x: 120
+            y: 56
+            spacing: 4
+
+            RowRepeater {
+                id: talents
+                CommanderItemTile {
+                    width: 34
+                    height: 34
+                }
+            }
+        }
         Caption {
             id: commanderPower
             x: 120
-            y: 76
+            y: 91
         }
         Caption {
             id: load
             x: 120
-            y: 98
+            y: 107
         }
         RoundButton {
             id: editPresets
@@ -77,8 +91,8 @@ UIWindowSelectTroops {
         }
         RoundButton {
             id: addStamina
-            x: load.x + load.implicitWidth + 8
-            y: 90
+            x: load.x + Math.max(load.implicitWidth, commanderPower.implicitWidth) + 8
+            y: 95
             width: 34
             height: 34
             kind: ButtonControl.Green
