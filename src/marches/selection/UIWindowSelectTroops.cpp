@@ -81,7 +81,9 @@ void UIWindowSelectTroops::Awake() {
     marchButton->SetButtonActions([this] { OnMarchButtonPressed(); }, [this] { OnMarchButtonPressed(); });
     clearButton->SetButtonActions([this] { OnClearButtonPressed(); });
     commanderButton->SetButtonActions([this] { OnTapCommanderButton(); });
-    addStaminaButton->SetButtonActions([] { ResourcesWindow::Open("heroStamina", 0); });
+    addStaminaButton->SetButtonActions([this] { // what is missing, and then back to the army
+        ResourcesWindow::Open("heroStamina", plan_.StaminaCost() - Game::HeroHandler.Stamina.Amount());
+    });
     editPresetsButton->SetButtonActions([this] { OnEditPresets(); });
     savePresetButton->SetButtonActions([this] { OnSaveMarchPreset(); });
     resetPresetButton->SetButtonActions([this] { OnResetMarchPreset(); });
