@@ -15,6 +15,12 @@ UIMiniMapWonderListing {
     width: 112
     height: 96
 
+    // In the middle, but not past the map's edge.
+    function placeOf(width: real): real {
+        const last = (marker.parent?.width ?? 0) - 8 - width - marker.x;
+        return Math.max(8 - marker.x, Math.min((marker.width - width) / 2, last));
+    }
+
     ButtonControl {
         id: button
         anchors.fill: parent
@@ -30,10 +36,7 @@ UIMiniMapWonderListing {
     }
     Label {
         id: name
-        x: { // in the middle, but not past the map's edge
-            const last = (marker.parent?.width ?? 0) - 8 - width - marker.x;
-            return Math.max(8 - marker.x, Math.min((marker.width - width) / 2, last));
-        }
+        x: marker.placeOf(width)
         y: 58
         width: Math.min(marker.width, implicitWidth)
         tone: Label.Light
@@ -45,7 +48,7 @@ UIMiniMapWonderListing {
         horizontalAlignment: Text.AlignHCenter
     }
     Frame {
-        x: (marker.width - width) / 2
+        x: marker.placeOf(width)
         y: 75
         width: Math.min(marker.width, holder.implicitWidth + 14)
         height: 20
@@ -58,6 +61,8 @@ UIMiniMapWonderListing {
             width: parent.width - 14
             height: parent.height
             font.pixelSize: 13
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             elide: Text.ElideRight
             verticalAlignment: Text.AlignVCenter
         }

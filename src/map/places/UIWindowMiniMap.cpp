@@ -6,6 +6,7 @@
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -23,9 +24,7 @@ void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingd
                      : type < 19  ? QString("miniSuperWonder_%1").arg(type)
                                   : QString("miniWonder_%1").arg(type));
     _name->setText(wonder.BuildingName());
-    _description->setText(!wonder.IsOccupied()               ? "-"
-                          : wonder.AllianceAcronym.isEmpty() ? wonder.AllianceName
-                                                             : "<" + wonder.AllianceAcronym + ">");
+    _description->setText(wonder.IsOccupied() ? WithAcronym(wonder.AllianceAcronym, wonder.AllianceName) : "-");
     _description->setTone(!wonder.IsOccupied()           ? Label::SoftLight
                           : wonder.OwnedByUserAlliance() ? Label::LightReady
                                                          : Label::LightMissing);
