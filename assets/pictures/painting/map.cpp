@@ -406,6 +406,13 @@ template<void build(const Place &, int, Random &), Feast feast> void Feasting(co
     if (build == Wraith) Dress(p, At(p, 0, .15f, 0, 6), .85f, feast, r);
     if (build == Dragon) Dress(p, At(At(p, 0, 0, -.25f, 1.5f), -.3f, -1.55f, 0, 5.3f), .6f, feast, r);
 }
+template<uint32_t wall, uint32_t roof> void SeasonFort(const Place &p, int, Random &r) {
+    Stronghold(p, r, Rgb(wall), Rgb(roof), {3, 1.1f, .2f});
+}
+template<uint32_t wall, uint32_t roof, Feast feast> void FeastFort(const Place &p, int look, Random &r) {
+    SeasonFort<wall, roof>(p, look, r);
+    Dress(At(p, 0, -5.4f), At(p, .6f, -1.1f, 0, 6.65f), .7f, feast, r); // the skull above its gate
+}
 const Tile tiles[] = {
     {"map_grass_001", Meadowed<1>, 1, FlowerGround, 1, 0, 32, 24, 32, 20},
     {"map_grass_002", Meadowed<2>, 1, DryGround, 1, 0, 32, 24, 32, 20},
@@ -457,6 +464,11 @@ const Tile tiles[] = {
     {"map_dragon_easter", Feasting<Dragon, Feast::Easter>, 1, BurntGround, 3.3f, .5f, 26, 40},
     {"map_dragon_chinese", Feasting<Dragon, Feast::NewYear>, 1, BurntGround, 3.3f, .5f, 26, 40},
     {"map_fort", Fort, 1, BurntGround, 1.95f},
+    {"map_fort_halloween", FeastFort<0x6a6070, 0xe8701c, Feast::Halloween>, 1, BurntGround, 1.95f},
+    {"map_fort_christmas", FeastFort<0x8a7a70, 0xe4ecf4, Feast::Christmas>, 1, BurntGround, 1.95f},
+    {"map_fort_easter", FeastFort<0xd8ccb8, 0xc08ad8, Feast::Easter>, 1, BurntGround, 1.95f},
+    {"map_fort_stpatrick", SeasonFort<0x8a7a70, 0x4a9a34>, 1, BurntGround, 1.95f},
+    {"map_fort_gettysburg", SeasonFort<0xd8ccb8, 0x4a6488>, 1, BurntGround, 1.95f},
     {"map_fort_super", DarkFort, 1, BurntGround, 1.95f},
     {"map_fort_guardian", Guardian, 1, YardGround, 3.6f},
     {"map_monument", Monument, 1, YardGround, 3},

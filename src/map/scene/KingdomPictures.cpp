@@ -63,9 +63,9 @@ Collection::Collection() {
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
         const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
-        const QString monster = name.section('_', 0, 1); // some are dressed for a feast
-        const bool isDressed = name != monster && !name.endsWith("_moves")
-                               && (monster == "map_ogre" || monster == "map_wraith" || monster == "map_dragon");
+        const QString monster = name.section('_', 0, 1); // some are dressed for a feast, as are their forts
+        static const QStringList feasting{"map_ogre", "map_wraith", "map_dragon", "map_fort"};
+        const bool isDressed = name != monster && !name.endsWith("_moves") && feasting.contains(monster);
         const Where where =
             std::ranges::any_of(special, begins) ? Where::OtherKingdoms
             : isSkin || isDressed || begins("map_resource") || begins("map_landmark") || begins("miniWonder")
