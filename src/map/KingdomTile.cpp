@@ -175,6 +175,11 @@ static QString FeastAt(QPoint gridPosition) {
     return TermOf(isDressed ? GameManager::EventTheme : EventTheme::Generic).toLower();
 }
 
+// So are guardians and monuments for Christmas.
+static QString InSnow(QString picture, const QString &kind) {
+    return GameManager::EventTheme == EventTheme::Christmas ? picture.replace(kind, kind + "_christmas") : picture;
+}
+
 void WorldTile::SetObject(const MapCacheResource &record) {
     const User *user = Game::m_User.get();
     const auto isAlly = [user](int alliance) { return user && alliance == user->AllianceId; };
@@ -202,7 +207,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     }
     if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(&record)) {
         TileSpriteType = Fort, TileType = TileType::Monster;
-        SpriteName = fort->GetSpriteName();
+        SpriteName = InSnow(fort->GetSpriteName(), "guardian");
         DescriptiveLabel = fort->Name();
         if (fort->Type != FortDetails::Type::Guardian) Level = fort->Level;
         return;
@@ -225,7 +230,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     SpriteName = ResourcePicture(TileSpriteType);
     if (TileSpriteType == Monument) {
         DescriptiveLabel = ResourcesTypes::GetMonumentName(record.MapResourceId);
-        SpriteName = ResourcesTypes::GetMonumentSprite(record.MapResourceId);
+        SpriteName = InSnow(ResourcesTypes::GetMonumentSprite(record.MapResourceId), "monument");
     } else if (!isWagon && !(record.MapResourceType() == MapCacheResource::ResourceType::Arena && record.Level == 7)) {
         Level = record.Level;
     }

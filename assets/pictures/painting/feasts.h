@@ -24,10 +24,22 @@ inline void Lantern(const Place &p, float x, float z, float h) {
     Ball(p, {x - .9f, h - .85f, z - .3f}, {.6f, .52f, .6f}, 0, V{2.4f, .3f, .12f}, Glow);
     for (const float y : {-.36f, -1.34f}) Drum(p, x - .9f, z - .3f, h + y - .07f, h + y + .07f, .3f, gold, Metal, 10);
 }
+constexpr std::array<float, 3> places[] = {
+    {-3.9f, -1.9f, .85f}, {-2.6f, -3.1f, .6f}, {3.4f, -2.9f, .75f}, {4.4f, -.7f, .55f}};
+inline void ParcelsInSnow(const Place &p, Random &r, float size = 1) {
+    for (const auto &[left, front, half] : places) {
+        const float x = left * size, z = front * size, s = half * size, band = .14f * size;
+        const V paper = r() < .5f ? Rgb(0x2f8a4a) : Rgb(0xc8202a);
+        Box(p, x - s, 0, z - s, x + s, 1.4f * s, z + s, paper, Cloth);
+        Box(p, x - s * 1.03f, 0, z - band, x + s * 1.03f, 1.44f * s, z + band, gold, Cloth);
+        Box(p, x - band, 0, z - s * 1.03f, x + band, 1.44f * s, z + s * 1.03f, gold, Cloth);
+    }
+    for (int i = 0; i < 9; ++i) // snow that has stayed
+        Ball(p, V{r(-4.8f, 4.8f), 0, r(-3.8f, 2.6f)} * size, V{r(.5f, 1.1f), .2f, r(.4f, .8f)} * size, 0, Rgb(0xf2f6fa),
+             Plaster);
+}
 // The head's top, and how wide it is.
 inline void Dress(const Place &p, const Place &top, float wide, Feast feast, Random &r) {
-    constexpr std::array<float, 3> places[] = {
-        {-3.9f, -1.9f, .85f}, {-2.6f, -3.1f, .6f}, {3.4f, -2.9f, .75f}, {4.4f, -.7f, .55f}};
     switch (feast) {
     case Feast::Halloween: // a witch's hat
         Drum(top, 0, 0, -.06f, .06f, wide * 1.55f, Rgb(0x2c2338), Cloth, 18);
@@ -39,14 +51,7 @@ inline void Dress(const Place &p, const Place &top, float wide, Feast feast, Ran
         Drum(top, 0, 0, -.12f, .3f, wide * 1.06f, Rgb(0xf6f4f0), Plaster, 18);
         Cone(top, 0, 0, .2f, wide * .98f, wide * 1.75f, Rgb(0xc8202a), Cloth, 16);
         Ball(top, {0, wide * 1.75f + .25f, 0}, {wide * .3f, wide * .3f, wide * .3f}, 0, Rgb(0xfaf8f4), Plaster);
-        for (const auto &[x, z, s] : places) { // parcels
-            const V paper = r() < .5f ? Rgb(0x2f8a4a) : Rgb(0xc8202a);
-            Box(p, x - s, 0, z - s, x + s, 1.4f * s, z + s, paper, Cloth);
-            Box(p, x - s * 1.03f, 0, z - .14f, x + s * 1.03f, 1.44f * s, z + .14f, gold, Cloth);
-            Box(p, x - .14f, 0, z - s * 1.03f, x + .14f, 1.44f * s, z + s * 1.03f, gold, Cloth);
-        }
-        for (int i = 0; i < 9; ++i) // snow that has stayed
-            Ball(p, {r(-4.8f, 4.8f), 0, r(-3.8f, 2.6f)}, {r(.5f, 1.1f), .2f, r(.4f, .8f)}, 0, Rgb(0xf2f6fa), Plaster);
+        ParcelsInSnow(p, r);
         break;
     case Feast::Easter: // ears, and eggs to be found
         for (const float s : {-1.f, 1.f}) {

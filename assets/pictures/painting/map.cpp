@@ -404,7 +404,15 @@ template<void build(const Place &, int, Random &), Feast feast> void Feasting(co
     build(p, look, r);
     if (build == Ogre) Dress(p, At(p, 0, -.3f, 0, 5.72f), .78f, feast, r);
     if (build == Wraith) Dress(p, At(p, 0, .15f, 0, 6), .85f, feast, r);
+    if (build == Guardian) Dress(p, At(p, 0, 0, 0, 5.9f), .62f, feast, r);
     if (build == Dragon) Dress(p, At(At(p, 0, 0, -.25f, 1.5f), -.3f, -1.55f, 0, 5.3f), .6f, feast, r);
+}
+template<void build(const Place &, int, Random &)> void Wintry(const Place &p, int look, Random &r) {
+    build(p, look, r);
+    if (build == BronzeHorse)
+        ParcelsInSnow(At(p, 0, 0, -pi / 2), r, .5f); // seen from its side
+    else
+        ParcelsInSnow(p, r);
 }
 template<uint32_t wall, uint32_t roof> void SeasonFort(const Place &p, int, Random &r) {
     Stronghold(p, r, Rgb(wall), Rgb(roof), {3, 1.1f, .2f});
@@ -471,11 +479,17 @@ const Tile tiles[] = {
     {"map_fort_gettysburg", SeasonFort<0xd8ccb8, 0x4a6488>, 1, BurntGround, 1.95f},
     {"map_fort_super", DarkFort, 1, BurntGround, 1.95f},
     {"map_fort_guardian", Guardian, 1, YardGround, 3.6f},
+    {"map_fort_guardian_christmas", Feasting<Guardian, Feast::Christmas>, 1, YardGround, 3.6f, .5f, 26, 40},
     {"map_monument", Monument, 1, YardGround, 3},
     {"map_monument_12", WeepingWillow, 1, YardGround, 3, .3f},
     {"map_monument_13", OldGate, 1, YardGround, 2.8f},
     {"map_monument_15", BronzeHorse, 1, YardGround, 5.8f, .5f + pi / 2},
     {"map_monument_18", DeepWell, 1, YardGround, 3},
+    {"map_monument_christmas", Wintry<Monument>, 1, YardGround, 3},
+    {"map_monument_christmas_12", Wintry<WeepingWillow>, 1, YardGround, 3, .3f},
+    {"map_monument_christmas_13", Wintry<OldGate>, 1, YardGround, 2.8f},
+    {"map_monument_christmas_15", Wintry<BronzeHorse>, 1, YardGround, 5.8f, .5f + pi / 2},
+    {"map_monument_christmas_18", Wintry<DeepWell>, 1, YardGround, 3},
     {"map_landmark_1", Greenwood, 1, WoodGround, 2, .3f},
     {"map_landmark_2", WhiteCastle, 1, TownGround, 2, .34f, 30, 44, 36, 22},
     {"map_landmark_3", SwordInStone, 1, TownGround, 2.6f, .34f},

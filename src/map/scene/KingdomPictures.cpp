@@ -60,17 +60,16 @@ Collection::Collection() {
         if (name.isEmpty() || name == "#") continue;
         const QSize size = PictureHead(folder + name + ".png").size;
         pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
-        static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"};
+        static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"},
+            rare{"map_resource", "map_landmark", "map_monument_christmas", "miniWonder"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
         const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
         const QString monster = name.section('_', 0, 1); // some are dressed for a feast, as are their forts
         static const QStringList feasting{"map_ogre", "map_wraith", "map_dragon", "map_fort"};
         const bool isDressed = name != monster && !name.endsWith("_moves") && feasting.contains(monster);
-        const Where where =
-            std::ranges::any_of(special, begins) ? Where::OtherKingdoms
-            : isSkin || isDressed || begins("map_resource") || begins("map_landmark") || begins("miniWonder")
-                ? Where::HereAndThere
-                : Where::Everywhere;
+        const Where where = std::ranges::any_of(special, begins)                       ? Where::OtherKingdoms
+                            : isSkin || isDressed || std::ranges::any_of(rare, begins) ? Where::HereAndThere
+                                                                                       : Where::Everywhere;
         entries.push_back({name, {{}, size}, where});
         if (!isCastle) continue;
         pictures[name + "KVK"].place = pictures[name].place;
