@@ -1,5 +1,6 @@
 #include "map/scene/KingdomGridHandler.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/UILavaWarningAlert.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/device/PerformanceManager.h"
@@ -206,7 +207,7 @@ void KingdomGridHandler::Redraw() {
     stirsEach_ = 0;
     for (const auto &[key, tile] : tiles_) {
         if (!PerformanceManager::CanUseParticles()) break;
-        if (tile.tile.LandmarkAreaID)
+        if (tile.tile.LandmarkAreaID || lava_.contains(key))
             stirsEach_ = 1;
         else if (stirsEach_ == 0 && std::ranges::any_of(tile.things, &Piece::moves))
             stirsEach_ = breath;
@@ -256,7 +257,9 @@ void KingdomGridHandler::Add(QPoint position) {
     }
     const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
     const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // which may just have changed
-    _scenery->SetCity(position, {side, tile.HasFire, tile.HasSmoke, tile.HasFireworks, isOwn});
+    const auto lava = lava_.find({-position.y(), position.x()});
+    const bool burns = lava != lava_.end() && lava->second == LavaWarningType::OccupiedByLava && chance % 2;
+    _scenery->SetCity(position, {side, tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks, isOwn});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));
@@ -321,6 +324,17 @@ std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
     return tile != tiles_.end() && tile->second.tile.IsClickable ? std::optional(tile->second.tile) : std::nullopt;
 }
 
+void KingdomGridHandler::SetLava(QPoint position, LavaWarningType state) {
+    const Key key{-position.y(), position.x()};
+    lava_[key] = state;
+    if (state == LavaWarningType::None) lava_.erase(key);
+    if (const auto tile = tiles_.find(key); tile != tiles_.end()) {
+        Remove(tile);
+        Add(position);
+    }
+    Redraw();
+}
+
 void KingdomGridHandler::HighlightTile(QPoint tile, int nrOfTimes) {
     highlight_.StopAll();
     highlight_.Start(IHighlight(tile, nrOfTimes));
@@ -369,14 +383,14 @@ void Clear(QSGNode &node) {
 } // namespace
 
 struct KingdomGridHandler::MapNode : Group {
-    Group land, glow, ground, things, shades;
+    Group land, glow, ground, warning, things, shades;
     std::map<int, QSGNode *> rows;                          // of things, by -y
     std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // on the land, and in its row
     std::vector<std::shared_ptr<QSGTexture>> textures;      // live as long as something shows them
     QQuickWindow *canvas = nullptr;
 
     MapNode() {
-        for (QSGNode *part : {&land, &glow, &ground, &things, &shades}) {
+        for (QSGNode *part : {&land, &glow, &ground, &warning, &things, &shades}) {
             part->setFlag(OwnedByParent, false);
             appendChildNode(part);
         }
@@ -398,7 +412,9 @@ struct KingdomGridHandler::MapNode : Group {
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
-    map->glow.setOpacity(0.6 - (stirsEach_ > 0 ? 0.4 * std::cos(FrameLoop::Now() * M_PI / 1.2) : 0));
+    const auto pulse = [this](double time) { return stirsEach_ > 0 ? std::cos(FrameLoop::Now() * M_PI / time) : 0; };
+    map->glow.setOpacity(0.6 - 0.4 * pulse(1.2));
+    map->warning.setOpacity(0.55 - 0.15 * pulse(0.8));
     for (const auto &[key, nodes] : map->tiles) nodes.second->Stir(FrameLoop::Now());
     if (old && !std::exchange(isStale_, false)) return map;
     map->canvas = window();
@@ -426,9 +442,11 @@ void KingdomGridHandler::DrawLand(MapNode &map, const QRectF &sight) const {
 }
 
 void KingdomGridHandler::DrawGlow(MapNode &map) const {
-    Clear(map.glow);
+    Clear(map.glow), Clear(map.warning);
     for (const auto &[key, tile] : tiles_) {
-        if (!tile.tile.LandmarkAreaID) continue;
+        const auto lava = lava_.find(key);
+        const bool warns = lava != lava_.end() && lava->second == LavaWarningType::ActiveWarning;
+        if (!tile.tile.LandmarkAreaID && !warns) continue;
         const QPointF middle = InView(tile.tile.Coordinates);
         QMatrix4x4 lying; // a square on the ground
         lying.translate(static_cast<float>(middle.x()), static_cast<float>(middle.y()));
@@ -438,9 +456,9 @@ void KingdomGridHandler::DrawGlow(MapNode &map) const {
         place->setMatrix(lying);
         QSGRectangleNode *square = map.canvas->createRectangleNode();
         square->setRect({-128, -128, 256, 256});
-        square->setColor(QColor(255, 230, 60, 130));
+        square->setColor(warns ? Qt::red : QColor(255, 230, 60, 130));
         place->appendChildNode(square);
-        map.glow.appendChildNode(place);
+        (warns ? map.warning : map.glow).appendChildNode(place);
     }
 }
 

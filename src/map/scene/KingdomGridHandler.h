@@ -11,6 +11,8 @@
 #include <QQmlComponent>
 #include <map>
 
+enum class LavaWarningType;
+
 // What is written below a tile: its name and level, and who gathers there.
 class KingdomPlate : public Component {
     Q_OBJECT
@@ -56,6 +58,9 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QRectF PlaceOf(QPoint tile) const; // with what stands there, in the item itself
 
     void HighlightTile(QPoint tile, int nrOfTimes);
+    // On the battlefield: land that lava threatens pulses red, and about every second tile that it covers is in flames.
+    // Not in use: no message of the servers says where it is.
+    void SetLava(QPoint tile, LavaWarningType state);
     // None beyond the world and where nothing can be chosen.
     std::optional<WorldTile> TileAt(QPointF viewPoint) const;
 
@@ -92,7 +97,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - origin_); }
     struct MapNode; // what is drawn
     void DrawLand(MapNode &map, const QRectF &sight) const;
-    void DrawGlow(MapNode &map) const; // of the landmarks
+    void DrawGlow(MapNode &map) const; // of the landmarks, and before lava
     void DropTiles(MapNode &map) const;
     void DrawTiles(MapNode &map) const;
     void DrawKingdoms(MapNode &map, const QRectF &sight) const;
@@ -103,6 +108,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QPoint origin_; // of the item's own coordinates: the world is too large for the precision of a graphics chip
     QRect block_;   // of the grid, that is in sight
     std::map<Key, Tile> tiles_;
+    std::map<Key, LavaWarningType> lava_;
     QPointF castle_; // the player's, where the map last showed it
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that they fit
