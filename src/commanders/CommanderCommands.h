@@ -17,7 +17,7 @@ Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex
 
 // Levels by skill, all higher than now. They are spent at once; a refusal gives them back.
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels);
-// The same for the hero, with points by skill. It tells a refusal itself.
+// The same for the hero, with points by skill. It tells a refusal itself. Not in use.
 Routine<> AddHeroSkillPoints(OrderedMap<int, int> points);
 // An item of the player's or, for gold, of the store's.
 Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
@@ -25,7 +25,7 @@ Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
 // ---- Presets
 
 Routine<Response> SaveCommanderPreset(std::uint32_t commanderId); // its draft
-// One that is nobody's draft.
+// One that is nobody's draft. Not in use.
 Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::object skills, json::object equipment,
                                  std::uint32_t commanderId);
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item);

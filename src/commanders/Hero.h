@@ -28,7 +28,7 @@ struct Hero {
 
     void Read(Node json); // without skills the known levels stay
 
-    // Of the changes that the player makes the servers learn later; see GameManager::AddHeroSkillPoints.
+    // These change the hero here only. GameManager::AddHeroSkillPoints tells the servers, too.
     int GetSkillCurrentLevel(int skillId) const { return SkillsCurrentLevel.Get(skillId); }
     int GetAssignSkillPointsCount() const;
     int GetAllSkillPoints() const { return GetAssignSkillPointsCount() + AvailableSkillPoints; } // spent or not

@@ -210,9 +210,10 @@ bool GameEvent::HasLeaderboardPrize(std::optional<GameEventComponent> GameEvent:
 
 void GameEvent::ResetPoints() {
     using enum EventScope;
-    for (const EventScope scope : {UserEvent, AllianceEvent, KVKEvent, BattleRoyaleEvent})
-        for (auto *details : {&SoloDetails, &AllianceDetails, &KingdomDetails})
-            if (scope == GameEventScope && *details) (*details)->Points = (*details)->Rank = 0;
+    static constexpr EventScope scopes[] = {UserEvent, AllianceEvent, KVKEvent, BattleRoyaleEvent}; // others keep them
+    if (!std::ranges::count(scopes, GameEventScope)) return;
+    for (auto *details : {&SoloDetails, &AllianceDetails, &KingdomDetails})
+        if (*details) (*details)->Points = (*details)->Rank = 0;
 }
 
 bool GameEvent::HasLeaderboardPrize() const {

@@ -105,7 +105,7 @@ class GameEvent {
     // Where each day brings its prize: opens those until today, and tells when the next one does.
     std::optional<DateTime> CountDays();
     bool IsClaimOver() const; // nothing is left to be had
-    void ResetPoints();       // and places, of all who take part
+    void ResetPoints();       // and places, of all who take part. Not in use
     bool IsStage() const { return ParentEventId != Id; }
     bool Is(EventType type) const { return TypeOf(*this) == type; }
     bool IsKillEvent() const { return Is(EventType::Kill); }
