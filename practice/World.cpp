@@ -57,6 +57,9 @@ World::World() : began(FrameLoop::Now()) {
     events["onRefreshEvents"].as_array().push_back(battlefield);
     alliance = ReadDocument("alliance");
     mail = ReadDocument("mail");
+    // Much joins them later on, and must not move what others refer to meanwhile.
+    for (json::object *record : {&configuration, &user, &player, &map, &alliance, &chat, &mail, &events})
+        record->reserve(1000);
 }
 
 void World::LeaveAlliance() {
