@@ -127,17 +127,22 @@ std::string FindItem(const Server &server, std::string_view category) {
     return {};
 }
 
+// When that which grows by itself was up to date; ours alone.
+static double LastCount(const Server &server, const json::object &growing) {
+    const json::value *since = growing.if_contains("since");
+    return since ? since->as_double() : server.world.began;
+}
+
 // Up to date, as the client counts it.
 static json::object &Resource(Server &server, const std::string &type) {
     json::value &entry = server.world.events["onRefreshResources"].as_object()[type];
     json::object &resource = entry.as_object();
-    json::value &since = resource["since"]; // ours alone
-    const double now = FrameLoop::Now(), last = since.is_double() ? since.get_double() : server.world.began;
+    const double now = FrameLoop::Now(), last = LastCount(server, resource);
     const ::Resource income{Node(static_cast<const json::value &>(entry))};
     const double grown = (now - last) / 3600 * (static_cast<double>(income.OverallHourlyIncome) - income.Upkeep);
     const auto amount = ToInt64(resource["amount"]), capacity = static_cast<std::int64_t>(income.Capacity);
     resource["amount"] = std::max(amount, std::min<std::int64_t>(amount + std::llround(grown), capacity));
-    since = now;
+    resource["since"] = now;
     return resource;
 }
 
@@ -152,15 +157,14 @@ void AddResource(Server &server, const std::string &type, std::int64_t amount) {
 bool AddStamina(Server &server, std::int64_t amount) {
     json::value &entry = server.world.player["stamina"];
     json::object &stamina = entry.as_object();
-    json::value &since = stamina["since"]; // ours alone
-    const double now = FrameLoop::Now(), last = since.is_double() ? since.get_double() : server.world.began;
+    const double now = FrameLoop::Now(), last = LastCount(server, stamina);
     const int perSecond = HeroStamina(Node(static_cast<const json::value &>(entry))).Production / 3600;
     const std::int64_t had = ToInt64(stamina["amount"]), grown = std::llround(std::floor(now - last)) * perSecond,
                        has = std::max(had, std::min(had + grown, ToInt64(stamina["capacity"])));
     if (has + amount < 0) return false;
     stamina["amount"] = has + amount;
     stamina["updatedAt"] = ServerTime();
-    since = now;
+    stamina["since"] = now;
     server.Push("onRefreshStamina", ToText(stamina));
     return true;
 }
