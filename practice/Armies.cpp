@@ -59,7 +59,7 @@ template<class Map> std::vector<int> KeysOf(const Map &map) {
 // As fast as it came, if it came from there.
 void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
     const Node way(army.march.if_contains("real_time"));
-    if (!seconds && way && QPoint(ToInt32(army.march["xStart"]), ToInt32(army.march["yStart"])) == Home(server))
+    if (!seconds && way && QPoint(ToInt32(army.march.at("xStart")), ToInt32(army.march.at("yStart"))) == Home(server))
         seconds = ToInt32(way);
     SendArmy(server, type, from, Home(server), seconds, std::move(army));
 }

@@ -298,7 +298,7 @@ void FindOpponents(Server &server) {
                           {"acronym", opponents.at("acronym")},
                           {"numberOfRegisteredMembers", 12},
                           {"numberOfPlayersInsideBattlefield", 0},
-                          {"teleportsRemaining", battle["teleportsRemaining"]},
+                          {"teleportsRemaining", json::value(battle["teleportsRemaining"])},
                           {"alliancePoints", 0},
                           {"pointsPerMinute", 0}};
 }

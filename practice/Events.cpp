@@ -38,8 +38,9 @@ void AddEventPoints(Server &server, json::object &event, int points) {
             if (state && *state == outOfReach && sum >= ToInt32(Node(prize)["pointsNeeded"])) *state = available;
         }
     const bool isAlliances = event["scope"] == "alliance";
+    event.emplace("rank", nullptr);
     server.Push(isAlliances ? "onRefreshAllianceEventPoints" : "onRefreshEvent",
-                ToText(json::object{{"id", event["id"]}, {"points", sum}, {"rank", event["rank"]}}));
+                ToText(json::object{{"id", event.at("id")}, {"points", sum}, {"rank", event.at("rank")}}));
 }
 
 void OpenPiggyBank(Server &server, Node packId) {

@@ -71,7 +71,7 @@ void BringSpins(Server &server) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
         if (!event.as_object().contains("wheel")) continue;
         json::object &wheel = WheelOf(event.as_object());
-        if (const json::value *all = wheel.if_contains("spinsADay")) wheel["spins"] = *all;
+        if (const json::value *all = wheel.if_contains("spinsADay")) wheel.at("spins") = *all;
         wheel["refreshCost"] = {{"gold", 0}};
     }
 }
