@@ -59,7 +59,8 @@ Collection::Collection() {
         line >> name >> x >> y >> scale;
         if (name.isEmpty() || name == "#") continue;
         const QSize size = PictureHead(folder + name + ".png").size;
-        pictures[name].place = QRectF(QPointF(x, y) / scale, QSizeF(size) / scale);
+        const QRectF place(QPointF(x, y) / scale, QSizeF(size) / scale);
+        pictures[name].place = place;
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"},
             rare{"map_resource", "map_landmark", "map_monument_christmas", "miniWonder"};
         const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
@@ -72,7 +73,7 @@ Collection::Collection() {
                                                                                        : Where::Everywhere;
         entries.push_back({name, {{}, size}, where});
         if (!isCastle) continue;
-        pictures[name + "KVK"].place = pictures[name].place;
+        pictures[name + "KVK"].place = place;
         entries.push_back({name + "KVK", {{}, size}, Where::OtherKingdoms});
     }
     entries.push_back(
