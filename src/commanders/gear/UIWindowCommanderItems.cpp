@@ -213,13 +213,12 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     data.isWorn = supply.CommanderId == outfit_.commanderId;
     data.status = data.isWorn          ? EquipmentEquipped()
                   : supply.IsRunning() ? EquipmentNotEquipped()
-                                       : OriginalTime() + ": " + Utils::FormatTimeFriendly(level ? level->Duration : 0);
+                                       : OriginalTime() + ": " + Utils::FormatTime(level ? level->Duration : 0);
     const SupplyItem *wornDefinition = worn ? worn->GetItemDefinition() : nullptr;
     data.bonuses =
         BonusText(level, wornDefinition && !data.isWorn ? wornDefinition->AtLevel(worn->CurrentLevel) : nullptr);
     if (!data.isWorn && !supply.IsRunning())
-        data.bonuses.prepend(RealTime() + ": "
-                             + Utils::FormatTimeFriendly(definition->GetRealTimeForLevel(supply.CurrentLevel))
+        data.bonuses.prepend(RealTime() + ": " + Utils::FormatTime(definition->GetRealTimeForLevel(supply.CurrentLevel))
                              + "<br>");
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
