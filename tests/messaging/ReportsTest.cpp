@@ -149,6 +149,7 @@ TEST_F(ReportsTest, MembersWhoWinTheSameStandTogether) {
 }
 
 TEST_F(ReportsTest, APurchaseIsCalledByWhatItWas) {
+    server.world.configuration["storePacks"].at("31").as_object()["bundleName"] = "savings";
     EnterGame();
     const struct {
         const char *details;
@@ -158,6 +159,8 @@ TEST_F(ReportsTest, APurchaseIsCalledByWhatItWas) {
          "Worth 6,000 Gold"},
         {R"({"bundleName":"builderPack","storeSection":"promos","loot":{"gold":500}})", "500 Gold is yours", ""},
         {R"({"bundleName":"../../secret","loot":{"oneTime":{"gold":1500}}})", "1,500 Gold is yours", ""},
+        {R"({"bundleName":"savings","loot":{"gold":60,"days":30}})", "1,800 Gold in 30 days is yours",
+         "1,800 Gold over 30 days"},
         {R"({"bundleName":"builderPack","loot":{"buyForAFriend":true}})", "A gift for a friend",
          "Your gift is on its way"},
         {R"({"packGameTokenReceived":341})", "You received Store Token (4.99$)", "Trade it for a pack of your choice"},
