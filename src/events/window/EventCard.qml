@@ -104,7 +104,7 @@ UIEventListing {
         }
         Label {
             id: caption
-            x: 16 + (rewards.count + (commander.visible ? 1 : 0)) * 50
+            x: 14 + (rewards.count + (commander.visible ? 1 : 0)) * 50
             y: 57
             width: Math.max(button.width * 0.66 - x, 90)
             height: 46
