@@ -23,6 +23,7 @@ void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
     specializationIcon->setSprite("specialization-" + specialization.toLower());
     specializationName->setText(Localization::Text("CommanderSpec" + specialization));
     commanderDescription->setText(commander->Description());
+    _hints->setVisible(commander->IsUnlocked());
 }
 
 #include "moc_UIWindowCommanderDescription.cpp"

@@ -16,6 +16,7 @@ class UIWindowCommanderDescription : public SimpleTweenScreen {
     SCENE_REF(Image, specializationIcon)
     SCENE_REF(Label, specializationName)
     SCENE_REF(Label, commanderDescription)
+    SCENE_REF(Label, _hints) // what a tap does, once the commander is recruited
 
   public:
     static void Open(std::uint32_t commanderId);

@@ -15,12 +15,13 @@ UIWindowCommanderDescription {
     specializationIcon: icon
     specializationName: specialization
     commanderDescription: description
+    _hints: hints
 
     WindowFrame {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: picture.height + description.height + hints.height + 100
+        height: picture.height + description.height + (hints.visible ? hints.height + 12 : 0) + 88
         onCloseClicked: screen.Close()
 
         SpriteImage {
