@@ -90,15 +90,13 @@ UIStorePackSubscription {
         x: 14
         y: picture.y + picture.height + 4
         width: card.width - 28
-        height: text === "" ? 0 : 24
         tone: Label.Ready
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        wrapMode: Text.Wrap
     }
     Column {
         id: loot
         x: 12
-        y: description.y + description.height
+        y: description.y + (description.text === "" ? 0 : description.height + 4)
 
         Tiles {
             id: always
