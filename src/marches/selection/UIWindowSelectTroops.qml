@@ -49,7 +49,7 @@ UIWindowSelectTroops {
         Label {
             id: commanderName
             x: 120
-            y: 34
+            y: 31
             width: frame.width - x - 60
             height: talents.count > 0 ? 22 : 40 // or why nobody leads
             wrapMode: Text.WordWrap
@@ -58,26 +58,26 @@ UIWindowSelectTroops {
         }
         Row {
             x: 120
-            y: 56
+            y: 53
             spacing: 4
 
             RowRepeater {
                 id: talents
                 CommanderItemTile {
-                    width: 34
-                    height: 34
+                    width: 42
+                    height: 42
                 }
             }
         }
         Caption {
             id: commanderPower
             x: 120
-            y: 91
+            y: 95
         }
         Caption {
             id: load
             x: 120
-            y: 107
+            y: 110
         }
         RoundButton {
             id: editPresets
@@ -140,7 +140,7 @@ UIWindowSelectTroops {
         }
         Item {
             id: presetPart
-            y: 128
+            y: 130
             width: frame.width
             height: 48
 
