@@ -29,8 +29,9 @@ void UIBuildingsStatusHelper::Awake() {
     _buildingInfoButton->SetButtonActions(
         [this] { CityDoors::OpenBuildingStats(activeBuilding.Type, activeBuilding.Tile); });
     _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });
-    _pictureButton->SetButtonActions(
-        [this] { UITooltip::Show(*_pictureButton, names(activeBuilding.Type), HelpTip(activeBuilding.Type)); });
+    _pictureButton->SetButtonActions([this] { // on the picture, so that the window's title stays in sight
+        UITooltip::Show(*_buildingLevelText, names(activeBuilding.Type), HelpTip(activeBuilding.Type));
+    });
 }
 
 void UIBuildingsStatusHelper::OnEnable() {
