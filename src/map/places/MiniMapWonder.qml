@@ -30,35 +30,34 @@ UIMiniMapWonderListing {
     SpriteImage {
         id: icon
         x: (marker.width - width) / 2
-        y: 58 - height
+        y: name.y - height
         width: marker.isMain ? 108 : 72
         height: marker.isMain ? 88 : 60
     }
     Label {
         id: name
         x: marker.placeOf(width)
-        y: 58
-        width: Math.min(marker.width, implicitWidth)
+        y: 74 - height
+        width: Math.min(90, implicitWidth) // or on two lines: the neighbours' alliances stand beside it
         tone: Label.Light
         edged: true
         font.pixelSize: 12
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
-        elide: Text.ElideRight
+        lineHeight: 0.9
+        wrapMode: Text.WordWrap
         horizontalAlignment: Text.AlignHCenter
     }
     Frame {
         x: marker.placeOf(width)
         y: 75
-        width: Math.min(marker.width, holder.implicitWidth + 14)
+        width: Math.min(marker.width, holder.implicitWidth + 12)
         height: 20
         visible: holder.text !== ""
         frame: "count"
 
         Label {
             id: holder
-            x: 7
-            width: parent.width - 14
+            x: 6
+            width: parent.width - 12
             height: parent.height
             font.pixelSize: 13
             fontSizeMode: Text.HorizontalFit
