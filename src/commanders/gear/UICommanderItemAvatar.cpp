@@ -89,7 +89,16 @@ void UICommanderItemAvatar::SetAsPresetSlot(const CommanderExtraItemSlot &place,
     Show(OfEmpty(place));
 }
 
+void UICommanderItemAvatar::ExplainOnTap(const CommanderTalent &talent, int level) {
+    const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
+    const CommanderTalent::Level *data = talent.GetLevelData(std::max(level, 1));
+    if (!part || !data) return;
+    SetButtonActions(
+        [this, title = part->GetTitle(), text = DescribeTalent(*data)] { UITooltip::Show(*this, title, text); });
+}
+
 void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotIndex, bool withArrow) {
+    SetButtonActions({});
     const auto &talents = commander.staticData.Talents;
     if (slotIndex < 0 || slotIndex >= std::ssize(talents)) return Show({});
     const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
@@ -101,6 +110,7 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
     look.canUpgrade = withArrow && talent.CanUpgrade();
     look.medal = commander.TalentImagePath();
     Show(look);
+    ExplainOnTap(talent, talent.CurrentLevel);
 }
 
 void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
@@ -116,10 +126,7 @@ void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSi
     look.isEmpty = level < 1 && !levels.empty();
     look.medal = commander.TalentImagePath(side);
     Show(look);
-    const CommanderTalent::Level *data = talent.GetLevelData(std::max(level, 1));
-    if (!part || !data || levels.empty()) return;
-    SetButtonActions(
-        [this, title = part->GetTitle(), text = DescribeTalent(*data)] { UITooltip::Show(*this, title, text); });
+    if (!levels.empty()) ExplainOnTap(talent, level);
 }
 
 #include "moc_UICommanderItemAvatar.cpp"

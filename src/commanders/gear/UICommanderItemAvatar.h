@@ -30,8 +30,8 @@ class UICommanderItemAvatar : public Button {
     // A place of the commander's, with what is in it.
     void SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander);
     void SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset);
-    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true);
-    // Of somebody's commander, with the levels by slot, from 1, where they are known. A tap tells what it gives.
+    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true); // a tap tells what it gives
+    // Of somebody's commander, with the levels by slot, from 1, where they are known.
     void SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
                          const OrderedMap<int, int> &levels);
 
@@ -59,6 +59,7 @@ class UICommanderItemAvatar : public Button {
         bool isOfSet = false;
     };
     void Show(Look look);
+    void ExplainOnTap(const CommanderTalent &talent, int level);
     static Look OfEmpty(const CommanderExtraItemSlot &place);
 
     Look look_;
