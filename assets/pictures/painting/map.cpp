@@ -404,7 +404,7 @@ template<void build(const Place &, int, Random &), Feast feast> void Feasting(co
     build(p, look, r);
     if (build == Ogre) Dress(p, At(p, 0, -.3f, 0, 5.72f), .78f, feast, r);
     if (build == Wraith) Dress(p, At(p, 0, .15f, 0, 6), .85f, feast, r);
-    if (build == Guardian) Dress(p, At(p, 0, 0, 0, 5.9f), .62f, feast, r);
+    if (build == Guardian) Dress(At(p, 0, -1.4f), At(p, 0, 0, 0, 5.9f), .62f, feast, r); // in front of its torches
     if (build == Dragon) Dress(p, At(At(p, 0, 0, -.25f, 1.5f), -.3f, -1.55f, 0, 5.3f), .6f, feast, r);
 }
 template<void build(const Place &, int, Random &)> void Wintry(const Place &p, int look, Random &r) {
