@@ -423,8 +423,10 @@ def alliance_researches():
     result = {}
     for research, bonus in enumerate(ALLIANCE_BONUSES, 1):
         resource, expertise, top = str(1 + research % 5), research > 44, 10
+        more = {43: 2000, 44: 5}.get(research, 1)  # troops in a rally, seconds less before it; else percent
         result[str(research)] = by_level(lambda n: {
-            **({"bonusId": bonus} if bonus else {}), "bonus": 1, "totalBonus": n, "timeToComplete": steps(60, HOUR, n, top),
+            **({"bonusId": bonus} if bonus else {}), "bonus": more, "totalBonus": more * n,
+            "timeToComplete": steps(60, HOUR, n, top),
             "donate": {resource: steps(500, 50000, n, top)},
             "requirements": {str(needed): (n + 1) // 2 for needed in ALLIANCE_TREE.get(research, ())},
             "startResearch": {"researchPoints": steps(500, 60000, n, top),
