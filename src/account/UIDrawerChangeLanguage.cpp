@@ -52,6 +52,13 @@ void UIDrawerChangeLanguage::SetChatLanguages() {
     _chatLanguages->setVisible(true);
     for (const char *name : Game::LanguageChatNames)
         Add(_chatGroup, name, Localization::Text(name), &UIDrawerChangeLanguage::ChooseChatLanguage);
+    StartRoutine(IShowChosen());
+}
+
+Routine<> UIDrawerChangeLanguage::IShowChosen() {
+    co_await NextFrame(); // the buttons have their places
+    if (const auto *chosen = _chatGroup->findChild<Button *>(Game::ActiveLanguageChat()))
+        CenterOnItem(*_chatLanguages, *chosen, 0);
 }
 
 void UIDrawerChangeLanguage::Add(QQuickItem *group, const QString &name, const QString &label,

@@ -3,6 +3,7 @@
 //     UIDrawerChangeLanguage::OpenForGame();
 #pragma once
 #include "ui/controls/Button.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 #include <QQmlComponent>
 
@@ -12,7 +13,7 @@ class UIDrawerChangeLanguage : public BaseScreen {
     SCENE_REF(Label, _title)
     SCENE_REF(Button, _closeButton)
     SCENE_REF(QQuickItem, _gameLanguages)
-    SCENE_REF(QQuickItem, _chatLanguages)
+    SCENE_REF(QQuickFlickable, _chatLanguages)
     SCENE_REF(QQuickItem, _gameGroup)
     SCENE_REF(QQuickItem, _chatGroup)
     SCENE_REF(QQmlComponent, _languageButton)
@@ -29,6 +30,7 @@ class UIDrawerChangeLanguage : public BaseScreen {
   private:
     void Add(QQuickItem *group, const QString &name, const QString &label,
              void (UIDrawerChangeLanguage::*choose)(QString));
+    Routine<> IShowChosen(); // of the chat's, which are more than a screen holds
     void ChooseGameLanguage(QString name);
     void ChooseChatLanguage(QString name);
 };

@@ -28,31 +28,26 @@ UIDrawerChangeLanguage {
         width: drawer.width - 16
         height: Math.min(drawer.height - 72, drawer.group.height + 80)
 
-        Flickable {
+        ScrollArea {
             id: gameList
-            anchors.fill: parent
-            anchors.topMargin: 48
-            anchors.bottomMargin: 24
-            contentHeight: gameGroup.height
-            clip: true
+            x: 24
+            y: 48
+            width: frame.width - 48
+            height: frame.height - 72
 
             Flow {
                 id: gameGroup
-                x: 24
-                width: parent.width - 24
+                width: parent.width
                 spacing: 8
             }
         }
-        Flickable {
+        ScrollArea {
             id: chatList
             anchors.fill: gameList
-            contentHeight: chatGroup.height
-            clip: true
 
             Flow {
                 id: chatGroup
-                x: 24
-                width: parent.width - 24
+                width: parent.width
                 spacing: 8
             }
         }
