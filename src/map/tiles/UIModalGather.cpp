@@ -83,8 +83,9 @@ void UIModalGather::Show(const WorldTile &tile) {
     if (isMonument) AskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0);
 
     const bool hasExpiry = isMonument || center;
-    _expireTimer->Stop();
-    if (hasExpiry && expireAt_ > 0)
+    const bool isOver = expireAt_ > 0 && Utils::GetRemainingTimeFromUInt(static_cast<std::uint32_t>(expireAt_)) < 1;
+    _expireTimer->Stop(hasExpiry && isOver ? Texts::ExpiredAllianceGift() : QString());
+    if (hasExpiry && expireAt_ > 0 && !isOver)
         _expireTimer->CountTo(
             Utils::FromUnixTime(expireAt_), [this] { BaseScreen::CloseAround(*this); },
             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
