@@ -250,7 +250,10 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     TileSpriteType = static_cast<::TileSpriteType>(static_cast<int>(Castle1) + look - 1);
     TileType = TileType::Castle;
     const QString kind = isOutlander ? "KVK" : "";
-    SpriteName = Picture("castle", look) + kind;
+    // The South has red roofs, but where kingdoms are at war these tell the intruders.
+    const bool isAtPeace = GetKingdomType(Coordinates) == KingdomType::Normal && !Game::SuperWonderEvent
+                           && !KvKGameEvent::IsInvolvedInKvK(kingdom);
+    SpriteName = Picture("castle", look) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);
     // Some skins are no picture of their own but an effect around the castle.
     const auto skin = std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(castle.SkinId.toInt()));
     if (const QString picture = skin ? "map_castle_" + skin->SkinType + kind : QString();

@@ -89,6 +89,9 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     for (const auto &[level, look] : {std::pair(4, 1), {5, 2}, {19, 4}, {20, 5}, {21, 6}, {30, 6}})
         EXPECT_EQ(city({{"level", level}}).SpriteName, QString("map_castle_00%1").arg(look)) << level;
 
+    const json::object southern{{"level", 8}, {"side", 2}};
+    EXPECT_EQ(city(southern).SpriteName, "map_castle_002_south");
+
     const User &user = *Game::m_User;
     EXPECT_EQ(city({{"name", user.Name.toStdString()}}).LabelColor, Theme::lightReady);
     const WorldTile ally =
@@ -104,6 +107,7 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     Game::m_GameEvents = {last, war}; // its prizes may still be claimed
     const WorldTile guest = city({{"name", "Bo"}, {"fromKingdomId", 13}, {"level", 8}});
     EXPECT_EQ(guest.SpriteName, "map_castle_002KVK");
+    EXPECT_EQ(city(southern).SpriteName, "map_castle_002") << "red roofs are the intruders' now";
     const auto picture = [](const QString &name) { return Pictures::Draw({name, {108, 92}}); };
     EXPECT_NE(picture(guest.PictureName()), picture("map_castle_002")) << "windows show it in the same colour";
     EXPECT_EQ(guest.LabelColor, QColor(255, 138, 138));

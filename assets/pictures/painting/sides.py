@@ -1,11 +1,13 @@
-"""Gives the castles the colours of their player's side: blue banners in the North, red roofs in the South. city.py paints
-them with blue roofs and red banners and has them dyed here: castle_N.png, castle_N_south.png and their lines in places.txt.
+"""Gives the castles the colours of their player's side: blue banners in the North, red roofs in the South. city.py and
+map.py paint them with blue roofs and red banners and have them dyed here: castle_N.png, castle_N_south.png and their lines
+in places.txt.
 """
 import pathlib, re
 import numpy as np
 from PIL import Image
 
 CITY = pathlib.Path(__file__).resolve().parent.parent / "city"
+MAP = CITY.parent / "map"
 
 
 def dyed(picture, mask, colour):
@@ -28,6 +30,10 @@ def southern(picture):
     return dyed(picture, mask, np.dstack([blue * 1.08, red * .75 + green * .06, red * .62]))
 
 
+def read(path):
+    return np.asarray(Image.open(path).convert("RGBA"), np.float32) / 255
+
+
 def save(picture, path):
     image = Image.fromarray((picture * 255 + .5).astype(np.uint8))
     image.quantize(256, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG).save(path, optimize=True)
@@ -38,8 +44,15 @@ def dye(names):
     text = places.read_text()
     for name in names:
         text = re.sub(rf".* {name}_south .*\n", "", text)
-        picture = np.asarray(Image.open(CITY / f"{name}.png").convert("RGBA"), np.float32) / 255
+        picture = read(CITY / f"{name}.png")
         save(southern(picture), CITY / f"{name}_south.png")
         save(northern(picture), CITY / f"{name}.png")
         text = re.sub(rf"((?:mark|sprite) {name})( .*\n)", r"\1\2\1_south\2", text)
     places.write_text(text)
+
+
+def dye_map(table):
+    """In the North they stay as they are painted: the houses around them have red roofs, too."""
+    for name in [name for name in table if re.fullmatch("map_castle_00[2-6]", name)]:
+        save(southern(read(MAP / f"{name}.png")), MAP / f"{name}_south.png")
+        table[f"{name}_south"] = table[name].replace(name, f"{name}_south")

@@ -63,7 +63,9 @@ Collection::Collection() {
         pictures[name].place = place;
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"},
             rare{"map_resource", "map_landmark", "map_monument_christmas", "miniWonder"};
-        const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
+        // Those of other kingdoms look alike on both sides.
+        const bool isCastle = name.startsWith("map_castle") && !name.endsWith("_south");
+        const bool isSkin = isCastle && !name.back().isDigit();
         const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
         const QString monster = name.section('_', 0, 1); // some are dressed for a feast, as are their forts
         static const QStringList feasting{"map_ogre", "map_wraith", "map_dragon", "map_fort"};
