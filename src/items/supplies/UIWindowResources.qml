@@ -114,6 +114,7 @@ UIWindowResources {
                 y: title.y
                 width: 116
                 height: title.height
+                tone: Label.Ready // the sum of the rows below, not what the title asks for
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 12
                 horizontalAlignment: Text.AlignRight
