@@ -114,7 +114,8 @@ template<int building> std::vector<TutorialStep> Build(int firstId, QString (*te
             {.id = firstId + 2,
              .target = BuildOrHurryButton<building>,
              .isDone = IsBuilt<building>,
-             .begin = ShowSite<building>}};
+             .begin = ShowSite<building>,
+             .savour = 1.5}};
 }
 
 // ---- Troops

@@ -78,7 +78,10 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
          missed += look) {
         if (step.isDone ? step.isDone() : self->wasTapped_) {
-            if (step.savour > 0) co_await Seconds(step.savour);
+            if (step.savour > 0) {
+                if (step.target) self->Begin({}); // without the shade, and the hand where nothing is left to tap
+                co_await Seconds(step.savour);
+            }
             co_return true;
         }
         const bool wasComing = target.isComing;

@@ -123,7 +123,7 @@ TEST_F(NewCityTutorialTest, HurriesTheFirstBarracksWhereTheyTakeLong) {
     ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
     FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::BARRACKS); });
     EXPECT_EQ(server.Received("city.cityHandler.startUpgrade").size(), 1U) << "one is enough";
-    FollowUntil([&] { return Told("start").back() == GameTutorial::SelectTroop; });
+    EXPECT_TRUE(PassUntil([&] { return Told("start").back() == GameTutorial::SelectTroop; }));
 }
 
 TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
