@@ -24,26 +24,12 @@ UIWindowShopEvent {
             width: frame.width - 40
             height: 132
 
-            Rectangle {
-                y: parent.height - height
-                width: parent.width
-                height: 88
-                gradient: Gradient {
-                    GradientStop {
-                        position: 0
-                        color: "transparent"
-                    }
-                    GradientStop {
-                        position: 1
-                        color: Theme.edge
-                    }
-                }
-            }
+            Shade {}
             Label {
                 id: description
                 x: 12
                 y: time.y - height - 2
-                width: parent.width * 0.62 // the rest is the picture's
+                width: parent.width * 0.55 // the rest is the picture's
                 tone: Label.Light
                 edged: true
                 wrapMode: Text.Wrap
