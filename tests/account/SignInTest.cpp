@@ -8,6 +8,7 @@
 #include "account/signin/UIModalConnect.h"
 #include "app/SignInStandIn.h"
 #include "core/GameManager.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/DeepLink.h"
 #include "platform/Device.h"
@@ -297,9 +298,12 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
 
 TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     auto *screen = Open<UIModalGooglePlayConnect>("Modal - Google Connect");
+    Localization::SetLanguage("Arabic"); // which has a comma of its own
     Tap(screen->_connectButton);
     Be(&SignInSheet::_secondPerson);
+    Localization::SetLanguage("English");
     ASSERT_EQ(dialogs.size(), 1u);
+    EXPECT_FALSE(dialogs.back().text.contains('{')) << dialogs.back().text.toStdString();
     dialogs.back().onCancelled();
     time.Advance(1);
     EXPECT_EQ(Game::m_User->Name, "Ann");

@@ -13,6 +13,7 @@
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include <QRegularExpression>
 #include <set>
 
 namespace Texts = ScriptLocalization;
@@ -44,8 +45,8 @@ void TellFailedLink() {
 
 Routine<bool> AskWhichCity(QString otherName) {
     LogMetric("loadingScreen", {{"showExistingGoogleAccountPopup", "true"}});
-    QString text = Texts::ConnectToGoogleOtherAccountDescription().replace(", {FRONT_NUMBER}", "");
-    text.replace("{PLAYER_NAME}", otherName);
+    static const QRegularExpression kingdom(R"(\p{Po}\s*\{FRONT_NUMBER\})"); // not told, nor is the comma before it
+    QString text = Texts::ConnectToGoogleOtherAccountDescription().remove(kingdom).replace("{PLAYER_NAME}", otherName);
     if (!AccountManager::IsLoggedIn()) text += "\n\n" + Texts::SelectAccountFacebookInfo2();
     Completion<bool> answer;
     NativeDialog::Show({Texts::ConnectToGooglePlay(), text, otherName, [answer]() mutable { answer.Complete(true); },
