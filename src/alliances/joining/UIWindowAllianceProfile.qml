@@ -76,7 +76,7 @@ UIWindowAllianceProfile {
                 AllianceFigure {
                     id: rank
                     width: column.third
-                    name: qsTrId("Rank")
+                    name: qsTrId("RankingPlace")
                     isOnPaper: true
                 }
                 AllianceFigure {

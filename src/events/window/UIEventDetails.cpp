@@ -129,7 +129,8 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
         const auto &[name, progress] = standings[static_cast<std::size_t>(i)];
         row._name->setText(name);
         row._points->setText(Texts::Points() + ": " + Utils::FormatNumber(progress->Points));
-        row._rank->setText(Texts::Rank() + " " + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
+        row._rank->setText(Texts::RankingPlace() + " "
+                           + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
     });
     overview._howToGetPoints->setVisible(!event.Requirements.empty());
     overview._howToGetPoints->SetButtonActions([id = event.Id] { UIModalEventHowToScorePoints::Open(id); });
