@@ -63,7 +63,7 @@ UIShopEventItemListing {
         y: 24
         width: 100
         kind: ButtonControl.Green
-        text: qsTrId("Trade")
+        text: qsTrId("ShopEventTradeButton")
     }
     Button {
         id: several

@@ -52,7 +52,7 @@ UIModalCastle {
         ButtonGrid {
             width: parent.width
 
-            Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("ScoutButton") }
             Button { id: rally; icon: "rally_icon"; text: qsTrId("Rally") }
             Button { id: attack; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
             Button { id: send; text: qsTrId("SendResources") }

@@ -84,7 +84,7 @@ UIModalGather {
         ButtonGrid {
             width: parent.width
 
-            Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+            Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("ScoutButton") }
             Button { id: attack; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
             Button { id: occupy; icon: "gather_icon"; text: qsTrId("AllianceBuildingSendTroopsButton") }
             Button { id: recall; icon: "gather_icon"; text: qsTrId("RecallTroops") }

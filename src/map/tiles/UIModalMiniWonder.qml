@@ -59,7 +59,7 @@ UIModalMiniWonder {
             ButtonGrid {
                 width: parent.width
 
-                Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("Scout") }
+                Button { id: scout; kind: ButtonControl.Plain; icon: "scout_icon"; text: qsTrId("ScoutButton") }
                 Button { id: rally; icon: "rally_icon"; text: qsTrId("Rally") }
                 Button { id: attack; kind: ButtonControl.Red; icon: "attack_icon"; text: qsTrId("Attack") }
                 Button { id: reinforce; icon: "reinforce_icon"; text: qsTrId("Reinforce") }

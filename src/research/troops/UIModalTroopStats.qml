@@ -95,7 +95,7 @@ UIModalTroopStats {
             Column {
                 width: parent.width
 
-                Stars { width: parent.width; text: qsTrId("Attack"); value: screen.stars[0] ?? 0 }
+                Stars { width: parent.width; text: qsTrId("AutoequipPurposeattack"); value: screen.stars[0] ?? 0 }
                 Stars { width: parent.width; text: qsTrId("AutoequipPurposedefense"); value: screen.stars[1] ?? 0 }
                 Stars { width: parent.width; text: qsTrId("ResearchTroopHealth"); value: screen.stars[2] ?? 0 }
                 Stars { width: parent.width; text: qsTrId("ResearchMarchSpeed"); value: screen.stars[3] ?? 0 }
