@@ -115,7 +115,7 @@ void StorePackInfo::Read(Node json) {
 QString StorePackInfo::GetPackName() const {
     const auto *pack = Game::AllStorePacks.Find(QString::number(InternalId));
     if (pack && pack->PackType == PackTypeEnum::Subscription) return pack->Title(); // with what it brings
-    return title_.isEmpty() ? gold_ + " " + Localization::Text("Gold") : Localization::Text(title_);
+    return title_.isEmpty() ? Localization::Text("GoldAmount").replace("{AMOUNT}", gold_) : Localization::Text(title_);
 }
 
 namespace Game {

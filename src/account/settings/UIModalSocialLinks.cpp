@@ -22,8 +22,8 @@ Routine<Response> GameManager::ClaimSocialLinkReward(QString key, int goldAmount
     const auto link = std::ranges::find(socialLinks, key, &SocialLink::SocialKey);
     if (link != socialLinks.end()) {
         link->IsCollected = true;
-        UINotification::Show(NameOf(*link) + " " + Texts::WinnerPrizeModalTitle(), Utils::FormatGold(goldAmount),
-                             "advisor_circle");
+        UINotification::Show(Texts::SocialLinkReward().replace("{NETWORK}", NameOf(*link)),
+                             Utils::FormatGold(goldAmount), "advisor_circle");
     }
     UpdateSocialLinks();
     co_return response;

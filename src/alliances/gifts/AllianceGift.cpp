@@ -35,7 +35,7 @@ QString AllianceGift::Reward() const {
     if (IsAvailable && Type != gold) return {};
     if (RewardGold) return Utils::FormatGold(RewardGold);
     if (RewardLoyaltyPoints)
-        return Utils::FormatNumber(RewardLoyaltyPoints) + " " + ScriptLocalization::AlliancePoints();
+        return ScriptLocalization::AlliancePointsAmount().replace("{AMOUNT}", Utils::FormatNumber(RewardLoyaltyPoints));
     const std::optional<Item> item = RewardItem();
     return item ? item->GetTitle() : QString();
 }

@@ -327,7 +327,7 @@ static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int 
         return "+ " + number + " " + (value == 1 ? ScriptLocalization::Second() : ScriptLocalization::Seconds());
     case GreaterAlliance:
     case GreaterAlliance2:
-        return "+ " + number + " " + ScriptLocalization::Members();
+        return ScriptLocalization::AllianceResearchMoreMembers().replace("{AMOUNT}", number);
     case AllRallyCapacity:
         return "+ " + number + " " + ScriptLocalization::Troops();
     case FasterRallyPreparation:

@@ -100,20 +100,22 @@ void AddBonuses(Stats &stats, int type, int level) {
 void AddResearch(Stats &stats, int type, int level) {
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const QString name = ResearchTypes::names(type);
-    const QString unlock = ScriptLocalization::UnlockButton() + " ";
+    const auto unlock = [&stats](const QString &what) {
+        stats.push_back({{}, ScriptLocalization::UnlocksWithResearch().replace("{UNLOCKED}", what)});
+    };
     if (const int amount = levels.GetBenefits(type, level)) {
         if (const auto *known = Find(unlockLabels, type))
             stats.push_back(
                 {{}, known->second(), static_cast<double>(amount), Unsigned(levels.GetTotalBenefits(type, level))});
         else
-            stats.push_back({{}, unlock + name}); // troops: there is nothing to count
+            unlock(name); // troops: there is nothing to count
     }
     if (const int bonus = levels.GetBonus(type, level))
         stats.push_back({{}, name, static_cast<double>(bonus), Unsigned(levels.GetTotalBonus(type, level)), true});
     if (const auto *commanders = levels.GetCommanders(type, level))
         for (const std::uint32_t id : *commanders)
             if (Game::CommandersHandler.GetCommander(id))
-                stats.push_back({{}, unlock + Localization::Text(QString("CommanderFullName%1").arg(id))});
+                unlock(Localization::Text(QString("CommanderFullName%1").arg(id)));
 }
 
 void AddCapacities(Stats &stats, int type, int level) {

@@ -94,7 +94,8 @@ Entry Entry::Of(const PlayerGathering &gathering) {
     Entry entry;
     entry.icon = "gather_icon";
     entry.isInDanger = EnemyComesTo(gathering.Place);
-    entry.type = Texts::Gathering() + " " + what + (entry.isInDanger ? " – " + Texts::PushTitle5() : QString());
+    entry.type = Texts::GatheringResource().replace("{RESOURCE}", what)
+                 + (entry.isInDanger ? " – " + Texts::PushTitle5() : QString());
     entry.coordinates = Texts::GatheringAt() + Shown(gathering.Place);
     entry.troops = gathering.Troops.totalTroopsCount;
     entry.commander = gathering.CommanderId;
