@@ -113,8 +113,8 @@ void UIComponentResourceEconomy::Set(int resource, const QString &title) {
 // ---- The panel
 
 void UIWindowCastle::Awake() {
-    _toggleGroup->SetTabs(
-        {ScriptLocalization::EventLeaders(), ScriptLocalization::CastleSkinTabSkin(), ScriptLocalization::Resources()});
+    _toggleGroup->SetTabs({ScriptLocalization::CastleTabLeaders(), ScriptLocalization::CastleSkinTabSkin(),
+                           ScriptLocalization::Resources()});
     connect(_toggleGroup, &TabsControl::chosen, this, &UIWindowCastle::Select);
     Select(_toggleGroup->Current()); // which whoever led here may have chosen
 }
