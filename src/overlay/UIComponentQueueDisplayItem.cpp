@@ -78,7 +78,7 @@ StateLook LookOf(UIComponentQueueDisplayItem::State state) {
     case FreeSpeedUpAvailable:
         return {Free(), Button::Green, ProgressBar::Green};
     case HelpAvailable:
-        return {AskForHelpButton(), Button::Gold, ProgressBar::Gold};
+        return {Help(), Button::Gold, ProgressBar::Gold};
     case FreeVideoAdAvailable:
         return {Free(), Button::Purple, ProgressBar::Green, true};
     case VideoAdAvailable:

@@ -50,6 +50,6 @@ UIComponentAllianceHelp {
         y: (row.height - height) / 2
         width: 100
         kind: ButtonControl.Green
-        text: qsTrId("Help")
+        text: qsTrId("HelpMemberButton")
     }
 }
