@@ -48,7 +48,7 @@ void UIModalScout::OnShow() {
     constexpr float scoutSpeed = 2;
     const bool isHeroAtHome = Game::HeroHandler.Hero.Status == Hero::HeroStatus::Resting;
     const float speed = Game::m_Bonuses.GetMarchRealSpeed(scoutSpeed, isHeroAtHome, March::Type::None);
-    _scoutDuration->SetName(Texts::Duration());
+    _scoutDuration->SetName(Texts::TimeScouting());
     _scoutDuration->Set(
         Utils::FormatTime(static_cast<float>(March::GetMarchTotalTimePreview(from, to, double{speed}))));
     _modalAlert->setVisible(GetKingdomType(tile.Coordinates) != KingdomType::AvA
