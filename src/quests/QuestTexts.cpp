@@ -33,7 +33,7 @@ QString Build(const Requirements &quest) {
     const int type = QuestBuilding(quest.What);
     const QString plural = quest.HowMany > 1 ? BuildingsTypes::namesPlural(type) : QString(); // some have none
     const QString building = plural.isEmpty() ? BuildingsTypes::names(type) : plural;
-    if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", building);
+    if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", BuildingsTypes::names(type));
     if (quest.Level > 1)
         return UpgradeSpecificQuestShortDescription()
             .replace("{BUILDING}", building)

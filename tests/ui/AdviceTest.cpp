@@ -27,6 +27,8 @@ TEST_F(AdviceTest, QuestsSayWhatTheyAskFor) {
         const char *quest, *text;
     } cases[] = {
         {R"({"category":"build","requirement":{"type":"build","what":"farm","level":1}})", "Build a new Farm"},
+        {R"({"category":"build","requirement":{"type":"build","what":"farm","level":1,"howMany":2}})",
+         "Build a new Farm"},
         {R"({"category":"build","requirement":{"type":"upgrade","what":"6","level":5}})",
          "Upgrade your Farm to level 5"},
         {R"({"category":"build","requirement":{"type":"build","what":"6","howMany":3}})", "Have 3 × Farms"},
