@@ -51,9 +51,9 @@ QString ReportShieldExpiration::GetBody() const {
     std::vector<Label::Words> words;
     if (HasAttacked) words.push_back({"{PLAYER_NAME}", HasAttackedWonder ? Texts::WonderName() : DefenderName});
     if (NewShield) words.push_back({"{TIME}", Utils::FormatTimeFriendly(NewShieldDuration)});
-    return Label::Marked(
-        Utils::UppercaseFirst(Localization::Text("ShieldDeactivatedReportReason" + Utils::UppercaseFirst(ReasonType))),
-        words);
+    const QString term = "ShieldDeactivatedReportReason" + Utils::UppercaseFirst(ReasonType);
+    const QString wonder = HasAttackedWonder ? Localization::Text(term + "Wonder") : QString(); // not called by a name
+    return Label::Marked(Utils::UppercaseFirst(wonder.isEmpty() ? Localization::Text(term) : wonder), words);
 }
 
 QString ReportShieldExpiration::GetDescription() const { return GetSubtitle() + " <b>" + GetBody() + "</b>"; }
