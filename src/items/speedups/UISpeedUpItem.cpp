@@ -45,7 +45,7 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
     } else {
         const int saved = std::min(timeLeft, VideoAdHandler::SecondsSaved(timeLeft));
         Show("video", ScriptLocalization::WatchAdTitle(),
-             ScriptLocalization::WatchAdDescription().replace("{TIME}", " " + Utils::FormatTime(saved)));
+             ScriptLocalization::WatchAdDescription().replace("{TIME}", Utils::FormatTime(saved)));
     }
     SetButton(ScriptLocalization::WatchAdButton(), Button::Purple, {}, std::move(watch));
 }
