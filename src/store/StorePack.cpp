@@ -62,12 +62,14 @@ void IAPStoreProduct::ReadSubscription(Node json) {
     DaysValidSubscription = DaysSubscription;
 }
 
+QString IAPStoreProduct::WithSums(QString title) const {
+    return title.replace("{DAILY_GOLD}", Utils::FormatNumber(GoldAmount))
+        .replace("{TOTAL_GOLD}", Utils::FormatNumber(std::int64_t{GoldAmount} * DaysSubscription))
+        .replace("{DAYS}", QString::number(DaysSubscription));
+}
+
 QString IAPStoreProduct::Title() const {
-    if (PackType == PackTypeEnum::Subscription)
-        return Localization::Text(SpecialTitle)
-            .replace("{DAILY_GOLD}", Utils::FormatNumber(GoldAmount))
-            .replace("{TOTAL_GOLD}", Utils::FormatNumber(std::int64_t{GoldAmount} * DaysSubscription))
-            .replace("{DAYS}", QString::number(DaysSubscription));
+    if (PackType == PackTypeEnum::Subscription) return WithSums(Localization::Text(SpecialTitle));
     // Hidden ones are not among the gold, but sold where something else is: the pass of an event.
     const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0 && !IsHidden;
     const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(SpecialTitle + "Title");
@@ -113,9 +115,9 @@ void StorePackInfo::Read(Node json) {
 }
 
 QString StorePackInfo::GetPackName() const {
+    if (title_.isEmpty()) return Localization::Text("GoldAmount").replace("{AMOUNT}", gold_);
     const auto *pack = Game::AllStorePacks.Find(QString::number(InternalId));
-    if (pack && pack->PackType == PackTypeEnum::Subscription) return pack->Title(); // with what it brings
-    return title_.isEmpty() ? Localization::Text("GoldAmount").replace("{AMOUNT}", gold_) : Localization::Text(title_);
+    return pack ? pack->WithSums(Localization::Text(title_)) : Localization::Text(title_);
 }
 
 namespace Game {

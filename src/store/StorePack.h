@@ -61,10 +61,11 @@ struct IAPStoreProduct {
 
     void Read(Node json);
 
-    QString Title() const;    // its own, or else the gold that is in it
-    QString PackName() const; // its gold, or else what the platform's store calls it
-    QString Picture() const;  // a sprite
-    int TimeLeft() const;     // seconds of the countdown; 0 without one
+    QString Title() const;                 // its own, or else the gold that is in it
+    QString PackName() const;              // its gold, or else what the platform's store calls it
+    QString WithSums(QString title) const; // what a subscription brings in place of {TOTAL_GOLD} …
+    QString Picture() const;               // a sprite
+    int TimeLeft() const;                  // seconds of the countdown; 0 without one
     bool IsOnSale() const { return IsAvailable && (!HasTimer || TimeLeft() > 0); }
     bool WasSubscribedBefore() const { return Streak > 0; }
     bool IsAutoRenewableSubscription() const;
