@@ -34,7 +34,7 @@ TEST_F(GiftRecordTest, TellsWhatIsInAGiftOnceItIsOpen) {
         const char *gift, *state;
     } cases[] = {
         {R"({"status":"available","reward":{"loyaltyPoints":1500}})", "available "},
-        {R"({"status":"collected","reward":{"loyaltyPoints":1500}})", "collected 1,500 Alliance points"},
+        {R"({"status":"collected","reward":{"loyaltyPoints":1500}})", "collected 1,500 Alliance Points"},
         {R"({"status":"available","giftType":100,"reward":{"gold":2500}})", "available 2,500 Gold"},
         {R"({"status":"available","giftType":100})", "available "},
         {R"({"status":"available","expireAt":"2024-03-04T23:00:00.000Z"})", "expired "},

@@ -162,7 +162,7 @@ TEST_F(TileTest, BuildingsOfTheBattlefieldTellWhatTheyBring) {
     }
     EXPECT_EQ(lines.join("\n").toStdString(), "Taken first: 150 points\n"
                                               "While you hold it: 15 points per minute\n"
-                                              "Time to take buildings for taking it first: 30 seconds\n"
+                                              "Occupation time for taking it first: 30 seconds\n"
                                               "March speed: 5 %\n"
                                               "Teleports for taking it: 2");
 }
