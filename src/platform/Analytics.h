@@ -1,5 +1,5 @@
-// The service with which the developers measure the players' way through the game. A phone's build connects it here;
-// a desktop has none. Everything comes through core/MetricsManager.h.
+// Events for the analytics service, which shows the developers how players use the game. A phone build connects it
+// here; a desktop has none. All events are raised by core/MetricsManager.h.
 #pragma once
 #include "platform/Event.h"
 #include <QString>

@@ -1,8 +1,8 @@
-// The platform's own way to ask the player for a rating, without leaving the game. Whoever connects to it subscribes.
+// The platform's prompt for rating the game without leaving it. A platform back end subscribes.
 #pragma once
 #include "platform/Event.h"
 
 namespace AppReview {
-inline Event<> PrepareRequested; // one is likely to be shown soon
+inline Event<> PrepareRequested; // a prompt is likely to be shown soon
 inline Event<> ShowRequested;    // the platform may choose to show nothing
 } // namespace AppReview

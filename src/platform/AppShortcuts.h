@@ -1,11 +1,11 @@
-// The entries that a long press on the game's icon shows, where a platform has them. Whoever connects to it offers the
-// latest list and tells which one the player has chosen, also when that started the game.
+// The shortcuts that a long press on the game's icon shows, on platforms that have them. A platform back end shows the
+// latest list and raises Chosen with the type of the selected one, also if that started the game.
 #pragma once
 #include "platform/Event.h"
 #include <QString>
 
 struct AppShortcut {
-    QString type, title, image; // the type comes back; the image is one of the application's own
+    QString type, title, image; // the type is passed to Chosen; the image is an application resource
 };
 
 namespace AppShortcuts {

@@ -1,8 +1,8 @@
-// Gives up waiting for a routine, for instance after a time or when its window closes.
+// Cancels waiting for a routine, for instance after a time-out or when its window closes.
 //
 //     CancellationSource source;
 //     FrameLoop::Pending late = FrameLoop::After(5, [source]() mutable { source.Cancel(); });
-//     co_await WithCancellation(Download(), source);          // throws OperationCancelled when it was too late
+//     co_await WithCancellation(Download(), source);          // throws OperationCancelled after 5 seconds
 #pragma once
 #include "platform/Routine.h"
 #include <stdexcept>
@@ -22,7 +22,7 @@ class CancellationSource {
 
 namespace routine {
 
-template<class T> using Result = std::optional<std::conditional_t<std::is_void_v<T>, bool, T>>; // none: cancelled
+template<class T> using Result = std::optional<std::conditional_t<std::is_void_v<T>, bool, T>>; // empty: cancelled
 
 template<class T> Routine<> Deliver(Routine<T> task, Completion<Result<T>> result) {
     try {
@@ -44,7 +44,7 @@ template<class T> Routine<> DeliverCancellation(Completion<bool> cancelled, Comp
 
 } // namespace routine
 
-// The routine's result or its error, whichever comes first; the routine ends where it waits when it is given up.
+// Returns the routine's result or rethrows its error. On cancellation, the routine is destroyed at its current wait.
 template<class T> Routine<T> WithCancellation(Routine<T> task, CancellationSource source) {
     Completion<routine::Result<T>> result;
     const Routine<> running = routine::Deliver<T>(std::move(task), result);

@@ -24,7 +24,8 @@ void Component::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) UpdateActive();
 }
 
-// What a hidden parent lets go, as it does with all its children when it is deleted, is visible to Qt.
+// true once the visual parent has dropped the item, as a deleted parent does. Qt then counts it as visible, even if the
+// parent was hidden.
 bool Component::IsLetGo() const {
     const QQuickItem *item = this;
     while (item->parentItem()) item = item->parentItem();
@@ -43,7 +44,7 @@ void Component::UpdateActive() {
         return;
     }
     if (!std::exchange(awake_, true)) CrashLog::Guarded([this] { Awake(); });
-    if (!enabled_) return; // hidden or destroyed by its own first step
+    if (!enabled_) return; // Awake has hidden or destroyed it
     CrashLog::Guarded([this] { OnEnable(); });
     if (enabled_ && !started_)
         start_ = FrameLoop::OnNextFrame([this] {

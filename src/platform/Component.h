@@ -1,16 +1,16 @@
-// A node of the scene with a life of its own: the base of managers, screens and everything that runs routines.
+// A scene item with a life cycle: the base of managers, screens and everything that runs routines.
 //
-// Its steps, in order: Awake when it is first active, OnEnable, Start at the next frame, OnDisable when it or a parent
-// is hidden, destructor. "Active" is Qt Quick's visible: it and all its parents. What a step throws is recorded and
-// goes no further: Qt, which calls them, would end the game.
+// Called in this order: Awake when it first becomes active, OnEnable, Start at the next frame, OnDisable when it or a
+// parent is hidden, destructor. "Active" means visible as in Qt Quick: the item and all its parents. Exceptions from
+// these functions are recorded and not passed on, because Qt, which calls them, would terminate the game.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Routine.h"
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>
 
-// A control that the QML file of the component hands over:  SCENE_REF(Label, _titleLabel)  …  _titleLabel: title
-// One that the component can do without is a SCENE_REF_OPTIONAL; the others must be set, which a test checks.
+// A control that the component's QML file assigns:  SCENE_REF(Label, _titleLabel)  …  _titleLabel: title
+// A test checks that all of them are set, except for SCENE_REF_OPTIONAL.
 #define SCENE_REF(Type, name)                                                                                          \
     Q_PROPERTY(Type *name MEMBER name)                                                                                 \
   public:                                                                                                              \
@@ -30,25 +30,25 @@ class Component : public QQuickItem {
 
     bool IsActive() const { return awake_ && isVisible(); }
 
-    // Ends with the component, or when it is hidden.
+    // Stops the routine when the component is hidden or destroyed.
     void StartRoutine(Routine<> routine) { routines_.Start(std::move(routine)); }
     void StopRoutines() { routines_.StopAll(); }
 
     void WhileActive(Subscription subscription) { whileActive_.push_back(std::move(subscription)); }
     void WhileAlive(Subscription subscription) { whileAlive_.push_back(std::move(subscription)); }
-    // Brings something up to date: at once, and each time while active that one of the events is raised or one of the
-    // observables changes.
+    // Calls refresh now, and again whenever one of the events is raised or one of the observables changes, until the
+    // component is hidden.
     template<class... Sources> void KeepFresh(std::function<void()> refresh, Sources &...sources) {
         (WhileActive(sources.Subscribe([refresh](const auto &...) { refresh(); })), ...);
         refresh();
     }
 
-    void DestroyAtEndOfFrame(); // hidden at once
+    void DestroyAtEndOfFrame(); // hides it immediately
     bool IsDestroyed() const { return destroyed_; }
 
-    // Every component that lives, in the order of creation, destroyed ones left out.
+    // All components in order of creation, except those that are about to be destroyed.
     static const std::vector<Component *> &All();
-    // In the scene: what waits behind another screen is active, too.
+    // The first active one of this type. Components behind another screen count as active, too.
     template<class T> static T *FindFirst() {
         for (Component *component : All())
             if (T *found = component->IsActive() ? dynamic_cast<T *>(component) : nullptr; found && !found->IsLetGo())
@@ -56,7 +56,7 @@ class Component : public QQuickItem {
         return nullptr;
     }
 
-    // For components made in C++, which no QML file completes.
+    // For components created in C++: completes them as the QML engine would.
     template<class T> static T *Create(QQuickItem *parent) {
         T *component = new T;
         component->setParent(parent);

@@ -1,5 +1,5 @@
-// What the developers learn of a player's trouble: the last lines before it, and errors that did not end the game.
-// The lines stay on the device until a reporting service is connected through SetService.
+// The log for crash reports: the last lines before a crash, and errors that did not end the game.
+// Entries stay on the device unless a reporting service is connected through SetService.
 #pragma once
 #include <QString>
 #include <exception>
@@ -11,7 +11,7 @@ enum class Entry { Line, Error, Key };
 using Service = std::function<void(Entry, const QString &)>;
 
 void Log(const QString &line);
-void Record(const QString &error); // an error that was survived
+void Record(const QString &error); // an error that did not end the game
 void Record(std::exception_ptr error);
 void SetCustomKey(const QString &key, const QString &value);
 
@@ -19,7 +19,7 @@ void SetService(Service service); // receives every entry from now on
 
 QString TextOf(std::exception_ptr error);
 
-// Calls what may fail without taking its caller along.
+// Calls a function and records its exceptions instead of passing them on.
 template<class Call> void Guarded(Call &&call) {
     try {
         call();

@@ -1,5 +1,5 @@
-// Links of the game's own scheme that other programs open. A phone's build registers the scheme and tells of them here,
-// also of the one that started the game.
+// Links with the game's URL scheme that other apps open. A phone build registers the scheme and raises Activated for
+// each, including the link that started the game.
 #pragma once
 #include "platform/Event.h"
 #include <QString>

@@ -24,7 +24,7 @@ Observable<QMargins> CoveredEdges;
 Observable<int> KeyboardHeight;
 
 QString UniqueId() {
-    // Hashed, because the machine's own identifier must not leave it.
+    // Hashed, because the machine's own identifier must not leave the device.
     static const QString id = QString::fromLatin1(
         QCryptographicHash::hash("client" + QSysInfo::machineUniqueId(), QCryptographicHash::Md5).toHex());
     return id;
@@ -38,7 +38,7 @@ QString Country() {
     return code.size() == 2 ? code : QString();
 }
 
-void KeepScreenOn() {} // a desktop's screen saver is the player's business
+void KeepScreenOn() {} // on a desktop, the screen saver is the player's choice
 
 void MoveToBackground() {
     for (QWindow *window : QGuiApplication::topLevelWindows()) window->showMinimized();
@@ -46,8 +46,8 @@ void MoveToBackground() {
 
 namespace {
 
-// The first number in one of the kernel's files, behind the given word. The kernel writes them while they are read, and
-// some take it long: the first lines are enough.
+// The first number after the given word in one of the kernel's files. The kernel generates them while they are read,
+// some of them slowly, so only the first lines are read.
 float KernelNumber(const QString &path, const QByteArray &word = {}) {
     QFile file(path);
     const QByteArray text = file.open(QIODevice::ReadOnly | QIODevice::Unbuffered) ? file.read(1024) : QByteArray();
@@ -57,7 +57,7 @@ float KernelNumber(const QString &path, const QByteArray &word = {}) {
     return static_cast<float>(strtod(rest.constData(), nullptr));
 }
 
-// Graphics chips without memory of their own, such as every phone's, borrow it from the system.
+// In MB. Graphics chips without memory of their own, such as every phone's, share the system's.
 float GraphicsMemory(float systemMemory) {
     const QString cards = "/sys/class/drm";
     for (const QString &card : QDir(cards).entryList({"card?"}))
@@ -131,14 +131,14 @@ Observable<Status> &Current() {
 
 namespace {
 
-// Devices that don't say count as online: the connection's own time-outs tell soon enough.
+// Devices that don't report their state count as online: a connection attempt times out soon enough.
 void Verify() {
     const auto *network = QNetworkInformation::instance();
     const bool offline = network && network->reachability() == QNetworkInformation::Reachability::Disconnected;
     Current().Set(offline ? Status::Offline : Status::NetVerified);
 }
 
-// To ask the device costs a part of the start. Nobody waits for it: an attempt to connect tells as well.
+// Runs after the start, which loading the back end would delay. Until then, failed connections reveal the state.
 void Watch() {
     if (!isNeeded || !QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability)) return;
     const auto *network = QNetworkInformation::instance();

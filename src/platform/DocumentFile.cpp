@@ -2,7 +2,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 
-// A build that counts otherwise has the document sent once more.
+// std::hash may differ between builds; the servers then send the document again.
 static QString SumOf(std::string_view text) { return QString::number(std::hash<std::string_view>()(text)); }
 
 UnreadJson DocumentFile::Read() const {
@@ -14,7 +14,7 @@ UnreadJson DocumentFile::Read() const {
 
 bool DocumentFile::Write(const UnreadJson &document) const {
     const std::string_view text = document.View();
-    // Where there is no room for it, the one before stays, and stays known.
+    // If writing fails, for instance on a full disk, the previous document and its checksum stay valid.
     const bool isWritten = Files::Write(Files::InDataFolder(name_),
                                         QByteArray::fromRawData(text.data(), static_cast<qsizetype>(text.size())));
     if (isWritten) Preferences::Plain().Set(SumKey(), SumOf(text));

@@ -1,5 +1,5 @@
-// A large document that is kept between sessions, in a file of the game's data folder. The preferences have its sum,
-// which tells whether it is whole in a small part of the time that it takes to read it.
+// A large document that is kept between sessions, in a file of the game's data folder. Its checksum is stored in the
+// preferences: comparing it detects a damaged file much faster than parsing would.
 #pragma once
 #include "platform/UnreadJson.h"
 
@@ -7,7 +7,7 @@ class DocumentFile {
   public:
     explicit DocumentFile(QString name) : name_(std::move(name)) {}
 
-    UnreadJson Read() const; // no text when it is missing or damaged
+    UnreadJson Read() const; // empty if the file is missing or damaged
     bool Write(const UnreadJson &document) const;
     void Remove() const;
 

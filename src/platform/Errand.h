@@ -1,5 +1,5 @@
-// The player leaves the game for a moment, to pay or the like. While an errand lasts, whoever comes back finds the same
-// session and the same screens, wherever it was begun.
+// Exists while the player may have to leave the game for a moment, for instance to pay. On return, the session and the
+// open screens are kept, whichever screen started the errand.
 #pragma once
 
 class Errand {

@@ -12,7 +12,7 @@
 #include <utility>
 #include <vector>
 
-// Ends its subscription when it is destroyed. Components keep theirs with Component::While….
+// Ends the subscription when destroyed. Components keep theirs with WhileActive or WhileAlive.
 class Subscription {
   public:
     Subscription() = default;
@@ -32,8 +32,8 @@ class Subscription {
     std::function<void()> end_;
 };
 
-// Subscribers are called in the order in which they subscribed, with the list as it was when the raising began, less
-// those that have ended since. What one throws is recorded, and the others are called all the same.
+// Subscribers are called in the order in which they subscribed. While an event is being raised, new subscribers are not
+// called yet, and ended ones are skipped. Exceptions are recorded and don't keep the others from being called.
 // Subscribing is safe from any thread; raise on the main thread.
 template<class... Args> class Event {
   public:
@@ -67,7 +67,7 @@ template<class... Args> class Event {
     };
     using Entries = std::vector<std::shared_ptr<Entry>>;
 
-    // Replaced as a whole at every change, so that a raising in progress keeps its own.
+    // Copied on every change, so that a call in progress keeps iterating over the old entries.
     struct List {
         std::mutex mutex;
         std::shared_ptr<const Entries> entries = std::make_shared<Entries>();

@@ -8,17 +8,17 @@
 
 namespace Files {
 
-// Made when missing. Tests and second accounts move it (environment variable CLIENT_DATA).
+// Created if missing. The environment variable CLIENT_DATA overrides it, for tests and second accounts.
 QString DataFolder();
 QString InDataFolder(const QString &name);
 
-// Nothing when it cannot be read. What is part of the program (":/assets/…") is not copied.
+// Empty if the file cannot be read. Resources of the program (":/assets/…") are not copied.
 std::optional<QByteArray> Read(const QString &path);
-JsonPtr ReadJson(const QString &path); // nothing when it is no JSON, either
-// The same for a large file of which little may be used: it is not copied, and stays as it was when it is written anew.
+JsonPtr ReadJson(const QString &path); // null if it cannot be read or is not JSON
+// Maps the file instead of copying it, for large ones that are only partly used. The content survives a later Write.
 std::shared_ptr<const QByteArray> Map(const QString &path);
-// Written beside the old file and renamed when complete, so that a crash leaves either the old one or the new one.
-// Nobody else on this machine may read it.
+// Writes a temporary file and renames it when complete, so that a crash leaves either the old file or the new one.
+// Only the current user may read it.
 bool Write(const QString &path, const QByteArray &content);
 void Remove(const QString &path);
 

@@ -24,7 +24,7 @@ struct Schedule {
     using Frames = std::map<std::uint64_t, Call>;
 
     static Schedule &Get() {
-        static auto *schedule = new Schedule; // outlives whatever cancels its waits while the process ends
+        static auto *schedule = new Schedule; // never destroyed: calls may still be cancelled at exit
         return *schedule;
     }
 
@@ -95,7 +95,7 @@ struct Schedule {
         while (!timers.empty() && timers.begin()->first.first <= now) Run(timers.extract(timers.begin()).mapped());
     }
 
-    // Calls that the running ones add wait for the next round.
+    // Calls that are added meanwhile wait for the next frame.
     static void RunAll(Frames &calls, std::uint64_t last) {
         while (!calls.empty() && calls.begin()->first <= last) Run(calls.extract(calls.begin()).mapped());
     }
@@ -118,7 +118,7 @@ struct Schedule {
 
 namespace {
 
-// Qt's animation clock ticks in step with the window's frames, and with a plain timer when there is no window.
+// Uses Qt's animation clock, which follows the window's frames, or a plain timer if there is no window.
 class FrameClock : public QAbstractAnimation {
   public:
     int duration() const override { return -1; }
@@ -131,7 +131,7 @@ class FrameClock : public QAbstractAnimation {
   protected:
     void updateCurrentTime(int) override {
         Schedule &schedule = Schedule::Get();
-        // Qt ticks once while it starts, before whoever asked for a frame can take it, and again when a frame's work
+        // Qt also ticks inside start(), before the caller has received its Pending, and whenever a call in a frame
         // makes the window draw.
         if (beginning_ || schedule.inFrame) return;
         schedule.RunFrame();
@@ -221,7 +221,7 @@ Ticker::Ticker(double seconds, Call tick)
 
 void Ticker::Tick(const std::shared_ptr<State> &state) {
     if (!state) return;
-    // Counted from the planned moment, so that ticks don't drift; after a long sleep the missed ones are left out.
+    // Based on the planned time, so that ticks don't drift. Ticks missed during a long sleep are skipped.
     state->due = std::max(state->due + state->seconds, Schedule::Get().Now());
     state->next = After(state->due - Schedule::Get().Now(), [weak = std::weak_ptr(state)] { Tick(weak.lock()); });
     state->tick();
@@ -248,7 +248,7 @@ DateTime ToUtc(DateTime local) { return local - OffsetAt(local - OffsetAt(local)
 
 namespace {
 void Clear(Schedule &schedule) {
-    // What a waiting call holds may cancel other waits when it goes, so it goes after the tables are empty.
+    // Destroying a call may cancel others, so the tables are emptied before the calls are destroyed.
     auto timers = std::exchange(schedule.timers, {});
     auto frames = std::exchange(schedule.frames, {});
     auto frameEnds = std::exchange(schedule.frameEnds, {});

@@ -1,5 +1,5 @@
-// The frame loop owns time: every wait of the game and every "now" goes through it.
-// It sleeps while nobody waits for a frame, and tests move its clock by hand (ManualTime).
+// The game's scheduler and clock: every wait and every "now" goes through it.
+// It sleeps while nothing waits for a frame. Tests control its clock with ManualTime.
 #pragma once
 #include "platform/Time.h"
 #include <functional>
@@ -9,7 +9,7 @@ namespace FrameLoop {
 
 using Call = std::function<void()>;
 
-// A call that is still to come; destroying or cancelling it calls it off.
+// Handle to a scheduled call; destroying it cancels the call.
 class Pending {
   public:
     Pending() = default;
@@ -41,10 +41,10 @@ class Pending {
 void Post(Call call);
 
 [[nodiscard]] Pending OnNextFrame(Call call);
-[[nodiscard]] Pending AtEndOfFrame(Call call); // of the frame that runs, or else of the next one
+[[nodiscard]] Pending AtEndOfFrame(Call call); // of the current frame, or of the next one if none is running
 [[nodiscard]] Pending After(double seconds, Call call);
 
-// Ticks at once and then every so many seconds for as long as the returned object lives.
+// Calls `tick` at once and then at the given interval, until stopped or destroyed.
 class Ticker {
   public:
     Ticker() = default;
@@ -58,21 +58,21 @@ class Ticker {
     std::shared_ptr<State> state_;
 };
 
-double Now();                   // seconds of real time since some moment; never jumps
+double Now();                   // seconds of real time since an arbitrary moment; never jumps
 double FrameTime();             // seconds between the last two frames
 DateTime UtcNow();              // the device's clock, which the player can set
 DateTime LocalNow();            // the same in the device's time zone
-DateTime ToLocal(DateTime utc); // by that day's offset, not by today's
+DateTime ToLocal(DateTime utc); // with the UTC offset of that day, not of today
 DateTime ToUtc(DateTime local);
 
-// While one lives, time stands still until Advance moves it. Begins and ends with nothing scheduled.
+// While an instance exists, only Advance and Frame move time. Creating and destroying it drops all scheduled calls.
 class ManualTime {
   public:
     explicit ManualTime(DateTime utc = DateTime(std::chrono::sys_days(std::chrono::year(2024) / 3 / 5)));
     ~ManualTime();
     ManualTime(const ManualTime &) = delete;
 
-    // Runs posted calls, frames of 1/60 s (only while somebody waits for one) and timers up to that moment, in order.
+    // Runs, in order, all posted calls, timers and frames of 1/60 s that are due by then. Frames only run if awaited.
     void Advance(double seconds);
     void Frame(); // exactly one frame
     void SetUtc(DateTime utc);

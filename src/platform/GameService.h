@@ -1,19 +1,19 @@
-// What the device's game service shows and remembers of the player who is signed in there (SignIn::GooglePlay). Whoever
-// connects to it subscribes; a desktop has none.
+// Achievements, leaderboards and statistics of the device's game service, for the player who is signed in there
+// (SignIn::GooglePlay). A platform back end subscribes; a desktop has none.
 #pragma once
 #include "platform/Event.h"
 #include <boost/json/object.hpp>
 #include <cstdint>
 
 namespace GameService {
-inline bool isOnComputer = false; // where the service runs a phone's build
+inline bool isOnComputer = false; // true if the service runs the phone build on a computer
 
-// These are the game's own names; the service knows each by an identifier.
+// The arguments are the game's own names; the back end translates them into the service's identifiers.
 inline Event<const char *> AchievementUnlocked;        // "IncreaseYourPower"
 inline Event<const char *, std::int64_t> ScoreReached; // "TotalTroopsKilled"
 
-inline Event<> AchievementsRequested, LeaderboardsRequested; // its own screens
+inline Event<> AchievementsRequested, LeaderboardsRequested; // the service's own screens
 
-// How the player plays, by the service's reckoning: "averageSessionLength", "churnProbability" … as far as it tells.
+// Passes the player's statistics to the callback, as far as known: "averageSessionLength", "churnProbability" …
 inline Event<const std::function<void(boost::json::object)> &> StatisticsRequested;
 } // namespace GameService

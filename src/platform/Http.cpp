@@ -9,7 +9,7 @@ const Headers::value_type formType{"Content-Type", "application/x-www-form-urlen
 
 namespace {
 
-constexpr int patience = 30'000; // ms without a byte
+constexpr int patience = 30'000; // ms without receiving data
 
 QNetworkAccessManager &Network() {
     static auto *network = new QNetworkAccessManager(QCoreApplication::instance());
@@ -47,8 +47,8 @@ Routine<Reply> Send(Request request) {
     if (!request.headers.empty())
         head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     const std::unique_ptr<QNetworkReply, End> answer(
-        request.method == "HEAD"  ? Network().head(head) // any other way waits for a body that does not come
-        : request.method == "GET" ? Network().get(head)  // the only way that also reads files
+        request.method == "HEAD"  ? Network().head(head) // a custom request would wait for a body that never comes
+        : request.method == "GET" ? Network().get(head)  // the only one that also reads local files
                                   : Network().sendCustomRequest(head, request.method, request.body));
 
     Completion<bool> inTime;

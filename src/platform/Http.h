@@ -10,15 +10,15 @@
 namespace Http {
 
 using Headers = std::vector<std::pair<QByteArray, QByteArray>>;
-using Progress = std::function<void(double)>; // from 0 to 1; not at all when the server does not tell the length
+using Progress = std::function<void(double)>; // from 0 to 1; never called if the server doesn't send the length
 
 struct Request {
     explicit Request(QUrl address, QByteArray verb = "GET") : url(std::move(address)), method(std::move(verb)) {}
     QUrl url;
     QByteArray method;
-    Headers headers; // go to no other server, whatever the first one says
+    Headers headers; // if there are any, redirects to other servers are not followed
     QByteArray body;
-    double timeOut = 0; // seconds for the whole reply; without one, only a server that falls silent is given up
+    double timeOut = 0; // seconds for the whole reply; if 0, it only fails after 30 s without data
     Progress onProgress;
 };
 
@@ -26,7 +26,7 @@ enum class Failure {
     None,
     Connection, // no server answered
     Protocol,   // it answered with an error status
-    Data,       // its reply broke off or could not be unpacked
+    Data,       // its reply was cut off or could not be decompressed
     TooLate
 };
 
@@ -35,17 +35,17 @@ struct Reply {
     Failure failure = Failure::None;
     QString error; // what went wrong, for the log
     QByteArray body;
-    QMap<QByteArray, QByteArray> headers; // by their lower-case names
+    QMap<QByteArray, QByteArray> headers; // keys in lower case
 
     bool IsOk() const { return failure == Failure::None; }
 };
 
-// Never throws. Destroying the routine ends the request.
+// Never throws. Destroying the routine aborts the request.
 Routine<Reply> Send(Request request);
 Routine<Reply> Head(QString address, Headers headers = {});
 Routine<Reply> Get(QString address, Headers headers = {}, Progress onProgress = {});
 
-// The body of a posted form; send it with formType.
+// The body for posting a form; send it with the header formType.
 QByteArray EncodeForm(const Headers &fields);
 extern const Headers::value_type formType;
 

@@ -7,15 +7,13 @@
 #include <cmath>
 #include <stdexcept>
 
-// The library in its header-only form would compile into every user; this is its one home.
-
 JsonPtr MakeJson(json::value value) { return std::make_shared<const json::value>(std::move(value)); }
 
 JsonPtr ParseJson(std::string_view text) {
     boost::system::error_code error;
     json::parse_options options;
     options.max_depth = 64;
-    // The many small parts of a document are taken from a few larger pieces of memory, and freed with them.
+    // Allocates the many small values of a document from a few large blocks, and frees them together.
     constexpr std::size_t large = 1024;
     const json::storage_ptr memory =
         text.size() < large ? json::storage_ptr() : json::make_shared_resource<json::monotonic_resource>(text.size());
@@ -126,7 +124,7 @@ std::int64_t ToInt64(Node node) {
 }
 
 std::int32_t ToInt32(Node node) {
-    if (node && node->is_int64()) { // nearly every number of the protocol
+    if (node && node->is_int64()) { // fast path for nearly every number of the protocol
         const std::int64_t value = node->get_int64();
         if (value <= std::numeric_limits<std::int32_t>::max())
             return static_cast<std::int32_t>(std::max<std::int64_t>(value, 0));
@@ -167,7 +165,7 @@ std::string ToUtf8(Node node) {
 }
 
 QString ToShared(std::string_view text) {
-    constexpr std::size_t longest = 32; // more is hardly said twice
+    constexpr std::size_t longest = 32; // longer texts rarely recur
     if (text.size() > longest) return QString::fromUtf8(text.data(), text.size());
     thread_local std::array<QString, 1024> recent;
     QString &known = recent[std::hash<std::string_view>()(text) % recent.size()];

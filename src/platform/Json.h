@@ -1,5 +1,5 @@
-// Documents from the servers: read through Node, which may be absent at every step, and ConvertJson, which turns any
-// node into the number, flag or text that a record wants.
+// JSON documents from the servers. Node navigates them and tolerates missing members; ConvertJson converts any node to
+// a number, flag or text.
 //
 //     level = ConvertJson::ToInt32(node["building"]["level"]);   // 0 when any of it is missing
 #pragma once
@@ -14,62 +14,63 @@
 
 namespace json = boost::json;
 
-// Shares a whole document, or a part of it that keeps the rest alive. Equal means the same document.
+// Shared pointer to a document, or to a part of it, which keeps the whole alive. Compares identity, not content.
 using JsonPtr = std::shared_ptr<const json::value>;
 
 JsonPtr MakeJson(json::value value);
-// Nothing when the text is no JSON.
+// Null if the text is not valid JSON.
 JsonPtr ParseJson(std::string_view text);
 std::string ToText(const json::value &value);
 
-// A place in a document, or no place. Valid while its document lives.
+// Refers to a value in a document, or to none. Valid as long as the document exists.
 class Node {
   public:
     Node() = default;
     Node(const json::value &value) : value_(&value) {}
     Node(const json::value *value) : value_(value) {}
     Node(const JsonPtr &document) : value_(document.get()) {}
-    Node(JsonPtr &&) = delete; // would point into a document that is gone
+    Node(JsonPtr &&) = delete; // the document would be destroyed first
 
-    explicit operator bool() const { return value_ != nullptr; } // a JSON null is there; a missing member is not
+    explicit operator bool() const { return value_ != nullptr; } // true for a JSON null, false for a missing member
     const json::value &operator*() const { return *value_; }
     const json::value *operator->() const { return value_; }
 
-    Node operator[](std::string_view key) const; // none when this is no object or has no such member
-    Node At(std::size_t index) const;            // none when this is no array or is shorter
+    Node operator[](std::string_view key) const; // none if this is not an object or has no such member
+    Node At(std::size_t index) const;            // none if this is not an array or is shorter
 
     bool IsObject() const { return value_ && value_->is_object(); }
     bool IsArray() const { return value_ && value_->is_array(); }
     std::size_t Size() const; // members or elements; 0 for anything else
 
-    const json::object &Members() const; // in the order received; none for anything but an object
-    const json::array &Elements() const; // none for anything but an array
+    const json::object &Members() const; // in the order received; empty if this is not an object
+    const json::array &Elements() const; // empty if this is not an array
 
   private:
     const json::value *value_ = nullptr;
 };
 
-// The member of a document as a document of its own.
+// A member as a document of its own, which shares the memory of the whole. Null if missing.
 JsonPtr Part(const JsonPtr &document, std::string_view key);
-// The same for what outlives the document: the rest of it does not stay in memory. None for no place.
+// A deep copy, which doesn't keep the rest of the document in memory. Null if there is no node.
 JsonPtr Copy(Node node);
 
-// Conversions that never ask more of the servers than they keep: a node's number is written with digits and at most one
-// decimal point, and everything else, a negative number included, reads as 0. Whole numbers are rounded, halves to
-// even. Plain values convert by value, and a plain text that is no number is an error.
+// Nodes convert leniently: a number, or a text of digits with at most one decimal point, gives its value; anything
+// else, also a negative number, gives 0. Whole numbers are rounded, halves to even. A QString may hold a negative
+// number, but throws if it is not a number.
 namespace ConvertJson {
 
 double ToDouble(Node node);
 float ToFloat(Node node);
+// These two throw std::invalid_argument if out of range, the next three std::overflow_error.
 std::int64_t ToInt64(Node node);
-std::int32_t ToInt32(Node node); // std::invalid_argument when out of range; the others std::overflow_error
+std::int32_t ToInt32(Node node);
 std::int16_t ToInt16(Node node);
 std::uint32_t ToUInt32(Node node);
 std::uint16_t ToUInt16(Node node);
 std::uint8_t ToByte(Node node);     // 0 for anything but a whole number from 0 to 255
-bool ToBoolean(Node node);          // true only for the word true
-std::uint64_t ToUInt64(Node node);  // exact; std::invalid_argument unless the text is a whole number
-std::uint64_t To_UInt64(Node node); // through a floating number, any number syntax
+bool ToBoolean(Node node);          // true for a JSON true and the text "true"
+std::uint64_t ToUInt64(Node node);  // exact; throws std::invalid_argument unless it is a whole number
+std::uint64_t To_UInt64(Node node); // converts through double; accepts any number syntax
 QString ToString(Node node);        // empty for objects, arrays and null
 std::string ToUtf8(Node node);
 
@@ -78,10 +79,10 @@ std::int64_t ToInt64(const QString &text);
 std::int32_t ToInt32(const QString &text);
 bool ToBoolean(const QString &text);
 
-// A text that occurs again and again, as names and kinds do, is one text in memory.
+// Lets equal short texts share their memory, because names and types recur all the time.
 QString ToShared(std::string_view text);
 
-// The name of a member that stands for a number. One that is none, or does not fit, is an error.
+// Converts a member's name to a number. Throws if it is not a number or out of range.
 std::int64_t KeyToNumber(std::string_view key);
 template<class Key> Key KeyTo(std::string_view key) {
     if constexpr (std::is_same_v<Key, QString>)
@@ -100,11 +101,11 @@ bool HasEmptyValue(Node node); // also true for every object and array
 } // namespace ConvertJson
 
 namespace Utils {
-// Exactly "yyyy-MM-ddTHH:mm:ss.fffZ", or nothing.
+// Accepts exactly "yyyy-MM-ddTHH:mm:ss.fffZ"; anything else gives no value.
 std::optional<DateTime> GetDateValue(Node node);
 } // namespace Utils
 
-// How a record reads itself from the server's object, key by key. An absent key leaves the field as it is.
+// Reads the fields of a record from a JSON object, key by key. An absent key leaves its field unchanged.
 //
 //     void Landmark::Read(Node node) {
 //         const Fields fields(node);
@@ -117,7 +118,7 @@ class Fields {
         if (const Node value = node_[key]) Read(value, field);
         return *this;
     }
-    // The same for a value that has no name of its own.
+    // Reads the given value itself, not one of its members.
     template<class T> static void ReadInto(Node value, T &field) { Read(value, field); }
 
   private:
@@ -133,7 +134,7 @@ class Fields {
     static void Read(Node value, double &field) { field = ConvertJson::ToDouble(value); }
     static void Read(Node value, QString &field) { field = ConvertJson::ToString(value); }
     static void Read(Node value, std::optional<DateTime> &field) { field = Utils::GetDateValue(value); }
-    // An object whose members are named by number, or by text.
+    // An object used as a map; its keys are numbers or texts.
     template<class K, class V> static void Read(Node value, OrderedMap<K, V> &field) {
         field.clear();
         field.reserve(value.Size());
@@ -144,7 +145,7 @@ class Fields {
             field = static_cast<T>(ConvertJson::ToInt32(value));
         else if constexpr (requires { field.Read(value); })
             field.Read(value);
-        else { // a list of any of these
+        else { // an array of any of these types
             field.clear();
             field.reserve(value.Size());
             for (const json::value &element : value.Elements()) Read(Node(element), field.emplace_back());

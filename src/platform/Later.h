@@ -1,7 +1,7 @@
-// A control that is hidden until somebody needs it: made then, at the place where its Component stands in the QML file.
-// What the start doesn't show costs it next to nothing.
+// A control that is created on first use, where its Component stands in the QML file. This way, controls that the start
+// doesn't show hardly slow it down.
 //     SCENE_REF_LATER(Label, _hint)  …  _hint: Component { Label {} }  …  _hint->setText(text);
-// One with a QML file of its own isn't even read before; it lies in the component that has it:
+// One with its own QML file, which isn't even read before that, is created inside the component that declares it:
 //     Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
 #pragma once
 #include <QPointer>

@@ -2,7 +2,7 @@
 //
 //     Log::Info("Screens: {0} of {1}", shown, all)     Log::ErrorMax("reply", text)
 //
-// What players' logs must keep goes to CrashLog or qWarning instead.
+// For messages that release builds must log, use CrashLog or qWarning instead.
 #pragma once
 #include <QDebug>
 #include <QString>
@@ -13,7 +13,7 @@ namespace Log {
 
 enum class Level { Info, Warning, Error };
 void Write(Level level, const QString &message, const QObject *context = nullptr);
-// Platform logs cut long lines, so these go out in pieces of 1000 characters, each behind the prefix.
+// Platform logs cut long lines, so the message is written in pieces of 1000 characters, each after the prefix.
 void WriteMax(Level level, const QString &prefix, const QString &message, const QObject *context = nullptr);
 
 template<class T> QString Text(const T &value) {

@@ -1,18 +1,18 @@
-// Whole numbers out of computed ones, which may be too large or no number at all.
+// Safe conversions of computed numbers, which may be out of range or NaN, to whole numbers.
 #pragma once
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <limits>
 
-// Cut toward zero and held to the type's range; 0 for what is no number.
+// Rounds toward zero and clamps to the type's range; 0 for NaN.
 template<class Whole> Whole Truncate(double value) {
     if (std::isnan(value)) return 0;
     if (value <= static_cast<double>(std::numeric_limits<Whole>::min())) return std::numeric_limits<Whole>::min();
-    // The highest 64-bit number is no double; the next one is, and lies outside.
+    // The highest 64-bit number is not exact as a double: it rounds up, out of range.
     if (value >= std::ldexp(1.0, std::numeric_limits<Whole>::digits)) return std::numeric_limits<Whole>::max();
     return static_cast<Whole>(value);
 }
 
-// 0 for a negative one, which stands for a value that is not there.
+// 0 for a negative value, which means "not available".
 inline std::uint32_t Unsigned(int value) { return static_cast<std::uint32_t>(std::max(value, 0)); }

@@ -10,13 +10,13 @@ template<class T> class Observable {
     const T &Value() const { return value_; }
     operator const T &() const { return value_; }
 
-    // Tells the subscribers only when the value differs. Documents (JsonPtr) differ by identity, not by content.
+    // Notifies subscribers only if the value differs. Documents (JsonPtr) are compared by identity, not by content.
     void Set(T value) {
         if (!(value == value_)) SetAndNotify(std::move(value));
     }
     void SetAndNotify(T value) {
         value_ = std::move(value);
-        const T published = value_; // a subscriber may set the next one
+        const T published = value_; // a subscriber may change value_
         changed_(published);
     }
 

@@ -5,9 +5,9 @@
 //     if (const Landmark *gate = landmarks.Find(12)) …  // none when missing
 //     for (const auto &[id, landmark] : landmarks) …
 //
-// Small and fast to read, for tables that change seldom: entries move when one is added or removed.
+// Compact and fast to read, for tables that rarely change: adding or removing an entry moves the others in memory.
 #pragma once
-#include <QHash> // makes texts fit for keys
+#include <QHash> // std::hash for QString
 #include <algorithm>
 #include <boost/container/vector.hpp>
 #include <memory>
@@ -48,7 +48,7 @@ template<class Key, class Value> class OrderedMap {
         Value *found = Find(key);
         return found ? *found : Append(key, {});
     }
-    // An error when there is one already.
+    // Throws if the key already exists.
     Value &Add(const Key &key, Value value = {}) {
         if (Contains(key)) throw std::invalid_argument("An entry with the same key has already been added.");
         return Append(key, std::move(value));
@@ -69,10 +69,10 @@ template<class Key, class Value> class OrderedMap {
     bool operator==(const OrderedMap &other) const { return std::equal(begin(), end(), other.begin(), other.end()); }
 
   private:
-    // The servers list numbers in rising order, which makes a search short. Otherwise a large map remembers where each
-    // key is, once somebody has asked.
+    // The servers list numeric keys in ascending order, which allows a binary search. Otherwise a large map builds an
+    // index of its keys at the first lookup.
     struct Disorder {
-        std::unique_ptr<std::unordered_map<Key, std::uint32_t>> places; // none while the keys rise
+        std::unique_ptr<std::unordered_map<Key, std::uint32_t>> places; // null while the keys are in ascending order
         Disorder() = default;
         Disorder(Disorder &&) = default;
         Disorder &operator=(Disorder &&) = default;
@@ -109,7 +109,7 @@ template<class Key, class Value> class OrderedMap {
         return entries_.back().second;
     }
 
-    // Definition tables hold hundreds of thousands of maps, most with few entries, so their size counts.
+    // Definition tables hold hundreds of thousands of maps, most with few entries, so the size of a map matters.
     using Options = boost::container::vector_options_t<boost::container::stored_size<std::uint32_t>>;
     boost::container::vector<value_type, void, Options> entries_;
     Disorder disorder_;

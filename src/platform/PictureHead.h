@@ -1,5 +1,5 @@
-// What stands at the head of a PNG file that is part of the program: its size, and the texts that it brings along.
-// An image reader would load every decoder first.
+// The size and the text entries in the header of a PNG file from the program's resources.
+// QImageReader would load every image plugin first.
 #pragma once
 #include <QByteArray>
 #include <QHash>

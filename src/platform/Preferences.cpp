@@ -9,8 +9,8 @@
 
 namespace {
 
-// AES-256-GCM: 12 bytes of nonce, the encrypted text, 16 bytes of tag. A phone's build takes the key from its key
-// store.
+// AES-256-GCM: 12 bytes of nonce, the encrypted text, 16 bytes of tag. A phone build should take the key from the
+// system's key store.
 constexpr int nonceSize = 12, tagSize = 16, keySize = 32;
 
 QByteArray RandomBytes(int size) {
@@ -125,7 +125,7 @@ void Preferences::Changed() {
 }
 
 void Preferences::Save() {
-    if (!unsaved_) return; // each writing holds the game up until the device has done it
+    if (!unsaved_) return; // writing blocks the game until the device is done
     const QByteArray text = QByteArray::fromStdString(json::serialize(values_));
     unsaved_ = !Files::Write(Files::InDataFolder(fileName_), secret_ ? Encrypt(text) : text);
     if (unsaved_) again_ = FrameLoop::After(10, [this] { Save(); });

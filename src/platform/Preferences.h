@@ -1,5 +1,5 @@
-// Small values that outlive the session: texts and whole numbers by key.
-// Secret() keeps what identifies the player's account; its file is encrypted and readable by this user alone.
+// Small persistent values: texts and whole numbers by key.
+// Secret() holds whatever identifies the player's account; its file is encrypted and readable by this user alone.
 #pragma once
 #include "platform/FrameLoop.h"
 #include <QString>
@@ -31,6 +31,6 @@ class Preferences {
     QString fileName_;
     bool secret_;
     bool unsaved_ = false;
-    FrameLoop::Pending again_; // while the disk is full
+    FrameLoop::Pending again_; // retries after a failed write
     boost::json::object values_;
 };

@@ -1,5 +1,5 @@
-// Registers our scene items with QML in the one version that our modules have. Qt looks through all properties of each
-// class and of those that it is made of for further ones, for hundreds of classes at every start.
+// Registers our scene items with QML in the only version that our modules have. By default, Qt searches all properties
+// of each class and its bases for further versions, for hundreds of classes at every start.
 #pragma once
 #include <QQuickItem>
 #include <QtQml/qqml.h>
@@ -23,7 +23,7 @@ template<PlainItem Item> struct RegistrationOfOneVersion {
 #if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
 template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false>
     : RegistrationOfOneVersion<Item> {};
-#else // the last one tells whether QML can create it
+#else // the last argument is whether QML can create the type
 template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false, false>
     : RegistrationOfOneVersion<Item> {};
 template<PlainItem Item> struct QmlTypeAndRevisionsRegistration<Item, Item, void, false, false, false, true>

@@ -1,5 +1,5 @@
-// Switches and numbers that the developers set from afar, in the mobile backend's remote configuration. Without such a
-// service, the stand-in answers at once with the defaults and with "RemoteFlags" of assets/settings/services.json.
+// Flags and numbers that the developers set remotely, in the mobile backend's remote configuration. Without such a
+// service, a stand-in provides the defaults and "RemoteFlags" of assets/settings/services.json.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Routine.h"
@@ -13,16 +13,16 @@ class RemoteFlags {
         Status status = Status::Success;
         FailureReason reason = FailureReason::Invalid;
         DateTime time;           // of the fetch
-        DateTime throttledUntil; // no fetch succeeds before
+        DateTime throttledUntil; // fetches fail until then
     };
 
     virtual ~RemoteFlags() = default;
     virtual void SetDefaults(json::object defaults) = 0;
     virtual Routine<Fetched> Fetch() = 0; // from the backend, never from a cache
-    virtual Routine<> Activate() = 0;     // makes what was fetched the present values
+    virtual Routine<> Activate() = 0;     // makes the fetched values the current ones
     virtual const json::object &Values() const = 0;
-    Event<const QString &> Updated; // there is something new to activate, or an error that has this name
+    Event<const QString &> Updated; // the name of an error; empty if there are new values to activate
 
     static RemoteFlags &Service();
-    static void SetService(std::unique_ptr<RemoteFlags> service); // none brings the stand-in back
+    static void SetService(std::unique_ptr<RemoteFlags> service); // null restores the stand-in
 };

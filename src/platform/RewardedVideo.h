@@ -1,4 +1,4 @@
-// The device's advertising service, whose videos reward whoever watches them to the end. Whoever connects to it
+// The device's advertising service, whose videos earn the player a reward if watched to the end. A platform back end
 // subscribes to the requests.
 #pragma once
 #include "platform/Event.h"
@@ -6,9 +6,9 @@
 
 namespace RewardedVideo {
 
-inline bool isAvailable = false;                               // there is one to be shown
+inline bool isAvailable = false;                               // a video is ready to be shown
 inline Event<const QString &, const QString &> StartRequested; // the player's id and the game's key
-inline Event<const QString &> ShowRequested;                   // where in the game, by the service's names
-inline Event<> Rewarded;                                       // the player has earned it
+inline Event<const QString &> ShowRequested;                   // the service's name for the place in the game
+inline Event<> Rewarded;                                       // the player has watched to the end
 
 } // namespace RewardedVideo

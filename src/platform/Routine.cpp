@@ -27,14 +27,14 @@ void Owner::Ended(std::coroutine_handle<> handle) {
     const auto found = std::find_if(routines_.begin(), routines_.end(),
                                     [&](const Routine<> &routine) { return routine.handle_ == handle; });
     if (found == routines_.end()) return;
-    const Routine<> ended = std::move(*found); // its frame may own what owns this
+    const Routine<> ended = std::move(*found); // destroyed last, because that may destroy this Owner
     routines_.erase(found);
 }
 
 } // namespace routine
 
 Routine<> Until(std::function<bool()> ready) {
-    while (!ready()) co_await Seconds(1. / 60); // waiting for a frame would have the window drawn
+    while (!ready()) co_await Seconds(1. / 60); // awaiting a frame would make the window draw
 }
 
 void StartRoutine(Routine<> routine) {

@@ -1,14 +1,15 @@
-// Resumable routines: functions that wait for frames, seconds, replies and each other without blocking the game.
+// Coroutines: functions that wait for frames, seconds, replies and each other without blocking the game.
 //
 //     Routine<int> CountDown(int from) {              // pass arguments by value: they must outlive every wait
 //         for (; from > 0; --from) co_await Seconds(1);
 //         co_return from;
 //     }
 //
-// A routine runs at once up to its first wait. Await it, or hand it to an owner: Component::StartRoutine ends it with
-// the component, StartRoutine lets it run to its end. Destroying a routine ends it where it waits, and what it awaits.
+// A routine starts at once and runs to its first wait. Await it, or hand it to an owner: Component::StartRoutine stops
+// it with the component, the global StartRoutine lets it finish. Destroying a routine stops it at its current wait,
+// together with the routine that it awaits.
 //
-// Never make a routine of a lambda with captures: they die before it resumes.
+// Never make a routine of a lambda with captures: they are destroyed before it resumes.
 #pragma once
 #include "platform/Event.h"
 #include "platform/FrameLoop.h"
@@ -29,7 +30,7 @@ struct PromiseBase {
     Owner *owner = nullptr;
     std::exception_ptr error;
     bool running = true;
-    bool abandoned = false; // destroyed while it ran: goes at its next wait
+    bool abandoned = false; // its Routine was destroyed while it ran: it ends at its next wait
 
     struct Final {
         bool await_ready() noexcept { return false; }
@@ -146,7 +147,7 @@ class Owner {
     std::vector<Routine<>> routines_;
 };
 
-// Waits that the frame loop ends.
+// Awaits a call from the frame loop.
 template<FrameLoop::Pending (*schedule)(FrameLoop::Call)> class FrameWait {
   public:
     FrameWait() {}
@@ -179,16 +180,16 @@ class Seconds {
     FrameLoop::Pending pending_;
 };
 
-// Asks once a frame. For what an event can tell, await a Completion instead.
+// Polls the condition 60 times a second. If there is an event for it, await a Completion instead.
 Routine<> Until(std::function<bool()> ready);
 
-// Runs to its end whatever becomes of the caller, who doesn't wait for a result. An error is reported.
+// Lets the routine finish even if the caller is destroyed. Its result is dropped; an error is reported.
 void StartRoutine(Routine<> routine);
 template<class T> void StartRoutine(Routine<T> routine) {
     StartRoutine([](Routine<T> started) -> Routine<> { co_await std::move(started); }(std::move(routine)));
 }
 
-// A result that somebody else delivers, once, with Complete or Fail. Copies share it; any number of routines may wait.
+// A result that other code delivers once, with Complete or Fail. Copies share it; any number of routines may await it.
 template<class T> class Completion {
     struct State;
 
@@ -210,7 +211,7 @@ template<class T> class Completion {
         explicit Awaiter(const Completion &completion) : state_(completion.state_) {}
         bool await_ready() const { return state_->value || state_->error; }
         void await_suspend(std::coroutine_handle<> handle) {
-            // Resumed from the loop: whoever delivers the result is not to be interrupted by those who wait for it.
+            // Resumes from the frame loop, so that waiting routines don't run inside the call to Complete or Fail.
             waiting_ = state_->done.Subscribe(
                 [this, handle] { resume_ = FrameLoop::After(0, [handle] { handle.resume(); }); });
         }

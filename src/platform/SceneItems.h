@@ -1,4 +1,4 @@
-// Making an item of a QML file, and what Qt's scene can do with one but does not publish.
+// Creates items from QML files, and offers functions of items that are not in Qt's public API.
 #pragma once
 #include <QMarginsF>
 #include <QString>
@@ -9,20 +9,21 @@ class QQuickItem;
 
 namespace SceneItems {
 
-// At that place in the scene, which then owns it. What it begins with is set by `prepare`: nothing is laid out twice,
-// and who is hidden there does not awake. A file that is none is an error.
+// Creates an item as a child of `place`, which owns it. `prepare` sets initial properties before the item is complete:
+// nothing is laid out twice, and a Component that it hides does not awake. Throws if the QML file is invalid.
 using Prepare = std::function<void(QQuickItem &)>;
 QQuickItem *Make(const QString &qmlFile, QQuickItem &place, const Prepare &prepare = {}); // "Client/City/Tile.qml"
 QQuickItem *Make(QQmlComponent &component, QQuickItem &place, const Prepare &prepare = {});
 
-void SetCulled(QQuickItem &item, bool culled); // left out of the picture, but still there for everything else
+void SetCulled(QQuickItem &item, bool culled); // not drawn, but otherwise treated as visible
 bool IsCulled(const QQuickItem &item);
-// Visible, as are all that it lies in. Since 6.5 Qt calls hidden what has lost its place, too, as in a scene that goes.
+// true if the item and all its parents are set to visible. Unlike isVisible() since Qt 6.5, also for an item that has
+// lost its parent, as in a scene that is being destroyed.
 bool IsShown(const QQuickItem &item);
-// Fingers find it beyond its edges, too, as far as it says that it contains them. Newer versions of Qt look no further
-// than the edges, unless something lies outside.
+// Lets the item receive touches outside its bounds, wherever its contains() returns true. Newer versions of Qt skip
+// them unless a child lies outside the bounds.
 void ReachOut(const QQuickItem &item);
-void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // and follows it, whatever size it takes
-void SetWidthScale(QQuickItem &item, double scale);                       // around the middle
+void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // anchors it to all edges of `place`
+void SetWidthScale(QQuickItem &item, double scale);                       // scales around the middle
 
 } // namespace SceneItems

@@ -16,7 +16,7 @@ QPointer<QQmlEngine> engine;
 QPointer<QQuickItem> stage;
 QPointer<QQuickItem> active;
 
-// Who loses a hidden parent would be seen, and begin, for a moment.
+// Hides each item itself: one that only has a hidden parent would become visible, and awake, when it loses it.
 void HideAll(QQuickItem &item) {
     item.setVisible(false);
     for (QQuickItem *child : item.childItems()) HideAll(*child);
@@ -28,7 +28,7 @@ class SceneLoad : public Load, QQmlIncubator {
         : QQmlIncubator(Asynchronous)
         , name_(name)
         , component_(engine, QUrl("qrc:/Client/App/" + name + ".qml"),
-                     // Without a window that draws frames meanwhile there is no point in going slowly.
+                     // Asynchronous loading is slower and only helps if a window draws frames meanwhile.
                      engine->incubationController() ? QQmlComponent::Asynchronous : QQmlComponent::PreferSynchronous) {
         if (component_.isLoading())
             QObject::connect(&component_, &QQmlComponent::statusChanged, &component_, [this] { Create(); });
@@ -59,7 +59,7 @@ class SceneLoad : public Load, QQmlIncubator {
     void setInitialState(QObject *object) override {
         auto *scene = qobject_cast<QQuickItem *>(object);
         scene->setVisible(false);
-        scene->setSize(stage->size()); // or everything in it is laid out twice
+        scene->setSize(stage->size()); // otherwise everything in it is laid out twice
     }
     void statusChanged(Status status) override {
         if (status == Error) Fail(errors());

@@ -1,5 +1,5 @@
-// The scenes of the game, one QML file each (src/app/scenes), and the stage on which they play.
-// A scene loads in the background; it replaces the one before when its activation is allowed.
+// The scenes of the game, one QML file each (src/app/scenes), and the stage, the item that contains them.
+// A scene loads in the background and replaces the previous one once its activation is allowed.
 #pragma once
 #include "platform/Observable.h"
 #include <QMarginsF>
@@ -11,12 +11,12 @@ class QQmlEngine;
 
 namespace Scenes {
 
-// Everything of the game is drawn under the stage, 450 logical pixels wide.
+// The stage is the parent of everything that the game draws. It is 450 logical pixels wide.
 void SetStage(QQmlEngine *engine, QQuickItem *stage);
 QQmlEngine *Engine();
 QQuickItem *Stage();
-// What notches and system bars cover of the stage. The world is seen there, too; what the player reads and taps lies in
-// a SafeArea.
+// Margins of the stage that notches and system bars cover. The city and the map are drawn there, too; texts and
+// controls belong in a SafeArea.
 extern Observable<QMarginsF> CoveredEdges;
 
 class Load {
@@ -29,7 +29,7 @@ class Load {
 // Throws std::runtime_error when the scene cannot be made.
 std::shared_ptr<Load> LoadAsync(const QString &name);
 
-// A scene whose root is kept stays, above the scenes that follow.
+// Call with the root item of a scene to keep that scene in front of the following ones.
 void KeepWhenSceneChanges(QQuickItem *item);
 
 } // namespace Scenes

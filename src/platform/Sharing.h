@@ -1,5 +1,5 @@
-// The device's own way to hand a text to friends, in whatever app the player likes. Whoever connects to it subscribes;
-// a desktop has none.
+// The device's share dialog, which sends a text to friends through an app of the player's choice. A platform back end
+// subscribes; a desktop has none.
 #pragma once
 #include "platform/Event.h"
 #include <QString>

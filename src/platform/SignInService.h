@@ -1,5 +1,5 @@
-// The services outside of the game that vouch for a player. A phone's build connects each by the service's own library:
-// it marks it as available and subscribes to the requests. A desktop has none.
+// External services through which players sign in. A phone build connects each with the service's own library: it sets
+// isAvailable and subscribes to the requests. A desktop has none.
 #pragma once
 #include "platform/Routine.h"
 #include <QString>
@@ -7,13 +7,13 @@
 class SignInService {
   public:
     struct Person {
-        QString userId, token;         // the token proves to the servers who it is; it is kept nowhere else
-        QString name = {}, email = {}; // where the service tells them
-        QString picture = {};          // the address of the portrait there
+        QString userId, token;         // the token proves the identity to the game servers; it is stored nowhere else
+        QString name = {}, email = {}; // if the service provides them
+        QString picture = {};          // URL of the portrait
     };
     enum class Outcome { SignedIn, Cancelled, Failed };
     struct Request {
-        bool asksPlayer = true; // or else it only renews what was agreed, and nobody sees it
+        bool asksPlayer = true; // false: renews an earlier sign-in without showing anything
         bool renewsToken = false;
     };
     using Answer = Completion<Outcome>;
@@ -21,15 +21,15 @@ class SignInService {
     bool isAvailable = false;
     std::optional<Person> person; // who is signed in
 
-    // Who connects the service sets the person and then completes the answer, on the main thread.
+    // The back end sets `person` and then completes the answer, on the main thread.
     Event<const Request &, Answer> SignInRequested;
-    // Who the person knows there and who plays, too; the tokens stay empty. Not every service tells.
+    // The person's friends on the service who play the game, too; their tokens stay empty. Not every service has them.
     Event<Completion<std::vector<Person>>> FriendsRequested;
-    Event<const Person &> SignOutRequested; // which also takes back what the game was allowed to read
+    Event<const Person &> SignOutRequested; // the back end also revokes the game's permissions
 
     Routine<Outcome> SignIn(Request request);
     Routine<std::vector<Person>> Friends();
-    void SignOut(); // nothing when nobody is signed in
+    void SignOut(); // does nothing if nobody is signed in
 };
 
 namespace SignIn {

@@ -17,7 +17,7 @@ struct AudioSource::Channel {
 
 namespace {
 
-// Reads an ogg file out of anything that Qt can open.
+// Decodes an ogg file, which may be a Qt resource.
 class Stream {
   public:
     explicit Stream(const QString &name) : file_(name) {
@@ -43,7 +43,7 @@ class Stream {
     }
     Stream(const Stream &) = delete;
 
-    // Adds the next frames to the left and right ones. Fewer than asked for: the sound has ended.
+    // Adds the next frames to the samples and returns their number; fewer than requested if the sound has ended.
     int Add(float *samples, int frames, bool again, float from, float to) {
         int done = 0;
         for (bool rewound = false; isOpen_ && done < frames;) {
@@ -74,7 +74,7 @@ class Stream {
 
 } // namespace
 
-// What sounds at the moment. The main thread adds to it and the device's thread reads it.
+// The sounds that are playing. The main thread adds them and the device's thread mixes them.
 class Mixer {
   public:
     static Mixer &Get() {
@@ -84,7 +84,7 @@ class Mixer {
 
     void Add(std::shared_ptr<AudioSource::Channel> channel, const QString &file, bool again) {
         std::lock_guard lock(mutex_);
-        if (!again && voices_.size() >= 32) return; // nobody hears one more
+        if (!again && voices_.size() >= 32) return; // one more would not be noticed
         const float volume = channel->volume;
         voices_.push_back({std::move(channel), file, again, volume});
     }
@@ -110,8 +110,7 @@ class Mixer {
             std::lock_guard lock(mutex_);
             std::erase_if(voices_, [&](Voice &voice) {
                 if (!voice.stream) voice.stream = std::make_unique<Stream>(voice.file);
-                // Changes of the volume are spread over the whole piece, and a sound that is stopped fades, lest it
-                // clicks.
+                // Volume changes are spread over the whole block and stopped sounds fade out, to avoid clicks.
                 const float from = std::exchange(voice.volume, voice.ends ? 0 : voice.channel->volume.load());
                 return voice.stream->Add(sum_.data(), frames, voice.again, from, voice.volume) < frames || voice.ends;
             });
@@ -136,7 +135,7 @@ class Mixer {
 
 namespace {
 
-// Plays the mix on a thread of its own, so that a slow frame leaves no hole in the music.
+// Plays the mix on its own thread, so that a slow frame doesn't interrupt the music.
 class Speaker : public QIODevice {
   public:
     static Speaker &Get() {
@@ -205,7 +204,7 @@ class Speaker : public QIODevice {
 AudioSource::AudioSource() : channel_(std::make_shared<Channel>()) {}
 AudioSource::~AudioSource() { Stop(); }
 
-// A game that nobody sees is not heard either.
+// Without a display, as in tests, the game plays no sound.
 static void Wake() {
     static const bool isSeen = qGuiApp && QGuiApplication::platformName() != "offscreen";
     if (isSeen) Speaker::Get().Wake();

@@ -1,25 +1,25 @@
-// The game's sounds, ogg files that are read while they play: nothing is loaded ahead, and the device opens only while
-// there is something to hear. Without a device all of it is silent.
+// Plays the game's sounds: ogg files that are decoded while they play, without preloading. The audio device is only
+// open while something plays. Without a device, the game is silent.
 #pragma once
 #include <QString>
 #include <cstdint>
 #include <memory>
 
-// One loudspeaker of the game, such as that of the music. For the main thread.
+// A group of sounds with a common volume, such as the music. Use it on the main thread.
 class AudioSource {
   public:
     AudioSource();
     ~AudioSource();
 
-    void Play(const QString &file);        // over and over, in place of what it played
-    void PlayOneShot(const QString &file); // once, over what it plays
+    void Play(const QString &file);        // in a loop, replacing whatever the source played
+    void PlayOneShot(const QString &file); // once, in addition to what the source plays
     void Stop();
 
     float Volume() const;
     void SetVolume(float volume); // 0 to 1
 
-    // The next frames of all sources together, left and right in turn, and whether there is more to come. The device's
-    // thread asks for them.
+    // Mixes the next frames of all sources, left and right samples in turn. Returns whether anything is still playing.
+    // Called on the device's thread.
     static bool Mix(std::int16_t *samples, int frames);
     static constexpr int sampleRate = 44100;
 

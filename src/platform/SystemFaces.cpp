@@ -4,12 +4,12 @@
 #include <private/qfontdatabase_p.h>
 
 void SystemFaces::LeaveOut() {
-    // Without a place for what is found the system's settings would be read after all.
+    // Without a cache folder, fontconfig would read the system's settings after all.
     constexpr char settings[] = R"(<fontconfig><cachedir prefix="xdg">fontconfig</cachedir></fontconfig>)";
     FcConfig *const config = FcConfigCreate();
     FcConfigParseAndLoadFromMemory(config, reinterpret_cast<const FcChar8 *>(settings), FcTrue);
     FcConfigSetCurrent(config);
-    FcConfigDestroy(config); // our share of it
+    FcConfigDestroy(config); // releases our reference
 }
 
 void SystemFaces::Include() {
@@ -18,7 +18,7 @@ void SystemFaces::Include() {
     FcConfigDestroy(config);
     QFontDatabasePrivate::instance()->invalidate();
 }
-#else // Qt asks the system itself
+#else // without fontconfig, Qt uses the system's own font API
 void SystemFaces::LeaveOut() {}
 void SystemFaces::Include() {}
 #endif

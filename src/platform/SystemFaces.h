@@ -1,10 +1,10 @@
-// The faces of the system, of which a desktop has hundreds: to look through them holds up the start. The game brings
-// its own, and does without the others until a text has letters that these lack.
+// The fonts of the system. A desktop has hundreds, and scanning them would delay the start. The game has its own fonts
+// and only loads the system's once a text contains characters that these lack.
 #pragma once
 
 namespace SystemFaces {
 
-void LeaveOut(); // before the first face is loaded
-void Include();  // lays out every text again
+void LeaveOut(); // call before the first font is loaded
+void Include();  // makes every text lay itself out again
 
 } // namespace SystemFaces

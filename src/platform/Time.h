@@ -1,5 +1,5 @@
 // Points in time and time spans as the game servers count them: 100-nanosecond ticks, UTC unless a name says "local".
-// What time it is, the frame loop tells (FrameLoop.h).
+// For the current time, see FrameLoop.h.
 #pragma once
 #include <algorithm>
 #include <chrono>
@@ -12,13 +12,13 @@ using DateTime = std::chrono::time_point<std::chrono::system_clock, TimeSpan>;
 
 constexpr double ToSeconds(TimeSpan span) { return std::chrono::duration<double>(span).count(); }
 
-// What the servers may write. Every date is held to it, so that no sum or difference of two leaves the type.
+// Range of dates that the servers may send. All dates are clamped to it, so sums and differences can't overflow.
 constexpr DateTime firstDate = std::chrono::sys_days(std::chrono::year(1) / 1 / 1),
                    lastDate = std::chrono::sys_days(std::chrono::year(10000) / 1 / 1) - TimeSpan(1);
 
 constexpr TimeSpan FromSeconds(double seconds) {
     constexpr double longest = ToSeconds(lastDate - firstDate);
-    if (!(seconds == seconds)) return {}; // no number
+    if (!(seconds == seconds)) return {}; // NaN
     return TimeSpan(static_cast<std::int64_t>(std::clamp(seconds, -longest, longest) * 1e7));
 }
 

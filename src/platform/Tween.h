@@ -1,5 +1,5 @@
-// Movement over time: calls apply with the eased progress, from 0 to 1, once a frame. What moves by itself, while
-// nobody does anything, names a step of some more time: each draws the screen anew.
+// Animation over time: calls `apply` once a frame with the eased progress, from 0 to 1. Animations that run without the
+// player's doing should set a longer `step`, in seconds, because every step redraws the screen.
 //
 //     co_await Tween(0.2, QEasingCurve::OutBack, [this](double t) { setScale(t); });
 #pragma once

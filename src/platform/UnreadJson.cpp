@@ -4,9 +4,9 @@
 
 namespace {
 
-constexpr int levels = 3; // below them it takes longer to tell members apart
+constexpr int levels = 3; // how deep members get lines of their own; deeper ones must be parsed
 
-// Each member on a line of its own, indented by its level. The text of a value has no line ends.
+// Writes each member on a line of its own, indented by its level. The text of a value contains no line breaks.
 void Write(const json::object &object, int level, std::string &text) {
     char separator = '{';
     for (const auto &member : object) {
@@ -42,7 +42,8 @@ std::vector<UnreadJson::Member> UnreadJson::Members() const {
     std::vector<Member> members;
     if (!HasMembers()) return members;
     if (!text_.starts_with("{\n")) return UnreadJson(Parse()).Members();
-    const std::string line(text_.substr(1, text_.find('"') - 1)), lastOfValue = line + "}"; // how they begin
+    // How the line of a member and the last line of its value begin.
+    const std::string line(text_.substr(1, text_.find('"') - 1)), lastOfValue = line + "}";
     for (std::size_t at = 1 + line.size(); at < text_.size() && text_[at] == '"';) {
         std::size_t end = text_.find('\n', at);
         if (end != text_.npos && text_[end - 1] == '{') end = text_.find('\n', text_.find(lastOfValue, end) + 1);

@@ -1,9 +1,9 @@
-// A document as text, of which nobody reads more than is wanted. Its tables, their records and the fields of
-// these stand on lines of their own, so that they are told apart without reading them.
+// A JSON document that stays text, so that only the parts that are used get parsed. Its tables, their records and the
+// fields of these are on separate lines, so that they can be found without parsing.
 //
 //     OrderedMap<int, OnDemand<Levels>> researches;
-//     document.ReadInto(researches);                // notes where each of them stands
-//     const Levels &levels = *researches[12];       // reads this one
+//     document.ReadInto(researches);                // stores the position of each record
+//     const Levels &levels = *researches[12];       // parses this record
 #pragma once
 #include "platform/Json.h"
 #include <QByteArray>
@@ -14,9 +14,9 @@ template<class T> class OnDemand;
 class UnreadJson {
   public:
     UnreadJson() = default;
-    UnreadJson(Node document); // no text for no place
+    UnreadJson(Node document); // empty if there is no node
     UnreadJson(const JsonPtr &document) : UnreadJson(Node(document)) {}
-    // What View gave before. All parts share the text, which lives as long as any of them.
+    // From a text that View returned earlier. All parts share the text, which lives as long as any of them.
     explicit UnreadJson(std::shared_ptr<const QByteArray> text);
 
     bool operator==(const UnreadJson &) const = default;
@@ -31,7 +31,7 @@ class UnreadJson {
     JsonPtr Parse() const { return ParseJson(text_); }
     JsonPtr ParseWithout(std::initializer_list<std::string_view> names) const; // leaves out these members
 
-    // An error when the text is damaged.
+    // Throws if the text is damaged.
     template<class T> void ReadInto(T &field) const {
         const JsonPtr json = Parse();
         if (!json) throw std::invalid_argument("no JSON");
@@ -39,7 +39,7 @@ class UnreadJson {
     }
     template<class Key, class T> void ReadInto(OrderedMap<Key, OnDemand<T>> &records) const;
 
-    // Reports an error in this part of its document, with the names that lead there.
+    // Records an error in this part, with its path in the document.
     void Report(const std::exception &error) const;
 
   private:
@@ -52,11 +52,11 @@ class UnreadJson {
 };
 
 struct UnreadJson::Member {
-    std::string_view name; // as it is written
+    std::string_view name; // as in the text, with escapes
     UnreadJson value;
 };
 
-// A record that is read when somebody first uses it. What cannot be read is reported then, and keeps its defaults.
+// A record that is parsed on first use. Errors are recorded then; fields that cannot be read keep their defaults.
 template<class T> class OnDemand {
   public:
     void Read(UnreadJson text) {
@@ -83,7 +83,7 @@ template<class T> class OnDemand {
     }
 
     mutable UnreadJson text_;
-    mutable std::shared_ptr<T> record_; // the copies' too
+    mutable std::shared_ptr<T> record_; // shared with copies
 };
 
 template<class Key, class T> void UnreadJson::ReadInto(OrderedMap<Key, OnDemand<T>> &records) const {

@@ -1,4 +1,4 @@
-// In no release: only who connects a real store may sell there.
+// Not part of releases, which need a real store to sell anything.
 #include "platform/PurchasingService.h"
 #include "platform/Json.h"
 #include "platform/Preferences.h"
@@ -10,7 +10,7 @@ namespace {
 
 std::vector<IAPProduct> products;
 
-// The receipts of what was never confirmed, by product. A real store has them after a restart, too.
+// The receipts of unconfirmed purchases, by product. They survive a restart, as in a real store.
 constexpr char unconfirmed[] = "practiceStoreUnconfirmed";
 
 json::object Unconfirmed() {
