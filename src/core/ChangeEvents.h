@@ -1,23 +1,23 @@
-// The events through which the client learns that its state has changed. Who changes Game raises one, on the main
-// thread; who shows that state subscribes while it is open:
+// Events for changes of the client's state. Code that changes namespace Game raises one, on the main thread; components
+// that show that state subscribe while they are visible:
 //
 //     void OnEnable() override { WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](uint gold) { … })); }
 //
-// Here stands what everybody needs. Each subsystem has a header of its own, such as marches/MarchEvents.h.
+// These are the common ones. Each subsystem has its own in a header such as marches/MarchEvents.h.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Json.h"
 
 class User;
 
-#ifndef CHANGE_EVENT // the .cpp beside it makes the events themselves of the same lines
+#ifndef CHANGE_EVENT // ChangeEvents.cpp defines it to turn these declarations into definitions
 #define CHANGE_EVENT extern
 #endif
 
 namespace GameManager {
 
 CHANGE_EVENT Event<::User &> InitUser;
-CHANGE_EVENT Event<> BeforeSessionEnds; // while the servers can still be told something
+CHANGE_EVENT Event<> BeforeSessionEnds; // commands can still be sent to the servers
 CHANGE_EVENT Event<> OnRefreshUser, OnResetData, GameLoadingHasFinished, QueuedUpdates, UpdateSpeedupWindow;
 CHANGE_EVENT Event<Node> UpdateResources;
 CHANGE_EVENT Event<std::uint32_t> UpdateGoldAmount;

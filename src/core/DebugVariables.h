@@ -1,14 +1,14 @@
-// What a development build's console can change while the game runs, at the values that it begins with.
+// Variables that the debug console of a development build can change while the game runs.
 #pragma once
 #include <QString>
 
 namespace DebugVariables {
 
-inline bool OverwriteRemoteConfig = false; // these instead of the remote flags of the same names
+inline bool OverwriteRemoteConfig = false; // makes the next four replace the remote flags of the same names
 inline bool WebShopEnabled = true, RedeemCoupon = true, NewPlayerProfile = true;
 inline float ParallelMapSubscribeRequests = 10;
 
-inline bool VerboseLogs = false; // each remote flag, too
+inline bool VerboseLogs = false; // also logs each remote flag
 inline bool FrameMonitorEnabled = false;
 inline QString LocalServerAddress = "localhost";
 

@@ -1,5 +1,5 @@
-// The controller of the running game. Its commands, switches and helpers are spread over the subsystems, each of which
-// reopens this namespace in a header of its own; here stands what belongs to no single one.
+// The controller of the running game. Most of its commands, flags and helpers are declared by the subsystems, which
+// reopen this namespace in their own headers. This header has those that belong to no single subsystem.
 #pragma once
 #include "core/ChangeEvents.h"
 #include "core/LoginParams.h"
@@ -7,19 +7,19 @@
 
 namespace GameManager {
 
-// Work for the main thread, in the order in which it is handed over, from any thread.
+// Runs tasks on the main thread, in the order in which they were scheduled. Callable from any thread.
 using ScheduledTask = FrameLoop::Call;
 inline void ScheduleTask(ScheduledTask task) { FrameLoop::Post(std::move(task)); }
 
-extern bool isShuttingDown; // windows skip their cleaning up
+extern bool isShuttingDown; // windows then skip their clean-up
 extern bool isInitialising; // see RequestManager::HasSession
 extern bool isOnboardingActive;
 extern bool isKickedActive, isConnectionClosed;
-extern DateTime currentUserLoggedInTime;  // the servers' time
-extern int onboardingCellsSubscriptionNr; // answers of the map since the tutorial went there
+extern DateTime currentUserLoggedInTime;  // in server time
+extern int onboardingCellsSubscriptionNr; // map replies since the tutorial opened the map
 
-// The session is thrown away and begun anew: for another account, another language, after a reconnection or a kick.
-// src/session/Session.cpp does it.
+// Discards the session and starts a new one: for another account or language, after a reconnection or a kick.
+// Implemented in src/session/Session.cpp.
 void InitGame(std::optional<LoginParams> loginParams = {});
 
 void DeletePrefs();

@@ -1,5 +1,5 @@
-// One code base builds three sibling games. This record, fixed when the game is built, says which one runs (ACTIVE_GAME
-// of cmake), with its addresses, links and identifiers (assets/settings/game.json).
+// One code base builds three sibling games. These settings are fixed at build time: which game it is (ACTIVE_GAME of
+// cmake), and its addresses, links and identifiers (assets/settings/game.json).
 #pragma once
 #include <QString>
 #include <map>
@@ -9,7 +9,7 @@ namespace Qorn::GameSwitcher {
 enum class Game : std::int32_t { Zephyrant = 0, Ombrelay = 1, Pellavine = 2 };
 
 struct GameSwitcherData {
-    std::int32_t ID = 0; // also the index into tables that hold an entry for each game
+    std::int32_t ID = 0; // also the index into tables with one entry per game
     QString Name, ShortName, BundleId, AttributionServiceId, AppleGameId, AppleDeveloperTeamId, WebAppClientId,
         ResourcesDefinition, BuildNumber, Version, EngineAssetsSourcePath, GameServerProductionURL,
         GameServerStagingURL, GooglePlayStoreURL, AppStoreURL, LocalizationFileURL, Website, PrivacyPolicyURL,
@@ -25,18 +25,18 @@ class GameSwitcherSettings {
     GameSwitcherData ZephData, OrluData, PelvData;
     QString EngineAssetsDestinationPath, RemoteAssetsDataPath;
     Game ActiveGame;
-    QString ActiveServer; // the gate that the session connects to; development builds may change it
+    QString ActiveServer; // the gate server that sessions connect to; development builds may change it
     bool ProductionBuild = false;
-    QString SecretKey; // of Utils::Encrypt. Files written with one key can't be read with another.
+    QString SecretKey; // for Utils::Encrypt; files written with one key can't be read with another
     struct {
-        QString Address; // where the files are, up to the game's short name and with a slash at the end
+        QString Address; // URL of the folder that contains a folder for each game; ends with a slash
         QString Region, KeyId, Key;
-    } ConfigStorage; // of the definitions, for servers that name a file in place of sending them
+    } ConfigStorage; // for servers that send the name of a file instead of the definitions themselves
 
-    const GameSwitcherData &ActiveGameData() const; // std::out_of_range for a game that does not exist
+    const GameSwitcherData &ActiveGameData() const; // throws std::out_of_range for an unknown game
     std::map<Game, GameSwitcherData> GameData() const;
 
-    // What stands before a kingdom's number.
+    // The prefix of a kingdom's number.
     static const char *KingdomLetter() { return IsZeph() ? "S" : "F"; }
     static bool IsZeph() { return Instance().ActiveGame == Game::Zephyrant; }
     static bool IsOrlu() { return Instance().ActiveGame == Game::Ombrelay; }

@@ -1,4 +1,4 @@
-// One login attempt's kind of sign-in and its credentials. Without one the device's own account logs in.
+// The sign-in method of a login attempt, with its credentials. Without any, the device's own account logs in.
 #pragma once
 #include <QString>
 #include <optional>

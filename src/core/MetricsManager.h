@@ -1,5 +1,5 @@
-// What the developers measure of a player's way through the game. Entries stay on the device, in the crash log and with
-// its analytics service (platform/Analytics.h); RequestManager::LogMetric also tells the servers.
+// Metrics of how players use the game. Entries go to the crash log and to the device's analytics service
+// (platform/Analytics.h); RequestManager::LogMetric sends them to the game servers, too.
 #pragma once
 #include <QString>
 #include <map>
@@ -11,7 +11,7 @@ using Parameters = std::map<QString, QString>;
 void SetUser(int userId);
 void LogOnDevice(const QString &name, const Parameters &parameters = {});
 void LogScreen(const QString &screenName);
-// Measures how long something takes; the time goes to the crash log under the name.
+// Measures the time between the two calls and adds it to the crash log under the name, in milliseconds.
 void StartTrackEvent(const QString &name);
 void StopTrackEvent(const QString &name);
 

@@ -31,7 +31,7 @@ QColor ProjectSpecificColor::ActiveColor() const { return Utils::GetProjectColor
 
 void ProjectSpecificColor::UpdateColor() {
     const QColor color = ActiveColor();
-    for (const char *property : {"color", "tint"}) // texts and surfaces have the one, pictures the other
+    for (const char *property : {"color", "tint"}) // texts and surfaces have "color", pictures "tint"
         if (parentItem()->metaObject()->indexOfProperty(property) >= 0) parentItem()->setProperty(property, color);
 }
 

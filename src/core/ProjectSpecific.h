@@ -1,5 +1,5 @@
-// Where the sibling games look different: colours by key (assets/settings/colors.json), and parts that only some of
-// them show. Both go into the control that they are about:
+// Differences in the look of the sibling games: colours by key (assets/settings/colors.json), and controls that only
+// some games show. Both are placed inside the control that they affect:
 //
 //     Label { ProjectSpecificColor { colorKey: "Store - Tab Text" } }
 //     Button { ProjectSpecificObject { boolValues: [true, false, false] } }
@@ -16,14 +16,14 @@ extern ColorDictionary Palette;
 }
 
 namespace Utils {
-QColor GetProjectColorByKey(const QString &key); // white for a key that does not exist
+QColor GetProjectColorByKey(const QString &key); // white for an unknown key
 }
 
 class ProjectSpecificColor : public Component {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString colorKey MEMBER ColorKey NOTIFY colorKeyChanged)
-    Q_PROPERTY(QColor activeColor READ ActiveColor NOTIFY colorKeyChanged) // for what changes its colour
+    Q_PROPERTY(QColor activeColor READ ActiveColor NOTIFY colorKeyChanged) // for controls that change their colour
 
   public:
     QString ColorKey = "-none-";
@@ -40,7 +40,7 @@ class ProjectSpecificColor : public Component {
 class ProjectSpecificObject : public Component {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<bool> boolValues MEMBER BoolValues) // one for each game, by its number
+    Q_PROPERTY(QList<bool> boolValues MEMBER BoolValues) // whether each game shows the control, indexed by Game
 
   public:
     QList<bool> BoolValues = QList<bool>(10, false);

@@ -1,5 +1,5 @@
-// Switches that the developers set from afar, at the values that hold until the first fetch. They may change while the
-// game runs.
+// Flags that the developers set remotely, with their defaults until the first fetch. They may change while the game
+// runs.
 #pragma once
 
 namespace RemoteConfigManager {
@@ -11,7 +11,7 @@ extern bool PowerUser, WebShopEnabled, CalendarEnabled, CrashReportingEnabled, C
 extern float AssetsCityLoadTimeout; // seconds
 extern float ParallelMapSubscribeRequests;
 
-// Fetches the values, again every second until it succeeds, and follows later changes.
+// Fetches the values, retrying every second until it succeeds, and applies later changes.
 void Start();
 
 } // namespace RemoteConfigManager

@@ -17,7 +17,7 @@ static FrameLoop::Pending next;
 
 static void TellEnds() {
     while (!ends.empty() && ends.begin()->first <= ServerNow()) (*ends.extract(ends.begin()).value().second)();
-    constexpr double late = 0.01;  // rather than a moment too early
+    constexpr double late = 0.01;  // rather slightly late than too early
     constexpr double longest = 60; // the clock may be set meanwhile, or the device sleep
     next = ends.empty()
                ? FrameLoop::Pending()
@@ -27,7 +27,7 @@ static void TellEnds() {
 void TellAt(DateTime end, const Event<> &news) {
     if (end <= ServerNow()) return;
     ends.emplace(end, &news);
-    next = FrameLoop::After(0, TellEnds); // not at once: whoever asks is in the midst of reading a list
+    next = FrameLoop::After(0, TellEnds); // deferred, because the caller may still be reading a list
 }
 
 void ForgetEnds() { ends.clear(); }

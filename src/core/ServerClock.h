@@ -1,20 +1,20 @@
-// The time that the servers keep. Everything that they date is compared with it, never with the device's own clock.
+// The servers' time. Compare all dates from the servers with it, never with the device's own clock.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Time.h"
 
 namespace Game {
 
-extern TimeSpan m_TimeOffset; // add it to the device's UTC clock for the servers' time
-extern Event<> ClockSet;      // there is another offset: ends that were reckoned before are wrong
+extern TimeSpan m_TimeOffset; // server time minus the device's UTC time
+extern Event<> ClockSet;      // the offset has changed, so end times calculated before are wrong
 
 DateTime ServerNow();
 std::chrono::sys_days Today();
-std::chrono::sys_days NextDay(); // begins for all players at once, with new tasks, goods and chances
+std::chrono::sys_days NextDay(); // starts for all players at the same time, with new tasks, goods and chances
 
-// Raises the news once that moment has come. Who reads when something ends asks for it, so that whoever shows the thing
-// need not watch the time. A moment that has passed tells nobody.
+// Raises the event at the given time. Called when an end time is read from the servers, so that views only need to
+// subscribe instead of watching the clock. Does nothing if the time has passed.
 void TellAt(DateTime end, const Event<> &news);
-void ForgetEnds(); // a new session reads them anew
+void ForgetEnds(); // a new session schedules its own
 
 } // namespace Game

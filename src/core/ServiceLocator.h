@@ -1,4 +1,4 @@
-// Where windows, screens and views register themselves by their type, so that others find them without a search.
+// Registry of windows, screens and views by type, so that other code finds them without a search.
 #pragma once
 #include "platform/Component.h"
 #include <QPointer>
@@ -18,13 +18,13 @@ class ServiceLocator {
         explicit ServiceNotFoundException(const char *type);
     };
 
-    ServiceLocator(); // throws when there is one already
+    ServiceLocator(); // throws if an instance exists
     static ServiceLocator &Instance();
 
     template<class T> void Register(T *service, bool overwrite) {
         Add(typeid(T), T::staticMetaObject.className(), service, overwrite);
     }
-    // A service that has been destroyed since reads as none. One that was never registered is an error.
+    // Null if the service has been destroyed. Throws if it was never registered.
     template<class T> T *Get() const { return static_cast<T *>(Find(typeid(T), T::staticMetaObject.className())); }
     template<class T> bool Has() const { return IndexOf(typeid(T)) >= 0; }
 

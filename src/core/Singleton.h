@@ -1,11 +1,11 @@
-// A process-wide component, of which there is one. The class adds a base beside Component and calls BecomeInstance
-// first in Awake:
+// Base of components that have a single instance. The class derives from it as well as from Component, and calls
+// BecomeInstance first in Awake:
 //
 //     class UITooltip : public Component, public Singleton<UITooltip> { … };
 //     void UITooltip::Awake() { if (!BecomeInstance()) return; …
 //
-// One that the game can't do without is a Qorn::Singleton: it is reported when it is missing, and by default survives
-// the change of scenes.
+// Use Qorn::Singleton for a component that the game requires: a missing one is logged as an error, and by default it
+// survives a change of scenes.
 #pragma once
 #include "platform/Component.h"
 #include "platform/Scenes.h"
@@ -13,7 +13,7 @@
 
 template<class T> class Singleton {
   public:
-    // The live instance or else the first active one in the scene; none when there is none.
+    // The current instance, or else the first active one in the scene. Null if there is none.
     static T *Instance() {
         if (!HasInstance()) instance = Component::FindFirst<T>();
         return instance;
@@ -23,7 +23,7 @@ template<class T> class Singleton {
 
   protected:
     ~Singleton() { instance = nullptr; }
-    // False for a second component of the class, which is destroyed.
+    // Returns false for a second component of the class, and destroys it.
     bool BecomeInstance() {
         auto *self = static_cast<T *>(this);
         if (!HasInstance()) instance = self;

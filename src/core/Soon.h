@@ -1,10 +1,10 @@
-// Sends what the player has changed: a second after the last change, once the change before has its answer, and at once
-// when the session is about to end.
+// Sends the player's changes in batches: one second after the last change, but not before the previous batch is
+// answered, and immediately when the session is about to end.
 //
 //     static Soon sending(ISendChanges);
 //     sending.Changed();
 //
-// It belongs to what is changed, not to the window that shows it.
+// Keep it with the data that changes, not in the window that shows the data.
 #pragma once
 #include "core/ChangeEvents.h"
 #include "platform/Routine.h"
@@ -18,7 +18,7 @@ class Soon {
         later_ = FrameLoop::After(1, [this] { sending_.IsIdle() ? sending_.Start(send_()) : Changed(); });
     }
     bool IsWaiting() const { return later_.IsWaiting(); }
-    void SendNow() { // what has been changed, if anything: something else that is sent rests on it
+    void SendNow() { // sends pending changes, if any, before a command that depends on them
         if (!IsWaiting()) return;
         later_.Cancel();
         sending_.Start(send_());

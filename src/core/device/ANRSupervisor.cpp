@@ -27,7 +27,7 @@ void Watch(const std::stop_token &stop, Period patience) {
                     CrashLog::Record(QString("The game did not respond for %1 s").arg(silence.count(), 0, 'f', 1));
             });
         } else {
-            qCritical("The game does not respond"); // the last word, should the system end it now
+            qCritical("The game does not respond"); // logged now, because the system may kill the game
         }
         wake.wait_for(lock, stop, patience, [] { return false; });
     }

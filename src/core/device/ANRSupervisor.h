@@ -1,4 +1,4 @@
-// Reports when the game stops responding: a thread of its own asks the main thread for a sign of life.
+// Reports when the game stops responding: a watchdog thread regularly posts a call to the main thread.
 #pragma once
 
 namespace qorn::ANRSupervisor {

@@ -1,4 +1,4 @@
-// How powerful the device is, as one whole number made of its hardware's figures.
+// Rates the performance of the device by its hardware, as a single whole number.
 #pragma once
 #include "platform/Device.h"
 #include <cstdint>

@@ -1,4 +1,4 @@
-// Short vibrations that answer the player's finger. The player can switch them off.
+// Short vibrations as feedback to touches. The player can switch them off.
 #pragma once
 
 namespace HapticsManager {

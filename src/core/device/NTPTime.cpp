@@ -26,7 +26,7 @@ constexpr auto eraLength = std::chrono::seconds(1LL << 32); // the second one be
 std::optional<DateTime> TransmitTime(const QByteArray &reply) {
     const quint64 seconds = qFromBigEndian<quint32>(reply.constData() + transmitTime);
     const quint64 fraction = qFromBigEndian<quint32>(reply.constData() + transmitTime + 4);
-    if (seconds == 0 && fraction == 0) return {}; // a server that does not know the time either
+    if (seconds == 0 && fraction == 0) return {}; // the server doesn't know the time
     const std::chrono::milliseconds passed(seconds * 1000 + ((fraction * 1000) >> 32));
     return firstEra + passed + (seconds < (1ULL << 31) ? eraLength : std::chrono::seconds(0));
 }
@@ -51,7 +51,7 @@ Routine<TimeSpan> TryGetOffset(QString server) {
     };
 
     QUdpSocket socket;
-    socket.setProxy(QNetworkProxy::NoProxy); // none passes a time on; to look for one takes a thread
+    socket.setProxy(QNetworkProxy::NoProxy); // proxies don't forward NTP, and looking for one would start a thread
     QObject::connect(&socket, &QUdpSocket::connected, &socket, [&socket] {
         QByteArray request(packetSize, '\0');
         request[0] = 0x1B; // version 3, client

@@ -1,17 +1,17 @@
-// The difference between the device's clock and true time, asked of public time servers.
+// Determines the offset of the device's clock from the true time, with public NTP servers.
 #pragma once
 #include "platform/Routine.h"
 #include <QStringList>
 
 namespace NTPTime {
 
-// Stores the offset in Game::m_TimeOffset. Throws when no server answers; the offset then stays as it was.
+// Stores the offset in Game::m_TimeOffset. Throws if no server answers, and leaves the offset unchanged.
 Routine<> GetOffset();
 
-// Asks one server, "host" or "host:port". Throws when it gives no usable answer.
+// Queries one server, "host" or "host:port". Throws if there is no valid reply.
 Routine<TimeSpan> TryGetOffset(QString server);
 
-// Asked in a new random order each time.
+// GetOffset tries them in random order.
 QStringList &Servers();
 
 } // namespace NTPTime

@@ -70,7 +70,7 @@ Routine<std::optional<QByteArray>> LoadRemoteAsset(QString name) {
             co_return reply.body;
         }
         CrashLog::Record("Remote asset " + name + ": " + reply.error);
-        // A server that was slow has had its pause already.
+        // A time-out has already taken as long as the delay.
         if (reply.failure != Http::Failure::TooLate && attempt < maxDownloadAttempts)
             co_await Seconds(delayBeforeRetrySeconds);
     }

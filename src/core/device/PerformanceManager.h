@@ -1,4 +1,4 @@
-// How much the game asks of the device: weak ones get the reduced presentation.
+// Adapts the game to the performance of the device: slow ones get reduced graphics.
 #pragma once
 #include "platform/Routine.h"
 #include <QByteArray>
@@ -6,16 +6,16 @@
 
 namespace PerformanceManager {
 
-std::int32_t CurrentQualityScore(); // the same for the whole run
+std::int32_t CurrentQualityScore(); // constant while the game runs
 bool CanUseParticles();
 
-// Draws 60 or, on weak devices, 30 frames a second in the windows that open from now on.
+// Sets 60 or, on slow devices, 30 frames per second for windows opened from now on.
 void LimitFrameRate();
 
-// Tells the crash log what the device can do, and watches the game if the remote switches, once they are there, say so.
+// Adds the device's ratings to the crash log, and starts the ANR supervisor once the remote flags enable it.
 void Start();
 
-// A file of the game's remote store. Tries five times; nothing when all of them fail.
+// Downloads a file from the game's asset server. Tries five times; no value if all attempts fail.
 Routine<std::optional<QByteArray>> LoadRemoteAsset(QString name);
 
 } // namespace PerformanceManager

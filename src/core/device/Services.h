@@ -1,4 +1,4 @@
-// Addresses of outside services, fixed when the game is built (assets/settings/services.json).
+// Addresses of external services, fixed at build time (assets/settings/services.json).
 #pragma once
 #include "platform/Json.h"
 

@@ -15,7 +15,7 @@ constexpr float fullVolume = 1;
 
 struct Sources {
     AudioSource music, effects, wheel;
-    QString track; // what the music source plays while it is switched on
+    QString track; // the current music, even while it is switched off
     routine::Owner fade;
 };
 Sources &Get() {

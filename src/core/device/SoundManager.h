@@ -1,4 +1,4 @@
-// The game's music and effects, each with a switch of the player's that takes effect at once.
+// The game's music and sound effects. The player can switch each on and off, with immediate effect.
 #pragma once
 
 class AudioSource;
@@ -11,7 +11,7 @@ bool IsGameSFXOn();
 void SetGameSFXOn(bool on);
 
 void PlayLoadingMusic();
-void PlayInGameMusic(); // the music before it fades out first
+void PlayInGameMusic(); // fades out the previous music first
 
 void PlayTapSound();
 void PlayOngoingAttackSound();
@@ -29,11 +29,11 @@ void PlaySpeedupSound();
 void PlayStartBuildingSound();
 void PlayStoreAccessSound();
 void PlayTroopsTrainingSound();
-void PlayWheelSegmentSound(); // ends the tick before it
+void PlayWheelSegmentSound(); // stops the previous tick
 
 } // namespace SoundManager
 
-// The battle of the opening, which has its sounds whatever the switches say.
+// Sounds of the battle in the intro, which ignore the player's settings.
 namespace SoundManagerIntro {
 
 void PlayMarchSound();

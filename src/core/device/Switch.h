@@ -1,4 +1,4 @@
-// A preference of the player's that is on until it is switched off.
+// An on/off preference of the player, on by default.
 #pragma once
 #include "platform/Preferences.h"
 

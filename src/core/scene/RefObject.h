@@ -1,5 +1,5 @@
-// A reference to an item that may not exist yet: it is kept by its path as well and found by that when it is needed.
-// A path holds the object names on the way to the item, "Inventory/Tabs/Gold"; items without a name don't count.
+// A reference to an item that may not exist yet: it also stores the item's path, and looks the item up when needed.
+// A path consists of the object names that lead to the item, "Inventory/Tabs/Gold"; items without a name are skipped.
 #pragma once
 #include "platform/Scenes.h"
 #include <QPointer>
@@ -8,7 +8,7 @@
 namespace Extensions {
 
 QString GetFullPath(const QQuickItem *item);
-QQuickItem *FindByPath(QQuickItem *root, const QString &path); // none when there is no such item
+QQuickItem *FindByPath(QQuickItem *root, const QString &path); // null if there is no such item
 
 } // namespace Extensions
 
@@ -22,7 +22,7 @@ template<class T = QQuickItem> class RefObject {
         Value = value;
         Path = Extensions::GetFullPath(value);
     }
-    // The item, looked up while none is set.
+    // The item; looked up by its path if none is set.
     T *Find(QQuickItem *root = Scenes::Stage()) {
         if (!Value) Value = qobject_cast<T *>(Extensions::FindByPath(root, Path));
         return Value;

@@ -1,4 +1,4 @@
-// Small operations on items of the scene, and on the pictures they show.
+// Small helpers for scene items and their pictures.
 #pragma once
 #include <QString>
 
@@ -6,20 +6,20 @@ class QQuickItem;
 
 namespace TransformExtensions {
 
-// Destroys all children at the end of the frame, the last one first, and leaves them attached until then;
-// TransformEx::Clear detaches them at once.
+// Destroys all children at the end of the frame, the last one first. They stay attached until then, while
+// TransformEx::Clear detaches them immediately.
 QQuickItem *Clear(QQuickItem *item);
 
 } // namespace TransformExtensions
 
 namespace Utils {
 
-void ClearChildren(QQuickItem *parent); // as TransformEx::Clear, but not while the game ends
+void ClearChildren(QQuickItem *parent); // like TransformEx::Clear, but does nothing during shutdown
 
-// The answer to a tap on a tab or an entry: it becomes a little narrower and springs back.
+// Feedback for a tap on a tab or an entry: shrinks its width a little and restores it.
 void ScaleTarget(QQuickItem *target);
 
-// The number at the end of a building's picture. Only Ombrelay draws the levels above 21 apart.
+// The number at the end of a building's picture name. Only Ombrelay has different pictures for levels above 21.
 int GetBuildingLevelIcon(int realLevel, int type);
 
 } // namespace Utils

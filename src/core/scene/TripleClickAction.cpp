@@ -21,7 +21,7 @@ bool TripleClickAction::eventFilter(QObject *, QEvent *event) {
         clickCount = 0;
         emit action();
     }
-    return false; // the tap does what it does without this
+    return false; // the tap is still delivered as usual
 }
 
 #include "moc_TripleClickAction.cpp"

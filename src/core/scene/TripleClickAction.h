@@ -1,4 +1,4 @@
-// Tells when the player taps three times in a row, wherever that is.
+// Emits a signal when the player taps three times in quick succession, anywhere in the window.
 #pragma once
 #include "platform/Component.h"
 #include <QPointer>
@@ -9,7 +9,7 @@ class TripleClickAction : public Component {
     Q_PROPERTY(double tapSpeed MEMBER tapSpeed)
 
   public:
-    double tapSpeed = 0.35; // the most seconds from one tap to the next
+    double tapSpeed = 0.35; // maximum seconds between two taps
 
   signals:
     void action();
@@ -19,7 +19,7 @@ class TripleClickAction : public Component {
     bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
-    QPointer<QObject> _window; // whose events it sees
+    QPointer<QObject> _window; // the window whose events are filtered
     double lastTapTime = -10;
     int clickCount = 0;
 };

@@ -1,4 +1,4 @@
-// Shows a list of sprites one after the other:
+// Animates a picture by showing a list of sprites one after the other:
 //
 //     SpriteImage { sprite: animator.sprite; UIImageAnimator { id: animator; sprites: ["smoke_1", "smoke_2"] } }
 #pragma once
@@ -17,14 +17,14 @@ class UIImageAnimator : public Component {
 
   public:
     QStringList sprites;
-    int spriteDuration = 6; // in sixtieths of a second, whatever the frame rate
+    int spriteDuration = 6; // in 1/60 s, regardless of the frame rate
     bool loop = true;
-    double loopDelay = 0;        // seconds from the last sprite to the next round
-    bool RePlayOnEnable = false; // shows the first sprite and waits for Restart when it appears again
+    double loopDelay = 0;        // seconds between the last sprite and the next loop
+    bool RePlayOnEnable = false; // when shown again, goes to the first sprite and waits for Restart
 
     const QString &Sprite() const { return sprite; }
     bool CanPlay() const { return canPlay; }
-    void SetCanPlay(bool play); // goes on where it stopped
+    void SetCanPlay(bool play); // continues where it stopped
 
     void Restart();
     void Rewind();
@@ -32,7 +32,7 @@ class UIImageAnimator : public Component {
 
   signals:
     void spriteChanged();
-    void ended(); // never while it loops
+    void ended(); // not emitted when looping
 
   protected:
     void OnEnable() override;

@@ -37,7 +37,7 @@ QByteArray RunCipher(const QByteArray &data, bool encrypt) {
     return result;
 }
 
-// Runs the stream to its end through a buffer. False when the stream has none.
+// Processes the stream to its end through a buffer. Returns false if the end is missing.
 template<class Step> bool Finish(z_stream &stream, const QByteArray &data, QByteArray &result, Step step) {
     stream.next_in = reinterpret_cast<Bytef *>(const_cast<char *>(data.constData()));
     stream.avail_in = static_cast<uInt>(data.size());
@@ -47,7 +47,7 @@ template<class Step> bool Finish(z_stream &stream, const QByteArray &data, QByte
         stream.next_out = reinterpret_cast<Bytef *>(buffer.data());
         stream.avail_out = static_cast<uInt>(buffer.size());
         status = step(&stream, Z_FINISH);
-        if (status == Z_BUF_ERROR && stream.avail_out == 0) status = Z_OK; // there is more than the buffer holds
+        if (status == Z_BUF_ERROR && stream.avail_out == 0) status = Z_OK; // the buffer is full; there is more output
         result.append(buffer.constData(), buffer.size() - stream.avail_out);
     }
     return status == Z_STREAM_END;
@@ -69,7 +69,7 @@ QString Decrypt(const QString &encryptedData) {
 
 QByteArray CompressData(const QString &data) {
     z_stream stream = {};
-    // Enciphered text repeats nothing: searching it for repetitions takes four times as long and saves no byte.
+    // Encrypted text contains no repetitions: searching for them takes four times as long and saves nothing.
     if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_HUFFMAN_ONLY) != Z_OK)
         throw std::bad_alloc();
     QByteArray result;

@@ -1,23 +1,23 @@
-// What keeps local files from being read in passing, makes them small, and names this device to the servers.
+// Encryption and compression of local files, hashes, and the code that identifies this device to the servers.
 #pragma once
 #include <QString>
 
 namespace Utils {
 
-// AES-256 with the key of the build's settings, written as Base64. Equal texts give equal ones, so a secret needs more:
-// Preferences::Secret().
+// AES-256 with the key from the build's settings, as Base64. Equal texts give equal results, so use
+// Preferences::Secret() for real secrets.
 QString Encrypt(const QString &data);
-QString Decrypt(const QString &encryptedData); // throws when the text is damaged or of another key
+QString Decrypt(const QString &encryptedData); // throws if the text is damaged or uses another key
 
-// A raw Deflate stream of the UTF-8 text, made for what Encrypt returns; qCompress makes other texts smaller.
+// A raw Deflate stream of the UTF-8 text, optimized for the result of Encrypt; qCompress is better for other texts.
 QByteArray CompressData(const QString &data);
-QByteArray DecompressData(const QByteArray &data); // throws when the stream is damaged or ends early
+QByteArray DecompressData(const QByteArray &data); // throws if the stream is damaged or incomplete
 
-QString GenerateMD5(const QString &text);           // 32 digits, capital letters
-QString HashEmailForGravatar(const QString &email); // 32 digits, small letters
+QString GenerateMD5(const QString &text);           // 32 hexadecimal digits, upper case
+QString HashEmailForGravatar(const QString &email); // 32 hexadecimal digits, lower case
 
-// A new one at every call. Nobody can guess it, for the servers know the player's account by it.
+// A new code at every call. It must be impossible to guess, because it identifies the player's account to the servers.
 QString GenerateUniqueCode();
-QString ClockToLetters(std::int64_t ticks); // of 100 nanoseconds since the year 1
+QString ClockToLetters(std::int64_t ticks); // ticks of 100 ns since the year 1
 
 } // namespace Utils

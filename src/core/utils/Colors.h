@@ -1,11 +1,11 @@
-// Colours written as hexadecimal texts.
+// Conversions between colours and hexadecimal texts.
 #pragma once
 #include <QString>
 
 class QColor;
 
 namespace Utils {
-// The first six digits, RRGGBB without "#"; always opaque. std::out_of_range for a shorter text.
+// Reads the first six digits, RRGGBB without "#"; always opaque. Throws std::out_of_range for a shorter text.
 QColor HexToColor(const QString &hex);
 QString ColorToHex(const QColor &color); // RRGGBB
 } // namespace Utils

@@ -3,7 +3,7 @@
 
 namespace Constants {
 
-// Preferences. The first five hold the marks of what the player has seen (core/utils/PrefsX.h).
+// Keys of preferences. The first five list what the player has already seen (core/utils/PrefsX.h).
 inline constexpr char EVENTS_SEEN_ARRAY[] = "EVENTS_SEEN_ARRAY";
 inline constexpr char RALLIES_SEEN_ARRAY[] = "RALLIES_SEEN_ARRAY"; // the low 32 bits of each id
 inline constexpr char VIPLEVEL_IAP_SEEN_ARRAY[] = "VIPLEVEL_IAP_SEEN_ARRAY";
@@ -17,21 +17,21 @@ inline constexpr char ONBOARDING_COMPLETED[] = "onboardingCompleted";
 inline constexpr char IAP_ALREADY_VALIDATED[] = "Already validated";
 inline constexpr char IAP_CANCELED[] = "PurchaseCanceled";
 
-inline constexpr int RATE_APP_GIFT_VALUE = 500; // gold, as the next one
+inline constexpr int RATE_APP_GIFT_VALUE = 500; // gold, like the next one
 inline constexpr int FACEBOOK_REWARD_GOLD_VALUE = 1000;
 inline constexpr int MIN_RANK_TO_ALLIANCE_RESEARCH = 4;
 inline constexpr unsigned GOLD_TILE_RESOURCE_MODIFIER = 1000;
 
-// ---- Names that the system has, and that nothing here reads yet
+// ---- Not used yet
 
 inline constexpr char ONBOARDING_STEP[] = "OnBoardingStep";
 
-inline constexpr int DAY_DURATION = 86400; // seconds, as the next two
+inline constexpr int DAY_DURATION = 86400; // seconds, like the next two
 inline constexpr int HOUR_DURATION = 3600;
 inline constexpr int MINUTE_DURATION = 60;
 inline constexpr int FREE_SPEEDUP_MINUTES = 5;
 inline constexpr int BLACK_MARKET_MIN_LEVEL = 6;
-inline constexpr int GOLD_COST_WARNING = 5000; // from this cost on the player is asked first
+inline constexpr int GOLD_COST_WARNING = 5000; // from this cost on, the player must confirm
 inline constexpr int MAX_PRESETS = 10;
 
 // Scenes, their layers and sprite atlases

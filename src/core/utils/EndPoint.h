@@ -1,5 +1,5 @@
-// Addresses of servers written as texts: 10.0.0.1:80, [::1]:443, game.example.com:3015.
-// Whatever is wrong with one is reported as std::invalid_argument.
+// Parses server addresses: 10.0.0.1:80, [::1]:443, game.example.com:3015.
+// All errors are reported as std::invalid_argument.
 #pragma once
 #include <QHostAddress>
 
@@ -10,7 +10,7 @@ struct IPEndPoint {
     quint16 port = 0;
 };
 
-// A text without a port takes the default one; -1 stands for none. A name is looked up at once, so not in a frame.
+// Uses the default port if the text has none; -1 makes the port mandatory. Blocks while it looks up a host name.
 IPEndPoint ParseIPEndPoint(const QString &endpointstring, int defaultport);
 inline IPEndPoint Parse(const QString &text) { return ParseIPEndPoint(text, -1); }
 

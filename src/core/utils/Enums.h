@@ -1,4 +1,4 @@
-// The names of enumerators, as the servers and the text terms write them. For values from 0 to 255.
+// Converts enumerators to and from their names, which the servers and the text terms use. For values from 0 to 255.
 #pragma once
 #include <QString>
 #include <array>
@@ -10,7 +10,7 @@ namespace Extensions {
 
 namespace EnumNames {
 
-// The compiler spells "Side::North" for a value that has a name and "(Side)7" for one that has none.
+// The compiler writes "Side::North" for a value with a name and "(Side)7" for one without.
 template<auto Value> constexpr std::string_view Of() {
     std::string_view name = __PRETTY_FUNCTION__;
     name.remove_prefix(name.find("Value = ") + 8);
@@ -26,7 +26,7 @@ template<class Enum> inline constexpr auto table = All<Enum>(std::make_index_seq
 
 } // namespace EnumNames
 
-// Empty for a value that has no name.
+// Empty for a value without a name.
 template<class Enum>
 requires std::is_enum_v<Enum> QString NameOf(Enum value) {
     const auto index = static_cast<std::size_t>(value);
@@ -34,7 +34,7 @@ requires std::is_enum_v<Enum> QString NameOf(Enum value) {
     return QString::fromLatin1(EnumNames::table<Enum>[index].data(), EnumNames::table<Enum>[index].size());
 }
 
-// Letter case counts.
+// Case-sensitive.
 template<class Enum>
 requires std::is_enum_v<Enum> Enum ToEnum(const QString &text, Enum defaultValue) {
     for (std::size_t i = 0; i < EnumNames::table<Enum>.size(); ++i)

@@ -1,4 +1,4 @@
-// Small operations on lists and maps that the standard library lacks. What it has is used by its own name.
+// Small helpers for lists and maps that the standard library lacks; use that directly for everything else.
 #pragma once
 #include "platform/Time.h"
 #include <algorithm>
@@ -21,7 +21,7 @@ template<class Map> typename Map::mapped_type GetOrDefault(const Map &map, const
 
 namespace EnumerableExtensions {
 
-// Groups of maxItems, the last one with the rest. They point into the items; Extensions::ChunkBy copies.
+// Groups of maxItems, the last one with the rest. They refer to the original items; Extensions::ChunkBy copies them.
 template<class T> std::vector<std::span<const T>> Batch(const std::vector<T> &items, std::size_t maxItems) {
     if (maxItems == 0) throw std::invalid_argument("A group cannot be of no items.");
     std::vector<std::span<const T>> groups;
@@ -30,7 +30,7 @@ template<class T> std::vector<std::span<const T>> Batch(const std::vector<T> &it
     return groups;
 }
 
-// The items of source whose key is that of no excluded one, found while they are read.
+// A lazy view of the items of source whose keys don't occur in exclude.
 template<std::ranges::viewable_range Source, std::ranges::input_range Excluded, class KeySelector>
 auto Exclude(Source &&source, const Excluded &exclude, KeySelector keySelector) {
     using Key = std::decay_t<std::invoke_result_t<KeySelector, std::ranges::range_reference_t<const Excluded>>>;
@@ -52,7 +52,7 @@ template<class T> std::vector<std::vector<T>> ChunkBy(const std::vector<T> &list
     return chunks;
 }
 
-// Appends what the list does not hold yet.
+// Appends the elements that the list doesn't contain yet.
 template<class T> std::vector<T> &AddUnique(std::vector<T> &list, const std::vector<T> &otherList) {
     for (const T &element : otherList)
         if (std::ranges::find(list, element) == list.end()) list.push_back(element);
@@ -64,8 +64,8 @@ template<class List> bool IsNotSet(const List &list) {
     return std::ranges::empty(list) || std::ranges::find(list, nullptr) != std::ranges::end(list);
 }
 
-// Tells a changed list from the one before, also across starts when the elements are values. Pointers count by address,
-// which another object may have after theirs is gone.
+// A hash for detecting changes of a list, also between runs if the elements are values. Pointers are hashed by address,
+// which a later object may reuse.
 template<std::ranges::input_range List> std::int32_t GetSequenceHashCode(const List &list) {
     using T = std::ranges::range_value_t<const List>;
     std::uint32_t hash = 757602046;

@@ -1,4 +1,4 @@
-// A fingerprint of any object that QDataStream can write.
+// MD5 hash of any object that QDataStream can write.
 #pragma once
 #include <QCryptographicHash>
 #include <QDataStream>

@@ -4,7 +4,7 @@
 #include <QDataStream>
 #include <algorithm>
 
-// The stored value is the Base64 text of a byte that tells the type, and of the values, low byte first.
+// Arrays are stored as Base64 of a type byte followed by the values, in little-endian order.
 namespace PrefsX {
 
 static constexpr const char *typeNames[] = {"Float",   "Int32",   "Bool",       "String",
@@ -13,7 +13,7 @@ static constexpr const char *typeNames[] = {"Float",   "Int32",   "Bool",       
 static void SetForm(QDataStream &stream) {
     stream.setByteOrder(QDataStream::LittleEndian);
     stream.setFloatingPointPrecision(QDataStream::SinglePrecision);
-    stream.setVersion(QDataStream::Qt_6_0); // for good
+    stream.setVersion(QDataStream::Qt_6_0); // never change it: stored data depends on it
 }
 
 void SetArray(const QString &key, const Array &array) {

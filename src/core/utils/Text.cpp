@@ -101,7 +101,7 @@ QString UnicodeSafeSubstring(const QString &text, qsizetype startIndex, qsizetyp
     QTextBoundaryFinder characters(QTextBoundaryFinder::Grapheme, rest.data(), rest.size());
     qsizetype begin = 0, end = 0;
     for (qsizetype next; (next = characters.toNextBoundary()) > 0; end = next) {
-        // The tail of a character that begins before the cut
+        // The rest of a character that begins before startIndex
         if (begin == end && (rest[end].isLowSurrogate() || rest[end].isMark()))
             begin = next;
         else if (next - begin > length)

@@ -1,33 +1,33 @@
-// Tests and changes of texts: what players type, identifiers that become captions, cuts that keep characters whole.
+// Text helpers: checks of the player's input, captions made from identifiers, and substrings without split characters.
 #pragma once
 #include <QString>
 
 namespace Utils {
 
-QString UppercaseFirst(const QString &text); // never null, in contrast to StringExtensions::FirstCharToUpper
-// collectionLimit becomes "Collection limit", or without the capital "collection limit".
+QString UppercaseFirst(const QString &text); // never null, unlike StringExtensions::FirstCharToUpper
+// "collectionLimit" becomes "Collection limit", or "collection limit" without firstLetterUpperCase.
 QString FormatCamelCaseStrings(const QString &text, bool firstLetterUpperCase);
 
-bool IsEmailValid(const QString &email);   // true when an address stands anywhere in the text
+bool IsEmailValid(const QString &email);   // true if the text contains an address anywhere
 bool IsAlphaNumberic(const QString &text); // ASCII letters, digits, blanks and underscores only
-bool ContainsSymbols(const QString &text); // anything but ASCII letters, digits and white space
+bool ContainsSymbols(const QString &text); // true for anything but ASCII letters, digits and white space
 bool IsEmptyOrWhiteSpace(const QString &text);
 QString RemoveWhiteSpaces(const QString &text);
-QString GetNumbers(const QString &text);     // its digits alone
-QString FindIdInString(const QString &text); // the digits behind the first "id=" that has some, or "0"
+QString GetNumbers(const QString &text);     // only the digits
+QString FindIdInString(const QString &text); // the digits after the first "id=" that has any, or "0"
 
 bool HasArabicGlyphs(const QString &text);
-// Fills a placeholder so that neither text changes the other's reading direction.
+// Replaces a placeholder so that neither text affects the other's reading direction.
 QString GetRTLFixedReplaceString(const QString &origStr, const QString &insertToken, const QString &strToInsert);
 
 } // namespace Utils
 
 namespace StringExtensions {
 
-QString FirstCharToUpper(const QString &text); // the same in every culture
+QString FirstCharToUpper(const QString &text); // independent of the locale
 QString FirstCharToLower(const QString &text);
 
-// At most so many UTF-16 units, without half a character at either end.
+// At most `length` UTF-16 units, without a split character at either end.
 QString UnicodeSafeSubstring(const QString &text, qsizetype startIndex, qsizetype length);
 
 QString ToTimeFormat(float seconds);      // 02 : 05, minutes and seconds
@@ -36,5 +36,5 @@ QString ToMicroTimeFormat(float seconds); // 05 : 700, seconds and thousandths
 } // namespace StringExtensions
 
 namespace qorn::StringExtensions {
-QString FirstCharToUpper(const QString &text); // by the rules of the device's culture
+QString FirstCharToUpper(const QString &text); // by the rules of the device's locale
 } // namespace qorn::StringExtensions

@@ -1,4 +1,4 @@
-// The children of a node of the scene, and places beside it that its size does not change.
+// Helpers for the children of an item, and coordinates relative to an item that ignore its scale.
 #pragma once
 #include <QPointF>
 
@@ -6,12 +6,12 @@ class QQuickItem;
 
 namespace TransformEx {
 
-// Detaches all children at once and destroys them at the end of the frame; TransformExtensions::Clear leaves them
+// Detaches all children immediately and destroys them at the end of the frame; TransformExtensions::Clear leaves them
 // attached until then.
 QQuickItem *Clear(QQuickItem *node);
 void HideChildren(QQuickItem *node);
 
-// Between the node and the scene, by the node's position and rotation without its scale.
+// Convert between the node's and the scene's coordinates, with the node's position and rotation but not its scale.
 QPointF TransformPointUnscaled(const QQuickItem *node, QPointF point);
 QPointF InverseTransformPointUnscaled(const QQuickItem *node, QPointF point);
 
