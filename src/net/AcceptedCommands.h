@@ -1,10 +1,10 @@
-// Tells who counts what the player does.
+// For code that counts the player's actions.
 #pragma once
 #include "platform/Event.h"
 
 namespace RequestManager {
 
-// The route of each command that the servers have carried out.
+// Raised with the route of each request that the servers have carried out.
 inline Event<const std::string &> Accepted;
 
 } // namespace RequestManager

@@ -11,7 +11,7 @@ namespace {
 const DocumentFile file("config.json");
 QString IdentifierFile() { return Files::InDataFolder("configMd5Json.json"); }
 
-// Looked at for the gate query and used again when the gate says that nothing has changed.
+// Loaded for the gate query, and reused if the gate replies that nothing has changed.
 struct {
     UnreadJson document;
     QString folder;
@@ -37,7 +37,7 @@ UnreadJson Update(Node changedTables, Node identifier) {
     json::object merged = Node(cached).Members();
     for (const auto &table : changedTables.Members()) merged[table.key()] = table.value();
     loaded = {UnreadJson(MakeJson(std::move(merged))), Files::DataFolder()};
-    // The document first: an identifier without its document would make the servers believe that we have it.
+    // Write the document first: an identifier without it would make the servers believe that we have the document.
     Files::Remove(IdentifierFile());
     if (file.Write(loaded.document) && identifier)
         Files::Write(IdentifierFile(), QByteArray::fromStdString("{\"configMd5Json\":" + ToText(*identifier) + "}"));

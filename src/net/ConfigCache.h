@@ -1,17 +1,17 @@
-// The last known definitions of the game and the servers' identifier of them, kept between sessions.
+// Caches the game's definitions and the servers' identifier for that version between sessions.
 #pragma once
 #include "platform/UnreadJson.h"
 
 namespace ConfigCache {
 
-// The identifier to show the gate: "EMPTY" unless both files are there and whole.
+// The identifier for the gate query; "EMPTY" unless both files exist and are intact.
 json::value GetConfigId();
-// The cached document; no text when there is none.
+// The cached document; empty if there is none.
 UnreadJson GetLocalConfigData();
 
-// Lays the tables that changed over the cached ones, and returns the whole document.
+// Replaces the changed tables in the cached document, and returns the whole document.
 UnreadJson Update(Node changedTables, Node identifier);
-void Release(); // once the tables have been filled; what they still need of the document stays
+void Release(); // call after reading the tables; parts of the document that they still use stay in memory
 void Delete();
 
 } // namespace ConfigCache

@@ -7,7 +7,7 @@
 #include <set>
 
 using namespace protocol;
-using CrashLog::Guarded; // a faulty handler must not keep the others, or the next message, from being heard
+using CrashLog::Guarded; // an exception in one handler must not stop the others or the next message
 
 struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_from_this<Connection> {
     QString host;
@@ -41,7 +41,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     void End(const QString &reason, bool kicked = false) {
         if (!channel) return;
-        const auto self = shared_from_this(); // who is told may let go of the client
+        const auto self = shared_from_this(); // callbacks may destroy the client
         channel.reset();
         heartbeat.Cancel();
         handshakeTimeout.Cancel();
@@ -58,7 +58,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         if (channel) channel->Send(package);
     }
 
-    // Once for each kind of fault, however often it comes.
+    // Records each kind of fault only once.
     void Report(const std::string &fault, const std::string &detail = {}) {
         if (reported.insert(fault).second) CrashLog::Record("Protocol: " + QString::fromStdString(fault + detail));
     }
@@ -73,8 +73,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         End(reason);
     }
 
-    // On a slow line the way to the server takes several round trips of some seconds, and the definitions take minutes.
-    // No heartbeat comes meanwhile.
+    // On a slow line, connecting takes several round trips of some seconds each, and the definitions take minutes. No
+    // heartbeat arrives meanwhile, so all progress counts as one.
     void Receiving() override {
         TakeHeartbeat();
         lastPart = lastHeartbeat;
@@ -83,7 +83,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     }
 
     void Received(const QByteArray &message) override {
-        const auto self = shared_from_this(); // a handler may let go of the client
+        const auto self = shared_from_this(); // a handler may destroy the client
         try {
             std::string_view rest(message.constData(), message.size());
             while (channel && !rest.empty()) Take(TakePackage(rest));
@@ -123,9 +123,10 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     void TakeHeartbeat() { lastHeartbeat = FrameLoop::Now(); }
 
-    // By our own clock, not by the server's answers: it ends the connection when two are due, and on a slow line each
-    // answer takes as long as one. But one that counts its interval anew with each of ours must get to answer, also on
-    // a line whose delay changes, and one with a long interval before it counts as silent.
+    // Uses our own timer instead of replying to the server's heartbeats: it closes the connection when two are missing,
+    // and on a slow line a reply takes a whole interval. We wait longer than the interval, because a server may restart
+    // it with each of ours and must get to send its own, and less than LongestSilence, so that it isn't given up
+    // before.
     void BeatLater() {
         constexpr double more = 1.2, latest = LongestSilence - 3;
         heartbeat = FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { Beat(); });
@@ -148,7 +149,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
             if (handlers == pushes.end()) return;
             const JsonPtr body = ParseJson(message.body);
             if (!body) return Report("a push that is no JSON: ", handlers->first);
-            const std::size_t count = handlers->second.size(); // those added meanwhile hear the next one
+            const std::size_t count = handlers->second.size(); // handlers added meanwhile only receive the next push
             for (std::size_t i = 0; i < count && channel; ++i) Guarded([&] { handlers->second[i](body); });
         } else {
             throw Malformed("a message that only clients send");

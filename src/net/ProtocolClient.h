@@ -10,32 +10,32 @@ class ProtocolClient {
     using Handler = std::function<void(const JsonPtr &body)>;
     using Closed = std::function<void(bool kicked)>;
 
-    static inline std::shared_ptr<ProtocolClient> Current; // the session's; none while it has none
+    static inline std::shared_ptr<ProtocolClient> Current; // the session's connection, or null
     static bool HasConnection() { return Current && Current->IsConnected(); }
-    static constexpr double LongestSilence = 15; // seconds without a heartbeat after which it counts as lost
+    static constexpr double LongestSilence = 15; // seconds without a heartbeat until the connection counts as lost
     static bool IsHeard() { return HasConnection() && Current->HeartbeatAge() < LongestSilence; }
 
     ProtocolClient(QString host, int port, Closed onClosed);
-    ~ProtocolClient(); // closes without a word to onClosed
+    ~ProtocolClient(); // closes the connection without calling onClosed
 
-    // Ends when the handshake is done; throws std::runtime_error when there is no connection to be had: refused, not
-    // trusted, silent for too long, or disconnected meanwhile. onClosed tells only of connections that were made. One
-    // that falls silent later stays open: HeartbeatAge tells.
+    // Returns when the handshake is done. Throws std::runtime_error if the connection fails: refused, not trusted,
+    // silent for too long, or disconnected meanwhile. onClosed is only called for connections that were established.
+    // A connection that falls silent later stays open; check HeartbeatAge.
     Routine<> Connect();
     bool IsConnected() const;
 
-    // Throws std::runtime_error when not connected. When the connection ends before the reply, the handler is called
-    // with none; a server that stays connected may never answer.
+    // Throws std::runtime_error if not connected. If the connection ends before the reply, the handler is called with
+    // null. If the server stays connected but never replies, the handler isn't called.
     void Request(std::string_view route, const json::object &body, Handler reply);
-    // Several handlers of one name are called in the order in which they were added.
+    // Handlers of the same event are called in the order in which they were added.
     void On(std::string_view event, Handler push);
 
     void DetachClosed();
     void Disconnect();
-    double HeartbeatAge() const; // seconds since the last heartbeat; each step of connecting counts as one, and so does
-                                 // a message that is still on its way
-    double LastPart() const;     // when something came of such a message, by FrameLoop::Now
-    void WakeUp();               // after a sleep, ours included: asks for a heartbeat, and counts anew until it comes
+    double HeartbeatAge() const; // seconds since the last heartbeat; each step of connecting and each part of a message
+                                 // counts as one
+    double LastPart() const;     // time of the last such step or part, by FrameLoop::Now
+    void WakeUp(); // call after the device or the game slept: requests a heartbeat and resets HeartbeatAge
 
   private:
     struct Connection;

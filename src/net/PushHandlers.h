@@ -1,5 +1,5 @@
-// What the servers push without being asked: the wire name beside the function that applies it. Each subsystem has a
-// table of its own; all are registered anew on every connection, and called on the main thread in the order of arrival.
+// Tables of the servers' push events and the functions that apply them. Each subsystem has its own table. All handlers
+// are registered on every new connection, and called on the main thread in the order of arrival.
 //
 //     static const PushHandlers pushes{{"onRefreshPower", OnRefreshPower}, {"onRefreshUser", OnRefreshUser}};
 #pragma once
@@ -10,7 +10,7 @@ class PushHandlers {
   public:
     struct Row {
         const char *event;
-        std::function<void(const JsonPtr &data)> apply; // a function that takes a Node will do
+        std::function<void(const JsonPtr &data)> apply; // may also be a function that takes a Node
     };
     PushHandlers(std::initializer_list<Row> rows);
 

@@ -12,7 +12,7 @@
 Event<> Response::UpdatePower;
 
 void Response::Set(const JsonPtr &reply) {
-    CrashLog::Guarded([&] { // a number that cannot be read must not cost the player the rest
+    CrashLog::Guarded([&] { // an unreadable number must not discard the rest of the reply
         if (const Node code = Node(reply)["code"]) code_ = ConvertJson::ToInt32(code);
         message_ = Part(reply, "msg");
         if (const Node power = Message()["addPower"]) {
@@ -75,7 +75,7 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsHeard(); }
 
-// The commands that wait for their reply.
+// Commands that are waiting for their reply.
 struct Unanswered {
     Completion<Response> reply;
     double since = FrameLoop::Now();
@@ -88,7 +88,7 @@ bool IsCommandLost() {
                                [](const auto &command) { return command.second.since + longest < FrameLoop::Now(); });
 }
 
-// A command is named by its route and body, a question has no name.
+// `command` identifies a command by its route and body; it is empty for a question.
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
     if (!command.empty()) unanswered.insert_or_assign(command, Unanswered{completion});

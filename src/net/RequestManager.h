@@ -1,15 +1,15 @@
-// Every command that goes to the game servers after the login. An operation is one line: its route and the keys of its
-// body, in their order, each with the form in which its value travels. Its arguments are those values.
+// All requests to the game servers after the login. An operation is declared in one line: its route, and the keys of
+// its body in their order, each with the JSON form of its value. These values are the arguments of the call.
 //
 //     inline constexpr Operation DeleteBookmark("city.bookmarkHandler.delete", Number<int>("slot"));
 //     …
 //     const Response response = co_await RequestManager::DeleteBookmark(slot);
 //
-// An Operation is a command, which nobody wants to give twice. What only wants to know, or may be said twice, is a
-// Question, declared in the same way.
+// An Operation is a command that must not be sent twice by accident. Queries, and commands that may be repeated, are
+// declared in the same way as a Question.
 //
-// Each subsystem declares its own in a header that reopens this namespace (city/CityRequests.h …). Operations whose
-// body takes more than that, or whose arguments come in another order than the keys, are functions.
+// Each subsystem declares its own in a header that reopens this namespace (city/CityRequests.h …). Operations with a
+// more complex body, or whose arguments are in another order than the keys, are functions.
 #pragma once
 #include "net/Response.h"
 #include "platform/OrderedMap.h"
@@ -39,41 +39,41 @@ enum class ResponseCode {
     UnknownConnector = 3003,
     UserNotOnline = 3004
 };
-QString NameOf(ResponseCode code); // the bare number for a code that is not listed
+QString NameOf(ResponseCode code); // the number itself for an unknown code
 
-// How the current session signed in, by the login that the servers accepted last.
+// The sign-in method of the last login that the servers accepted.
 enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-constexpr double longestWait = 30; // seconds; by then it is lost, or so is the reply
+constexpr double longestWait = 30; // seconds; after that, the request or its reply counts as lost
 
-// Is there a session? Whoever wants something of the servers, or to open what a new session would close, asks this: the
-// player is in the game, and the servers are heard. Those who begin and watch sessions need to know more:
+// true if the player is in the game and the servers respond. Check it before sending a request, or opening something
+// that a new session would close. Code that starts and monitors sessions needs more detail:
 //
-//     Game::GameLoaded                  there is a player whose world can be shown, though the connection may be lost
-//     ProtocolClient::IsHeard()         the servers speak, also before and during a login
-//     ProtocolClient::HasConnection()   something can be sent, though perhaps nobody hears it
-//     PomeloManager::IsLoggingIn()      a login is under way, which tries again by itself
-//     GameManager::isInitialising       a session takes the place of an earlier one, and has not loaded yet
+//     Game::GameLoaded                  the player's world is loaded and can be shown; the connection may be lost
+//     ProtocolClient::IsHeard()         the servers respond, also before and during a login
+//     ProtocolClient::HasConnection()   requests can be sent, but the servers may have stopped responding
+//     PomeloManager::IsLoggingIn()      a login is in progress; it retries by itself
+//     GameManager::isInitialising       a new session is replacing an earlier one and has not loaded yet
 bool HasSession();
 
-// Waits for the reply. Never throws: the response has no code when none came in that time or before the connection
-// ended, or when it could not be sent at all.
+// Sends a request and waits for the reply. Never throws: the response has no code if no reply came in time or before
+// the connection ended, or if the request could not be sent.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = longestWait);
-// The same for a command. A second tap spends nothing: a command that is equal to one without a reply yet is not sent,
-// but waits for that reply too and is told then that it was a repetition.
+// The same for a command, protected against double taps: a command equal to one that still waits for its reply is not
+// sent, but waits for the same reply and then returns Response::Repeated().
 Routine<Response> Command(std::string route, json::object body = {});
-bool IsCommandLost(); // one has had no reply for so long that there will be none
+bool IsCommandLost(); // true if a command has waited so long that no reply is to be expected
 
-// Handles a push of the servers on the connection that is current.
+// Adds a handler for a push event to the current connection.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);
 
-// How a value travels.
+// Convert a value to its JSON form in the protocol.
 json::value ToWire(const QString &text);            // a null text is null
-json::value ToWire(std::uint64_t number);           // identifiers are as exact as a floating number, on both sides
+json::value ToWire(std::uint64_t number);           // rounded to double precision, as on the servers
 json::value ToWire(DateTime time);                  // "2024-03-05T14:07:09.250Z"
-std::string ToSpacedText(const json::value &value); // JSON inside a text: members are separated by comma and blank
+std::string ToSpacedText(const json::value &value); // JSON inside a text; members are separated by ", "
 template<class T> json::value ToWire(const T &value) {
     if constexpr (std::is_enum_v<T>)
         return static_cast<std::underlying_type_t<T>>(value);
@@ -111,7 +111,7 @@ template<class Wire> struct AsMembers {
     }
 };
 
-// The forms of a body's keys.
+// A key of a body, with the type and JSON form of its value.
 template<class T, class Wire> struct Key {
     using Argument = T;
     const char *name;
@@ -129,14 +129,14 @@ using Object = Key<json::object, AsItIs>;
 using Array = Key<json::array, AsItIs>;
 using JsonText = Key<json::object, AsJsonText>; // "{\"1\":{\"2\":\"30\"}}"
 
-// Left out when the value is 0, empty or false.
+// Left out if the value is 0, empty or false.
 template<class Form> struct Optional : Form {
     constexpr explicit Optional(Form form) : Form(form) {}
     void Write(json::object &body, const typename Form::Argument &value) const {
         if (value != typename Form::Argument()) Form::Write(body, value);
     }
 };
-// A fixed value that is there or not.
+// A fixed value, written only if the argument is true.
 template<class T> struct When {
     using Argument = bool;
     const char *name;
@@ -149,7 +149,7 @@ template<class T> struct When {
 struct TrueWhen : When<bool> {
     constexpr explicit TrueWhen(const char *n) : When(n, true) {}
 };
-// The caller's object is the body.
+// The argument is the whole body.
 struct WholeBody {
     using Argument = json::object;
     void Write(json::object &body, const json::object &whole) const { body = whole; }
@@ -184,7 +184,7 @@ template<class... Forms> class Question : public Operation<Forms...> {
     }
 };
 
-// Operations of one name that differ in their arguments.
+// Several operations under one name, distinguished by their arguments.
 template<class... Operations> struct Overloads : Operations... {
     constexpr explicit Overloads(Operations... operations) : Operations(operations)... {}
     using Operations::operator()...;
@@ -196,5 +196,5 @@ void LogMetric(const QString &name, json::object parameters = {});
 } // namespace RequestManager
 
 namespace Game {
-extern std::vector<QString> ExcludedMetrics; // that the servers have switched off
+extern std::vector<QString> ExcludedMetrics; // switched off by the servers
 }

@@ -8,21 +8,21 @@ class Response {
     static constexpr int OK = 200, REPEATED = 208, FAIL = 500, OUTDATED = 409;
 
     Response() = default;
-    // For whoever asked for what somebody else was already waiting for: that one acts on the answer and tells it.
+    // For a command equal to one already waiting for its reply. Only the first caller handles the reply.
     static Response Repeated() { return Response(REPEATED); }
-    // For what could not even be asked for. Unlike something without an answer, it hasn't counted.
+    // For a request that could not be sent. Unlike one without a reply, it certainly had no effect.
     static Response NotSent() { return Response(FAIL); }
 
-    // Somebody's power has changed, by a reply's "addPower" or by a push.
+    // The player's power has changed, through "addPower" in a reply or through a push.
     static Event<> UpdatePower;
     static void UpdateAllPower() { UpdatePower(); }
 
-    int Code() const { return code_; }              // 0 until a reply with a code arrived
-    Node Message() const { return Node(message_); } // the reply's "msg"; reading a key of an absent one finds nothing
+    int Code() const { return code_; }              // 0 if there was no reply with a code
+    Node Message() const { return Node(message_); } // the reply's "msg"; an empty node if there is none
     bool IsOk() const { return code_ == OK; }
     bool IsRepeated() const { return code_ == REPEATED; }
-    // Neither is a command without an answer, which may have counted: what it has changed here stays until the next
-    // snapshot tells.
+    // false for a command without a reply, because it may have been carried out: keep its local changes until the next
+    // snapshot.
     bool IsRefused() const { return code_ != 0 && !IsOk() && !IsRepeated(); }
 
     void Set(const JsonPtr &reply);

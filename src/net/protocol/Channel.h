@@ -1,5 +1,5 @@
-// The way to a game server: binary messages in both directions, whatever carries them.
-// That is a secure WebSocket (SecureChannel.h) unless somebody, such as a test, has set another opener.
+// A connection to a game server that carries binary messages in both directions, over any transport.
+// This is a secure WebSocket (SecureChannel.h) unless SetOpener has replaced it, as in tests.
 #pragma once
 #include <QByteArray>
 #include <QString>
@@ -8,13 +8,13 @@
 
 class Channel {
   public:
-    // Is called from the event loop only, never while the channel is being opened, and may destroy the channel.
+    // Called only from the event loop, never from within Open. May destroy the channel.
     class Listener {
       public:
         virtual void Opened() {}
         virtual void Received(const QByteArray &message) = 0;
-        virtual void Closed(const QString &reason) = 0; // also when it could not be opened; nothing follows
-        virtual void Receiving() {} // a step on the way to there, or some more of a message that is still on its way
+        virtual void Closed(const QString &reason) = 0; // also if it could not be opened; always the last call
+        virtual void Receiving() {} // progress: a step of connecting, or a part of an incomplete message
 
       protected:
         ~Listener() = default;
@@ -22,10 +22,10 @@ class Channel {
 
     Channel() = default;
     Channel(const Channel &) = delete;
-    virtual ~Channel() = default; // closes it without a word to the listener
+    virtual ~Channel() = default; // closes it without calling the listener
     virtual void Send(const QByteArray &message) = 0;
 
     using Opener = std::function<std::unique_ptr<Channel>(const QString &host, int port, Listener &listener)>;
     static std::unique_ptr<Channel> Open(const QString &host, int port, Listener &listener);
-    static void SetOpener(Opener opener); // none: secure WebSockets again
+    static void SetOpener(Opener opener); // null restores secure WebSockets
 };

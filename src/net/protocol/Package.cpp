@@ -19,7 +19,7 @@ std::uint32_t TakeNumber(std::string_view &bytes, std::size_t count) {
     return number;
 }
 
-// 7 bits a byte, the low ones first; the high bit says that more follow.
+// 7 bits per byte, the low ones first; a set high bit means that more bytes follow.
 std::uint32_t TakeId(std::string_view &bytes) {
     std::uint64_t id = 0;
     for (int shift = 0; shift < 35; shift += 7) {

@@ -1,5 +1,5 @@
-// The protocol's bytes: a message of the channel carries packages, and data packages carry the game's own messages.
-// Client and practice server share it. Nothing from outside is used before its type and length are checked.
+// The binary format of the protocol: a channel message contains packages, and data packages contain the game's
+// messages. Client and practice server share it. The type and length of received data are checked before it is used.
 #pragma once
 #include "platform/Json.h"
 #include <QByteArray>
@@ -10,7 +10,7 @@
 
 namespace protocol {
 
-// Bytes that don't follow the protocol: what comes after them on the same connection can't be trusted either.
+// The data violates the protocol. Whatever follows on the same connection can't be trusted either.
 struct Malformed : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -22,10 +22,10 @@ struct Package {
     std::string_view body;
 };
 
-Package TakePackage(std::string_view &bytes); // from the front; the rest stays. Throws Malformed
+Package TakePackage(std::string_view &bytes); // removes it from the front of `bytes`. Throws Malformed
 QByteArray MakePackage(PackageType type, std::string_view body = {});
 
-// The numbers that the server's handshake gives to routes, so that their names need not travel.
+// Numbers for routes from the server's handshake, which are sent instead of the routes' names.
 class RouteNumbers {
   public:
     RouteNumbers() = default;
@@ -43,13 +43,13 @@ enum class MessageType : std::uint8_t { Request, Notify, Response, Push };
 
 struct Message {
     MessageType type;
-    std::uint32_t id = 0;   // of requests and responses
-    std::string_view route; // of all but responses; empty when its number is unknown
+    std::uint32_t id = 0;   // only for requests and responses
+    std::string_view route; // for all but responses; empty if its number is unknown
     std::string_view body;
 };
 
 Message ReadMessage(std::string_view data, const RouteNumbers &routes); // throws Malformed
-// A whole data package. Throws std::runtime_error when the message is too long for one.
+// Makes a whole data package. Throws std::runtime_error if the message is too long for one.
 QByteArray MakeData(const Message &message, const RouteNumbers &routes);
 
 } // namespace protocol

@@ -20,15 +20,15 @@ QList<QSslCertificate> &Trusted() {
     return trusted;
 }
 
-// A trusted certificate replaces the system's authorities for its hosts instead of joining them: that is stricter, and
-// joining would make each connection read the authorities' whole list, which takes 200 ms.
+// For its hosts, a trusted certificate replaces the system's authorities instead of being added to them: that is
+// stricter, and adding it would make each connection read the authorities' whole list, which takes 200 ms.
 QSslConfiguration ConfigurationFor(const QString &host) {
     QSslConfiguration configuration = QSslConfiguration::defaultConfiguration();
     QList<QSslCertificate> own;
     for (const QSslCertificate &certificate : Trusted())
         if (certificate.subjectAlternativeNames().values().contains(host)) own.append(certificate);
     if (!own.isEmpty()) configuration.setCaCertificates(own);
-    // The one that all servers know and that costs the least goes first.
+    // The first curve is supported by all servers and is the fastest.
     QList<QSslEllipticCurve> curves;
     for (const char *name : {"prime256v1", "secp384r1", "secp521r1"})
         if (const auto curve = QSslEllipticCurve::fromLongName(name); curve.isValid()) curves.append(curve);
@@ -61,7 +61,7 @@ SecureChannel::SecureChannel(QWebSocket *accepted, Listener &listener) : socket_
     QObject::connect(socket_, &QWebSocket::binaryMessageReceived, &context_,
                      [&listener](const QByteArray &message) { listener.Received(message); });
     QObject::connect(socket_, &QWebSocket::disconnected, &context_, closed);
-    // Queued, because an address that is no address fails while it is being opened.
+    // Queued, because an invalid address already fails inside open().
     QObject::connect(socket_, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &context_, closed,
                      Qt::QueuedConnection);
 }
@@ -80,14 +80,14 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     const auto getOn = [&listener] { listener.Receiving(); };
     QObject::connect(line, &QSslSocket::connected, &context_, getOn);
     QObject::connect(line, &QSslSocket::encrypted, &context_, getOn);
-    // It keeps to itself what has come of a message until that is whole.
+    // QWebSocket only reports complete messages; the underlying socket also shows the progress.
     QObject::connect(line, &QSslSocket::readyRead, &context_, [line, &listener] {
         if (line->bytesAvailable() > 0) listener.Receiving();
     });
-    // A name can have several addresses, and some be out of reach. By itself the socket gives each of them 30 s,
-    // and nobody waits for it so long. It doesn't tell when it turns to the next one.
+    // A host may have several addresses, some of them unreachable. The socket tries each for 30 s, which is too long,
+    // and doesn't report when it tries the next one. So we watch and shorten its internal timer.
     QHostInfo::lookupHost(host, &context_, [this, line, getOn](const QHostInfo &name) {
-        constexpr int patience = 7000; // ms, in which it has knocked three times
+        constexpr int patience = 7000; // ms, enough for three connection requests
         auto *limit = line->findChild<QTimer *>();
         if (!limit) return;
         auto *watch = new QTimer(limit);
@@ -108,7 +108,7 @@ SecureChannel::~SecureChannel() {
     QObject::disconnect(socket_, nullptr, &context_, nullptr);
     if (socket_->state() == QAbstractSocket::ConnectedState) {
         QObject::connect(socket_, &QWebSocket::disconnected, socket_, &QObject::deleteLater);
-        socket_->close(); // sends first what is still to be sent
+        socket_->close(); // sends pending data first
     } else {
         socket_->abort();
         socket_->deleteLater();

@@ -8,15 +8,15 @@ class QWebSocket;
 class SecureChannel : public Channel {
   public:
     SecureChannel(const QString &host, int port, Listener &listener);
-    SecureChannel(QWebSocket *accepted, Listener &listener); // a server's side; takes the socket over
+    SecureChannel(QWebSocket *accepted, Listener &listener); // for servers; takes ownership of the socket
     ~SecureChannel() override;
     void Send(const QByteArray &message) override;
 
-    // For servers whose certificate no authority has signed: the hosts that the certificate in this file names must
-    // show it from now on. False when the file holds none.
+    // For servers whose certificate no authority has signed: from now on, the hosts named by the certificate in this
+    // file must present it. Returns false if the file contains none.
     static bool Trust(const QString &certificateFile);
 
   private:
     QWebSocket *socket_;
-    QObject context_; // ends the socket's calls with this object
+    QObject context_; // disconnects the socket's signals when this object is destroyed
 };
