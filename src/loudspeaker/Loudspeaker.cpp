@@ -5,7 +5,7 @@
 namespace {
 
 QAudioDevice Find() {
-    // A computer without sound is no error, though Qt warns of it.
+    // Suppresses Qt's warning about a computer without sound, which is not an error.
     static QtMessageHandler others;
     others = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
         if (!text.startsWith("PulseAudio")) others(type, context, text);
@@ -26,7 +26,7 @@ QAudioFormat Format(int sampleRate) {
 class Sink : public Loudspeaker {
   public:
     Sink(const QAudioDevice &device, const QAudioFormat &format, QIODevice *source) : sink_(device, format) {
-        sink_.setBufferSize(format.bytesForDuration(80'000)); // a tap must be heard at once
+        sink_.setBufferSize(format.bytesForDuration(80'000)); // short, so that a tap is heard immediately
         sink_.start(source);
     }
 

@@ -1,5 +1,5 @@
-// The device that sounds come out of. It lies in a library of its own, which is read at the first sound: what it needs of
-// the system would hold up every start.
+// The audio output device. It is in a separate library that is only loaded for the first sound, because its
+// dependencies would delay every start.
 #pragma once
 #include <QtGlobal>
 
@@ -10,5 +10,5 @@ class Loudspeaker {
     virtual ~Loudspeaker() = default;
 };
 
-// Plays what it reads from there, pairs of 16 bits, until it is deleted. None without a device.
+// Plays 16-bit stereo samples, which it reads from `source`, until it is deleted. Null if there is no device.
 extern "C" Q_DECL_EXPORT Loudspeaker *OpenLoudspeaker(QIODevice *source, int sampleRate);
