@@ -3,7 +3,7 @@
 
 void Coordinates::Read(Node json) {
     Fields{json}("x", X)("y", Y)("k", K);
-    // A battlefield's number is its id.
+    // Battlefields are displayed with their real id.
     if (json["k"]) DisplayedK = IsBattlefieldKingdom(K) ? K : Game::m_Kingdoms.GetDisplayKingdomId(K);
 }
 

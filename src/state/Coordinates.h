@@ -1,4 +1,4 @@
-// A place on the kingdom map as the servers name it.
+// A position on the kingdom map, as the servers send it.
 #pragma once
 #include "platform/Json.h"
 #include <QPointF>
@@ -12,6 +12,6 @@ struct Coordinates {
     Coordinates(int x, int y) : X(x), Y(y) {}
     void Read(Node json);
 
-    QPointF Get2DCoordinates(int k) const; // the same place of kingdom k, in the world's grid
+    QPointF Get2DCoordinates(int k) const; // the same position in kingdom k, as a position in the world grid
     QString ToString() const { return QString("Coordinates: X: %1, Y: %2").arg(X).arg(Y); }
 };

@@ -1,4 +1,4 @@
-// The monsters' strongholds on the kingdom map: what each level of each type demands and gives.
+// Monster forts on the kingdom map: the requirements and rewards of each type and level.
 #pragma once
 #include "platform/Json.h"
 
@@ -7,13 +7,13 @@ struct FortLevelDetails {
         int Tier = 0, Amount = 0;
         void Read(Node json);
     };
-    int AllianceGiftLevel = 0; // of the gift that its destruction brings
+    int AllianceGiftLevel = 0; // level of the gift for destroying the fort
     int StaminaCost = 0;
     int MonumentId = 0;
     AttackRecommendedTroops RecommendedTroops;
     std::vector<int> Rewards; // item ids
 
-    void Read(Node json); // keeps the stamina cost and the monument where the object names none
+    void Read(Node json); // keeps the stamina cost and the monument if the object has none
 };
 
 struct FortDetails {
@@ -38,7 +38,7 @@ class FortsHandler {
 
     void Read(Node json);
 
-    // Types and levels that the document does not define answer with an empty record.
+    // Both return an empty record for unknown types and levels.
     const FortDetails &GetDetails(int type) const;
     const FortLevelDetails &GetFortLevelDetails(int type, int level) const {
         return GetDetails(type).GetLevelDetails(level);

@@ -1,8 +1,8 @@
-// What the client knows of the signed-in player and the world, as the servers told it. Windows read it and refresh when
-// a change event of GameManager says so.
+// The client's state: what the servers have sent about the signed-in player and the world. Windows read it, and refresh
+// on the change events of GameManager.
 //
-// Each subsystem has a record of its own (Game::City, Game::Marches, Game::Quests …), which a new session replaces as a
-// whole: ResetGameData in session/Session.cpp names them all.
+// Each subsystem has its own record (Game::City, Game::Marches, Game::Quests …), which a new session replaces as a
+// whole; see ResetGameData in session/Session.cpp for the full list.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -11,7 +11,7 @@ class User;
 
 namespace Game {
 
-extern std::unique_ptr<::User> m_User; // none before the first login; afterwards the same record for the whole process
+extern std::unique_ptr<::User> m_User; // null before the first login, then the same object for the whole process
 extern bool GameLoaded;                // see RequestManager::HasSession
 extern std::uint32_t m_GoldAmount;
 

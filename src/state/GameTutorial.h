@@ -1,13 +1,13 @@
-// The first steps of a new player in the own city. Until they are done, other features hold back what would disturb.
+// The tutorial for new players in their city. Until it is finished, other features don't interrupt the player.
 #pragma once
 #include "platform/Observable.h"
 
 namespace GameTutorial {
 
-extern Observable<bool> IsActive; // leads the player right now: what the player could wander off to waits
-bool IsGameTutorialActive();      // still to be done, whether or not it has begun
+extern Observable<bool> IsActive; // the tutorial is running; features that would distract the player wait
+bool IsGameTutorialActive();      // it isn't finished yet, whether or not it has started
 
-// The first monster that a player attacks has fallen.
+// The player has defeated the first monster.
 extern Event<> MonsterAttackStepDone;
 
 } // namespace GameTutorial

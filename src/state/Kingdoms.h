@@ -1,5 +1,5 @@
-// The world is one grid in which the kingdoms lie side by side, 32 to a row. The servers name a place by its position
-// in that grid or by its kingdom's real id; players see a kingdom's display number and the position inside it.
+// The world is one grid in which the kingdoms lie side by side, 32 in a row. The servers send a position in that grid,
+// or one inside a kingdom with the kingdom's real id. Players see the display number of the kingdom instead.
 #pragma once
 #include "platform/Json.h"
 #include <QPointF>
@@ -20,7 +20,7 @@ class KingdomsHandler {
 
     void Read(Node json);
 
-    int GetDisplayKingdomId(int realKingdomId) const; // a kingdom that is not listed shows its real id
+    int GetDisplayKingdomId(int realKingdomId) const; // the real id if the kingdom is not listed
     int GetRealKingdomId(int displayKingdomId) const; // -1 when there is none
     int GetRealKingdomId(QPointF gridPosition) const;
     QPointF GetKingdomDisplayGridPosition(QPointF gridPosition) const; // inside its kingdom
@@ -32,7 +32,7 @@ class KingdomsHandler {
     }
     QString GetDisplayKingdomName(int realKingdomId) const;
 
-    // A place as one number, as bookmarks keep it.
+    // A position as a single number, as stored in bookmarks.
     static int GetGridPositionAsInt(QPoint gridPosition) {
         return gridPosition.x() + gridPosition.y() * KingdomWidth * KingdomsOnX;
     }
@@ -46,12 +46,12 @@ class KingdomsHandler {
     QString Get3DCoordinatesForChat(QPointF gridPosition) const; // "~#107:88:6~", which the chat shows as a link
 };
 
-// Two kingdoms that fight in the alliances' battlefield have no display number of their own.
+// The battlefields of the alliances' battle are kingdoms without a display number.
 constexpr bool IsBattlefieldKingdom(int kingdomId) { return kingdomId > 511; }
 
 namespace Game {
 extern KingdomsHandler m_Kingdoms;
-extern KingdomData SuperKingdom; // real id -1 until the document names one
+extern KingdomData SuperKingdom; // its real id is -1 until the servers have sent one
 void SetupSuperKingdom(Node json);
 } // namespace Game
 

@@ -1,4 +1,4 @@
-// What the completion of a level gives, of a building as of a research.
+// The rewards for completing a level of a building or of a research.
 #pragma once
 #include "platform/Json.h"
 
@@ -8,6 +8,6 @@ struct LevelRewards {
     OrderedMap<QString, float> Rewards; // everything else, by name
 
   protected:
-    // The level itself reads the reward of that name.
+    // Skips the reward called ownName, which the derived class reads itself.
     void Read(Node rewards, std::string_view ownName);
 };

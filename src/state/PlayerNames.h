@@ -1,11 +1,11 @@
-// How players and alliances are named where lists show them.
+// The names and flags of players and alliances in lists.
 #pragma once
 #include <QString>
 
-// The sprite of a country's flag. Who has chosen none has one with a question mark.
+// The sprite of a country's flag. For players who have chosen none, it shows a question mark.
 inline QString FlagOf(const QString &countryCode) { return countryCode.isEmpty() ? "XX" : countryCode; }
 
-// <ABC> Rook. Without an alliance the name alone.
+// "<ABC> Rook", or only the name without an alliance.
 inline QString WithAcronym(const QString &acronym, const QString &name) {
     return acronym.isEmpty() ? name : "<" + acronym + "> " + name;
 }

@@ -1,10 +1,10 @@
-// The public view of a player: what others see of them, and what the own record mirrors.
+// The public profile of any player. User::PlayerProfile returns that of the signed-in player.
 #pragma once
 #include "platform/Json.h"
 #include "state/PlayerSide.h"
 
 struct PlayerProfile {
-    void Read(Node json);                                     // of any player, as the servers tell of them
+    void Read(Node json);                                     // any player's profile from the servers
     QString DisplayName() const { return WithAcronym(Name); } // <ABC> Rook
     QString AllianceDisplayName() const { return WithAcronym(AllianceName); }
 
@@ -18,16 +18,16 @@ struct PlayerProfile {
     std::vector<std::pair<int, int>> Titles; // real kingdom id and title id
     int AllianceId = 0;
     QString AllianceName, AllianceAcronym, AllianceCountryCode;
-    QString AllianceStatus; // how one joins it; empty where nobody told
+    QString AllianceStatus; // how players can join it; empty if unknown
     int AllianceRank = 0;
     int AllianceKingdomId = 0;
     QString Description;
     std::int64_t TroopsKilled = 0;
     int CastleLevel = 0;
     struct {
-        int Level = 0; // below zero when the servers didn't tell
+        int Level = 0; // negative if unknown
         bool IsActive = false;
-    } VipState; // of other players
+    } VipState; // only set for other players
 
   private:
     QString WithAcronym(const QString &name) const {

@@ -7,7 +7,7 @@ enum class AvatarType : std::int32_t { None = 0, Type1, Type2, Type3, Type4, Typ
 
 namespace Extensions {
 
-// For what has a northern and a southern look: who has no side yet sees the northern one.
+// For things that look different for North and South: players without a side see the northern version.
 constexpr PlayerSide WithFallback(PlayerSide side) { return side == PlayerSide::South ? side : PlayerSide::North; }
 
 } // namespace Extensions

@@ -8,7 +8,7 @@ TimeSpan Now() { return TimeSpan(std::llround(FrameLoop::Now() * 1e7)); }
 QueueTimer::QueueTimer(int timeLeft, int realTime) : RealTime(realTime) { SetTimeLeft(timeLeft); }
 
 QueueTimer::QueueTimer(Node json) {
-    // Some routes write the keys in one way, some in the other.
+    // The spelling of the keys depends on the route.
     for (const char *key : {"time_left", "timeLeft"})
         if (const Node left = json[key]) SetTimeLeft(ConvertJson::ToDouble(left));
     Fields{json}("real_time", RealTime)("realTime", RealTime);
@@ -23,7 +23,7 @@ double QueueTimer::SecondsLeft() const {
 double QueueTimer::PartDone() const { return RealTime > 0 ? std::clamp(1 - SecondsLeft() / RealTime, 0., 1.) : 1; }
 
 void QueueTimer::SetTimeLeft(double seconds) {
-    constexpr double most = 1e11; // longer than a clock runs
+    constexpr double most = 1e11; // 3000 years; avoids an overflow
     finish_ = Now() + TimeSpan(std::llround(std::clamp(seconds, -most, most) * 1e7));
     isRunning_ = seconds >= 1;
 }

@@ -1,7 +1,8 @@
-// Jobs that take time: a construction, a march, the next quests. The servers tell how long each has left, and the timer
-// counts down from there on a clock that neither the player nor a change of season moves.
+// Timers of jobs that take time: a construction, a march, the next quests. The servers send the time left, and the
+// timer counts down from there with a clock that is independent of the device's time settings.
 //
-// A timer calls nobody. It counts as finished when less than a second is left; the servers tell when the job is.
+// A timer has no callback. It counts as finished when less than a second is left; the servers report the end of the
+// job.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Routine.h"
@@ -16,18 +17,19 @@ class QueueTimer {
     int TimeLeft() const; // whole seconds; negative once it is over
     double SecondsLeft() const;
     double PartDone() const;                                    // 0 at the beginning, 1 at the end
-    bool IsKnown() const { return finish_ != TimeSpan::min(); } // the servers have told how long it takes
+    bool IsKnown() const { return finish_ != TimeSpan::min(); } // the servers have sent the time left
     void SetTimeLeft(double seconds);
     void ExpireTimer() { SetTimeLeft(0); }
-    bool IsRunning() const { return isRunning_; } // until the servers say that it is over, even if it has run down
-    void TakeTimes(const QueueTimer &other);      // what a refresh changes
+    bool IsRunning() const { return isRunning_; } // until the servers report the end, even if no time is left
+    void TakeTimes(const QueueTimer &other);      // for refreshing a running job
 
-    int RealTime = 0;    // seconds that the whole job takes
-    QString Description; // the line in the list of running jobs
+    int RealTime = 0;    // total duration of the job in seconds
+    QString Description; // the text in the list of running jobs
     bool HasVideoAdIndicator = false;
 
     virtual bool isHelpRequested() const { return false; }
-    // The servers' name of the job, in requests for help and for a faster end, and in those for a video's help.
+    // The servers' name for the job, in requests for help and speed-ups, and in those to shorten it by watching a
+    // video.
     virtual QString GetStringType() const { return {}; }
     virtual QString GetVideoAdStringType() const { return GetStringType(); }
 
@@ -48,18 +50,19 @@ class HelpableTimer : public QueueTimer {
 
 namespace GameManager {
 
-extern Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // one has begun, for the list of running jobs
+extern Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // a job has started; for the list of running jobs
 
 template<class T> bool IsRunning(const std::shared_ptr<T> &timer) { return timer && timer->IsRunning(); }
 
-// The next job takes the place of the one before.
+// Replaces the current job by the next one.
 template<class T> void StartTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next) {
     if (current) current->ExpireTimer();
     current = std::move(next);
     DisplayTimer(current);
 }
 
-// A refresh of a running job keeps its timer, because windows hold it; else the next one takes its place: true.
+// Updates the timer of a running job in place, since open windows hold it; otherwise installs the new one and returns
+// true.
 template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next) {
     if (IsRunning(current)) {
         current->TakeTimes(*next);
@@ -71,7 +74,7 @@ template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr
 
 } // namespace GameManager
 
-// Calls back after some seconds of the game, again and again when it repeats.
+// Calls back after the given seconds, once or repeatedly.
 class Timer {
   public:
     Timer(float seconds, bool repeat, std::function<void()> callback)
@@ -79,7 +82,7 @@ class Timer {
         , repeat_(repeat)
         , callback_(std::move(callback)) {}
 
-    // The timer must outlive the routine. A call that is already waited for comes even after Stop.
+    // The timer must outlive the routine. Stop doesn't cancel a callback whose waiting time has already begun.
     Routine<> Start();
     static Routine<> Start(float seconds, std::function<void()> callback) {
         return Start(seconds, false, std::move(callback));

@@ -54,7 +54,7 @@ QString GetLocalizedResourceCapacity(int resourceType) {
 
 namespace {
 
-// The bonus is a percentage in single precision, as the servers count it.
+// The bonus is a percentage. Calculated in single precision, as on the servers.
 double WithBonus(Node base, Node bonus) {
     return ConvertJson::ToDouble(base) * static_cast<double>((ConvertJson::ToFloat(bonus) + 100.f) / 100.f);
 }
@@ -68,9 +68,9 @@ Resource::Resource(Node json) {
          {"type", "amount", "updated_at", "production", "productionBonus", "capacityBonus", "capacity"})
         if (!json[key]) return;
     Type = ConvertJson::ToInt32(json["type"]);
-    // Counted from now on the device's own clock: a difference between the clocks must not add or take anything.
+    // Uses the device's own clock, so that its difference from the servers' clock doesn't change the amount.
     updatedAt_ = FrameLoop::UtcNow();
-    amount_ = Round<std::uint64_t>(ConvertJson::ToString(json["amount"]).toDouble()); // any syntax of a number
+    amount_ = Round<std::uint64_t>(ConvertJson::ToString(json["amount"]).toDouble()); // accepts any number syntax
     OverallHourlyIncome = Round<std::uint32_t>(WithBonus(json["production"], json["productionBonus"]));
     Capacity = Round<std::uint64_t>(WithBonus(json["capacity"], json["capacityBonus"]));
     if (Type != ResourcesTypes::FOOD) return;

@@ -11,16 +11,16 @@ struct KingdomPassData {
     DateTime ExpireAt;
 };
 
-// Beside lists it is ::User: with them Qt 6.11 brings a User of its own along.
+// Write ::User where Qt's list headers are included, because those of Qt 6.11 declare another User.
 class User {
   public:
     explicit User(Node json) { UpdateUserData(json); }
 
     void UpdateUserData(Node json);
-    // The same, but the pass stays: a refresh tells nothing of it.
+    // The same, but keeps the kingdom pass, which a refresh doesn't contain.
     void RefreshUserData(Node json);
     void SetKingdomPass(Node json);
-    // While the player is on the battlefield the pass is that of the event, which ends then; none without an event.
+    // On the battlefield, the pass is valid until shortly after the event's end; without an event there is none.
     void SetBattlefieldPass(std::optional<DateTime> eventFinish);
 
     void SetTitles(Node json);
@@ -36,8 +36,8 @@ class User {
     QString Source;
     AvatarType Avatar = AvatarType::None;
     bool NeverBeenInAlliance = false;
-    int KingdomId = 0;         // where the castle stands now
-    int OriginalKingdomId = 0; // its home
+    int KingdomId = 0;         // where the castle is now
+    int OriginalKingdomId = 0; // its home kingdom
     int AllianceRank = 0;
     QString AllianceAcronym, AllianceName, Name;
     int Id = 0;
@@ -46,9 +46,9 @@ class User {
     QString CountryCode;
     DateTime CreatedAt;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
-    int AllianceKingdomId = 0; // as it is shown
+    int AllianceKingdomId = 0; // the display number
     QString AllianceCountryCode;
-    QString Description; // the player's own words
+    QString Description; // written by the player
     std::int64_t TroopsKilled = 0;
     int CastleLevel = 0;
 
@@ -58,9 +58,9 @@ class User {
     int GetUserDaySinceCreated() const;
     QString GetAdviseAvatarIcon() const;
     static QString AvatarSprite(::PlayerSide side, int avatar); // the portrait of any player
-    QString GetAdvisorSprite() const;                           // the player's adviser, who differs from side to side
+    QString GetAdvisorSprite() const;                           // the player's adviser, who depends on the side
 
-    bool OwnCoordinates(QPointF tile) const { return tile == QPointF(X, Y); } // in the world's grid, as X and Y are
+    bool OwnCoordinates(QPointF tile) const { return tile == QPointF(X, Y); } // in the world grid, like X and Y
     QPointF DisplayCoordinates() const;                                       // inside the kingdom
     int DisplayKingdomId() const;
     int MyOrOriginalRealKingdom() const { return KingdomPass.IsActive ? KingdomPass.OriginalKingdomId : KingdomId; }
