@@ -1,4 +1,4 @@
-// What the generated accessors and the term lookup share. Everyone else includes ScriptLocalization.h or
+// Shared by the generated accessors and the term lookup. All other code includes ScriptLocalization.h or
 // Localization.h.
 #pragma once
 #include <QString>
@@ -6,8 +6,8 @@
 
 namespace Localization {
 
-// Where the rows of the game's own texts begin, in the order of their terms.
+// Offsets of the rows in the texts file of the program, sorted by term.
 extern const std::span<const quint32> shippedRows;
-QString AccessorText(int row); // the number of its term's row there
+QString AccessorText(int row); // `row` is an index into shippedRows
 
 } // namespace Localization

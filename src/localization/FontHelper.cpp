@@ -4,7 +4,7 @@
 
 namespace {
 
-// Without serifs in titles, too: their thin strokes look light beside our heavy title face.
+// Sans serif even for titles: the thin strokes of serif fonts look too light beside our heavy title font.
 const struct {
     QString code;
     QStringList families;

@@ -1,5 +1,5 @@
-// Gives the game's faces the fallback faces that readers of the current language expect. Chinese and Japanese write
-// many characters with the same code but not in the same way, so the first fallback decides how they look.
+// Sets the fallbacks of the game's fonts for the current language. Many characters have the same code in Chinese and
+// Japanese but look different, so the first fallback decides how they are drawn.
 #pragma once
 #include "core/Singleton.h"
 
@@ -10,10 +10,10 @@ class FontHelper : public Component, public Singleton<FontHelper> {
     Q_PROPERTY(QStringList baseRegularFonts MEMBER baseRegularFonts)
 
   public:
-    // The families of titles and of running text.
+    // Font families of titles and of body text.
     QStringList baseBoldFonts, baseRegularFonts;
 
-    // Done at the start, for the language that is current then.
+    // Only called at the start, for the language that is current then.
     void PrepareFonts(const QString &languageCode);
 
   protected:

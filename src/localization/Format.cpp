@@ -15,7 +15,7 @@ namespace {
 
 // ---- Numbers
 
-// QLocale::toString is slower, writes other digits in some cultures and in others leaves out the first separator.
+// QLocale::toString is slower, uses other digits in some locales, and omits the first separator in others.
 struct Separators {
     QLocale culture;
     QString group, point, minus;
@@ -27,7 +27,7 @@ struct Separators {
         , point(c.decimalPoint())
         , minus(c.negativeSign())
         , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {
-        if (c.zeroDigit() != "0") group = ",", point = ".", minus = "-"; // its own ones go with its own digits
+        if (c.zeroDigit() != "0") group = ",", point = ".", minus = "-"; // its own ones only fit its own digits
     }
 
     static const Separators &Current() {
@@ -37,7 +37,7 @@ struct Separators {
     }
 };
 
-// Takes what std::to_chars writes.
+// Takes a number in the format of std::to_chars.
 QString WithSeparators(std::string_view number) {
     const Separators &separators = Separators::Current();
     QString text;
@@ -109,7 +109,7 @@ struct Duration {
 
 std::int64_t WholeSeconds(double seconds) { return Truncate<std::int32_t>(std::nearbyint(seconds)); }
 
-// Every number with two digits or more, each followed by its text.
+// Writes each number with at least two digits, followed by its text.
 QString Digits(std::initializer_list<std::pair<std::int64_t, const char *>> numbers) {
     QString text;
     text.reserve(24);
@@ -165,7 +165,7 @@ QString HourMinutes(DateTime time) {
 
 std::chrono::year_month_day Date(DateTime time) { return std::chrono::floor<std::chrono::days>(time); }
 
-// In Japanese and Chinese the greater comes first, and each has its own word: 2026年12月23日.
+// Japanese and Chinese write the year first and the day last, each with its own sign: 2026年12月23日.
 bool IsGreaterFirst(const QLocale &culture) {
     return culture.language() == QLocale::Japanese || culture.language() == QLocale::Chinese;
 }
@@ -181,7 +181,7 @@ QString DayMonthTime(DateTime time, const QLocale &culture) {
     return DayMonth(time, culture) + " - " + HourMinutes(time);
 }
 
-// The servers' form and its relatives, that of mails, and the short one of the device's culture.
+// Reads the servers' format and other ISO formats, that of e-mails, and the short format of the device's locale.
 QDateTime ParseDate(const QString &text) {
     for (Qt::DateFormat format : {Qt::ISODateWithMs, Qt::RFC2822Date})
         if (const QDateTime time = QDateTime::fromString(text, format); time.isValid()) return time;
@@ -305,7 +305,7 @@ std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt) {
 }
 
 std::uint32_t GetTimeLeft(DateTime expireAt) {
-    // Single precision forgives the sliver of a second that measuring takes: 10 s stay 10 and don't become 9.
+    // Single precision rounds away the moment that has passed since expireAt was set: 10 s stay 10, not 9.
     const auto seconds = static_cast<float>(ToSeconds(expireAt - Game::ServerNow()));
     if (seconds >= 4294967296.f) return std::numeric_limits<std::uint32_t>::max();
     return seconds > 0 ? static_cast<std::uint32_t>(seconds) : 0;
@@ -316,7 +316,7 @@ QString GetTimeNow() { return DayMonthTime(FrameLoop::ToLocal(Game::ServerNow())
 int GetWeekOfYear(DateTime time) {
     const auto today = std::chrono::floor<std::chrono::days>(time);
     const std::chrono::sys_days newYear = Date(time).year() / 1 / 1;
-    const auto daysBefore = std::chrono::weekday(newYear).iso_encoding() - 1; // of the first week, in the old year
+    const auto daysBefore = std::chrono::weekday(newYear).iso_encoding() - 1; // of the first week, in the previous year
     return static_cast<int>((today - newYear).count() + daysBefore) / 7 + 1;
 }
 

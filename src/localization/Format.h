@@ -1,6 +1,6 @@
-// How the player reads numbers, durations and dates. Numbers have the separators of the device's culture, words and
-// months the language of the game; digits are 0 to 9 everywhere. Durations are seconds. Nothing
-// here throws: a number, duration or date that is too large is shown as the largest.
+// Formats numbers, durations and dates for the player. Numbers have the separators of the device's locale, words and
+// months the language of the game; digits are always 0 to 9. Durations are in seconds. Nothing here throws: a number,
+// duration or date that is too large is shown as the largest one.
 #pragma once
 #include "platform/Time.h"
 #include <QString>
@@ -11,7 +11,7 @@ namespace Utils {
 
 QString FormatNumber(std::int64_t number); // 12,345
 QString FormatNumber(std::uint64_t number);
-QString FormatNumber(double number); // halves go to the even number
+QString FormatNumber(double number); // rounds halves to even
 template<std::integral T> QString FormatNumber(T number) {
     return FormatNumber(static_cast<std::conditional_t<std::signed_integral<T>, std::int64_t, std::uint64_t>>(number));
 }
@@ -31,7 +31,7 @@ template<class Has, class Most> QString FormatOutOfKilo(Has has, Most most) {
     return FormatNumberKilo(has) + " / " + FormatNumberKilo(most);
 }
 
-QString FormatNumberKiloSmall(std::int64_t number); // short from 1000 on: 1.5k
+QString FormatNumberKiloSmall(std::int64_t number); // abbreviated from 1000 on: 1.5k
 QString FormatNumberKiloPlus(std::int64_t number);  // 999  1K+  1M+
 QString FormatNumberIndicator(std::int64_t number); // whole thousands or millions without their letter
 
@@ -39,8 +39,8 @@ bool IsInteger(double number);
 QString FormatToRoman(int number); // empty for 0 and less; from 4000 on in digits
 
 // 04:05  03:04:05  02d 03:04:05
-QString FormatTime(float seconds);           // the nearest whole second
-QString FormatTimeWithTicks(double seconds); // the last whole second
+QString FormatTime(float seconds);           // rounded to the nearest second
+QString FormatTimeWithTicks(double seconds); // rounded down
 template<class T> QString FormatTime(T seconds) { return FormatTimeWithTicks(static_cast<double>(seconds)); }
 QString FormatTimeHours(double seconds); // 03:04:05, days left out
 QString FormatTimeShort(double seconds); // 04m:05s  03h:04m  02d:03h
@@ -50,30 +50,30 @@ QString FormatTimeFriendly(double seconds); // 3 days  47 hours  2 minutes 5 sec
 QString FormatTimeFriendlyWithSeconds(double seconds);
 QString FormatTimeFriendlyShortWithSeconds(double seconds); // 2 D  24 H  60 M  5 S
 QString FormatTimeFriendlyShort(double seconds);            // the same, but 0 M during the last minute
-QString FormatTimeIndicator(double seconds);                // that number alone
+QString FormatTimeIndicator(double seconds);                // only the number
 
-// Compared with the servers' clock
+// Relative to the servers' time
 int GetRemainingTime(int finishAt); // negative once the time has passed
 std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt);
 std::uint32_t GetTimeLeft(DateTime expireAt);
-QString GetTimeNow(); // that clock, in the player's zone: 5 Mar - 14:07
+QString GetTimeNow(); // the servers' time in the player's time zone: 5 Mar - 14:07
 
-int GetWeekOfYear(DateTime time); // 1 holds 1 January; weeks begin on Monday
+int GetWeekOfYear(DateTime time); // week 1 contains 1 January; weeks begin on Monday
 
 // Unix seconds as 5 Mar - 14:07
 QString FormatTimestamp(double seconds); // in UTC
 QString FormatTimestampToLocal(double seconds);
 
-// An instant, shown in the player's zone.
+// A point in time, in the player's time zone.
 QString FormatTimeToLocal(DateTime instant);             // 5 Mar - 14:07
 QString FormatTimeHourMinutesToLocal(DateTime instant);  // 14:07
 QString FormatTimeDayMonthYearToLocal(DateTime instant); // 5 Mar 2024
 
-// The same of any common form of a date; what is no date shows the present.
+// The same for a date in any common format. An invalid date gives the current time.
 QString FormatTimeToLocalFromString(const QString &text);             // 5 Mar - 14:07
 QString FormatTimeHourMinutesToLocalFromString(const QString &text);  // 14:07
 QString FormatTimeDayMonthYearToLocalFromString(const QString &text); // 5 Mar 2024
-QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time);     // as it is, without a change of zone
+QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time);     // without converting the time zone
 QString FormatTimeToUniversalFromString(const QString &text);
 QString FormatTimeAgo(const QString &serverTime); // 5 hours ago
 

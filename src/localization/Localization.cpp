@@ -71,9 +71,9 @@ class Texts {
     }
 
     TranslationFile shipped_;
-    std::optional<TranslationFile> published_; // goes first, but may lack terms of this version
+    std::optional<TranslationFile> published_; // preferred, but may lack terms of this version
     int language_ = 0, shippedLanguage_ = 0;
-    // What has been asked for in the current language.
+    // Caches of the texts in the current language.
     QHash<QString, QString> texts_;
     QHash<int, QString> accessors_;
 };

@@ -1,7 +1,7 @@
-// The language that the player reads, and the texts whose term is known only while the game runs. A term that the code
-// knows by name is read through ScriptLocalization.h instead, where a wrong name does not compile.
+// The current language, and access to texts whose term is only known at run time. For fixed terms, use
+// ScriptLocalization.h instead, where a wrong name does not compile.
 //
-// Texts come back as they are stored: drawing an Arabic one from right to left is the text renderer's work.
+// Texts are returned as they are stored; the text renderer takes care of drawing Arabic from right to left.
 #pragma once
 #include "localization/TranslationFile.h"
 #include "platform/Event.h"
@@ -9,32 +9,31 @@
 
 namespace Localization {
 
-// The term's text in the current language, with its {PLACEHOLDERS}; null when no language has one.
+// The term's text in the current language, with its {PLACEHOLDERS}; null if no language has one.
 QString Text(const QString &term);
 QString WithLevel(const QString &name, int level); // Castle Level 5
 
 const std::vector<TranslationFile::Language> &Languages();
 const TranslationFile::Language &CurrentLanguage();
-// A region behind the name does not count: the game has "English (Canada)" when it has "English".
+// Ignores a region after the name: the game has "English (Canada)" if it has "English".
 bool HasLanguage(const QString &name);
-// Also for later starts. An unknown language changes nothing.
+// Also saves the language for later starts. Does nothing if it is unknown.
 void SetLanguage(const QString &name);
 
-// Replaces all languages, and all terms that the file has. A file that is no translation file changes nothing and gives
-// false; a damaged one is an error and changes nothing either.
+// Replaces all languages, and all terms that the file contains. Returns false if it is not a translation file, and
+// throws if it is damaged; nothing changes then.
 bool Import(const QByteArray &translationFile);
 
-// Whoever shows a text for long reads it anew when this is raised.
+// Code that keeps showing a text must read it again when this is raised.
 extern Event<> TextsChanged;
-// Raises it soon, once for all who ask until then.
+// Raises TextsChanged soon; calls until then are combined.
 void RefreshTexts();
 
 } // namespace Localization
 
 namespace Game {
 
-// The languages that the player is offered, each with its own name for itself. Filled when the player first wants to
-// choose.
+// The languages that the player can choose, each with its name in that language. Filled when the choice first opens.
 inline std::vector<std::pair<QString, QString>> GameLanguages;
 
 } // namespace Game

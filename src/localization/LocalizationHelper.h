@@ -1,5 +1,5 @@
-// Keeps the texts up to date with the translation file that the servers publish for each version of the game. The file
-// is fetched when its entity tag has changed; otherwise the copy on the device is read, once.
+// Updates the texts from the translation file that the servers publish for each version of the game. The file is
+// downloaded if its ETag has changed; otherwise the copy on the device is read, once.
 #pragma once
 #include "core/Singleton.h"
 
@@ -8,10 +8,10 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
     QML_ELEMENT
 
   public:
-    // Called whenever a session has loaded; returns at once. A development build reads the sheet that the translators
-    // work on instead, when CLIENT_TEXTS names its address.
+    // Called whenever a session has loaded; returns immediately. A development build instead reads the translators'
+    // spreadsheet from the address in the environment variable CLIENT_TEXTS, if any.
     void UpdateLocalizations();
-    // What a player's build does then. An update that is asked for during another one follows it.
+    // The update in release builds. If it is requested during another update, it runs after that.
     Routine<> UpdateFromServers();
 
   protected:
@@ -19,7 +19,7 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
 
   private:
     Routine<> RefreshFromSpreadsheet(QString address);
-    Routine<bool> CheckLocalizationVersion(); // whether a download is due
+    Routine<bool> CheckLocalizationVersion(); // returns whether a download is needed
     Routine<> DownloadAndUpdateLocalizations();
     bool Localize(const QByteArray &content, bool callLocalize);
 

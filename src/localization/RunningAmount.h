@@ -1,4 +1,4 @@
-// An amount that changes while the player looks: as wide a second later as now, 9,600 12.0k 12.1k.
+// Formats an amount that changes while it is shown, so that its width stays the same: 9,600  12.0k  12.1k.
 #pragma once
 #include <QString>
 

@@ -1,5 +1,5 @@
-// Lets QML files name their texts by term:  text: qsTrId("SignIn")
-// A change of language or a new translation file shows them all anew.
+// Lets QML files refer to texts by their term:  text: qsTrId("SignIn")
+// They are updated when the language or the translation file changes.
 #pragma once
 #include <QTranslator>
 

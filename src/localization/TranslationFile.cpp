@@ -22,13 +22,13 @@ QString NormalizedKey(QString key) {
 
 QStringView BaseOf(const QString &code) { return QStringView(code).left(code.indexOf('-')); }
 
-// The end when there is none.
+// Returns `end` if there is none.
 const char *FindIn(const char *begin, const char *end, char wanted) {
     const void *const found = std::memchr(begin, wanted, static_cast<std::size_t>(end - begin));
     return found ? static_cast<const char *>(found) : end;
 }
 
-// The first cell of what is left of a row; null is left behind the last one.
+// Removes the first cell from the row and returns it. After the last cell, the row is null.
 QByteArrayView TakeCell(QByteArrayView &row) {
     qsizetype end = 0;
     for (bool isQuoted = false; end < row.size() && (isQuoted || (row[end] != ',' && row[end] != '\n')); ++end)
@@ -38,7 +38,7 @@ QByteArrayView TakeCell(QByteArrayView &row) {
     return cell;
 }
 
-// Any pair of quotes is one quote, and quotes around the whole cell do not belong to it.
+// Two quotes in a row stand for one quote, and quotes around the whole cell are removed.
 QString TextOf(QByteArrayView cell) {
     QString text = QString::fromUtf8(cell);
     if (!cell.contains('"')) return text;
@@ -61,7 +61,7 @@ std::optional<TranslationFile> TranslationFile::Read(QByteArray content) {
         while (quote < rowEnd) {
             const char *const closing = FindIn(quote + 1, end, '"');
             if (closing == end) throw std::runtime_error("the translation file ends within a quoted text");
-            // A line break inside of quotes belongs to the text.
+            // A line break inside quotes belongs to the text.
             if (closing > rowEnd) rowEnd = FindIn(closing, end, '\n');
             quote = FindIn(closing + 1, end, '"');
         }
@@ -110,7 +110,7 @@ TranslationFile::Term TranslationFile::TermAt(quint32 row) const {
     const QString key = NormalizedKey(TextOf(TakeCell(cells)));
     const auto bracket = key.lastIndexOf('[');
     if (bracket <= 0 || !key.endsWith(']')) return {key.toUtf8(), false};
-    // "Term[Touch]" holds the words for touch screens, which are the ones that this client shows.
+    // "Term[Touch]" has the text for touch screens, which this client shows.
     const bool isForTouch = key.mid(bracket + 1).compare("touch]", Qt::CaseInsensitive) == 0;
     return {isForTouch ? key.first(bracket).toUtf8() : QByteArray(), isForTouch};
 }
@@ -147,5 +147,5 @@ QString TranslationFile::Text(const QString &term, int language) const {
                 cell = find(i);
     if (cell.isEmpty()) return {};
     const QString text = TextOf(cell);
-    return text == "---" ? QString("") : text; // deliberately without words in this language
+    return text == "---" ? QString("") : text; // deliberately empty in this language
 }

@@ -1,4 +1,4 @@
-// A translation file in memory: every term's text, a column per language. It is what a translator edits as a
+// A translation file in memory: the text of every term, with one column per language. Translators edit it as a
 // spreadsheet: comma-separated UTF-8 text whose first row reads "Key,Desc,English [en],Spanish [es]" and so on.
 #pragma once
 #include <QByteArray>
@@ -14,23 +14,23 @@ class TranslationFile {
         bool enabled = true;
     };
 
-    // Gives nothing when the first row is not that of a translation file; throws when the file is damaged.
+    // Returns no value if the first row is not that of a translation file; throws if the file is damaged.
     static std::optional<TranslationFile> Read(QByteArray content);
-    // A file that is known to be sound. The rows are where each begins, in the order of their terms.
+    // For a file that is known to be valid. `rows` are the offsets of its rows, sorted by term.
     TranslationFile(QByteArray content, std::span<const quint32> rows);
 
     const std::vector<Language> &Languages() const { return languages_; }
     QStringList Terms() const;
     QString TermIn(int row) const { return QString::fromUtf8(TermAt(rows_[row]).name); }
-    // Where the language lacks the term's text, that of a language with the same base code stands in, then that of any
-    // other. Null for a term without any text, and for one that does not exist.
+    // If the language lacks the text, falls back to a language with the same base code, then to any other. Null if the
+    // term has no text at all or doesn't exist.
     QString Text(const QString &term, int language) const;
 
   private:
-    // A row is taken apart only when one of its texts is wanted: most never are.
+    // Rows are only parsed when one of their texts is needed: most never are.
     struct Term {
         QByteArray name;
-        bool isForTouch; // has the words for touch screens, which go first
+        bool isForTouch; // has the text for touch screens, which is preferred
     };
     using Rows = std::span<const quint32>;
     Term TermAt(quint32 row) const;
@@ -39,5 +39,5 @@ class TranslationFile {
     QByteArray content_;
     std::vector<int> columns_; // the column of each language
     std::vector<Language> languages_;
-    std::vector<quint32> rows_; // in the order of their terms, the latest of the same one last
+    std::vector<quint32> rows_; // offsets, sorted by term; for duplicate terms, the latest row comes last
 };

@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Writes ScriptLocalization.h and .cpp, the accessors of all terms in the texts file and where it holds them.
+"""Generates ScriptLocalization.h and .cpp: an accessor for each term in the texts file, and the offsets of its rows.
 
     accessors.py texts.csv OUTPUT            writes OUTPUT.h and OUTPUT.cpp
-    accessors.py texts.csv OUTPUT FOLDER     writes OUTPUT.h with no more than the code in the folder names
+    accessors.py texts.csv OUTPUT FOLDER     writes OUTPUT.h with only the accessors that code in FOLDER uses
 
-Hundreds of files include the header. Each folder has its own, so that a new term is compiled only where it is used.
+Hundreds of files include the header. Each folder has its own, so that a new term recompiles only those that use it.
 """
 import csv
 import re
@@ -17,7 +17,7 @@ LONGEST_NAME = 50
 
 
 def accessor_names(terms):
-    """The accessor's name for each of the sorted terms: the term itself, made fit for C++ and cut when too long."""
+    """The accessor's name for each of the sorted terms: the term itself, made valid in C++ and cut if too long."""
     names = [("_" + term if term[0].isdigit() else term)[:LONGEST_NAME] for term in terms]
     count, seen = Counter(names), Counter()
     for i, name in enumerate(names):
@@ -28,7 +28,7 @@ def accessor_names(terms):
 
 
 def read_terms(path):
-    """The terms in order, each with the place of its row in the file."""
+    """The sorted terms, each with the offset of its row in the file."""
     with open(path, encoding="utf-8", newline="") as file:
         text = file.read()
     if "\r" in text:
@@ -67,7 +67,7 @@ def words_in(folder):
 
 def main(texts, output, folder=None):
     terms = read_terms(texts)
-    # A term with a hyphen is only looked up by name.
+    # Terms with a hyphen have no accessor; they are only looked up by name.
     numbers = [number for number, (term, _) in enumerate(terms) if "-" not in term]
     names = accessor_names([terms[number][0] for number in numbers])
     used = words_in(folder) if folder else set(names)
