@@ -1,5 +1,4 @@
-// Signs web requests to a cloud storage service, so that it knows who asks: Signature Version 4 in the Authorization
-// header, for requests without a body.
+// Signs web requests without a body for a cloud storage service: Signature Version 4 in the Authorization header.
 #pragma once
 #include "platform/Http.h"
 #include "platform/Time.h"
@@ -8,8 +7,8 @@ struct AWS4SignerForAuthorizationHeader {
     QString EndpointUri;
     QByteArray HttpMethod, Service, Region;
 
-    // The value of the Authorization header. Adds the headers that the signature needs beside those given; of them the
-    // web request sets "Host" by itself.
+    // Returns the value of the Authorization header, and adds the other headers that the signature needs. Remove "Host"
+    // from them before sending, because the web request sets it itself.
     QByteArray ComputeSignature(Http::Headers &headers, const QByteArray &accessKey, const QByteArray &secretKey,
                                 DateTime now) const;
 

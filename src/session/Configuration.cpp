@@ -27,7 +27,7 @@ namespace {
 
 using ConvertJson::KeyTo;
 
-// The most common readers: of a value of its own, and of a record or table that is made anew.
+// The most common readers: Into reads a value into a field, Anew resets the field first, Append adds to a list.
 template<auto &field> void Into(Node value) { Fields::ReadInto(value, field); }
 template<auto &field> void Anew(Node value) {
     field = {};
@@ -278,7 +278,7 @@ enum Kind { Any, Object, Array };
 enum When {
     Present,
     NotNull,
-    Always // with no place when it is absent
+    Always // with an empty node if it is absent
 };
 
 struct Table {
@@ -288,7 +288,7 @@ struct Table {
     When when = Present;
 };
 
-// From top to bottom. Some rely on those above them: kingdoms on the super kingdom, packs on the items.
+// Read from top to bottom. Some depend on earlier ones: kingdoms on the super kingdom, packs on the items.
 // clang-format off
 const Table tables[] = {
     {"chapters",                  Object, Into<Game::ChapterBookDefinitions>, NotNull},
@@ -336,7 +336,7 @@ const Table tables[] = {
     {"referralRewards",           Object, ReadReferralRewards, NotNull},
     {"attributionEvents",         Object, ReadAttributionEvents},
     {"troops",                    Array,  ReadTroops},
-    {"",                          Any,    ReadChosenTroops, Always}, // kept on this device
+    {"",                          Any,    ReadChosenTroops, Always}, // stored on this device
     {"videoAds",                  Object, ReadVideoAds},
     {"attackableResourceTiles",   Object, ReadAttackableTiles},
     {"resourceTiles",             Object, Into<Game::ResourceTilesConfig>},

@@ -1,19 +1,19 @@
-// The configuration document: every definition of the game, sent by the servers at the start of a session. It is read
-// into tables, which the subsystems hold in headers of their own. Its text stays for the records that wait to be used.
+// The configuration document: all definitions of the game, sent by the servers at the start of a session. It is read
+// into tables, which the subsystems declare in their headers. Its text is kept for the records that are parsed later.
 #pragma once
 #include "platform/UnreadJson.h"
 
 namespace GameManager {
 
-// Reads the tables that the document has; the others stay as they are. An error names the table in which it occurred
-// and leaves the rest of it unread. Of the largest tables each record is read when it is first used.
+// Reads the tables that the document contains; the others stay unchanged. An error is recorded with the name of its
+// table, whose rest stays unread. The records of the largest tables are only parsed on first use.
 void LoadDataFromConfig(const UnreadJson &document);
 
 } // namespace GameManager
 
 namespace Game {
 
-// Empties the tables to which a document adds. Part of every reset of the session, or they would hold all twice.
+// Clears the tables that a document appends to. Part of every session reset; otherwise they would contain all twice.
 void ResetDefinitions();
 
 } // namespace Game

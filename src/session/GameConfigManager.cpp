@@ -31,7 +31,7 @@ void SetProgressText(const QString &text) {
     if (StartSceneManager *scene = StartSceneManager::IfAny()) scene->SetProgressBarText(text);
 }
 
-// The name comes from the gate and becomes a part of the address.
+// Checks the name, because it comes from the gate and becomes a part of the address.
 QString AddressOf(const QString &fileName) {
     static const QRegularExpression safe(QRegularExpression::anchoredPattern("[A-Za-z0-9._-]+"));
     if (!safe.match(fileName).hasMatch() || fileName.contains(".."))
@@ -45,7 +45,7 @@ QString AddressOf(const QString &fileName) {
 }
 
 Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &method) {
-    const DateTime now = Game::ServerNow(); // the storage turns away who is a quarter of an hour off
+    const DateTime now = Game::ServerNow(); // the storage rejects requests whose time is off by 15 minutes
     const auto serverTime = std::chrono::duration_cast<std::chrono::seconds>(now.time_since_epoch());
     const QString date = QLocale::c().toString(QDateTime::fromSecsSinceEpoch(serverTime.count(), Qt::UTC), dateForm);
     Http::Headers headers = {{"X-Amz-Content-SHA256", AWS4SignerForAuthorizationHeader::EmptyBodyHash},
@@ -60,7 +60,7 @@ Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &met
     return headers;
 }
 
-// Where no time server can be reached, the storage itself tells what its clock says, also to whom it turns away.
+// If no time server can be reached, the clock is set by the storage's reply, which has a date even if it is a refusal.
 bool TakeOverTime(const Http::Reply &refusal) {
     QDateTime date = QLocale::c().toDateTime(refusal.headers["date"], dateForm);
     date.setTimeSpec(Qt::UTC);
@@ -93,7 +93,7 @@ Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {
     SetProgressText(ScriptLocalization::LoadingGame());
     MetricsManager::LogOnDevice("end_download_config");
 
-    // A file that is damaged on its way must not take the place of a good one.
+    // A file that was damaged during the download must not replace a good one.
     const JsonPtr json = ParseJson(std::string_view(reply.body.constData(), reply.body.size()));
     const UnreadJson document(json);
     if (!document.IsObject()) throw std::runtime_error("The configuration file is damaged.");

@@ -1,6 +1,6 @@
-// The configuration document as a file in a cloud storage service, which some servers name instead of sending it. The
-// last download is kept on the device and used for as long as the service reports the same entity tag. The service is a
-// setting of the build (GameSwitcherSettings::ConfigStorage); its key is never logged.
+// Loads the configuration document from a cloud storage service, for servers that send a file name instead of the
+// document. The last download is cached and used as long as the service reports the same ETag. The service is a build
+// setting (GameSwitcherSettings::ConfigStorage); its key is never logged.
 #pragma once
 #include "platform/Routine.h"
 #include "platform/UnreadJson.h"
@@ -8,12 +8,12 @@
 
 namespace GameConfigManager {
 
-// The line broke on the way: another attempt may bring it.
+// The connection failed; another attempt may succeed.
 struct LineLost : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// The document of that name. Throws when there is none to be had.
+// Returns the document with that name. Throws if it cannot be loaded.
 Routine<UnreadJson> CheckGameConfigVersion(QString fileName);
 
 } // namespace GameConfigManager

@@ -40,7 +40,7 @@ using RequestManager::ResponseCode;
 void GameController::Awake() {
     if (!BecomeInstance()) return;
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (state == Qt::ApplicationInactive) return; // a window that merely lost the keyboard
+        if (state == Qt::ApplicationInactive) return; // the window has only lost the focus
         const bool paused = state != Qt::ApplicationActive;
         if (paused != paused_) OnApplicationPause(paused);
     });
@@ -62,7 +62,7 @@ void GameController::Start() {
 }
 
 Routine<> GameController::IStart() {
-    co_await Seconds(0); // all of the scene has begun
+    co_await Seconds(0); // until the whole scene has started
     StartSceneManager::Instance()->IsInMainScene = true;
     GameManager::ResetData();
     AccountManager::ResetData({});
@@ -70,13 +70,13 @@ Routine<> GameController::IStart() {
     CreateSubscribers();
 }
 
-// Observables publish their current value at once, so the login reply that arrived behind the loading screen gets here.
+// Observables publish their current value immediately, so a login reply that arrived during loading is handled, too.
 void GameController::CreateSubscribers() {
     PomeloManager &session = *PomeloManager::Instance();
     WhileAlive(session.UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
     WhileAlive(session.ConfigData.Subscribe([&session](const UnreadJson &document) {
         if (!document) return;
-        Game::ResetDefinitions(); // a login that broke off may have brought one before
+        Game::ResetDefinitions(); // an interrupted login may already have loaded some
         GameManager::LoadDataFromConfig(document);
         session.ConfigData.Set({});
     }));
@@ -109,10 +109,10 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     } else if (Game::m_User->Id == ConvertJson::ToInt32(user["id"])) {
         Game::m_User->UpdateUserData(user);
     } else {
-        *Game::m_User = ::User(user); // windows may hold the record
+        *Game::m_User = ::User(user); // keeps the object, because windows may hold it
         GameManager::ResetPlayer();
     }
-    // The reply is older than the choice in the opening.
+    // The reply doesn't contain a choice that the player has made in the intro since.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
     if (Game::m_User->PlayerSide == PlayerSide::None) Game::m_User->PlayerSide = chosen;
     if (const Node resources = user["allianceResources"]) Game::SetAllianceStorageResources(resources);
@@ -133,7 +133,7 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
         Game::Mail.WelcomeBackLetter = std::make_shared<MailThreadSystemMessage>(letter);
 }
 
-// What is done once the player's data is there, in this order. Whoever greets or asks the player then adds a line.
+// Steps after the player's data has been read, in this order. Add a line for what greets or asks the player.
 static constexpr void (*endOfLoading[])() = {
     [] { NetworkConnectionManager::Instance()->StartHeartbeatCheck(); },
     [] { GameManager::isOnboardingActive = false; },
@@ -156,11 +156,11 @@ static constexpr void (*endOfLoading[])() = {
 };
 
 Routine<> GameController::FinishedLoadingGameRoutine() {
-    for (const auto step : endOfLoading) CrashLog::Guarded(step); // whatever fails, the player gets into the game
+    for (const auto step : endOfLoading) CrashLog::Guarded(step); // even if a step fails, the player gets into the game
     co_await NextFrame();
     if (auto *accounts = StartSceneManager::Instance()->AccountOverlay.IfMade()) accounts->OnGameLoaded();
     StartSceneManager::Instance()->HideLoadingScene();
     AccountManager::AccountLoggedIn();
     SoundManager::PlayInGameMusic();
-    map_ = FrameLoop::After(5, [this] { _kingdomView.Get(); }); // so that the first look needn't wait for it
+    map_ = FrameLoop::After(5, [this] { _kingdomView.Get(); }); // preloads the map, so that it opens quickly
 }

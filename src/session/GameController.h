@@ -1,5 +1,5 @@
-// The main scene's root: begins the session there, hands what the servers send to its readers, ends the loading, and
-// follows the application into the background and back.
+// The root of the main scene: starts the session there, passes the servers' data to its readers, finishes the loading,
+// and handles the application's way into the background and back.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Json.h"
@@ -30,11 +30,11 @@ class GameController : public Component, public Singleton<GameController> {
 
     routine::Owner loading_;
     FrameLoop::Pending map_;
-    TimeSpan readBy_{}; // the clock's offset when the session's data came
+    TimeSpan readBy_{}; // Game::m_TimeOffset when the session's data was read
     FrameLoop::Ticker wrongTime_;
     bool paused_ = false, isUninterrupted_ = false;
 };
 
 namespace GameManager {
-inline GameController *Instance() { return GameController::Instance(); } // none until the main scene has begun
+inline GameController *Instance() { return GameController::Instance(); } // null until the main scene has started
 } // namespace GameManager

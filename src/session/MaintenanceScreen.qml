@@ -7,7 +7,7 @@ MaintenanceScreen {
     _newsButton: news
 
     anchors.fill: parent
-    z: 0.5 // above the sign-in and the ban
+    z: 0.5 // above the sign-in and ban screens
     visible: false
 
     Notice {

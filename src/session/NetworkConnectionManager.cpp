@@ -16,7 +16,7 @@ void NetworkConnectionManager::Awake() {
     if (!BecomeInstance()) return;
     WhileAlive(HasBeenServerKicked.Subscribe([this](bool isKicked) { HandleServerDisconnect(isKicked); }));
     network_ = Reachability::Current().Subscribe([this](Status status) {
-        if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // nothing is known yet
+        if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // Offline is also the initial value
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
     Reachability::VerifyAgain();
@@ -39,7 +39,7 @@ void NetworkConnectionManager::OnNetworkStatusChange(Status status) {
     }
 }
 
-// Nobody misses a lost connection there: whatever the player sends makes a new one.
+// true on the sign-in and ban screens. A lost connection doesn't matter there: the next request opens a new one.
 static bool IsAccountAskedFor() {
     const StartSceneManager &start = *StartSceneManager::Instance();
     return start.AccountOverlay.IsVisible() || start.userBanned.IsVisible();
@@ -53,7 +53,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
     switch (state) {
     case GameStates::Init:
         LogGameState("Init enter");
-        StartRoutine(NTPTime::GetOffset()); // which nobody tells without a network
+        StartRoutine(NTPTime::GetOffset()); // needs the network
         if (GameManager::Instance())
             TryToReconnect();
         else if (!isAsking_)
@@ -94,11 +94,11 @@ void NetworkConnectionManager::TryToReconnect() {
 }
 
 void NetworkConnectionManager::Reconnect() {
-    // A login that is under way watches its own connection and tries again by itself; a second one would only end it.
+    // A login in progress monitors its own connection and retries by itself; a second one would only cancel it.
     PomeloManager *session = PomeloManager::Instance();
     if (session->IsLoggingIn() || isAsking_ || IsAccountAskedFor() || !HasInternetConnection()) return;
     if (const GameController *game = GameManager::Instance()) {
-        if (game->IsPaused()) return; // coming back decides
+        if (game->IsPaused()) return; // OnApplicationPause handles the return
         LogGameState("No more heartbeat. Try to reconnect");
         GameManager::InitGame();
     } else {
@@ -114,10 +114,10 @@ void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
     HasBeenServerKicked.Set(false);
 }
 
-// The screen stays on, for hours perhaps, and a ring that turns behind the question has all of it drawn all the time.
+// The question may stay open for hours, and a spinner behind it would redraw the whole screen all the time.
 static void ShowWaiting(bool isSeen) {
     const ServiceLocator &services = ServiceLocator::Instance();
-    if (!services.Has<InputBlocker>()) return; // the game has just been started
+    if (!services.Has<InputBlocker>()) return; // the game has only just started
     if (const auto *cover = services.Get<InputBlocker>()) cover->_ring->setVisible(isSeen);
 }
 
@@ -128,19 +128,19 @@ void NetworkConnectionManager::AskToReconnect() {
                         ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
                             ShowWaiting(true);
-                            // Whoever was away meanwhile, or signed in, has a session already.
+                            // There is a new session if the player has left the game or signed in meanwhile.
                             if (ProtocolClient::IsHeard()) return;
                             const StartSceneManager &start = *StartSceneManager::Instance();
                             const auto *signIn = start.AccountOverlay.IfMade();
                             if ((signIn && signIn->IsBusy()) || start.userBanned.IsVisible())
-                                GameManager::InitGame(); // nothing begins by itself behind them
+                                GameManager::InitGame(); // no login starts by itself behind these screens
                             else
                                 TryToReconnect();
                         }});
 }
 
 void NetworkConnectionManager::ShowConnectionErrorPopup() {
-    network_.End(); // no change of state while the player reads
+    network_.End(); // ignores status changes while the dialog is open
     NativeDialog::Show({ScriptLocalization::NoInternetConnectionTitle(),
                         ScriptLocalization::NoInternetConnectionDescription(), ScriptLocalization::TryAgain(), [this] {
                             network_ = Reachability::Current().Subscribe(

@@ -1,5 +1,5 @@
-// Watches whether the internet and the game servers can be reached, shows the player when they can't, and logs in
-// again, as it does when a command's reply does not come. Starts the first login too, as soon as there is a network.
+// Monitors the connection to the internet and to the game servers, informs the player if it is lost, and logs in again,
+// also if the reply to a command is missing. Starts the first login, too, as soon as there is a network.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Device.h"
@@ -8,24 +8,24 @@
 class NetworkConnectionManager : public Component, public Qorn::Singleton<NetworkConnectionManager> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _warningOverlay) // covers nothing, only tells
+    SCENE_REF(QQuickItem, _warningOverlay) // only informs, blocks no input
 
   public:
     enum class GameStates { Init, WaitingForNetwork, NoInternet, Connected, NoHeartbeat };
 
     Observable<bool> HasBeenServerKicked{false};
-    std::optional<GameStates> GameState; // none until the network's first word
+    std::optional<GameStates> GameState; // no value until the network's status is known
 
     bool HasInternetConnection() const { return Reachability::Current().Value() == Reachability::Status::NetVerified; }
     bool IsConnectionProblemOverlayVisible() const { return _warningOverlay->isVisible(); }
-    void HideConnectionProblem() { _warningOverlay->setVisible(false); } // for who is told another reason
+    void HideConnectionProblem() { _warningOverlay->setVisible(false); } // if another reason is shown instead
 
-    // Once a second, from the end of loading until the next login.
+    // Checks once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
     void StopCheckServerHeartbeat();
-    // Logs in again, now and every 20 seconds, until the servers are heard.
+    // Logs in again, now and every 20 seconds, until the servers respond.
     void TryToReconnect();
-    // Leaves it to the player, and does nothing by itself until then.
+    // Asks the player, and doesn't reconnect automatically until the question is answered.
     void AskToReconnect();
 
   protected:
@@ -34,7 +34,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
   private:
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
-    void Reconnect(); // the one place where a session begins anew by itself, if nothing speaks against it
+    void Reconnect(); // the only place that restarts a session automatically, unless something prevents it
     void HandleServerDisconnect(bool isKicked);
     void ShowConnectionErrorPopup();
 

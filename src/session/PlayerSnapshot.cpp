@@ -56,7 +56,7 @@ using namespace ConvertJson;
 
 User &Player() { return *Game::m_User; }
 
-// The value as it is, into a field or a list of records.
+// Reads the value into a field or a list of records.
 template<auto *field> void Into(Node value) { Fields::ReadInto(value, *field); }
 
 // ---- The player, the account and the city
@@ -177,7 +177,7 @@ void ReadTaskPoints(Node value) {
 }
 
 void ReadTutorialTypes(Node value) {
-    isOnboardingTrainAvailable = isOnboardingResearchAvailable = false; // of another player, perhaps
+    isOnboardingTrainAvailable = isOnboardingResearchAvailable = false; // may still be set for another player
     for (const json::value &type : value.Elements()) {
         if (ToUtf8(type) == "train") isOnboardingTrainAvailable = true;
         if (ToUtf8(type) == "research") isOnboardingResearchAvailable = true;
@@ -236,7 +236,7 @@ template<auto *rallies> void ReadRallies(Node value) {
     }
     if (value.IsArray()) {
         UpdateRally();
-        ScheduleTask(CheckRallySeenStatus); // when those against the player are known, too
+        ScheduleTask(CheckRallySeenStatus); // after those against the player have been read, too
     }
     UpdateMarchMenu();
 }
@@ -335,7 +335,7 @@ void ReadSubscriptions(Node value) {
     }
 }
 
-// What is counted by the day and, in the VIP shop, by the week begins anew also while the game runs.
+// Resets the daily counters, and the weekly ones of the VIP shop, if a new day begins while the game runs.
 Event<> newDay;
 void AwaitNewDay(Node) { Game::TellAt(Game::NextDay(), newDay); }
 const Subscription dayBegins = newDay.Subscribe([] {
@@ -372,7 +372,7 @@ void ReadUnreadThreads(Node value) {
 void ReadConversionPath(Node value) { Game::Store.CurrentConversionPathStep.emplace().Read(value); }
 void ReadPrisoners(Node value) { Fields{value}("troops", Game::Army.UserImprisonedTroops); }
 
-// They come when the city is in sight already, and with it the number at the alliance's button.
+// They arrive when the city is already visible, so the number at the alliance button has to be updated.
 void ReadApplications(Node value) {
     Fields::ReadInto(value, Game::OwnAlliance.AllianceApplications);
     UpdateAllianceApplications();
@@ -383,7 +383,7 @@ void ReadApplications(Node value) {
 enum When { Present, NotNull, Always };
 
 struct Step {
-    const char *key; // none: the step gets the whole object
+    const char *key; // null: the step gets the whole object
     void (*read)(Node value);
     When when = Present;
 };
@@ -505,7 +505,7 @@ void Read(Node data, std::span<const Step> order) {
         const Node value = step.key ? data[step.key] : data;
         try {
             if (IsDue(step, value)) step.read(value);
-        } catch (const std::exception &error) { // one fault must not cost the player the rest
+        } catch (const std::exception &error) { // one error must not discard the rest
             CrashLog::Record(QString("The player's data, %1: %2").arg(step.key ? step.key : "all", error.what()));
         }
     }

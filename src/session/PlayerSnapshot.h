@@ -1,13 +1,13 @@
-// The player's whole state at the login, as one object of the servers. Later changes arrive as pushes and replies.
+// The player's complete state at the login, sent by the servers as one object. Later changes are pushes and replies.
 #pragma once
 #include "platform/Json.h"
 
 namespace GameManager {
 
-// Reads the object key by key in a fixed order: later steps use what earlier ones stored. The first error ends the
-// reading there and is reported; what was read stays.
+// Reads the object key by key in a fixed order, because later steps use the results of earlier ones. An error is
+// recorded and only ends its own step.
 void LoadDataFromPlayer(const JsonPtr &player);
-// What the servers send after it, read in the same way: bookmarks, black market, prisoners and the like.
+// Reads what the servers send afterwards in the same way: bookmarks, black market, prisoners and the like.
 void LoadPostInitData(const JsonPtr &data);
 
 } // namespace GameManager

@@ -30,14 +30,14 @@ namespace {
 
 constexpr int gatePort = 3015;
 constexpr int maxRetries = 20, maxBusyRetries = 10, maxGateHops = 5;
-constexpr double patience = 120; // seconds without success after which the player decides, however slow each attempt is
-constexpr double stepLimit = 30; // seconds for the answer to each step
+constexpr double patience = 120; // seconds without success until the player is asked, however slow each attempt is
+constexpr double stepLimit = 30; // seconds to wait for each reply
 
 struct NoAnswer : std::runtime_error {
     explicit NoAnswer(const std::string &route) : std::runtime_error("[POMELO] No answer to " + route) {}
 };
 
-// What players' devices report must not carry their data, so only development builds add the reply.
+// Error reports must not contain the player's data, so only development builds add the reply.
 std::runtime_error BadReply(const QString &step, const JsonPtr &reply) {
     return std::runtime_error(("[POMELO] Error " + step).toStdString()
                               + (isDevelopmentBuild && reply ? " - Message: " + ToText(*reply) : ""));
@@ -62,12 +62,12 @@ void LogMetric(json::object parameters) {
 
 } // namespace
 
-constexpr double moment = 1. / 60; // a frame's length; but for who waits for a frame the whole window is drawn
+constexpr double moment = 1. / 60; // the length of a frame; awaiting NextFrame would redraw the window
 
 void PomeloManager::Awake() {
     if (!BecomeInstance()) return;
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (state == Qt::ApplicationActive && askAgain_.IsWaiting()) InitGame(); // the player has looked for news, too
+        if (state == Qt::ApplicationActive && askAgain_.IsWaiting()) InitGame(); // don't let a returning player wait
     });
 }
 
@@ -96,7 +96,7 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
 }
 
 void PomeloManager::GetGateData(const QString &server, int port) {
-    EndSession(); // or its silence would count as the new connection's, and the login begin again, 3 seconds later
+    EndSession(); // its silence would count as the new connection's and restart the login after 3 seconds
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
     });
@@ -161,13 +161,13 @@ Routine<> PomeloManager::IContinue(Next next) {
     }
 }
 
-// Where no further attempt is worth making by itself, the player must still have a way on.
+// When it is no use to retry automatically, the player can still choose to reconnect.
 void PomeloManager::OfferReconnect() {
     EndSession();
     NetworkConnectionManager::Instance()->AskToReconnect();
 }
 
-// The player has been told why the servers let nobody in.
+// The servers accept no logins, and the player has been told why.
 void PomeloManager::AskAgainLater() {
     Disconnect();
     NetworkConnectionManager::Instance()->HideConnectionProblem();
@@ -176,7 +176,7 @@ void PomeloManager::AskAgainLater() {
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
     if (server.isEmpty()) {
-        const QUrl gate("wss://" + GetActiveServer()); // one for tests may name a port of its own
+        const QUrl gate("wss://" + GetActiveServer()); // test servers may specify their own port
         server = gate.host();
         port = gate.port(port);
     }
@@ -188,7 +188,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     if (code == ResponseCode::NewGate) {
         const QString host = ConvertJson::ToString(Node(gate)["host"]);
         const int newPort = ConvertJson::ToInt32(Node(gate)["port"]);
-        if (hops >= maxGateHops) co_return Next::Reconnect; // they send one another's players round in circles
+        if (hops >= maxGateHops) co_return Next::Reconnect; // the gates redirect in a circle
         co_return co_await IAttempt(host, newPort, hops + 1);
     }
     if (code != ResponseCode::Success) {
@@ -209,7 +209,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     UnreadJson config;
     if (const Node file = reply["configS3"]) {
         ConfigCache::Delete();
-        Disconnect(); // the gate has told all, and its silence must not end a download of minutes
+        Disconnect(); // the gate isn't needed any more, and its silence must not abort a long download
         try {
             config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
         } catch (const GameConfigManager::LineLost &error) {
@@ -221,7 +221,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     } else {
         config = ConfigCache::GetLocalConfigData();
     }
-    // The definitions are large, and their tables hold them from here on.
+    // Drops the definitions from the reply: they are large, and from here on their tables contain them.
     json::object rest;
     for (const auto &member : reply.Members())
         if (member.key() != "config") rest.insert(member);
@@ -241,12 +241,12 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     if (!co_await IConnect(host, port)) co_return Next::Reconnect;
 
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
-    const bool isSignIn = std::exchange(_loginParams, {}).has_value(); // only then is a refused token the player's
+    const bool isSignIn = std::exchange(_loginParams, {}).has_value(); // token errors only matter for a sign-in
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
     const bool isAboutAccount = code <= ResponseCode::UserBanned
                                 && code >= (isSignIn ? ResponseCode::TokenInvalid : ResponseCode::UserNotFound);
     if (code != ResponseCode::Success && !isAboutAccount) throw BadCode("ConnectorEntry", code);
-    PushServiceManager::ResetPushMessageData(); // the servers know of it now
+    PushServiceManager::ResetPushMessageData(); // the servers have received it
     const Node user = Node(reply)["msg"]["user"];
     if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);
     UserId = ConvertJson::ToString(user["id"]);
@@ -267,7 +267,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
 
 Routine<bool> PomeloManager::IConnect(QString host, int port) {
     Disconnect();
-    // A late word from a connection that has been replaced must not touch the new one.
+    // A late event from a connection that has been replaced must not affect the new one.
     const auto current = std::make_shared<std::weak_ptr<ProtocolClient>>();
     const auto client = std::make_shared<ProtocolClient>(host, port, [this, current](bool isKicked) {
         if (Client && Client == current->lock()) OnSocketConnectionClosed(isKicked);
@@ -290,7 +290,7 @@ Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
     Completion<JsonPtr> reply;
     Client->Request(route, body, [reply](const JsonPtr &json) mutable { reply.Complete(json); });
     const FrameLoop::Ticker limit(1, [this, reply, start = FrameLoop::Now()]() mutable {
-        const double last = Client ? std::max(start, Client->LastPart()) : start; // it may be long, and the line slow
+        const double last = Client ? std::max(start, Client->LastPart()) : start; // a long reply may take minutes
         if (FrameLoop::Now() >= last + stepLimit) reply.Complete(nullptr);
     });
     JsonPtr answer = co_await reply;
@@ -317,7 +317,7 @@ json::object PomeloManager::EntryBody() {
                       {"detectedCountry", Utf8(CountryDetectionHelper::DetectedCountry())},
                       {"platformName", Utf8(GetPlatformName())}};
     const std::optional<LoginParams> login = _loginParams;
-    if (login && login->startNewAccount) _loginParams.reset(); // without an answer the new city may exist all the same
+    if (login && login->startNewAccount) _loginParams.reset(); // never repeated: the city may exist without a reply
     const auto add = [&body](const char *key, const QString &text) { body[key] = Utf8(text); };
     loginType_ = LoginType::None;
     if (!Attribution::deviceId.isEmpty()) add("appsFlyerUid", Attribution::deviceId);
@@ -359,7 +359,7 @@ void PomeloManager::GetGameData() {
 }
 
 Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *result) {
-    const bool decides = result == &InitData; // without it there is no game; the rest can be done without
+    const bool decides = result == &InitData; // the game can't start without it, but without the rest
     JsonPtr message;
     Next next = Next::AskPlayer;
     try {
@@ -369,7 +369,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
             throw BadReply("GetServerData with route " + QString::fromStdString(route), reply);
         if (const ResponseCode code = CodeOf("GetServerData", reply); code != ResponseCode::Success)
             throw BadCode("connecting to gate", code);
-        // A city without its player would look as if all were lost.
+        // Without the player's data, the city would look as if everything were lost.
         if (decides && !Node(message)["player"].IsObject()) throw BadReply("GetServerData, no player", reply);
         next = Next::Nothing;
     } catch (const NoAnswer &error) {
@@ -380,7 +380,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
     }
     if (next != Next::Nothing) {
         if (decides && ProtocolClient::HasConnection())
-            login_.Start(IContinue(next)); // a lost one is made anew by itself
+            login_.Start(IContinue(next)); // a lost connection is already being restored
         co_return;
     }
     co_await Seconds(moment);
@@ -413,13 +413,13 @@ void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
     LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
-    if (isKicked) EndLogin(); // the player decides
+    if (isKicked) EndLogin(); // the player decides whether to reconnect
     const bool loggingIn = IsLoggingIn();
     NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);
     if (loggingIn) OnConnectionLost();
 }
 
-// While a login is under way nothing else watches the connection, and the replies it waits for will never come.
+// During a login nothing else monitors the connection, and the replies that it waits for will never come.
 void PomeloManager::OnConnectionLost() {
     Disconnect();
     data_.StopAll();

@@ -1,5 +1,5 @@
-// The session with the game servers: asks the gate for a connector and for the game's definitions, logs in there and
-// fetches the initial data. Each result is published; the start scene and the game controller follow from there.
+// The login to the game servers: queries the gate for a connector server and the game's definitions, logs in at the
+// connector and fetches the initial data. Publishes each result for the start scene and the game controller.
 #pragma once
 #include "core/LoginParams.h"
 #include "core/Singleton.h"
@@ -16,23 +16,23 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
   public:
     ~PomeloManager() override { Client = nullptr; }
 
-    std::shared_ptr<ProtocolClient> &Client = ProtocolClient::Current; // none while no connection exists
+    std::shared_ptr<ProtocolClient> &Client = ProtocolClient::Current; // null if there is no connection
 
     Observable<JsonPtr> GateData;      // the gate's reply
-    Observable<UnreadJson> ConfigData; // the game's definitions, whole
-    Observable<JsonPtr> UserData;      // the login's whole reply; published even when it is the same
-    Observable<JsonPtr> InitData;      // "msg" of the initial and of the post-initial data
+    Observable<UnreadJson> ConfigData; // the complete definitions of the game
+    Observable<JsonPtr> UserData;      // the complete reply to the login; published even if it is the same
+    Observable<JsonPtr> InitData;      // "msg" of the reply, as in PostInitData
     Observable<JsonPtr> PostInitData;
     QString UserId;
     PlayerSide UserPlayerSide = PlayerSide::None;
 
-    // Starts a new login, which ends one that is under way. It tries again by itself, and asks the player in the end.
-    // Without parameters it is the last sign-in again if the servers haven't answered that, or else the device's own.
+    // Starts a new login and cancels any login in progress. Retries automatically, and finally asks the player. Without
+    // parameters, repeats the last sign-in if it hasn't been answered, or else uses the device's own account.
     void InitGame(std::optional<LoginParams> loginParams = {});
     void GetGateData(const QString &server, int port);
     void GetGameData();
     void Disconnect();
-    void EndSession(); // with a login that is under way
+    void EndSession(); // also cancels a login in progress
     // From the start of a login until its initial data has arrived.
     bool IsLoggingIn() const { return watch_.IsRunning(); }
 
@@ -44,13 +44,13 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void Awake() override;
 
   private:
-    enum class Next { Nothing, Reconnect, WaitForServer, AskLater, AskPlayer }; // what follows an attempt
+    enum class Next { Nothing, Reconnect, WaitForServer, AskLater, AskPlayer }; // the next step after an attempt
 
     Routine<> ILogIn(QString server, int port);
     Routine<> IContinue(Next next);
     Routine<Next> IAttempt(QString server, int port, int hops = 0);
     Routine<Next> IEnter(JsonPtr gate);
-    Routine<bool> IConnect(QString host, int port); // false when there is no connection to be had
+    Routine<bool> IConnect(QString host, int port); // returns false if the connection fails
     Routine<JsonPtr> ISend(std::string route, json::object body);
     Routine<> IGetServerData(std::string route, Observable<JsonPtr> *result);
     json::object GateBody() const;
@@ -63,9 +63,9 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
 
     routine::Owner login_, data_;
     FrameLoop::Ticker watch_;                // runs from the start of a login until the initial data is there
-    FrameLoop::Pending askAgain_;            // while the servers let nobody in
-    std::optional<LoginParams> _loginParams; // until the servers have answered them
-    RequestManager::LoginType loginType_{};  // of the login under way
+    FrameLoop::Pending askAgain_;            // while the servers accept no logins
+    std::optional<LoginParams> _loginParams; // kept until the servers have answered
+    RequestManager::LoginType loginType_{};  // of the login in progress
     int _retries = 0;                        // since InitGame
     int _busyRetries = 0;                    // since a gate last found a server
     double firstAttempt_ = 0;

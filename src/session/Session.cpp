@@ -1,4 +1,4 @@
-// Throws a session away and begins it anew, and decides what the background does to it.
+// Resets and restarts the session, and decides what happens to it while the game is in the background.
 #include "session/Session.h"
 #include "account/AccountManager.h"
 #include "account/PlayerAccount.h"
@@ -41,7 +41,7 @@
 #include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
 
-// In the order in which one rests on the other.
+// The order matters, because some depend on others.
 void Game::ResetGameData() {
     GameLoaded = false;
     ForgetEnds();
@@ -95,7 +95,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     PomeloManager::Instance()->InitGame(std::move(loginParams));
 }
 
-// A purchase, a sign-in, a letter.
+// true during a purchase or a sign-in, or while the player is writing.
 static bool MustNotBeInterrupted() {
     return Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
            || std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [](const BaseScreen *screen) {
@@ -103,8 +103,8 @@ static bool MustNotBeInterrupted() {
               });
 }
 
-// By a clock that was ahead, shields and gifts that still run were over, and have been left out: all is told anew, as
-// soon as the player can be interrupted.
+// If the clock was wrong when the session's data was read, shields and gifts may have been left out as expired. The
+// data is therefore requested again, as soon as the player can be interrupted.
 void GameController::OnClockSet() {
     wrongTime_ = FrameLoop::Ticker(1, [this] {
         const bool isWrong = std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);
@@ -114,7 +114,7 @@ void GameController::OnClockSet() {
     });
 }
 
-// Coming back from the background starts a new session, except where the player left something that must not be
+// Returning from the background starts a new session, unless the player was doing something that must not be
 // interrupted.
 void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
@@ -123,9 +123,9 @@ void GameController::OnApplicationPause(bool paused) {
     ScreenManager &screens = *ScreenManager::Instance();
     NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
     if (paused) {
-        GameManager::BeforeSessionEnds(); // whatever is open: the device may end the game there
+        GameManager::BeforeSessionEnds(); // in any case: the device may end the game in the background
         network.StopCheckServerHeartbeat();
-        // What a link opens meanwhile, or a purchase that ends, changes nothing.
+        // Decided now, so that a link or the end of a purchase doesn't change it meanwhile.
         isUninterrupted_ = MustNotBeInterrupted();
         if (isUninterrupted_) return;
         PomeloManager::Instance()->EndSession();
@@ -134,7 +134,7 @@ void GameController::OnApplicationPause(bool paused) {
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     if (isUninterrupted_) {
-        // A subscription may have been cancelled there, and the connection have broken.
+        // Meanwhile, a subscription may have been cancelled and the connection may have been lost.
         if (!Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
         if (!ProtocolClient::HasConnection()) return network.TryToReconnect();
         ProtocolClient::Current->WakeUp();

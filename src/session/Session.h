@@ -1,18 +1,18 @@
-// The beginning and the end of a session, which know all subsystems.
+// The start and reset of a session, which involve all subsystems.
 #pragma once
 
 namespace Game {
 
-// Empties what a session has filled. The player's record and the definitions stay.
+// Clears the data of a session. Game::m_User and most definitions stay.
 void ResetGameData();
 
 } // namespace Game
 
 namespace GameManager {
 
-void ResetData(); // the same, and what shows it
-// What outlives a session because the city stands while the connection is made anew. Another player finds nothing of
-// it, whatever the servers leave out.
+void ResetData(); // also resets the views that show the data
+// Clears what is kept between sessions so that the city stays visible while reconnecting. Called if another player logs
+// in, who must not see any of it, even if the servers leave something out.
 void ResetPlayer();
 
 } // namespace GameManager

@@ -34,7 +34,7 @@ bool StartSceneManager::IsIntroTutorialActive() {
     return !preferences.Has("finished_tutorial_intro") && !preferences.Has(Constants::ONBOARDING_COMPLETED);
 }
 
-// For who has no side yet, or chose it in the opening and didn't see its end.
+// The intro is for players who have no side yet, or chose one in the intro but didn't finish it.
 static bool IsIntroDue(PlayerSide side) {
     return StartSceneManager::IsIntroTutorialActive() && GameTutorial::IsGameTutorialActive()
            && GameTutorial::ABTestType() == TutorialABTest::Intro
@@ -66,7 +66,7 @@ void StartSceneManager::FollowIntro() {
     WhileAlive(GameManager::OnIntroEnds.Subscribe([this] { StartRoutine(IEndIntro()); }));
 }
 
-// The battle fades into the loading picture, and that into the city.
+// The battle fades into the loading screen, and that into the city.
 Routine<> StartSceneManager::IEndIntro() {
     IsIntroPlaying = false;
     _splashScreen->setVisible(true);
@@ -77,7 +77,7 @@ Routine<> StartSceneManager::IEndIntro() {
 void StartSceneManager::Start() {
     PerformanceManager::Start();
     StartRoutine(IStart());
-    loadingMusic_ = FrameLoop::After(1, SoundManager::PlayLoadingMusic); // a quick start need not wait for it
+    loadingMusic_ = FrameLoop::After(1, SoundManager::PlayLoadingMusic); // delayed: a quick start doesn't need it
 }
 
 Routine<> StartSceneManager::IStart() {
@@ -100,7 +100,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     const Node json(reply);
     const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
     if (code != ResponseCode::Success) {
-        StartNextSceneLoading(); // the overlays that tell the player open there
+        StartNextSceneLoading(); // the overlays that inform the player open in that scene
         return;
     }
     const Node user = json["msg"]["user"];
@@ -111,7 +111,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     MetricsManager::SetUser(id);
     CachedUserId = id;
     const auto side = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
-    if (IsIntroPlaying) { // the connection was lost meanwhile, and with it perhaps the answer to the player's choice
+    if (IsIntroPlaying) { // after a reconnection, since the reply to the player's choice may have been lost
         if (side != PlayerSide::None) GameManager::OnSideChosen(side);
         return;
     }
@@ -153,19 +153,19 @@ void StartSceneManager::ShowProgress(double shown, const QString &text) {
 void StartSceneManager::SetProgressBarText(const QString &text) { _progressBarText->setText(text); }
 
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {
-    constexpr double step = 0.05, smoothing = 5 * step; // each step draws the whole screen, which the loading pays for
+    constexpr double step = 0.05, smoothing = 5 * step; // each step redraws the screen, which slows the loading down
     const QString loading = ScriptLocalization::LoadingGame();
     MetricsManager::StartTrackEvent("LoadingScene" + sceneName);
     ShowProgress(0, loading);
     LogMetric("loadingScreen", {{"state", "LoadingGame"}});
-    auto scene = Scenes::LoadAsync(sceneName); // held back; it makes use of the wait
+    auto scene = Scenes::LoadAsync(sceneName); // not activated yet; it already loads during the wait
     co_await Seconds(0.2);
 
     double shown = 0;
     _sceneAO = std::move(scene);
     _sceneAO->AllowActivation(CanLoadScene);
     for (bool done = false; !done;) {
-        done = _sceneAO->IsDone(); // also then, so that the bar is full before the scene is seen
+        done = _sceneAO->IsDone(); // one more round then, so that the bar is full before the scene appears
         const double progress = _sceneAO->Progress();
         shown += (progress - shown) * smoothing;
         if (progress >= 0.9) {
@@ -215,9 +215,8 @@ void StartSceneManager::OpenUpdateUrl() {
 void StartSceneManager::ShowAccountOverlay(ResponseCode reason) { AccountOverlay->AskForAccount(reason); }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {
-    AccountOverlay.SetVisible(false); // behind which nobody who comes back to the game would be logged in again
-    // A date that cannot be read must not look like a ban that is over: the screen would log in again at once, for
-    // ever.
+    AccountOverlay.SetVisible(false); // while it is visible, returning to the game would not log in again
+    // An unreadable date must not look like an expired ban: the screen would log in again in an endless loop.
     const DateTime end =
         Utils::GetDateValue(message["bannedUntil"]).value_or(Game::ServerNow() + std::chrono::years(2));
     userBanned->SetUserStatus(true, end, ConvertJson::ToString(message["message"]),

@@ -1,6 +1,5 @@
-// The first scene: splash and loading screen, the services that must run before anything else, the main scene's
-// loading, and the overlays that a start can end in. It stays for the whole process; those overlays come back later,
-// too.
+// The first scene: splash and loading screen, start of the basic services, loading of the main scene, and the overlays
+// that can stop a start (sign-in, ban, maintenance). It is never destroyed, because these can appear later, too.
 #pragma once
 #include "account/UIUserBanned.h"
 #include "account/signin/UIAccountOverlay.h"
@@ -36,16 +35,16 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Later<UIAccountOverlay> AccountOverlay{this, "Client/Account/AccountOverlay.qml"}; // the sign-in
     Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
     Later<MaintenanceScreen> _maintenanceScreen{this, "Client/Session/MaintenanceScreen.qml"};
-    Observable<bool> CanLoadScene{false};   // while false a loaded scene is held back
+    Observable<bool> CanLoadScene{false};   // while false, a loaded scene isn't activated
     int CachedUserId = 0;                   // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
-    bool IsIntroPlaying = false; // the opening, with the game behind it
+    bool IsIntroPlaying = false; // the intro; the game loads behind it
 
     static bool IsIntroTutorialActive();
 
     void StartNextSceneLoading();
-    void StartNextScene(); // lets the loaded scene begin
+    void StartNextScene(); // activates the loaded scene
     void ChangeScene(const QString &sceneName);
     void HideLoadingScene();
     void SetProgressBarText(const QString &text);
