@@ -1,4 +1,4 @@
-// The game.
+// The entry point of the game.
 #include "app/GameWindow.h"
 #include "app/Tour.h"
 #include "app/debug/DebugConsole.h"
@@ -20,7 +20,7 @@
 #include <QHostAddress>
 #include <QUrl>
 
-// Qt ends the game when an exception gets through to it. What fails is one step of the game, not all of it.
+// Qt terminates the game if an event handler throws. This records the exception instead, and the game goes on.
 struct Application : QGuiApplication {
     using QGuiApplication::QGuiApplication;
     bool notify(QObject *receiver, QEvent *event) override {
@@ -30,7 +30,7 @@ struct Application : QGuiApplication {
     }
 };
 
-// Somebody has started it wrongly: that is no crash.
+// Exits with a message because of wrong options or settings, which is not a crash.
 [[noreturn]] static void Refuse(const QString &reason) {
     qCritical().noquote() << reason;
     std::exit(1);
@@ -51,9 +51,9 @@ int main(int argc, char **argv) {
          {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
     if constexpr (isDevelopmentBuild) options.addOptions(practice::HostOptions());
     options.process(application);
-    if (options.isSet("pictures")) // with settings of its own: the player's stay as they are
+    if (options.isSet("pictures")) // uses separate preferences, so that the player's stay unchanged
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " Tour");
-    if (isDevelopmentBuild && options.isSet("new")) { // again each time
+    if (isDevelopmentBuild && options.isSet("new")) { // starts as a new player each time
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " New");
         Preferences::Plain().DeleteAll();
     }
@@ -77,7 +77,7 @@ int main(int argc, char **argv) {
                "or start it with --server HOST.");
     const QString host = QUrl("wss://" + server).host();
     Reachability::isNeeded = host != "localhost" && !QHostAddress(host).isLoopback();
-    if (!Reachability::isNeeded) NTPTime::Servers().clear(); // this device's time is the server's, right or wrong
+    if (!Reachability::isNeeded) NTPTime::Servers().clear(); // the server runs on this device, so their clocks agree
 
     PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
@@ -85,11 +85,11 @@ int main(int argc, char **argv) {
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);
-    if (!options.isSet("pictures")) window.FitScreen(); // they are all of one size
+    if (!options.isSet("pictures")) window.FitScreen(); // pictures always have the same size
     window.show();
     FrameLoop::Pending console;
     if constexpr (isDevelopmentBuild)
-        console = FrameLoop::After(2, DebugConsole::Attach); // the player's start goes first
+        console = FrameLoop::After(2, DebugConsole::Attach); // delayed, so that it doesn't slow down the start
     Subscription shown;
     if (options.isSet("until-shown"))
         shown = GameManager::GameLoadingHasFinished.Subscribe([&window] {
@@ -100,6 +100,6 @@ int main(int argc, char **argv) {
     if (options.isSet("pictures"))
         tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"), push);
     const int result = application.exec();
-    if (options.isSet("until-shown")) std::_Exit(result); // the end is not what is measured
+    if (options.isSet("until-shown")) std::_Exit(result); // the shutdown is not to be measured
     return result;
 }

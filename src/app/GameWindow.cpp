@@ -25,7 +25,7 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     held_ = Button::IsAnyHeld.Subscribe([this](bool) { LiftStage(); });
     connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (state <= Qt::ApplicationHidden) releaseResources(); // nobody sees it: what was drawn is drawn again later
+        if (state <= Qt::ApplicationHidden) releaseResources(); // frees graphics memory while hidden
     });
     const QInputMethod *keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
@@ -33,8 +33,8 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
 }
 
 GameWindow::~GameWindow() {
-    held_.End();   // a held button lets go when it is deleted
-    delete stage_; // before the engine that made its scenes
+    held_.End();   // deleting a held button changes IsAnyHeld
+    delete stage_; // before the engine, which created its scenes
 }
 
 void GameWindow::resizeEvent(QResizeEvent *event) {
@@ -42,28 +42,28 @@ void GameWindow::resizeEvent(QResizeEvent *event) {
     FitStage();
 }
 
-// Whichever item has the keyboard, the back key is for the whole game.
+// The back key works in the whole game, whichever item has the focus.
 void GameWindow::keyReleaseEvent(QKeyEvent *event) {
     if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape) return QQuickWindow::keyReleaseEvent(event);
     event->accept();
     if (!event->isAutoRepeat()) BackKey::Press();
 }
 
-// Wide windows show the stage in their middle, at the shape of a phone.
+// Wide windows show the stage in the middle, with about the proportions of a phone.
 void GameWindow::FitStage() {
     const qreal scale = Pictures::StageScale(*this), wide = std::min(width() / scale, 600.);
     stage_->setScale(scale);
     stage_->setSize({wide, height() / scale});
     stage_->setX((width() - wide * scale) / 2);
-    stage_->setClip(wide < width() / scale); // frames reach over the edges of a phone
+    stage_->setClip(wide < width() / scale); // frames extend beyond the edges of the stage
     for (QQuickItem *scene : stage_->childItems()) scene->setSize(stage_->size());
     const QMarginsF covered = Device::CoveredEdges.Value() - QMarginsF(stage_->x(), 0, stage_->x(), 0);
     Scenes::CoveredEdges.Set((covered | QMarginsF()) / scale);
     LiftStage();
 }
 
-// As far as the keyboard would cover the field that is typed into. A tap beside the field ends the typing: what it
-// meant stays below the finger until both the keyboard and the finger have gone.
+// Moves the stage up so that the keyboard doesn't cover the focused field. A tap outside the field removes the focus,
+// but the stage stays in place until the keyboard and the finger are gone, so that the tap hits its target.
 void GameWindow::LiftStage() {
     const QQuickItem *field = activeFocusItem();
     while (field && !qobject_cast<const InputField *>(field)) field = field->parentItem();
@@ -73,7 +73,7 @@ void GameWindow::LiftStage() {
 }
 
 void GameWindow::FitScreen() {
-    const int tall = std::min(stageHeight, screen()->availableSize().height() - 40); // the rest is for the frame
+    const int tall = std::min(stageHeight, screen()->availableSize().height() - 40); // 40 for the window's frame
     resize(tall * stageWidth / stageHeight, tall);
 }
 

@@ -1,4 +1,4 @@
-// The window on the game. Whatever its size, the game sees a stage 450 logical pixels wide.
+// The window of the game. It scales the stage, which is 450 logical pixels wide on a phone, to its own size.
 #pragma once
 #include "platform/Event.h"
 #include <QQmlEngine>
@@ -13,9 +13,9 @@ class GameWindow : public QQuickWindow {
 
     const QQuickItem *Stage() const { return stage_; }
 
-    void FitScreen(); // opens lower where it would reach over the screen's edge
+    void FitScreen(); // reduces the size if the window would not fit on the screen
 
-    // Draws the next frame and writes it as a picture.
+    // Draws the next frame and saves it as a picture.
     bool SavePicture(const QString &path);
 
   protected:

@@ -1,4 +1,4 @@
-// Draws the message boxes that a phone's system would draw, one after the other.
+// Shows the message boxes of NativeDialog one after the other, as a phone's system would.
 #pragma once
 #include "platform/Component.h"
 #include "platform/Device.h"

@@ -1,5 +1,5 @@
-// Stands for the sign-in services of a phone in development builds: it asks which of two people the player is. One of
-// them plays the practice world already.
+// Replaces a phone's sign-in services in development builds: the player signs in as one of two people. One of them
+// already has an account in the practice world.
 #pragma once
 #include "platform/Component.h"
 #include "platform/Later.h"

@@ -37,7 +37,7 @@ void Tour::Save(const QString &name) {
     std::printf("%s\n", qPrintable(path));
 }
 
-// Something that waits for the player.
+// true if a dialog or screen is waiting for the player.
 static bool IsNoticeShown() {
     const StartSceneManager *scene = StartSceneManager::Instance();
     const auto *dialogs = Component::FindFirst<NativeDialogView>();
@@ -60,7 +60,7 @@ Routine<> Tour::IDrag(QPointF from, QPointF to) {
         co_await NextFrame();
         Touch(QEvent::MouseMove, from + (to - from) * i / moves);
     }
-    co_await Seconds(0.1); // a finger at rest throws nothing
+    co_await Seconds(0.1); // a pause, so that the release doesn't count as a flick
     Touch(QEvent::MouseButtonRelease, to);
 }
 
@@ -68,7 +68,7 @@ static QPointF Place(const QString &text) {
     return {text.section(',', 0, 0).toDouble(), text.section(',', 1, 1).toDouble()};
 }
 
-// The foremost one that the player sees.
+// Finds the foremost visible control with the given text.
 template<class Control>
 static Control *Find(const QQuickItem &parent, const QString &text, const QString &(Control::*textOf)() const) {
     const QList<QQuickItem *> children = parent.childItems();
@@ -81,12 +81,12 @@ static Control *Find(const QQuickItem &parent, const QString &text, const QStrin
     return nullptr;
 }
 
-// What has changed since the last frame, so that there is another.
+// Counts the items that have changed since the last frame and thus caused this one.
 static void CountChanged(QQuickWindow &window, std::map<QString, int> &counts) {
     std::set<QString> changed;
     for (const QQuickItem *item = QQuickWindowPrivate::get(&window)->dirtyItemList; item;
          item = QQuickItemPrivate::get(item)->nextDirtyItem) {
-        const QQuickItem *owner = item; // the next that has a name of ours
+        const QQuickItem *owner = item; // the nearest parent with a class of the game
         while (owner->parentItem() && QByteArray(owner->metaObject()->className()).startsWith("QQuick"))
             owner = owner->parentItem();
         changed.insert(QString("%1 in %2").arg(item->metaObject()->className(), owner->metaObject()->className()));
@@ -121,7 +121,7 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         co_await Seconds(rest.toDouble());
     } else if (verb == "tap" || verb == "drag") {
         co_await IDrag(Place(rest.section(' ', 0, 0)), Place(rest.section(' ', -1)));
-        co_await Seconds(0.7); // until what it opens is open
+        co_await Seconds(0.7); // until whatever it opens is visible
     } else if (verb == "press") {
         const Button *button = Find(*window_.Stage(), rest, &Button::text);
         if (!button) throw std::runtime_error("There is no button \"" + rest.toStdString() + "\"");
@@ -141,7 +141,7 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         QThread::sleep(rest.toULong());
         emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
     } else if (verb == "follow") {
-        // Each scene has a tutorial of its own, and the last one waits for the next.
+        // Each scene has its own tutorial; after one has ended, the next may take a moment to appear.
         const auto canTap = [] {
             const auto *tutorial = TutorialManager::Instance();
             return tutorial && tutorial->CanTap();

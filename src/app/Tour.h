@@ -1,20 +1,20 @@
-// Plays the game without a player and writes pictures of it: of the start, or of what given steps lead to.
+// Plays the game automatically and saves pictures of it: of the start, or wherever the given steps ask for one.
 //
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
-//     --step "back"         what the device's own button does: closes the foremost screen
+//     --step "back"         presses the device's back button, which closes the foremost screen
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
-//     --step "away 20"      the player looks elsewhere for 20 seconds, in which the device lets nothing of the game run
+//     --step "away 20"      sends the game to the background for 20 seconds, during which nothing of it runs
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
-//     --step "follow 20"    twenty taps where the tutorial points, or anywhere when the adviser only talks; who begins
-//                           anew chooses a side first: --step "tap 225,320"
+//     --step "follow 20"    taps twenty times where the tutorial points, or anywhere if the adviser only talks; a new
+//                           player has to choose a side first: --step "tap 225,320"
 //     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //     --step "write Password: secret"  --step "link game://store?DailyDeals"
-//     --step "frames 10"    prints how often a second the screen was drawn anew meanwhile, and what had changed
+//     --step "frames 10"    prints the average frame rate of the next 10 seconds, and which items had changed
 //
-// "press" taps the foremost button with that text, and "write" fills the field that shows it while it is empty.
-// Buildings go by their types (BuildingsTypes.h). Places are logical pixels of the stage, which is 450 wide; "go" leads
-// to a place of the player's kingdom, or with a third number of another one; "size" is the window's, and "notch" covers
-// so much of the upper and the lower edge.
+// "press" taps the foremost button with that text, and "write" fills the field with that placeholder. "building" takes
+// a type (BuildingsTypes.h). Positions are logical pixels of the stage, which is 450 wide. "go" opens a position on the
+// map of the player's kingdom, or of the kingdom given as a third number. "size" resizes the window, and "notch" covers
+// the given heights at the upper and lower edge.
 #pragma once
 #include "platform/Routine.h"
 #include <QEvent>
@@ -25,11 +25,11 @@ class GameWindow;
 
 class Tour {
   public:
-    using Push = std::function<void(const QString &event, const QString &body)>; // from the servers to the game
+    using Push = std::function<void(const QString &event, const QString &body)>; // sends a push event to the game
     Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push);
 
   private:
-    Routine<> ITravel(QStringList steps); // to the end, or to the first step that is not possible
+    Routine<> ITravel(QStringList steps); // quits at the end, or at the first step that fails
     Routine<> IPlay(QStringList steps);
     Routine<> IStep(QString verb, QString rest);
     Routine<> ICountFrames(double seconds);

@@ -1,4 +1,4 @@
-// Stands for the advertising service of a phone in development builds: its "video" runs for three seconds.
+// Replaces a phone's advertising service in development builds: its "video" runs for three seconds.
 #pragma once
 #include "platform/Component.h"
 #include "platform/Later.h"

@@ -11,7 +11,7 @@ class QQmlEngine;
 
 namespace Scenes {
 
-// The stage is the parent of everything that the game draws. It is 450 logical pixels wide.
+// The stage is the parent of everything that the game draws. It is 450 logical pixels wide, or up to 600 on tablets.
 void SetStage(QQmlEngine *engine, QQuickItem *stage);
 QQmlEngine *Engine();
 QQuickItem *Stage();

@@ -9,7 +9,7 @@ void AutoClicker::OnEnable() {
     timer_ = FrameLoop::Ticker(TimeInterval, [this] { Search(); });
 }
 
-// What lies behind a window is found too: the tap then meets the window, as a player's would.
+// Also finds buttons behind a window; the tap then hits the window, as a player's would.
 static void FindButtons(QQuickItem *item, std::vector<Button *> &found) {
     for (QQuickItem *child : item->childItems()) {
         if (!child->isVisible()) continue;

@@ -1,11 +1,11 @@
-// Taps at random on what a player could tap, for hours if need be, to find what breaks.
+// Taps random buttons, for hours if need be, to find bugs.
 #pragma once
 #include "platform/Component.h"
 
 class AutoClicker : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_OPTIONAL(QQuickItem, LoadingOverlay) // nothing is tapped while it is shown
+    SCENE_REF_OPTIONAL(QQuickItem, LoadingOverlay) // no taps while it is visible
     Q_PROPERTY(double TimeInterval MEMBER TimeInterval)
 
   public:

@@ -79,7 +79,7 @@ void TestANR() {
     QThread::sleep(12);
 }
 
-// One after the other, until it is chosen again: texts that don't fit, or stay in the language before, show.
+// Goes through all languages until it is chosen again. Reveals texts that don't fit or are not updated.
 void ShowAllLanguages() {
     static FrameLoop::Ticker change;
     if (change.IsRunning()) return change.Stop();
@@ -135,7 +135,7 @@ QString WebShopSignInText(const QString &playerName, const QString &token) {
 }
 
 void ClearCaches() {
-    // The folder itself may be a link; links in it are removed and not followed.
+    // The folder itself may be a link; links inside it are removed and not followed.
     const QString folder = QFileInfo(Files::DataFolder()).canonicalFilePath();
     if (!QDir(folder).removeRecursively()) qCritical("DELETE PERSISTENT DATA ERROR: %s", qUtf8Printable(folder));
     Preferences::Plain().DeleteAll();

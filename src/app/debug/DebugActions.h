@@ -1,4 +1,4 @@
-// What a development build's console offers. This folder is no part of a release build.
+// The actions and variables of the debug console. This folder is not part of release builds.
 #pragma once
 #include <QString>
 #include <span>
@@ -9,7 +9,7 @@ namespace DebugActions {
 struct Action {
     const char *label;
     void (*run)();
-    const char *question = nullptr; // asked first
+    const char *question = nullptr; // to be confirmed first
 };
 std::span<const Action> Actions();
 
@@ -19,10 +19,10 @@ struct Variable {
 };
 std::span<const Variable> Variables();
 
-// Signs the player in to the web shop: a text that needs no escaping in an address.
+// The text that signs the player in to the web shop. It needs no escaping in a URL.
 QString WebShopSignInText(const QString &playerName, const QString &token);
 
-// Deletes all that the game keeps on this device.
+// Deletes all data that the game has stored on this device.
 void ClearCaches();
 
 } // namespace DebugActions

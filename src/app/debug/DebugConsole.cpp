@@ -56,7 +56,7 @@ void DebugConsole::Attach() {
     QQmlComponent component(Scenes::Engine(), QUrl("qrc:/Client/App/DebugConsole.qml"));
     SceneItems::Make(component, *Scenes::Stage(), [](QQuickItem &console) {
         console.setSize(Scenes::Stage()->size());
-        console.setZ(2); // above the scenes that follow
+        console.setZ(2); // in front of later scenes
     });
 }
 

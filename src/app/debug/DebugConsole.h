@@ -1,4 +1,4 @@
-// The console of a development build, over everything else. F1 or three fingers on the screen open and close it.
+// The debug console of development builds, in front of everything else. F1 or a touch with three fingers toggles it.
 #pragma once
 #include "app/debug/DebugActions.h"
 #include "platform/Component.h"
@@ -24,7 +24,7 @@ class DebugEntry : public QObject {
     bool IsOn() const;
     void SetIsOn(bool on) { SetText(on ? "true" : "false"); }
     QString Text() const;
-    void SetText(const QString &text); // kept for the next start
+    void SetText(const QString &text); // also saves it for the next start
     Q_INVOKABLE void run() { emit chosen(); }
 
     const Kind kind;
@@ -47,11 +47,11 @@ class DebugConsole : public Component {
     SCENE_REF(QQuickItem, _panel)
     Q_PROPERTY(QQmlListProperty<DebugEntry> entries READ Entries CONSTANT)
     Q_PROPERTY(QString question MEMBER question NOTIFY questionChanged)
-    Q_PROPERTY(int framesPerSecond MEMBER framesPerSecond NOTIFY framesCounted) // -1 while nobody counts them
+    Q_PROPERTY(int framesPerSecond MEMBER framesPerSecond NOTIFY framesCounted) // -1 if they aren't counted
 
   public:
     explicit DebugConsole(QQuickItem *parent = nullptr);
-    static void Attach(); // to the stage
+    static void Attach(); // adds the console to the stage
 
     Q_INVOKABLE void answer(bool yes); // to the question
     DebugEntry *Find(const QString &label) const;

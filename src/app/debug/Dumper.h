@@ -1,12 +1,12 @@
-// Any value as indented text: lists, maps, and objects with their properties.
+// Formats any value as indented text: lists, maps, and objects with their properties.
 #pragma once
 #include <QVariant>
 
 namespace K::Debug::Dumper {
 
 struct Settings {
-    int Indent = 4;      // blanks for each level
-    bool Verbose = true; // with the names of the types
+    int Indent = 4;      // spaces per level
+    bool Verbose = true; // includes the names of the types
     int MaxDepth = 5;
 };
 QString Dump(const QVariant &value, const Settings &settings = {});

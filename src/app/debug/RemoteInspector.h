@@ -8,10 +8,10 @@
 
 namespace RemoteInspector {
 
-inline QString password; // set in the console; there is no inspector without one
+inline QString password; // set in the console; the inspector requires one
 void Open();
 
-// What the inspector answers.
+// The inspector's reply to a path.
 QString Describe(const QString &path);
 
 } // namespace RemoteInspector

@@ -62,7 +62,7 @@ void WidgetSheet::Awake() {
     });
 }
 
-// Commanders recruited or not, and the list of an alliance.
+// Troops, commanders and the members of an alliance.
 void WidgetSheet::FillPeople() {
     _troops->Fill<UIExpandableTroopsItem>(2, [](UIExpandableTroopsItem &row, int i) {
         ExpandableListItemData data;
@@ -147,7 +147,7 @@ void WidgetSheet::FillValues() {
     _countdown->CountTo(Game::ServerNow() + std::chrono::minutes(2), [this] { _countdown->Stop("It is over."); });
 }
 
-// One of each, as a window raises it.
+// A button for each kind of notice, which raises it as a window would.
 void WidgetSheet::FillNotices() {
     using Popup = UIWindowGeneralPopup;
     static const QString text = "All troops that are in it march home at once, and what they carry comes with them.";

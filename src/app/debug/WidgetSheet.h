@@ -1,4 +1,4 @@
-// A window with every widget that C++ fills, for those who work on them. Opened by the name "Widgets".
+// A window with every widget that C++ fills, for developing them. It opens by the name "Widgets".
 #pragma once
 #include "alliances/UIComponentUserDisplay.h"
 #include "bonuses/UIBonusListing.h"
@@ -36,7 +36,7 @@ class WidgetSheet : public SimpleTweenScreen {
     void FillPlayers(int above = 0);
     Routine<> ILoadEarlier();
 
-    int earlier_ = 0; // players that pulling the list has brought
+    int earlier_ = 0; // number of players added by pulling the list
 
     std::vector<UserDisplayData> members_;
 };

@@ -4,7 +4,7 @@ import Client.Account
 import Client.Tutorial
 import Client.Ui
 
-// The opening: a castle at the end of a valley, and the armies that come for it.
+// The intro: armies attack a castle at the end of a valley.
 GameIntroManager {
     id: intro
 
@@ -24,7 +24,7 @@ GameIntroManager {
         transformOrigin: Item.TopLeft
 
         Repeater {
-            model: 2 // no texture may be too large for a phone
+            model: 2 // two parts, because phones limit the size of a texture
 
             Image {
                 required property int index
@@ -72,10 +72,10 @@ GameIntroManager {
     }
 
     SafeArea {
-        // Above the castle, as large at every distance.
+        // Above the castle, with the same size at every zoom level.
         Column {
             x: land.x - width / 2
-            y: Math.max(12, land.y - parent.y - 410 * land.scale - height) // in sight to the end
+            y: Math.max(12, land.y - parent.y - 410 * land.scale - height) // always visible
             width: 190
             spacing: 3
             visible: owner.text !== "" && land.y > 60
@@ -108,7 +108,7 @@ GameIntroManager {
                 fillAmount: 1
             }
         }
-        // The castle is won.
+        // Shown when the castle has fallen.
         Frame {
             id: victory
             anchors.horizontalCenter: parent.horizontalCenter

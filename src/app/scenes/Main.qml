@@ -7,7 +7,7 @@ import Client.Session
 import Client.Tutorial
 import Client.Ui
 
-// The game itself: the world behind, the player's overlay over it, and the screens in front.
+// The main scene, from back to front: the city or the map, the overlay, and the screens.
 GameController {
     _cityView: city
 
@@ -34,7 +34,7 @@ GameController {
             Dim {
                 id: dim
                 anchors.fill: parent
-                anchors.margins: -100 // what the safe area leaves out, too
+                anchors.margins: -100 // also covers what the safe area leaves out
             }
         }
         UIManager {
@@ -76,7 +76,7 @@ GameController {
                 width: 48
                 height: 48
             }
-            // Most replies come sooner: nothing flickers then.
+            // Appears late, so that it doesn't flicker for the many quick replies.
             SequentialAnimation {
                 running: blocker.visible
                 PropertyAction { target: wait; property: "opacity"; value: 0 }

@@ -4,13 +4,13 @@ import Client.Overlay
 import Client.Quests
 import Client.Ui
 
-// The frame around the city and the map: who I am and what I own above, what runs below it, offers at the right edge,
-// the alliance's calls under them, and the doors of the game under the thumb.
+// The overlay of the city and the map. At the top: header, resources and running jobs. At the right edge: events and
+// offers, below them marches and alliance help. At the bottom: quest advice, chat and menu.
 MainUIView {
     id: overlay
 
     readonly property real lowerEdge: height - 130 // above the chat and the menu
-    readonly property real wider: width / 450 // than a phone: the header's plates share what a tablet has more
+    readonly property real wider: width / 450 // relative to a phone: the header's plates use a tablet's extra width
 
     _userHeader: header
     _resourcesDisplay: resources
@@ -25,7 +25,7 @@ MainUIView {
         anchors.fill: parent
         _frame: edge
 
-        // A glow from every edge of what is seen between the header and the chat.
+        // A glow at every edge of the area between the header and the chat.
         Component {
             id: edge
 
@@ -62,7 +62,7 @@ MainUIView {
         }
     }
 
-    // The frames reach out of sight, behind notches and system bars.
+    // The frames extend beyond the edges, behind notches and system bars.
     Frame {
         x: -4
         y: -100
@@ -131,7 +131,7 @@ MainUIView {
             Item {
                 anchors.fill: parent
                 anchors.margins: 4
-                anchors.rightMargin: 10 // where the plate is round
+                anchors.rightMargin: 10 // the plate's end is round
                 clip: true
 
                 Rectangle {
@@ -215,17 +215,17 @@ MainUIView {
         }
     }
 
-    // All between header and menu gives way to a window that takes the place of the city or the map.
+    // Everything between header and menu is hidden while a window replaces the city or the map.
     UIComponentQueueDisplay {
         id: queues
 
         readonly property real rowHeight: 48
-        readonly property real floor: overlay.inCityView ? advice.y : overlay.height - 450 // the map's own buttons
+        readonly property real floor: overlay.inCityView ? advice.y : overlay.height - 450 // for the map's own buttons
         readonly property real room: Math.max(2 * rowHeight, floor - y - 40)
 
         x: 8
         y: 106
-        width: 360 // up to the buttons at the edge: what a job is called is long in many languages
+        width: 360 // up to the buttons at the edge, because the names of jobs are long in many languages
         height: list.height + 36
         visible: !overlay.isWindowVisible
         _item: Component {
@@ -244,7 +244,7 @@ MainUIView {
             clip: true
 
             Behavior on height {
-                enabled: list.Window.window !== null // who isn't seen needs no time
+                enabled: list.Window.window !== null // no animation before it is visible
 
                 NumberAnimation {
                     duration: 200
@@ -276,7 +276,7 @@ MainUIView {
         }
     }
 
-    // On a short screen a second column begins.
+    // Starts a second column if the screen is short.
     Flow {
         x: overlay.width - width - 10
         y: 108

@@ -4,7 +4,7 @@ import Client.Localization
 import Client.Session
 import Client.Ui
 
-// The first scene. It stays for good: its overlays cover the main scene when they are needed there.
+// The first scene. It is never destroyed, because its overlays may be needed in front of the main scene, too.
 StartSceneManager {
     id: scene
 
@@ -106,7 +106,7 @@ StartSceneManager {
     }
 
     LocalizationHelper {}
-    // The last one is complete first: the faces must be known before any text is laid out.
+    // Must be last, because the last item is completed first: the fonts must be set up before any text is laid out.
     FontHelper {
         baseRegularFonts: [Theme.textFont.family]
         baseBoldFonts: [Theme.titleFont.family]
