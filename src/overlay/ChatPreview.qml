@@ -12,7 +12,7 @@ ChatPreviewWindow {
     Frame {
         x: -14
         width: chat.width + 28
-        height: chat.height + 14 // its lower edge lies behind the menu
+        height: chat.height + 14 // its lower edge is behind the menu
         frame: "plate"
         solid: true
     }
@@ -25,7 +25,7 @@ ChatPreviewWindow {
         highlightRangeMode: ListView.StrictlyEnforceRange
         preferredHighlightBegin: 0
         preferredHighlightEnd: width
-        highlightMoveDuration: 0 // only a finger swipes, the game itself is there at once
+        highlightMoveDuration: 0 // only swipes are animated, not changes by the game
         boundsBehavior: Flickable.DragOverBounds
         cacheBuffer: 0
         clip: true

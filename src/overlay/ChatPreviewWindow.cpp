@@ -18,7 +18,7 @@ static bool IsOutsideAlliance(Type room) {
     return room == Type::Alliance && Game::m_User && !Game::m_User->IsInAlliance();
 }
 
-// The last two messages, a line each, or the last one on both when it is long.
+// The last two messages, on one line each, or only the last one on both lines if it is long.
 static QString GetPreviewMessage(const std::deque<ChatMessage> &history) {
     constexpr int limit = 40, oneLineLimit = 23;
     if (history.empty()) return {};

@@ -1,12 +1,12 @@
-// The chat's strip on the main screens: a page for each room with its last words. A swipe goes to the next room, a tap
-// into the chat. Drawn by ChatPreview.qml.
+// The chat preview in the overlay: a page for each room with its latest messages. A swipe changes the room, a tap opens
+// the chat. Drawn by ChatPreview.qml.
 #pragma once
 #include "messaging/chat/ChatManager.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/UIComponentRedDot.h"
 
-// One room's page.
+// The page of one room.
 class ChatPreviewScreen : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -29,7 +29,7 @@ class ChatPreviewScreen : public Component {
 class ChatPreviewWindow : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(UIComponentRedDot, _notificationBubble) // the alliance has written
+    SCENE_REF(UIComponentRedDot, _notificationBubble) // unread messages of the alliance
     Q_PROPERTY(int currentScreen READ CurrentScreen NOTIFY currentScreenChanged)
 
   public:

@@ -25,12 +25,12 @@ void MainUIView::Awake() {
     connect(_queueDisplay, &QQuickItem::heightChanged, this, [] { Overlay::onLayout(); });
     WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
         _mainGoldButton->setParentItem(isInFront ? parentItem() : this);
-        if (isInFront) _mainGoldButton->stackAfter(ScreenManager::Instance()); // and behind the notices
+        if (isInFront) _mainGoldButton->stackAfter(ScreenManager::Instance()); // but behind the notices
     }));
     WhileAlive(GameManager::inCityView.Subscribe([this](bool) { emit viewChanged(); }));
     for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
         WhileAlive(event->Subscribe([this] {
-            // One window often takes the place of another.
+            // Deferred, because one window often replaces another.
             check_ = FrameLoop::OnNextFrame([this] {
                 isWindowVisible_ = UIWindow::HasHistory();
                 emit viewChanged();
@@ -49,7 +49,7 @@ void MainUIView::OnEnable() {
         });
     };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
-    // At once when the last screen closes: behind it all clocks stood still.
+    // Ticks immediately when the last screen closes, because nothing was updated behind it.
     WhileActive(EventLayerHandler::IsEngineUiOpen.Subscribe([tick](bool isOpen) {
         if (!isOpen && Game::GameLoaded) tick();
     }));

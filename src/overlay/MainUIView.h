@@ -1,5 +1,5 @@
-// What the player sees between the windows, over the city and the map. Drawn by MainOverlay.qml, which also puts the
-// features' own parts in their places.
+// The overlay of the city and the map: header, running jobs, buttons, chat and menu. Drawn by MainOverlay.qml, which
+// also places the parts that belong to other subsystems.
 #pragma once
 #include "core/Singleton.h"
 #include "overlay/SideButtons.h"
@@ -20,10 +20,10 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     SCENE_REF(UIComponentQueueDisplay, _queueDisplay)
     SCENE_REF(UIComponentBottomMenu, _bottomMenu)
     SCENE_REF(QQuickItem, _chatPreview)
-    SCENE_REF(Button, _joinAllianceGoldButton) // free gold for joining one
+    SCENE_REF(Button, _joinAllianceGoldButton) // free gold for joining an alliance
     Q_PROPERTY(bool inCityView READ InCityView NOTIFY viewChanged)
-    Q_PROPERTY(double scoreRoom READ ScoreRoom NOTIFY viewChanged)              // that the battlefield's score takes
-    Q_PROPERTY(bool isWindowVisible MEMBER isWindowVisible_ NOTIFY viewChanged) // in place of the city or the map
+    Q_PROPERTY(double scoreRoom READ ScoreRoom NOTIFY viewChanged)              // height of the battlefield's score
+    Q_PROPERTY(bool isWindowVisible MEMBER isWindowVisible_ NOTIFY viewChanged) // instead of the city or the map
 
   public:
     void Show() { Overlay::IsVisible.Set(true); }

@@ -3,7 +3,7 @@ import Client.Ava
 import Client.Overlay
 import Client.Ui
 
-// The buttons that only the kingdom map has, at its left edge, and the compass beside them.
+// The buttons that only the kingdom map has, at its left edge, with the compass beside them.
 MapUIView {
     id: overlay
 
@@ -31,7 +31,7 @@ MapUIView {
         kind: ButtonControl.Plain
     }
 
-    // Below the running jobs: a screen that is not high enough gets a second column.
+    // Below the running jobs. Uses a second column if the screen is not high enough.
     Flow {
         readonly property int rows: Math.max(3, Math.floor((overlay.lowerEdge - 232 + spacing) / 50))
         readonly property int shown: {

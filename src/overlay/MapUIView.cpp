@@ -47,7 +47,7 @@ void UIComponentMapHomeIndicator::GoToCastle() {
 void UIComponentMapHomeIndicator::Point() {
     const KingdomGridHandler *map = KingdomGridHandler::IfAny();
     if (!map || !Game::m_User) return _button->setVisible(false);
-    // Measured from a little below the middle, where the interface leaves most of the map free.
+    // Measured from slightly below the middle, which is the centre of the map's uncovered part.
     const QPointF way = QPointF(Game::m_User->X, Game::m_User->Y) - (map->currentGridRefferencePoint - QPointF(0, 4));
     const double distance = std::hypot(way.x(), way.y());
     _button->setVisible(distance > 6);
@@ -94,7 +94,7 @@ void MapUIView::OnEnable() {
     KeepFresh([this] { SetButtonStates(); }, OnRefreshUser, GameLoadingHasFinished, UpdateEventPoints);
 }
 
-// The one that runs goes before one that is to come, and that before one that is over.
+// The running event, or else the announced one, or else the finished one.
 static const GameEvent *CurrentKvK() {
     for (const auto state : {State::Active, State::Announced, State::Finished})
         if (const GameEvent *event = Game::FindEvent(
@@ -103,7 +103,7 @@ static const GameEvent *CurrentKvK() {
     return nullptr;
 }
 
-// An event in which kingdoms kill each other's troops goes before the others.
+// Prefers an event in which kingdoms kill each other's troops.
 static const GameEvent *RunningKvK() {
     const auto isOpen = [](const GameEvent &e) {
         return e.GameEventScope == Scope::KVKEvent && e.State() != State::Finished;
@@ -115,7 +115,7 @@ static const GameEvent *RunningKvK() {
 void MapUIView::SetButtonStates() {
     _isAvAMiniMap = Game::m_User && Game::m_User->IsInAvABattlefield();
     const bool isAtHome = !_isAvAMiniMap;
-    // One of the sibling games leads to the places themselves rather than to their small maps.
+    // One of the sibling games jumps to the places themselves instead of opening mini maps.
     const bool leadsThere = GameSwitcherSettings::IsOrlu();
     _jumpToKvKButton->setVisible(isAtHome && leadsThere && RunningKvK());
     _jumpToWarzoneButton->setVisible(isAtHome && leadsThere);
@@ -175,7 +175,7 @@ int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
     return Game::m_User->MyOrOriginalDisplayKingdom();
 }
 
-// Where sibling games lead instead of showing a small map.
+// What sibling games do instead of opening a mini map.
 static void GoToSuperKingdom() {
     GoToKingdom(Game::SuperKingdom.DisplayKingdomID);
     LogMetric("tapMapSuperWonderButton");

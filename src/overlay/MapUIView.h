@@ -1,4 +1,4 @@
-// What lies over the kingdom map only: the ways to other places of it, and the compass that points home.
+// The part of the overlay that only the kingdom map has: buttons that lead to other places, and the compass.
 #pragma once
 #include "core/Singleton.h"
 #include "events/GameEvent.h"
@@ -6,7 +6,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 
-// Shown once the player's city is out of sight; a tap leads back to it.
+// The compass: points to the player's city when it is out of sight. A tap leads back to it.
 class UIComponentMapHomeIndicator : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -40,10 +40,10 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     SCENE_REF(Button, _searchMapButton)
     SCENE_REF(Button, _homeButton)
     Q_PROPERTY(bool isOnBattlefield MEMBER _isAvAMiniMap NOTIFY layoutChanged)
-    Q_PROPERTY(bool isFullScreen READ IsFullScreen NOTIFY layoutChanged) // without what frames the map
+    Q_PROPERTY(bool isFullScreen READ IsFullScreen NOTIFY layoutChanged) // without the main overlay
 
   public:
-    void SetButtonStates(); // when the map is shown, and when the player has moved to another kingdom
+    void SetButtonStates(); // call when the map is shown or the player has moved to another kingdom
     void CenterOnCastle();
     void JumpToKvk();
     void JumpToWarZone();
@@ -51,8 +51,8 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     void OpenMiniMap(bool notUserOriginalKingdom);
     void OpenAvAMiniMap();
     void ToggleFullscreen();
-    Q_INVOKABLE static void MakeRoom(double height);          // that the battlefield's score takes
-    int GetMiniMapKingdom(bool notUserOriginalKingdom) const; // the number that players know
+    Q_INVOKABLE static void MakeRoom(double height);          // for the battlefield's score
+    int GetMiniMapKingdom(bool notUserOriginalKingdom) const; // returns the display number
 
   signals:
     void layoutChanged();
@@ -68,7 +68,7 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     FrameLoop::Pending _check; // whether a window covers the map
 };
 
-// Where it lies in the main scene, once the player has been on the map.
+// Contains the MapUIView in the main scene, and creates it when the map is first opened.
 class MapLayer : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A door of the bottom menu: a picture and its name, with a badge in the corner.
+// A button of the bottom menu: icon and name, with a badge in the corner.
 ButtonControl {
     id: button
 

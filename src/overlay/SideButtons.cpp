@@ -58,15 +58,15 @@ void UIComponentIncomingMarchesButton::OnEnable() {
               GameLoadingHasFinished);
 }
 
-// The worst come first; from rank 3 on they are friends. Of attacks and rallies, which are equally bad, the one that is
-// known longest counts.
+// Sorted by danger, the worst first; from rank 3 on they are friendly. Attacks and rallies rank equally: of these, the
+// one that has been known longest counts.
 static const struct {
     March::Type type;
     int rank;
     const char *icon;
 } dangers[] = {{March::Type::Attack, 0, "watchtower_attack_icon"},
                {March::Type::Rally, 0, "watchtower_offensive_rally_icon"},
-               {March::Type::Gather, 1, "watchtower_attack_icon"}, // they head for the player's gatherers
+               {March::Type::Gather, 1, "watchtower_attack_icon"}, // attacks on the player's gathering troops
                {March::Type::Scout, 2, "watchtower_scout_icon"},
                {March::Type::Reinforce, 3, "watchtower_reinforcements"},
                {March::Type::RallyJoin, 4, "watchtower_defensive_rally_icon"},
@@ -134,12 +134,12 @@ void UIComponentSwitchViewButton::Start() {
         WhileAlive(event->Subscribe([this](BaseScreen *) { CheckSwitchButtonState(); }));
 }
 
-// At the next frame, when all that changes together has changed.
+// Deferred to the next frame, when all related changes are complete.
 void UIComponentSwitchViewButton::CheckSwitchButtonState() {
     check_ = FrameLoop::OnNextFrame([this] { ShowWhereItLeads(); });
 }
 
-// Back to the view when something covers it, else to the other one.
+// The button leads back to the view if something covers it, otherwise to the other view.
 void UIComponentSwitchViewButton::ShowWhereItLeads() {
     const bool toKingdom = GameManager::inCityView != GameManager::IsViewCovered();
     _button->setIcon(toKingdom ? "world_view_icon" : "kingdom_view_icon");

@@ -1,11 +1,11 @@
-// The round buttons at the overlay's edge. Each is there only when it has something to offer, except events and boosts.
+// The round buttons at the overlay's edge. All but events and boosts are only visible if there is something to do.
 #pragma once
 #include "platform/Later.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"
 #include "ui/widgets/UIComponentRedDot.h"
 
-// Helps all members of the alliance at once; in the city only.
+// Helps all members of the alliance at once. Only visible in the city.
 class UIComponentHelpAllButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
@@ -20,7 +20,7 @@ class UIComponentHelpAllButton : public SideButton {
     void HelpAll();
 };
 
-// Warns of armies that head for the city, with the picture of the worst kind.
+// Warns of armies on their way to the city, with the icon of the most dangerous one.
 class UIComponentIncomingMarchesButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
@@ -33,7 +33,7 @@ class UIComponentIncomingMarchesButton : public SideButton {
     void OnEnable() override;
 };
 
-// The frame around the screen while armies head for the city: red when one of them is hostile.
+// The frame around the screen while armies are on their way to the city: red if one of them is hostile.
 class IncomingMarchFrame : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -51,7 +51,7 @@ class IncomingMarchFrame : public Component {
     bool isHostile_ = false;
 };
 
-// How many armies are out, of how many that may be.
+// Shows the number of the player's marches and their maximum.
 class UIComponentMarchMenuButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
@@ -65,7 +65,7 @@ class UIComponentMarchMenuButton : public SideButton {
     void UpdateButtonState();
 };
 
-// From the city to the kingdom and back; closes first what covers them.
+// Switches between the city and the kingdom map, but first closes whatever covers them.
 class UIComponentSwitchViewButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
@@ -73,7 +73,7 @@ class UIComponentSwitchViewButton : public SideButton {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void Start() override; // the screens exist by now
+    void Start() override; // not in Awake, because the screens must exist
 
   private:
     void CheckSwitchButtonState();

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A number of the player's on the header, with its picture; a tap tells more.
+// One of the player's numbers in the header, with its icon. A tap shows details.
 ButtonControl {
     id: plate
 

@@ -1,8 +1,8 @@
-// What a tapped link inside of a text opens: a web page, or a place in the game and what it is to show:
+// Opens a link that was tapped in a text: a web page, or a screen of the game with parameters:
 //
 //     Window - Store?location=welcomeBackLetter            openMap?kingdom=12&x=30&y=41
 //
-// Other players may have written the link. One that is unknown or incomplete opens nothing.
+// The link may have been written by another player. An unknown or incomplete one does nothing.
 #pragma once
 #include <QString>
 

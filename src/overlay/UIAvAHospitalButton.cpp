@@ -14,7 +14,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
-// Its patients lie in the city's hospital, which must be there.
+// The wounded are shown in the window of the city's hospital, which must have been built.
 static void OpenFieldHospital() {
     const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL);
     if (!tile) return GameManager::OpenBuilding(BuildingsTypes::HOSPITAL);

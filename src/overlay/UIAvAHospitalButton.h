@@ -1,4 +1,4 @@
-// The way to the battlefield's hospital, for players with wounded there.
+// Opens the battlefield's hospital. Visible while the player has wounded troops there.
 #pragma once
 #include "ui/widgets/SideButton.h"
 

@@ -1,4 +1,4 @@
-// Gold from friends that waits to be collected, at the overlay's edge, with the time until the last of it expires.
+// Visible while there is gold from friends to be collected. Shows the time until the last of it expires.
 #pragma once
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"

@@ -1,4 +1,4 @@
-// Shows the active boosts one after the other, with the time that they have left.
+// Shows the active boosts one after the other, with their remaining time.
 #pragma once
 #include "overlay/SideButtons.h"
 
@@ -15,5 +15,5 @@ class UIComponentBoostsButton : public SideButton {
     void DisplayBoosters();
 
     std::size_t shown_ = 0;
-    int seconds_ = 0; // that the one on display has been there
+    int seconds_ = 0; // for which the current one has been shown
 };

@@ -28,7 +28,7 @@ void UIComponentBottomMenu::Awake() {
         Button *button;
         const char *metric;
         void (*open)();
-        bool leavesWindow = true; // that took the city's or the map's place
+        bool leavesWindow = true; // closes a window that has replaced the city or the map
     } doors[] = {{_menuButton1, "tapOnMissionsButton", QuestDoors::OpenMissions},
                  {_menuButton2, "tapOnCommandersButton", CommanderDoors::OpenCommanders},
                  {_menuButton3, "tapOnItemsButton", ItemDoors::OpenBag},
@@ -66,7 +66,7 @@ void UIComponentBottomMenu::UpdateDecoration() {
                                                        : "footer_decoration_none");
 }
 
-// Those with something to do: to recruit, to teach, or to get to know.
+// Counts the commanders that can be recruited or taught, or that the player hasn't seen yet.
 void UIComponentBottomMenu::OnUpdateCommanders() {
     if (!Game::GameLoaded) return;
     const auto &all = Game::CommandersHandler.commanders;

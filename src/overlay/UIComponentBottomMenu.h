@@ -1,4 +1,4 @@
-// The five doors of the game under the player's thumb, each with a badge that counts what waits behind it.
+// The five buttons of the bottom menu, each with a badge that counts what there is to see or do.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -23,7 +23,7 @@ class UIComponentBottomMenu : public Component {
     void OnUpdateCommanders();
     void OnUpdateItems();
     void OnUpdateUnreadThreads();
-    void UpdateVisual(); // the alliance's count
+    void UpdateVisual(); // updates the alliance's badge
 
   protected:
     void Awake() override;

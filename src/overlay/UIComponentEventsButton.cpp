@@ -19,7 +19,7 @@ static bool IsPlayers(const GameEvent &event, EventType type) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Is(type);
 }
 
-// The player's own show their season, but for those that are known by their icon.
+// The player's own events show the icon of their season, except for those that are known by their own icon.
 static QString IconOf(const GameEvent &event) {
     using enum GameEvent::EventScope;
     if (KindOf(event).Has(EventKind::KnownByIcon)
@@ -50,7 +50,7 @@ template<GameEvent::EventScope scope> static bool IsOpenAs(const GameEvent &even
     return event.GameEventScope == scope && IsOpen(event);
 }
 
-// What the players must not miss goes first. The event shops come in between.
+// The order in which events are chosen: important ones, then event shops, then others.
 using Choice = bool (*)(const GameEvent &event);
 static constexpr Choice important[] = {
     [](const GameEvent &event) { return IsPlayers(event, EventType::WelcomeBack); },

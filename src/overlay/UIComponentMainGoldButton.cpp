@@ -24,7 +24,7 @@ void UIComponentMainGoldButton::OnEnable() {
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
               OnRefreshConversionPath, GameLoadingHasFinished);
-    _animation.StopAll(); // that of the last time
+    _animation.StopAll(); // from the last time the button was visible
     KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
 }
 
@@ -37,7 +37,7 @@ void UIComponentMainGoldButton::CheckForNotifications() {
 }
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {
-    constexpr const char *alwaysOnSale = "4"; // its countdown is nothing new
+    constexpr const char *alwaysOnSale = "4"; // its countdown is no news
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =
@@ -48,7 +48,7 @@ void UIComponentMainGoldButton::CheckForGoldPromo() {
 }
 
 Routine<> UIComponentMainGoldButton::IAnimate() {
-    _goldCoin->setSprite("gold"); // the last time may have ended within a flash
+    _goldCoin->setSprite("gold"); // the last animation may have been stopped during a flash
     while (_playButtonWiggleAnimation || _playSpecialPackAnimation) {
         if (_playButtonWiggleAnimation) {
             co_await Overlay::Beat();

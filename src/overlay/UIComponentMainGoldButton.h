@@ -1,4 +1,4 @@
-// The player's gold, on the button of the store. Tells of news there, and stirs while something special is sold.
+// The button of the store, which shows the player's gold. A badge announces news, and it wiggles during special offers.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

@@ -13,7 +13,7 @@
 
 using Idle = UIComponentQueueDisplayItem::Idle;
 
-// The idle row that a job takes the place of.
+// The idle row that is replaced by the job.
 static Idle QueueOf(const QueueTimer &timer) {
     if (dynamic_cast<const TrainTroopsTimer *>(&timer)) return Idle::Train;
     if (dynamic_cast<const ResearchTimer *>(&timer)) return Idle::Research;
@@ -32,7 +32,7 @@ void UIComponentQueueDisplay::Awake() {
     WhileAlive(GameManager::UpdateStorePacks.Subscribe([this] { ShowSecondBuilder(); }));
     WhileAlive(GameManager::OnRefreshCity.Subscribe(
         [this] { refresh_ = FrameLoop::OnNextFrame([this] { RefreshIdleRows(); }); }));
-    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { // what was unfolded there covers what is looked at here
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { // an open list would cover the other view
         isOpen_ = false;
         SortQueueDisplay();
     }));
@@ -67,7 +67,7 @@ UIComponentQueueDisplay::Row *UIComponentQueueDisplay::TakeRow() {
     Row *row = pool_.back();
     pool_.pop_back();
     row->setVisible(true);
-    rows_.insert(rows_.begin(), row); // before others that are as urgent
+    rows_.insert(rows_.begin(), row); // in front of equally urgent ones
     return row;
 }
 
@@ -90,7 +90,7 @@ void UIComponentQueueDisplay::AddIfIdle(Idle queue) {
     if (!isShown) TakeRow()->SetupDummyTimer(queue);
 }
 
-// Who comes and goes with a subscription.
+// The second builder is only available during a subscription.
 void UIComponentQueueDisplay::ShowSecondBuilder() {
     if (!Game::GameLoaded) return;
     if (Game::NrOfBuilders() > 1)
@@ -100,13 +100,13 @@ void UIComponentQueueDisplay::ShowSecondBuilder() {
     SortQueueDisplay();
 }
 
-// They tell whether their building stands.
+// Idle rows show whether their building exists.
 void UIComponentQueueDisplay::RefreshIdleRows() {
     for (Row *row : rows_)
         if (!row->timer) row->SetupDummyTimer(row->idle);
 }
 
-// After a job has ended. The builders' rows come back once none of them works.
+// Called after a job has ended. The builders' idle rows return once neither builder is working.
 void UIComponentQueueDisplay::AddIdleRows() {
     AddIfIdle(Idle::Train);
     if (!GameManager::ResearchesMaxLevelReached()) AddIfIdle(Idle::Research);
@@ -118,7 +118,7 @@ void UIComponentQueueDisplay::AddIdleRows() {
     if (Game::NrOfBuilders() > 1) AddIfIdle(Idle::SecondBuilder);
 }
 
-// One job at a time can be helped by a video: the one that ends first of those that it finishes, else the longest.
+// A video can shorten one job at a time: of those that it would finish, the one that ends first, otherwise the longest.
 void UIComponentQueueDisplay::CheckVideoAdsIndicator() {
     const auto isShort = [](const QueueTimer &timer) { return timer.TimeLeft() < Game::VideoAdsMinTimer; };
     QueueTimer *chosen = nullptr;

@@ -1,4 +1,4 @@
-// The list of running jobs, with a row for each queue that could take work. It shows two rows or all of them.
+// The list of running jobs, which also has a row for each idle queue. It shows two rows or all of them.
 #pragma once
 #include "overlay/UIComponentQueueDisplayItem.h"
 #include <QQmlComponent>
@@ -15,10 +15,10 @@ class UIComponentQueueDisplay : public Component {
   public:
     using Row = UIComponentQueueDisplayItem;
 
-    void Init(); // a new session: its jobs come one after the other
+    void Init(); // clears the list for a new session, whose jobs are added one by one
     void DisplayTimer(const std::shared_ptr<QueueTimer> &timer);
     void ToggleCollapse();
-    void ForceToggleCollapse(bool isCollapsed); // for the tutorial: ends in the opposite mode
+    void ForceToggleCollapse(bool isCollapsed); // for the tutorial: sets the mode
     int ActiveTimers() const { return static_cast<int>(rows_.size()); }
     const std::vector<Row *> &Rows() const { return rows_; } // as shown, from the top
 

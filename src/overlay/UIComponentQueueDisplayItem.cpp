@@ -21,7 +21,7 @@ namespace {
 
 template<class T> const T *As(const QueueTimer &timer) { return dynamic_cast<const T *>(&timer); }
 
-// Nothing can be done about them.
+// true for jobs that the player can't influence.
 bool HasNoButton(const QueueTimer &timer) {
     const auto *march = As<MarchTimer>(timer);
     return As<GatheringTimer>(timer) || (march && march->MarchType == March::Type::Rally);
@@ -31,10 +31,10 @@ struct IdleLook {
     QString text, button;
     const char *icon;
     const char *metric, *timerType;
-    int order; // behind everything that ends within a year
+    int order; // sorts it behind all jobs that end within a year
 };
 
-// Where the work is done; none for the builders.
+// The building that does the work; NONE for the builders.
 int BuildingOf(UIComponentQueueDisplayItem::Idle queue) {
     using Idle = UIComponentQueueDisplayItem::Idle;
     return queue == Idle::Train      ? BuildingsTypes::BARRACKS
@@ -63,7 +63,7 @@ IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
     return {BuildingQueueIdle(), Build(), "construction_icon", "build", "upgrade", 31557600};
 }
 
-// What a job's button says and how the row looks, by its state.
+// The text of the button and the look of the row, by the job's state.
 struct StateLook {
     QString text;
     Button::Kind button;
@@ -215,7 +215,7 @@ void UIComponentQueueDisplayItem::HelpAlong() {
         LogActionButton("rallyDetails");
         const auto id = rally->RallyId;
         if (!Game::Marches.OffensiveRallies.Contains(id)
-            && !Game::Marches.DefensiveRallies.Contains(id)) // called off meanwhile
+            && !Game::Marches.DefensiveRallies.Contains(id)) // cancelled meanwhile
             return GameManager::OpenBuilding(BuildingsTypes::HALL_OF_WAR);
         MarchDoors::OpenRally(id);
     } else {

@@ -1,5 +1,5 @@
-// A row of the list of running jobs: a countdown with the one button that helps it along most, or an idle queue with a
-// shortcut to new work.
+// A row of the list of running jobs: a countdown with the button that currently helps most, or an idle queue with a
+// button that starts new work.
 #pragma once
 #include "platform/Component.h"
 #include "state/QueueTimer.h"
@@ -25,20 +25,20 @@ class UIComponentQueueDisplayItem : public Component {
         SpeedUpAvailable,
         FreeSpeedUpAvailable,
         HelpAvailable,
-        VideoAdAvailable,    // speeds up
-        FreeVideoAdAvailable // finishes
+        VideoAdAvailable,    // shortens the job
+        FreeVideoAdAvailable // finishes the job
     };
     enum class Idle { None, Train, FirstBuilder, SecondBuilder, Research };
 
     void SetupTimer(std::shared_ptr<QueueTimer> timer);
     void SetupDummyTimer(Idle queue);
-    bool OnUpdateTimer(); // true when the row now offers something else
+    bool OnUpdateTimer(); // returns true if the row's state has changed
 
     bool IsDummyTimer() const { return idle != Idle::None; }
     bool IsOver() const { return !IsDummyTimer() && timer->TimeLeft() < 1; }
     int QueueIndex() const; // the rows' order, lowest first
 
-    std::shared_ptr<QueueTimer> timer; // none on an idle row
+    std::shared_ptr<QueueTimer> timer; // null in an idle row
     Idle idle = Idle::None;
 
   protected:
@@ -49,7 +49,7 @@ class UIComponentQueueDisplayItem : public Component {
     void OnChangeState(State state);
     void OnClick();
     void BeginWork(); // for an idle queue
-    void HelpAlong(); // the running job
+    void HelpAlong(); // speeds the running job up, or shows it
     void LogActionButton(const char *buttonType, std::optional<bool> hasBuilding = {}) const;
 
     State state_ = State::None;

@@ -1,4 +1,4 @@
-// The five resources of the city, counted up while the player watches.
+// The five resources of the city. The amounts are updated every second.
 #pragma once
 #include "platform/Component.h"
 #include "ui/widgets/ResourceButton.h"

@@ -8,7 +8,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
-// By the number that the servers give an offer, from 1.
+// Indexed by the offer's IconTypeIndex from the servers, which starts at 1.
 static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest", Button::Purple},
                                                                   {"promo_gift", Button::Red},
                                                                   {"promo_crown", Button::Blue},
@@ -28,7 +28,7 @@ void UIComponentSpecialPromosButton::OnEnable() {
     WhileActive(Overlay::everySecond.Subscribe([this] { Tick(); }));
 }
 
-// An offer that only seems to end begins its countdown anew each time it is shown.
+// For an offer that doesn't really end, the countdown restarts each time it is shown.
 static std::optional<DateTime> EndOf(const IAPStoreProductAssetBundle &pack, DateTime shownSince) {
     const int minutes = pack.GetFakeTimerDuration(Game::Store.StoreGroup);
     if (minutes > 0) return shownSince + std::chrono::minutes(minutes);

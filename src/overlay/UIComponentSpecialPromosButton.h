@@ -1,4 +1,4 @@
-// Shows the special offers one after the other, with the time that each has left, and opens the store there.
+// Shows the special offers one after the other, with their remaining time. A tap opens the offer in the store.
 #pragma once
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"
@@ -19,6 +19,6 @@ class UIComponentSpecialPromosButton : public SideButton {
     void Tick();
     void Show(const IAPStoreProductAssetBundle &pack);
 
-    QString _promoPack; // the servers' id of the one on display
+    QString _promoPack; // the servers' id of the offer that is shown
     DateTime _shownSince;
 };

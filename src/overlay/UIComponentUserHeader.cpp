@@ -29,7 +29,7 @@ void UIComponentUserHeader::Awake() {
     onClick(_powerButton, "openBuffsPage", AccountDoors::OpenBonuses);
     _avatarButton->SetButtonActions([] {
         Overlay::LogMetric("tapCityAvatar");
-        GameManager::OpenProfile(PlayerProfileModal::Profile); // whose red marks lead on
+        GameManager::OpenProfile(PlayerProfileModal::Profile); // whose red dots lead further
     });
     _vipText->setText("...");
     _powerText->setText("...");
@@ -83,7 +83,7 @@ void UIComponentUserHeader::UpdateStamina() {
     const HeroHandler &handler = Game::HeroHandler;
     const int capacity = handler.Stamina.Capacity;
     _staminaProgressBar->setVisible(capacity > 0);
-    // In whole percents: a step that nobody sees is not worth drawing the screen.
+    // In whole percents, so that the screen isn't redrawn for invisible changes.
     if (capacity > 0) _staminaProgressBar->setFillAmount(handler.Stamina.Amount() * 100 / capacity / 100.0);
     if (handler.Hero.AvailableSkillPoints <= 0) {
         wobble_.StopAll();
@@ -98,7 +98,7 @@ void UIComponentUserHeader::HandleAccountNotification() {
     _notification->ToggleVisibility(isWaiting || !AccountManager::IsLoggedIn(), "!", false);
 }
 
-// The portrait stirs now and then as long as the hero has skill points to spend.
+// Wiggles the portrait once. UpdateStamina repeats this as long as the hero has skill points to spend.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
     co_await Overlay::Beat();
     co_await Overlay::Wiggle(_avatarButton);

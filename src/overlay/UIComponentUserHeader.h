@@ -1,4 +1,4 @@
-// Who the player is: the portrait with the hero's stamina, power and VIP level.
+// The player's header: the portrait with the hero's stamina, power and VIP level.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -8,12 +8,12 @@
 class UIComponentUserHeader : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _shineEffect) // light that passes over the VIP button now and then while VIP runs
+    SCENE_REF(QQuickItem, _shineEffect) // a light that sweeps over the VIP button while VIP is active
     SCENE_REF(Button, _powerButton)
     SCENE_REF(Button, _vipButton)
     SCENE_REF(Button, _avatarButton)
     SCENE_REF(UIComponentRedDot, _redDot)       // the VIP screen has something to collect
-    SCENE_REF(UIComponentRedDot, _notification) // gold waits for a visit, or the account is not secured
+    SCENE_REF(UIComponentRedDot, _notification) // a social link offers gold, or the account is not secured
     SCENE_REF(Image, _vipIcon)
     SCENE_REF(Label, _powerText)
     SCENE_REF(Label, _vipText)

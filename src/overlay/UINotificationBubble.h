@@ -1,4 +1,4 @@
-// Counts on a badge what the player can collect in the events: in all of them, their prizes alone, or the piggy bank's.
+// A badge that counts what the player can collect in events: everything, only prizes, or only from the piggy bank.
 #pragma once
 #include "ui/widgets/UIComponentRedDot.h"
 

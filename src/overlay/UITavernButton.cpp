@@ -27,7 +27,7 @@ void UITavernButton::UpdateTimer() {
         const auto &chest = Game::TavernState.Chests[kind];
         if (!chest) continue;
         isFree |= chest->IsAvailableFree();
-        // The secret chest has no more than its daily number.
+        // The number of secret chests per day is limited.
         const bool comesBack =
             kind == static_cast<std::size_t>(TavernState::ChestKind::Mystery) || chest->OpenedCount < chest->DailyCount;
         if (comesBack && chest->AvailableDate > Game::ServerNow() && (!next || chest->AvailableDate < *next))

@@ -1,4 +1,4 @@
-// The tavern's door: counts down to the next free chest, and stirs while there is one.
+// Opens the tavern. Counts down to the next free chest, and wiggles while one is available.
 #pragma once
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"
