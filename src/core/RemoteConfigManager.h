@@ -1,5 +1,4 @@
-// Flags that the developers set remotely, with their defaults until the first fetch. They may change while the game
-// runs.
+// Flags that the developers set remotely, with defaults until the first fetch. They may change while the game runs.
 #pragma once
 
 namespace RemoteConfigManager {

@@ -125,8 +125,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     // Uses our own timer instead of replying to the server's heartbeats: it closes the connection when two are missing,
     // and on a slow line a reply takes a whole interval. We wait longer than the interval, because a server may restart
-    // it with each of ours and must get to send its own, and less than LongestSilence, so that it isn't given up
-    // before.
+    // it with each of ours and must get to send its own, but not so long that it counts as silent before that.
     void BeatLater() {
         constexpr double more = 1.2, latest = LongestSilence - 3;
         heartbeat = FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { Beat(); });

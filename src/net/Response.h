@@ -21,8 +21,7 @@ class Response {
     Node Message() const { return Node(message_); } // the reply's "msg"; an empty node if there is none
     bool IsOk() const { return code_ == OK; }
     bool IsRepeated() const { return code_ == REPEATED; }
-    // false for a command without a reply, because it may have been carried out: keep its local changes until the next
-    // snapshot.
+    // false for a command without a reply, which may have been carried out: keep its changes here until the next login.
     bool IsRefused() const { return code_ != 0 && !IsOk() && !IsRepeated(); }
 
     void Set(const JsonPtr &reply);

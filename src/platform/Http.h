@@ -18,7 +18,7 @@ struct Request {
     QByteArray method;
     Headers headers; // if there are any, redirects to other servers are not followed
     QByteArray body;
-    double timeOut = 0; // seconds for the whole reply; if 0, it only fails after 30 s without data
+    double timeOut = 0; // seconds for the whole reply; 0: unlimited, but 30 s without data always end it
     Progress onProgress;
 };
 

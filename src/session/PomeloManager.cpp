@@ -96,7 +96,7 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
 }
 
 void PomeloManager::GetGateData(const QString &server, int port) {
-    EndSession(); // its silence would count as the new connection's and restart the login after 3 seconds
+    EndSession(); // the old connection's silence would count as the new one's and restart the login after 3 seconds
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
     });
@@ -359,7 +359,7 @@ void PomeloManager::GetGameData() {
 }
 
 Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *result) {
-    const bool decides = result == &InitData; // the game can't start without it, but without the rest
+    const bool decides = result == &InitData; // the game needs InitData, but can do without the rest
     JsonPtr message;
     Next next = Next::AskPlayer;
     try {

@@ -1,8 +1,7 @@
 // Timers of jobs that take time: a construction, a march, the next quests. The servers send the time left, and the
 // timer counts down from there with a clock that is independent of the device's time settings.
 //
-// A timer has no callback. It counts as finished when less than a second is left; the servers report the end of the
-// job.
+// A timer has no callback. It counts as finished when less than a second is left; the servers report the job's end.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Routine.h"
@@ -28,8 +27,7 @@ class QueueTimer {
     bool HasVideoAdIndicator = false;
 
     virtual bool isHelpRequested() const { return false; }
-    // The servers' name for the job, in requests for help and speed-ups, and in those to shorten it by watching a
-    // video.
+    // The servers' name for the job: in requests for help and speed-ups, and in those to shorten it by a video.
     virtual QString GetStringType() const { return {}; }
     virtual QString GetVideoAdStringType() const { return GetStringType(); }
 
@@ -61,8 +59,7 @@ template<class T> void StartTimer(std::shared_ptr<T> &current, std::shared_ptr<T
     DisplayTimer(current);
 }
 
-// Updates the timer of a running job in place, since open windows hold it; otherwise installs the new one and returns
-// true.
+// Updates a running job's timer in place, since open windows hold it; otherwise installs the new one and returns true.
 template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next) {
     if (IsRunning(current)) {
         current->TakeTimes(*next);

@@ -13,7 +13,7 @@ template<class... T> using ArrayOf = std::variant<std::vector<T>...>;
 using Array = ArrayOf<float, int, bool, QString, QVector2D, QVector3D, QQuaternion, QColor>;
 
 void SetArray(const QString &key, const Array &array);
-Array GetArray(const QString &key, Array none); // `none` if missing or, with an error in the log, damaged
+Array GetArray(const QString &key, Array none); // `none` if missing, or damaged or of another type (logged)
 
 inline void SetIntArray(const QString &key, const std::vector<int> &intArray) { SetArray(key, intArray); }
 inline std::vector<int> GetIntArray(const QString &key) { return std::get<1>(GetArray(key, std::vector<int>())); }
