@@ -30,7 +30,7 @@ struct Application : QGuiApplication {
     }
 };
 
-// Exits with a message because of wrong options or settings, which is not a crash.
+// Exits because of wrong options or settings, which is no crash.
 [[noreturn]] static void Refuse(const QString &reason) {
     qCritical().noquote() << reason;
     std::exit(1);

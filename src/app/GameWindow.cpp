@@ -62,8 +62,8 @@ void GameWindow::FitStage() {
     LiftStage();
 }
 
-// Moves the stage up so that the keyboard doesn't cover the focused field. A tap outside the field removes the focus,
-// but the stage stays in place until the keyboard and the finger are gone, so that the tap hits its target.
+// Moves the stage up so that the keyboard doesn't cover the focused field. After a tap outside the field, the stage
+// stays until the keyboard and the finger are gone, so that the tap hits its target.
 void GameWindow::LiftStage() {
     const QQuickItem *field = activeFocusItem();
     while (field && !qobject_cast<const InputField *>(field)) field = field->parentItem();

@@ -40,7 +40,7 @@ class ProjectSpecificColor : public Component {
 class ProjectSpecificObject : public Component {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<bool> boolValues MEMBER BoolValues) // whether each game shows the control, indexed by Game
+    Q_PROPERTY(QList<bool> boolValues MEMBER BoolValues) // indexed by Game
 
   public:
     QList<bool> BoolValues = QList<bool>(10, false);

@@ -9,7 +9,7 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
 
   public:
     // Called whenever a session has loaded; returns immediately. A development build instead reads the translators'
-    // spreadsheet from the address in the environment variable CLIENT_TEXTS, if any.
+    // spreadsheet, if CLIENT_TEXTS has its address.
     void UpdateLocalizations();
     // The update in release builds. If it is requested during another update, it runs after that.
     Routine<> UpdateFromServers();

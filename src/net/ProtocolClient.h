@@ -24,8 +24,8 @@ class ProtocolClient {
     Routine<> Connect();
     bool IsConnected() const;
 
-    // Throws std::runtime_error if not connected. If the connection ends before the reply, the handler is called with
-    // null. If the server stays connected but never replies, the handler isn't called.
+    // Throws std::runtime_error if not connected. The handler receives null if the connection ends before the reply. A
+    // connected server may never reply.
     void Request(std::string_view route, const json::object &body, Handler reply);
     // Handlers of the same event are called in the order in which they were added.
     void On(std::string_view event, Handler push);

@@ -69,7 +69,7 @@ bool IsCommandLost(); // true if a command has waited so long that no reply is t
 // Adds a handler for a push event to the current connection.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);
 
-// Convert a value to its JSON form in the protocol.
+// Convert values for the protocol.
 json::value ToWire(const QString &text);            // a null text is null
 json::value ToWire(std::uint64_t number);           // rounded to double precision, as on the servers
 json::value ToWire(DateTime time);                  // "2024-03-05T14:07:09.250Z"
@@ -111,7 +111,7 @@ template<class Wire> struct AsMembers {
     }
 };
 
-// A key of a body, with the type and JSON form of its value.
+// A key of a body and the form of its value.
 template<class T, class Wire> struct Key {
     using Argument = T;
     const char *name;

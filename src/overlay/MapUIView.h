@@ -6,7 +6,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 
-// The compass: points to the player's city when it is out of sight. A tap leads back to it.
+// The compass, shown while the player's city is out of sight. A tap leads back.
 class UIComponentMapHomeIndicator : public Component {
     Q_OBJECT
     QML_ELEMENT

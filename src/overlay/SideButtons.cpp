@@ -139,7 +139,7 @@ void UIComponentSwitchViewButton::CheckSwitchButtonState() {
     check_ = FrameLoop::OnNextFrame([this] { ShowWhereItLeads(); });
 }
 
-// The button leads back to the view if something covers it, otherwise to the other view.
+// Back to the view if something covers it, otherwise to the other one.
 void UIComponentSwitchViewButton::ShowWhereItLeads() {
     const bool toKingdom = GameManager::inCityView != GameManager::IsViewCovered();
     _button->setIcon(toKingdom ? "world_view_icon" : "kingdom_view_icon");

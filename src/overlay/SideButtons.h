@@ -73,7 +73,7 @@ class UIComponentSwitchViewButton : public SideButton {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void Start() override; // not in Awake, because the screens must exist
+    void Start() override; // when the screens exist
 
   private:
     void CheckSwitchButtonState();

@@ -14,7 +14,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
-// The wounded are shown in the window of the city's hospital, which must have been built.
+// Opens in the window of the city's hospital, which must exist.
 static void OpenFieldHospital() {
     const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL);
     if (!tile) return GameManager::OpenBuilding(BuildingsTypes::HOSPITAL);

@@ -66,7 +66,7 @@ void UIComponentBottomMenu::UpdateDecoration() {
                                                        : "footer_decoration_none");
 }
 
-// Counts the commanders that can be recruited or taught, or that the player hasn't seen yet.
+// Counts the commanders that can be recruited or taught, or are new.
 void UIComponentBottomMenu::OnUpdateCommanders() {
     if (!Game::GameLoaded) return;
     const auto &all = Game::CommandersHandler.commanders;

@@ -19,7 +19,7 @@ static bool IsPlayers(const GameEvent &event, EventType type) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Is(type);
 }
 
-// The player's own events show the icon of their season, except for those that are known by their own icon.
+// The player's own events have their season's icon, except those known by their own.
 static QString IconOf(const GameEvent &event) {
     using enum GameEvent::EventScope;
     if (KindOf(event).Has(EventKind::KnownByIcon)

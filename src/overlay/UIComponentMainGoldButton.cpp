@@ -24,7 +24,7 @@ void UIComponentMainGoldButton::OnEnable() {
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
               OnRefreshConversionPath, GameLoadingHasFinished);
-    _animation.StopAll(); // from the last time the button was visible
+    _animation.StopAll(); // from the last time
     KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
 }
 

@@ -90,7 +90,7 @@ void UIComponentQueueDisplay::AddIfIdle(Idle queue) {
     if (!isShown) TakeRow()->SetupDummyTimer(queue);
 }
 
-// The second builder is only available during a subscription.
+// Only available during a subscription.
 void UIComponentQueueDisplay::ShowSecondBuilder() {
     if (!Game::GameLoaded) return;
     if (Game::NrOfBuilders() > 1)

@@ -8,7 +8,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
-// Indexed by the offer's IconTypeIndex from the servers, which starts at 1.
+// By the offer's IconTypeIndex, which starts at 1.
 static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest", Button::Purple},
                                                                   {"promo_gift", Button::Red},
                                                                   {"promo_crown", Button::Blue},

@@ -98,7 +98,7 @@ void UIComponentUserHeader::HandleAccountNotification() {
     _notification->ToggleVisibility(isWaiting || !AccountManager::IsLoggedIn(), "!", false);
 }
 
-// Wiggles the portrait once. UpdateStamina repeats this as long as the hero has skill points to spend.
+// Wiggles the portrait, again and again while the hero has unspent skill points.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
     co_await Overlay::Beat();
     co_await Overlay::Wiggle(_avatarButton);

@@ -24,8 +24,7 @@ void Component::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) UpdateActive();
 }
 
-// true once the visual parent has dropped the item, as a deleted parent does. Qt then counts it as visible, even if the
-// parent was hidden.
+// true once the visual parent has dropped the item, as when it is deleted. Qt then calls the item visible.
 bool Component::IsLetGo() const {
     const QQuickItem *item = this;
     while (item->parentItem()) item = item->parentItem();

@@ -2,7 +2,7 @@
 //
 // Called in this order: Awake when it first becomes active, OnEnable, Start at the next frame, OnDisable when it or a
 // parent is hidden, destructor. "Active" means visible as in Qt Quick: the item and all its parents. Exceptions from
-// these functions are recorded and not passed on, because Qt, which calls them, would terminate the game.
+// these functions are only recorded, because Qt would terminate the game.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Routine.h"
@@ -48,7 +48,7 @@ class Component : public QQuickItem {
 
     // All components in order of creation, except those that are about to be destroyed.
     static const std::vector<Component *> &All();
-    // The first active one of this type. Components behind another screen count as active, too.
+    // The first active one. Those behind another screen are active, too.
     template<class T> static T *FindFirst() {
         for (Component *component : All())
             if (T *found = component->IsActive() ? dynamic_cast<T *>(component) : nullptr; found && !found->IsLetGo())

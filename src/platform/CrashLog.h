@@ -19,7 +19,7 @@ void SetService(Service service); // receives every entry from now on
 
 QString TextOf(std::exception_ptr error);
 
-// Calls a function and records its exceptions instead of passing them on.
+// Calls a function and records any exception instead of passing it on.
 template<class Call> void Guarded(Call &&call) {
     try {
         call();

@@ -30,8 +30,8 @@ Memory GetMemory();
 
 // Margins of the window that notches and system bars cover, in window pixels. Zero on a desktop.
 extern Observable<QMargins> CoveredEdges;
-// Height of the on-screen keyboard at the window's bottom, in window pixels. The game itself keeps the focused field
-// above it, so the system must not move the window.
+// Height of the window's part below the on-screen keyboard, in window pixels. The game keeps the focused field above
+// it; the system must not move the window.
 extern Observable<int> KeyboardHeight;
 
 void SetFrameRate(int framesPerSecond); // applies to windows opened from now on

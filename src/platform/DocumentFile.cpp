@@ -14,7 +14,7 @@ UnreadJson DocumentFile::Read() const {
 
 bool DocumentFile::Write(const UnreadJson &document) const {
     const std::string_view text = document.View();
-    // If writing fails, for instance on a full disk, the previous document and its checksum stay valid.
+    // If writing fails (disk full), the previous document and its checksum stay.
     const bool isWritten = Files::Write(Files::InDataFolder(name_),
                                         QByteArray::fromRawData(text.data(), static_cast<qsizetype>(text.size())));
     if (isWritten) Preferences::Plain().Set(SumKey(), SumOf(text));

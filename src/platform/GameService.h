@@ -1,5 +1,5 @@
-// Achievements, leaderboards and statistics of the device's game service, for the player who is signed in there
-// (SignIn::GooglePlay). A platform back end subscribes; a desktop has none.
+// Achievements, leaderboards and player statistics of the device's game service (SignIn::GooglePlay). A platform back
+// end subscribes; a desktop has none.
 #pragma once
 #include "platform/Event.h"
 #include <boost/json/object.hpp>
@@ -8,7 +8,7 @@
 namespace GameService {
 inline bool isOnComputer = false; // true if the service runs the phone build on a computer
 
-// The arguments are the game's own names; the back end translates them into the service's identifiers.
+// The game's own names, which the back end maps to the service's identifiers.
 inline Event<const char *> AchievementUnlocked;        // "IncreaseYourPower"
 inline Event<const char *, std::int64_t> ScoreReached; // "TotalTroopsKilled"
 

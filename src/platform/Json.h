@@ -49,7 +49,7 @@ class Node {
     const json::value *value_ = nullptr;
 };
 
-// A member as a document of its own, which shares the memory of the whole. Null if missing.
+// A member as a document that shares the whole's memory. Null if missing.
 JsonPtr Part(const JsonPtr &document, std::string_view key);
 // A deep copy, which doesn't keep the rest of the document in memory. Null if there is no node.
 JsonPtr Copy(Node node);
@@ -79,7 +79,7 @@ std::int64_t ToInt64(const QString &text);
 std::int32_t ToInt32(const QString &text);
 bool ToBoolean(const QString &text);
 
-// Lets equal short texts share their memory, because names and types recur all the time.
+// Lets equal short texts, such as names and types, share their memory.
 QString ToShared(std::string_view text);
 
 // Converts a member's name to a number. Throws if it is not a number or out of range.
@@ -101,7 +101,7 @@ bool HasEmptyValue(Node node); // also true for every object and array
 } // namespace ConvertJson
 
 namespace Utils {
-// Accepts exactly "yyyy-MM-ddTHH:mm:ss.fffZ"; anything else gives no value.
+// No value unless it is exactly "yyyy-MM-ddTHH:mm:ss.fffZ".
 std::optional<DateTime> GetDateValue(Node node);
 } // namespace Utils
 

@@ -4,7 +4,7 @@
 
 QQuickItem *LaterItem::Item() const {
     if (made_) return made_;
-    // Stored before completion, because the new item's own code may already call Item().
+    // Set before completion, because the new item may already call Item().
     const auto known = [this](QQuickItem &item) { made_ = &item; };
     return component_ ? SceneItems::Make(*component_, dynamic_cast<QQuickItem &>(*component_->parent()), known)
                       : SceneItems::Make(qmlFile_, *place_, known);

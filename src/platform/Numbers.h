@@ -1,4 +1,4 @@
-// Safe conversions of computed numbers, which may be out of range or NaN, to whole numbers.
+// Converts computed numbers, which may be too large or NaN, to whole ones.
 #pragma once
 #include <algorithm>
 #include <cmath>

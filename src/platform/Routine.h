@@ -5,9 +5,8 @@
 //         co_return from;
 //     }
 //
-// A routine starts at once and runs to its first wait. Await it, or hand it to an owner: Component::StartRoutine stops
-// it with the component, the global StartRoutine lets it finish. Destroying a routine stops it at its current wait,
-// together with the routine that it awaits.
+// A routine runs at once up to its first wait. Await it, or hand it to an owner: Component::StartRoutine stops it with
+// the component, the global StartRoutine lets it finish. Destroying a routine stops it and what it awaits.
 //
 // Never make a routine of a lambda with captures: they are destroyed before it resumes.
 #pragma once
@@ -180,7 +179,7 @@ class Seconds {
     FrameLoop::Pending pending_;
 };
 
-// Polls the condition 60 times a second. If there is an event for it, await a Completion instead.
+// Polls 60 times a second. If there is an event, await a Completion instead.
 Routine<> Until(std::function<bool()> ready);
 
 // Lets the routine finish even if the caller is destroyed. Its result is dropped; an error is reported.

@@ -1,4 +1,4 @@
-// Creates items from QML files, and offers functions of items that are not in Qt's public API.
+// Creates items from QML files, and offers functions that Qt's public API lacks.
 #pragma once
 #include <QMarginsF>
 #include <QString>
@@ -9,16 +9,16 @@ class QQuickItem;
 
 namespace SceneItems {
 
-// Creates an item as a child of `place`, which owns it. `prepare` sets initial properties before the item is complete:
-// nothing is laid out twice, and a Component that it hides does not awake. Throws if the QML file is invalid.
+// Creates an item in `place`, which owns it. `prepare` sets properties before the item is complete: nothing is laid out
+// twice, and a Component that it hides does not awake. Throws if the QML is invalid.
 using Prepare = std::function<void(QQuickItem &)>;
 QQuickItem *Make(const QString &qmlFile, QQuickItem &place, const Prepare &prepare = {}); // "Client/City/Tile.qml"
 QQuickItem *Make(QQmlComponent &component, QQuickItem &place, const Prepare &prepare = {});
 
 void SetCulled(QQuickItem &item, bool culled); // not drawn, but otherwise treated as visible
 bool IsCulled(const QQuickItem &item);
-// true if the item and all its parents are set to visible. Unlike isVisible() since Qt 6.5, also for an item that has
-// lost its parent, as in a scene that is being destroyed.
+// true if the item and all its parents are set visible. Unlike isVisible() since Qt 6.5, also without a parent, as in a
+// scene that is being destroyed.
 bool IsShown(const QQuickItem &item);
 // Lets the item receive touches outside its bounds, wherever its contains() returns true. Newer versions of Qt skip
 // them unless a child lies outside the bounds.

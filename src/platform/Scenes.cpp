@@ -16,7 +16,7 @@ QPointer<QQmlEngine> engine;
 QPointer<QQuickItem> stage;
 QPointer<QQuickItem> active;
 
-// Hides each item itself: one that only has a hidden parent would become visible, and awake, when it loses it.
+// Hides each child itself: it would become visible, and awake, once it loses its hidden parent.
 void HideAll(QQuickItem &item) {
     item.setVisible(false);
     for (QQuickItem *child : item.childItems()) HideAll(*child);

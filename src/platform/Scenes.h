@@ -11,7 +11,7 @@ class QQmlEngine;
 
 namespace Scenes {
 
-// The stage is the parent of everything that the game draws. It is 450 logical pixels wide, or up to 600 on tablets.
+// The parent of everything that the game draws: 450 logical pixels wide, or up to 600 on tablets.
 void SetStage(QQmlEngine *engine, QQuickItem *stage);
 QQmlEngine *Engine();
 QQuickItem *Stage();
@@ -29,7 +29,7 @@ class Load {
 // Throws std::runtime_error when the scene cannot be made.
 std::shared_ptr<Load> LoadAsync(const QString &name);
 
-// Call with the root item of a scene to keep that scene in front of the following ones.
+// With a scene's root: keeps that scene, in front of the following ones.
 void KeepWhenSceneChanges(QQuickItem *item);
 
 } // namespace Scenes

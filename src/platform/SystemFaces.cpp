@@ -18,7 +18,7 @@ void SystemFaces::Include() {
     FcConfigDestroy(config);
     QFontDatabasePrivate::instance()->invalidate();
 }
-#else // without fontconfig, Qt uses the system's own font API
+#else // Qt uses the system's font API
 void SystemFaces::LeaveOut() {}
 void SystemFaces::Include() {}
 #endif

@@ -1,5 +1,5 @@
-// Animation over time: calls `apply` once a frame with the eased progress, from 0 to 1. Animations that run without the
-// player's doing should set a longer `step`, in seconds, because every step redraws the screen.
+// Animation over time: calls `apply` once a frame with the eased progress, from 0 to 1. Those that run on their own
+// should set a longer `step`, in seconds: each redraws the screen.
 //
 //     co_await Tween(0.2, QEasingCurve::OutBack, [this](double t) { setScale(t); });
 #pragma once

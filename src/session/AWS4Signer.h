@@ -7,8 +7,8 @@ struct AWS4SignerForAuthorizationHeader {
     QString EndpointUri;
     QByteArray HttpMethod, Service, Region;
 
-    // Returns the value of the Authorization header, and adds the other headers that the signature needs. Remove "Host"
-    // from them before sending, because the web request sets it itself.
+    // Returns the value of the Authorization header and adds the others that the signature needs. Remove "Host" before
+    // sending, because the web request sets it itself.
     QByteArray ComputeSignature(Http::Headers &headers, const QByteArray &accessKey, const QByteArray &secretKey,
                                 DateTime now) const;
 

@@ -112,7 +112,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
         *Game::m_User = ::User(user); // keeps the object, because windows may hold it
         GameManager::ResetPlayer();
     }
-    // The reply doesn't contain a choice that the player has made in the intro since.
+    // The reply may be older than the player's choice in the intro.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
     if (Game::m_User->PlayerSide == PlayerSide::None) Game::m_User->PlayerSide = chosen;
     if (const Node resources = user["allianceResources"]) Game::SetAllianceStorageResources(resources);

@@ -25,7 +25,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void StopCheckServerHeartbeat();
     // Logs in again, now and every 20 seconds, until the servers respond.
     void TryToReconnect();
-    // Asks the player, and doesn't reconnect automatically until the question is answered.
+    // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 
   protected:

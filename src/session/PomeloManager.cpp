@@ -221,7 +221,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     } else {
         config = ConfigCache::GetLocalConfigData();
     }
-    // Drops the definitions from the reply: they are large, and from here on their tables contain them.
+    // Drops the definitions, which are large, because their tables contain them now.
     json::object rest;
     for (const auto &member : reply.Members())
         if (member.key() != "config") rest.insert(member);

@@ -95,7 +95,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     PomeloManager::Instance()->InitGame(std::move(loginParams));
 }
 
-// true during a purchase or a sign-in, or while the player is writing.
+// During a purchase or a sign-in, or while the player writes.
 static bool MustNotBeInterrupted() {
     return Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
            || std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [](const BaseScreen *screen) {
@@ -103,8 +103,8 @@ static bool MustNotBeInterrupted() {
               });
 }
 
-// If the clock was wrong when the session's data was read, shields and gifts may have been left out as expired. The
-// data is therefore requested again, as soon as the player can be interrupted.
+// With a wrong clock, active shields and gifts may have been left out as expired. So the session is restarted as soon
+// as the player can be interrupted.
 void GameController::OnClockSet() {
     wrongTime_ = FrameLoop::Ticker(1, [this] {
         const bool isWrong = std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);

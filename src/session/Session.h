@@ -11,8 +11,7 @@ void ResetGameData();
 namespace GameManager {
 
 void ResetData(); // also resets the views that show the data
-// Clears what is kept between sessions so that the city stays visible while reconnecting. Called if another player logs
-// in, who must not see any of it, even if the servers leave something out.
+// For another player: clears what is kept between sessions so that the city stays visible while reconnecting.
 void ResetPlayer();
 
 } // namespace GameManager

@@ -34,7 +34,7 @@ bool StartSceneManager::IsIntroTutorialActive() {
     return !preferences.Has("finished_tutorial_intro") && !preferences.Has(Constants::ONBOARDING_COMPLETED);
 }
 
-// The intro is for players who have no side yet, or chose one in the intro but didn't finish it.
+// For players without a side, or who chose one in the intro but didn't finish it.
 static bool IsIntroDue(PlayerSide side) {
     return StartSceneManager::IsIntroTutorialActive() && GameTutorial::IsGameTutorialActive()
            && GameTutorial::ABTestType() == TutorialABTest::Intro

@@ -1,6 +1,6 @@
-// The five resources of the city. Their current amounts are calculated from the last values that the servers sent.
+// The five resources of the city, extrapolated from what the servers last sent.
 //
-// ResourcesTypes has their numbers, and those of everything else that can be gathered on the kingdom map.
+// ResourcesTypes numbers them and everything else that can be gathered on the kingdom map.
 #pragma once
 #include "platform/Json.h"
 #include <array>
@@ -38,7 +38,7 @@ class Resource {
     std::uint64_t Capacity = 0;
     std::uint32_t OverallHourlyIncome = 0, Upkeep = 0; // per hour; only food has an upkeep
 
-    std::uint64_t Amount() const; // calculated for the current time
+    std::uint64_t Amount() const; // now
 
   private:
     std::uint64_t amount_ = 0; // at updatedAt_

@@ -11,7 +11,7 @@ struct KingdomPassData {
     DateTime ExpireAt;
 };
 
-// Write ::User where Qt's list headers are included, because those of Qt 6.11 declare another User.
+// Write ::User where Qt's lists are included: Qt 6.11 declares another User there.
 class User {
   public:
     explicit User(Node json) { UpdateUserData(json); }

@@ -147,7 +147,7 @@ void WidgetSheet::FillValues() {
     _countdown->CountTo(Game::ServerNow() + std::chrono::minutes(2), [this] { _countdown->Stop("It is over."); });
 }
 
-// A button for each kind of notice, which raises it as a window would.
+// A button for each kind of notice.
 void WidgetSheet::FillNotices() {
     using Popup = UIWindowGeneralPopup;
     static const QString text = "All troops that are in it march home at once, and what they carry comes with them.";

@@ -76,7 +76,7 @@ GameController {
                 width: 48
                 height: 48
             }
-            // Appears late, so that it doesn't flicker for the many quick replies.
+            // Delayed, so that it doesn't flicker on quick replies.
             SequentialAnimation {
                 running: blocker.visible
                 PropertyAction { target: wait; property: "opacity"; value: 0 }

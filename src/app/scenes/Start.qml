@@ -106,7 +106,7 @@ StartSceneManager {
     }
 
     LocalizationHelper {}
-    // Must be last, because the last item is completed first: the fonts must be set up before any text is laid out.
+    // The last item is completed first: the fonts must be set up before any text is laid out.
     FontHelper {
         baseRegularFonts: [Theme.textFont.family]
         baseBoldFonts: [Theme.titleFont.family]

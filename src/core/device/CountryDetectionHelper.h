@@ -17,7 +17,7 @@ QString &ServiceAddress();
 struct CountryInfo {
     QString countryCode, countryName;
 };
-// All countries that have a flag, sorted by their names in the given language ("de").
+// Those that have a flag, sorted by their names in the language: "de".
 std::vector<CountryInfo> Countries(const QString &language);
 QString NameOf(const QString &countryCode, const QString &language); // empty for "XX"
 

@@ -1,4 +1,4 @@
-// Emits a signal when the player taps three times in quick succession, anywhere in the window.
+// Emits a signal when the player taps three times in a row, anywhere.
 #pragma once
 #include "platform/Component.h"
 #include <QPointer>

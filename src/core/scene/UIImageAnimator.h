@@ -1,4 +1,4 @@
-// Animates a picture by showing a list of sprites one after the other:
+// Animates a picture with a list of sprites:
 //
 //     SpriteImage { sprite: animator.sprite; UIImageAnimator { id: animator; sprites: ["smoke_1", "smoke_2"] } }
 #pragma once

@@ -16,7 +16,7 @@ QByteArray DecompressData(const QByteArray &data); // throws if the stream is da
 QString GenerateMD5(const QString &text);           // 32 hexadecimal digits, upper case
 QString HashEmailForGravatar(const QString &email); // 32 hexadecimal digits, lower case
 
-// A new code at every call. It must be impossible to guess, because it identifies the player's account to the servers.
+// A new code at every call. Impossible to guess, because it gives access to the player's account.
 QString GenerateUniqueCode();
 QString ClockToLetters(std::int64_t ticks); // ticks of 100 ns since the year 1
 

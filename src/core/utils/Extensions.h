@@ -1,4 +1,4 @@
-// Small helpers for lists and maps that the standard library lacks; use that directly for everything else.
+// Small helpers for lists and maps that the standard library lacks.
 #pragma once
 #include "platform/Time.h"
 #include <algorithm>

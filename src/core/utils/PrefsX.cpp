@@ -13,7 +13,7 @@ static constexpr const char *typeNames[] = {"Float",   "Int32",   "Bool",       
 static void SetForm(QDataStream &stream) {
     stream.setByteOrder(QDataStream::LittleEndian);
     stream.setFloatingPointPrecision(QDataStream::SinglePrecision);
-    stream.setVersion(QDataStream::Qt_6_0); // never change it: stored data depends on it
+    stream.setVersion(QDataStream::Qt_6_0); // never change this
 }
 
 void SetArray(const QString &key, const Array &array) {

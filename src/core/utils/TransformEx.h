@@ -11,7 +11,7 @@ namespace TransformEx {
 QQuickItem *Clear(QQuickItem *node);
 void HideChildren(QQuickItem *node);
 
-// Convert between the node's and the scene's coordinates, with the node's position and rotation but not its scale.
+// Map between the node and the scene by the node's position and rotation, without its scale.
 QPointF TransformPointUnscaled(const QQuickItem *node, QPointF point);
 QPointF InverseTransformPointUnscaled(const QQuickItem *node, QPointF point);
 

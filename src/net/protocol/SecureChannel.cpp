@@ -80,7 +80,7 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     const auto getOn = [&listener] { listener.Receiving(); };
     QObject::connect(line, &QSslSocket::connected, &context_, getOn);
     QObject::connect(line, &QSslSocket::encrypted, &context_, getOn);
-    // QWebSocket only reports complete messages; the underlying socket also shows the progress.
+    // QWebSocket only reports complete messages, the underlying socket also their parts.
     QObject::connect(line, &QSslSocket::readyRead, &context_, [line, &listener] {
         if (line->bytesAvailable() > 0) listener.Receiving();
     });

@@ -18,5 +18,5 @@ class SecureChannel : public Channel {
 
   private:
     QWebSocket *socket_;
-    QObject context_; // disconnects the socket's signals when this object is destroyed
+    QObject context_; // disconnects the signals on destruction
 };
