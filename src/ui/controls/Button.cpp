@@ -30,18 +30,19 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
-// The first of some quick taps at one place.
+// The first of several quick taps at one place.
 struct Tapped {
     QPointer<const Button> button;
     Button::Kind kind;
     QPointer<QQuickWindow> window;
-    QPointF place;     // in it
-    double last;       // of the taps
-    double asked = -1; // when the button asked the servers for something
+    QPointF place;     // in the window
+    double last;       // time of the latest tap
+    double asked = -1; // when the button last sent a request
 } tapped;
 
-// Who taps twice means what was there at first, not what the first tap has brought to that place, and means it once:
-// either might be paid for unseen. What is used or claimed goes on, until nothing is left.
+// A quick second tap is meant for the button that was there at first, not for one that the first tap has brought up,
+// and a double tap counts once: otherwise the player might pay for something unseen. Only green buttons (use, claim)
+// take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), before = std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
@@ -51,7 +52,7 @@ bool IsMeant(const Button &button, const QPointF &place) {
     if (&button == tapped.button) return tapped.kind != Button::Green && !Button::AreQuick(now - tapped.asked, {});
     return !button.contains(button.mapFromScene(tapped.place));
 }
-const Button *notMeant = nullptr; // while the finger is down
+const Button *notMeant = nullptr; // the button that ignores the current touch
 
 } // namespace
 
@@ -96,14 +97,14 @@ void Button::Click() {
     const QPointer<Button> alive = this;
     CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
-    if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action); // a copy: it may set others
+    if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action); // a copy: it may replace it
     if (alive && _loading) tapped.asked = FrameLoop::Now();
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemEnabledHasChanged) Dress();
     Frame::itemChange(change, data);
-    SceneItems::ReachOut(*this); // what has changed may have made Qt forget it
+    SceneItems::ReachOut(*this); // Qt may have reset this on the change
 }
 
 void Button::Dress() {

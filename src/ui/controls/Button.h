@@ -1,4 +1,4 @@
-// What the player taps. It follows the finger and tells when it was clicked; the theme draws it.
+// Base of all buttons: handles touches and emits clicked(). The theme draws it.
 #pragma once
 #include "platform/Observable.h"
 #include "ui/controls/Frame.h"
@@ -7,26 +7,26 @@ class Button : public Frame {
     Q_OBJECT
     QML_NAMED_ELEMENT(ButtonControl)
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
-    // The sprite beside the text, or in its place.
+    // Sprite beside the text, or instead of it.
     Q_PROPERTY(QString icon READ icon WRITE setIcon NOTIFY iconChanged)
     Q_PROPERTY(Kind kind READ kind WRITE setKind NOTIFY kindChanged)
-    // Looks disabled and can still be tapped, to be told why.
+    // Looks disabled but still takes taps, so that it can explain why.
     Q_PROPERTY(bool dimmed READ dimmed WRITE setDimmed NOTIFY dimmedChanged)
-    // Waits for a reply: shows so and takes no taps.
+    // While waiting for a reply: shows a spinner and takes no taps.
     Q_PROPERTY(bool loading READ loading WRITE setLoading NOTIFY loadingChanged)
-    // The frames that it takes: their names begin so and end with the kind.
+    // Prefix of the frame's name; the kind is the rest: "button-" + "gold".
     Q_PROPERTY(QString shape READ shape WRITE setShape NOTIFY shapeChanged)
     Q_PROPERTY(bool pressed READ pressed NOTIFY pressedChanged)
     Q_PROPERTY(Sound sound READ sound WRITE setSound NOTIFY soundChanged)
-    // Is felt too, where the player has not switched that off.
+    // A click also vibrates, unless the player has turned that off.
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY hapticsChanged)
 
   public:
-    // Gold is the main thing to tap, Green goes ahead and collects, Red attacks, refuses or destroys, Blue explains and
-    // saves time, Purple plays a video for a reward, Plain is all the rest. ControlSheet.qml shows them.
+    // Gold: the main action. Green: go ahead, collect. Red: attack, refuse, destroy. Blue: explain, save time. Purple:
+    // play a video for a reward. Plain: everything else. ControlSheet.qml shows them.
     enum Kind { Gold, Green, Red, Blue, Purple, Plain };
     Q_ENUM(Kind)
-    // Tap is heard when the finger comes down, the others with the click.
+    // Tap plays when the finger comes down, the others on the click.
     enum Sound {
         None,
         Tap,
@@ -48,7 +48,7 @@ class Button : public Frame {
     };
     Q_ENUM(Sound)
 
-    // Whether the player holds a button down right now: guides step aside meanwhile.
+    // true while the player holds any button down; guide arrows stay away meanwhile.
     static inline Observable<bool> IsAnyHeld{false};
 
     explicit Button(QQuickItem *parent = nullptr) : Frame(parent) {
@@ -84,16 +84,17 @@ class Button : public Frame {
     bool haptics() const { return _haptics; }
     void setHaptics(bool haptics) { Set(_haptics, haptics, &Button::hapticsChanged); }
 
-    // What a tap does, and what it does while the button is dimmed, which is to say why. Replaces the actions set
-    // before; either may be left out. (clicked() is for whoever watches: its looks, a metric, the tutorial.)
+    // Sets what a tap does, and what it does while the button is dimmed, which is to explain why. Replaces both
+    // previous actions; either may be empty. (clicked() is for observers: looks, metrics, the tutorial.)
     void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
-    virtual void Click(); // as a tap does
+    virtual void Click(); // same as a tap
 
-    // Whether taps so many seconds and logical pixels apart belong together: the second means what lay there at first.
+    // Whether two taps this many seconds and logical pixels apart are one quick double tap. The second is then meant
+    // for what was there at the first.
     static bool AreQuick(double pause, const QPointF &way);
 
-    // A finger needs room: a small button is hit around its edges too.
+    // Small buttons also take touches around their edges, since a finger needs room.
     bool contains(const QPointF &point) const override;
 
   signals:
@@ -117,7 +118,7 @@ class Button : public Frame {
 
   private:
     void setPressed(bool pressed);
-    // Takes the frame of the kind and state, unless it was given another.
+    // Selects the frame for the kind and state, unless another one was set.
     void Dress();
 
     QString _text;

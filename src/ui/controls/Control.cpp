@@ -1,6 +1,6 @@
 #include "ui/controls/Control.h"
 #include <QSGTexture>
-// The scene graph's public nodes can't share a texture that stretches in the middle; the one behind its own images can.
+// Qt's public nodes can't show a shared texture that stretches in the middle; the internal image node can.
 #include <private/qquickitem_p.h>
 #include <private/qsgadaptationlayer_p.h>
 
@@ -29,9 +29,9 @@ QSGNode *Control::Paint(QSGNode *old, const std::shared_ptr<QSGTexture> &picture
     }
     node->image->setTexture(picture.get());
     node->picture = picture;
-    // Laid out in the picture's own pixels: not every renderer can scale the edges.
+    // In the picture's own pixels, as not every renderer can scale the edges.
     QMatrix4x4 matrix;
-    // Where the place is smaller than the edges together, they shrink to fit.
+    // If the place is smaller than the edges together, they shrink to fit.
     const qreal fit = std::min({1., place.width() / std::max(1., edges.left() + edges.right()),
                                 place.height() / std::max(1., edges.top() + edges.bottom())});
     matrix.scale(fit / scale);

@@ -1,7 +1,8 @@
-// What all items of the theme share: they show one shared picture, anew when their size or the screen changes.
+// Base of the items that draw the theme: each shows a shared picture, and is redrawn when its size or the screen
+// changes.
 //
-// The scene asks hidden items for their nodes, too. Those return the old one, so that no picture is drawn before
-// somebody sees it, and are asked again when they are shown.
+// Qt also calls updatePaintNode() for hidden items. They return the old node, so that no picture is drawn before it is
+// visible, and are updated when they are shown.
 #pragma once
 #include "ui/controls/Pictures.h"
 #include <QQuickItem>
@@ -23,8 +24,8 @@ class Control : public QQuickItem {
         emit(static_cast<Owner *>(this)->*changed)();
     }
 
-    // For updatePaintNode: the node that shows the picture, drawn for this scale, in the place; without a picture,
-    // none. The edges keep their width, and the middle of the picture stretches between them.
+    // For updatePaintNode(): returns the node that shows the picture, drawn at this scale, in this place; null without
+    // a picture. The edges keep their width, and the middle of the picture stretches between them.
     QSGNode *Paint(QSGNode *old, const std::shared_ptr<QSGTexture> &picture, qreal scale, QRectF place,
                    const QMarginsF &edges = {}, const QRectF &middle = {0, 0, 1, 1}) const;
 

@@ -13,7 +13,7 @@ namespace DrawnPictures {
 namespace {
 
 constexpr qint64 largest = 64'000'000;
-constexpr std::uint32_t mark = 0x31636970; // and the form of what follows
+constexpr std::uint32_t mark = 0x31636970; // "pic1": marks an entry and its format
 
 struct Entry {
     std::uint32_t mark, keySize, width, height, format, bytesPerLine;
@@ -24,7 +24,7 @@ constexpr qint64 Padded(qint64 size) { return (size + 15) & ~qint64(15); }
 
 class Store {
   public:
-    // Of several games that run at once only the first writes: it would cut off what the others show.
+    // Only the first of several running games writes: another one would truncate what the first has mapped.
     Store() : file_(Files::InDataFolder("pictures.cache")) {
         const bool writes =
             file_.open(QIODevice::ReadWrite | QIODevice::Unbuffered) && flock(file_.handle(), LOCK_EX | LOCK_NB) == 0;
@@ -33,7 +33,7 @@ class Store {
         Map();
         if (!writes) return;
         QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { Write(); });
-        if (end_ < file_.size()) file_.resize(end_); // what a crash left half written
+        if (end_ < file_.size()) file_.resize(end_); // left incomplete by a crash
     }
 
     QImage Find(const QByteArray &key) {
@@ -46,12 +46,12 @@ class Store {
                       entry.bytesPerLine, QImage::Format(entry.format));
     }
 
-    // Written when the game has a moment: drawing has held it up enough.
+    // Written later, as drawing has already held the game up.
     void Keep(const QByteArray &key, const QImage &image) {
         if (!file_.isWritable() || image.isNull()) return;
         if (waiting_.isEmpty())
             QTimer::singleShot(3000, qApp, [this] {
-                if (IsOutdated()) file_.remove(); // closes it, too; what is shown of it stays until the game ends
+                if (IsOutdated()) file_.remove(); // also closes it; what is mapped stays valid until the game ends
                 WriteSome();
             });
         waiting_.insert(key, image);
@@ -78,20 +78,20 @@ class Store {
         }
     }
 
-    // Another size of the window or a new version of the game wants other pictures, and these leave them no room.
+    // Another window size or game version needs other pictures, and the old ones leave no room for them.
     bool IsOutdated() const { return !places_.isEmpty() && waiting_.size() > found_ && file_.size() > largest / 2; }
 
-    // The last of the device's room is for the settings, and for others.
+    // Leaves the last free space of the device to the settings and to other apps.
     bool HasRoom() const {
         std::error_code unknown;
         return std::filesystem::space(file_.fileName().toStdString(), unknown).available > std::uintmax_t(largest);
     }
 
-    // One picture after the other, so that no frame waits for all of them.
     void Write() {
         while (!waiting_.isEmpty()) WriteNext();
     }
 
+    // One picture at a time, so that no frame waits for all of them.
     void WriteSome() {
         if (waiting_.isEmpty()) return;
         WriteNext();
@@ -115,7 +115,7 @@ class Store {
         foot.append(reinterpret_cast<const char *>(&mark), sizeof mark);
         foot.resize(Padded(pixels) - pixels + Padded(sizeof mark), '\0');
         waiting_.erase(picture);
-        if (!file_.isWritable() || file_.size() + pixels > largest) return; // what the start draws came first
+        if (!file_.isWritable() || file_.size() + pixels > largest) return; // full; those of the start came first
         if (!HasRoom()) return;
         file_.seek(file_.size());
         file_.write(head);
@@ -124,7 +124,7 @@ class Store {
     }
 
     QFile file_;
-    uchar *content_ = nullptr; // as it was at the start
+    uchar *content_ = nullptr; // the mapped file, as it was at the start
     qint64 end_ = 0;
     QHash<QByteArray, qint64> places_;
     QHash<QByteArray, QImage> waiting_;

@@ -1,13 +1,13 @@
-// Pictures as they were drawn once, kept on disk for later starts: to read one costs nothing but its pixels, to draw it
-// anew takes the start's largest share. One file holds them all, and begins anew when little of it is wanted.
+// Disk cache of drawn pictures. Drawing them would take the largest share of the game's start; a cached one only costs
+// reading its pixels. One file holds them all, and is started over when little of it is still used.
 #pragma once
 #include <QByteArray>
 #include <QImage>
 
 namespace DrawnPictures {
 
-// The key tells everything that the picture depends on.
-QImage Find(const QByteArray &key); // null when there is none
+// The key must contain everything that the picture depends on.
+QImage Find(const QByteArray &key); // null if not cached
 void Keep(const QByteArray &key, const QImage &image);
 
 } // namespace DrawnPictures

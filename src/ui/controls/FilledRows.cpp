@@ -31,14 +31,14 @@ void FilledRows::Fill(int count, FillRow fill, int above) {
     for (int &index : _shown) index += above;
     const QList<QObject *> before = _shown.keys();
     Change(above, [&] { _model.Resize(count, above); });
-    ShowAgain(before); // those that came with the change were filled on the way
+    ShowAgain(before); // new rows were filled when they were created
 }
 
 void FilledRows::Refresh() {
-    Change(0, [this] { ShowAgain(_shown.keys()); }); // which may make them higher
+    Change(0, [this] { ShowAgain(_shown.keys()); }); // the rows may grow
 }
 
-// What one row shows can make others go.
+// Filling one row can remove others, so each is looked up again.
 void FilledRows::ShowAgain(const QList<QObject *> &rows) {
     for (QObject *row : rows)
         if (const auto shown = _shown.constFind(row); shown != _shown.constEnd()) Show(row, *shown);
@@ -57,6 +57,7 @@ void FilledRows::Show(QObject *item, int index) {
     if (!row) return;
     _shown[item] = index;
     Prepare(*row);
-    // A removed row may still be on its way out. What a row throws costs only itself: Qt calls this.
+    // A removed row may still exist for a moment. An exception affects only this row, as it must not reach Qt, the
+    // caller.
     if (_fill && index >= 0 && index < _model.count) CrashLog::Guarded([&] { _fill(*row, index); });
 }

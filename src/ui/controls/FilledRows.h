@@ -1,4 +1,4 @@
-// What lists, grids and repeaters share: C++ says how many rows there are and fills each one when it appears.
+// Base of lists, grids and repeaters: C++ sets the number of rows and fills each one when it appears.
 //
 //     _members->Fill<UIRowMember>(members.size(), [this](UIRowMember &row, int i) { row.Set(members[i]); });
 #pragma once
@@ -13,9 +13,9 @@ class FilledRows {
   public:
     using FillRow = std::function<void(QQuickItem &row, int index)>;
 
-    // Called again, the list stays where it was scrolled to. Rows that scroll into view later are filled by the
-    // same call: what it refers to must live as long as the list. So many of the new rows stand above the old ones (or,
-    // below zero, so many old ones have gone from there), and those in sight keep their places.
+    // `fill` is also called later, for rows that scroll into view: what it refers to must live as long as the list.
+    // Filling again keeps the scroll position. `above` tells how many rows were added above the old ones (negative:
+    // removed from there), so that the visible ones keep their places.
     void Fill(int count, FillRow fill, int above = 0);
     template<class Row, class Call> void Fill(std::size_t count, Call fill, int above = 0) {
         const auto fillRow = [fill](QQuickItem &item, int index) {
@@ -23,7 +23,7 @@ class FilledRows {
         };
         Fill(static_cast<int>(count), fillRow, above);
     }
-    // Fills the rows in sight anew, after their data changed.
+    // Refills the visible rows after their data has changed.
     void Refresh();
     int RowCount() const { return _model.count; }
 
@@ -36,11 +36,11 @@ class FilledRows {
     };
 
     QVariant Rows() { return QVariant::fromValue<QObject *>(&_model); }
-    // The view's own model hands the rows over.
+    // Fills the rows that the view's own model creates or reuses.
     void Follow(QQmlInstanceModel &rows);
-    // A row that lies ready for a view to show.
+    // Adjusts a row before it is filled, for instance its width.
     virtual void Prepare(QQuickItem &) {}
-    // Lets the rows change, and keeps what the player sees in its place.
+    // Runs the change; views override it to keep visible rows in their places.
     virtual void Change(int /*above*/, const std::function<void()> &change) { change(); }
     void Show(QObject *item, int index);
     void ShowAgain(const QList<QObject *> &rows);

@@ -23,8 +23,8 @@ class Frame : public Control {
     void solidChanged();
 
   protected:
-    void mousePressEvent(QMouseEvent *) override {}       // which an item would pass on
-    void mouseDoubleClickEvent(QMouseEvent *) override {} // refused, it would call off the second of two quick touches
+    void mousePressEvent(QMouseEvent *) override {}       // accepted; QQuickItem would pass it on
+    void mouseDoubleClickEvent(QMouseEvent *) override {} // otherwise Qt cancels the second of two quick taps
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:

@@ -11,12 +11,12 @@ class Image : public Control {
     // Draws an icon in one colour in place of its own.
     Q_PROPERTY(QColor tint READ tint WRITE setTint NOTIFY tintChanged)
     Q_PROPERTY(bool gray READ gray WRITE setGray NOTIFY grayChanged)
-    // Turns for as long as it is set.
+    // Rotates while set.
     Q_PROPERTY(bool spinning READ spinning WRITE setSpinning NOTIFY spinningChanged)
     Q_PROPERTY(Fit fit READ fit WRITE setFit NOTIFY fitChanged)
 
   public:
-    // How a drawing of another shape than the item's is placed.
+    // How a drawing is placed if its proportions differ from the item's.
     enum Fit { Inside, Cover, Stretch };
     Q_ENUM(Fit)
 

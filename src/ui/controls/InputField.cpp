@@ -16,7 +16,7 @@ void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
     Frame::itemChange(change, data);
 }
 
-// Before the touch reaches anything else, so that a tapped button finds what was typed.
+// Ends the input before other items get the touch, so that a tapped button already sees the typed text.
 bool InputField::eventFilter(QObject *window, QEvent *event) {
     QPointF point;
     if (event->type() == QEvent::MouseButtonPress)

@@ -1,5 +1,4 @@
-// A field that the player types into: one line, or as TextArea several. A touch anywhere else ends that and puts the
-// keyboard away.
+// A text field of one line; TextArea has several. A touch anywhere else ends the input and hides the keyboard.
 #pragma once
 #include "ui/controls/Frame.h"
 
@@ -15,11 +14,11 @@ class InputField : public Frame {
     Q_PROPERTY(bool wrong READ wrong WRITE setWrong NOTIFY wrongChanged)
 
   public:
-    // What is typed here decides the phone's keyboard; a password is hidden.
+    // Selects the phone's keyboard; a password is also masked.
     enum Content { Text, Password, Number, Email };
     Q_ENUM(Content)
 
-    // Has the keyboard after forceActiveFocus().
+    // A focus scope: forceActiveFocus() activates the text input inside.
     explicit InputField(QQuickItem *parent = nullptr) : Frame(parent) { setFlag(ItemIsFocusScope); }
 
     const QString &text() const { return _text; }

@@ -5,17 +5,17 @@
 #include <QRegularExpression>
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
-    // Otherwise each of these lays it out, the first in a font that the game has no other use for.
+    // Otherwise each of these calls lays out the text, the first one in a font that the game doesn't use.
     QQuickItem::classBegin();
     setTextFormat(PlainText);
-    setHAlign(AlignLeft); // where its row begins, next to what it belongs to, whatever way its script runs
+    setHAlign(AlignLeft); // even for right-to-left scripts, so that it stays next to what it belongs to
     setFont(Theme::TextFont());
     QQuickText::setColor(Theme::ink);
     QQuickItem::componentComplete();
 }
 
-// Japanese and Chinese write no spaces, so that a line could end within any word. Only a dictionary knows them all, but
-// what stands together in katakana is a word, and so are most Chinese characters: up to four, or pairs in a longer row.
+// Japanese and Chinese have no spaces, so a line could break within any word. Only a dictionary knows all words, but a
+// run of katakana is one, and so are most runs of up to four Chinese characters and the pairs in longer runs.
 static QString WithWholeWords(const QString &text) {
     const auto isKatakana = [](QChar letter) { return letter >= u'ァ' && letter <= u'ヿ' && letter != u'・'; };
     const auto isCharacter = [](QChar letter) { return (letter >= u'㐀' && letter <= u'鿿') || letter == u'々'; };
@@ -32,7 +32,7 @@ static QString WithWholeWords(const QString &text) {
                 const bool isPair = end - at > 4 && next - at > 1 && (end - next) % 2 == 0;
                 if (!inKatakana && isPair) continue;
                 whole += QStringView(text).sliced(read, next - read);
-                whole += u'\u2060'; // no line ends there
+                whole += u'\u2060'; // no line break here
                 read = next;
             }
         }
@@ -42,8 +42,8 @@ static QString WithWholeWords(const QString &text) {
     return whole += QStringView(text).sliced(read);
 }
 
-// French has a space before these marks and within « », where no line ends. Only a colon that joins a name with its
-// value, as in every language, comes without one. What a link leads to stays as it is.
+// French has a space before these marks and within « », where no line may break. Only colons between a name and its
+// value lack it, as in every language, so it is added there. Tags stay as they are.
 static QString WithFrenchSpaces(QString text) {
     if (Localization::CurrentLanguage().code != "fr") return text;
     static const QRegularExpression place(
@@ -52,7 +52,7 @@ static QString WithFrenchSpaces(QString text) {
 }
 
 static void Draw(Label &label) {
-    // Markup takes a space at which no line ends for any other one, unless it is spelled out.
+    // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
     static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
     QString text = WithFrenchSpaces(WithWholeWords(label.text()));
     if (label.markup()) text.replace(nbsp, "&nbsp;");

@@ -1,5 +1,5 @@
-// A text on a screen. It is the scene's own text item, so that every property of one is there (wrapping, alignment,
-// elision …), but shows what it is given as it stands: names and messages of players are never markup.
+// A text on a screen. It has all properties of Qt Quick's Text (wrapping, alignment, elision …), but shows its text
+// literally unless told otherwise: names and messages of players are never markup.
 #pragma once
 #include <QtQml/qqmlregistration.h>
 #include <private/qquicktext_p.h>
@@ -8,22 +8,22 @@ class Label : public QQuickText {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Tone tone READ tone WRITE setTone NOTIFY toneChanged)
-    // Cut at what no screen could show: laying out a text takes longer the longer it is, and players choose names.
-    // What is drawn has further marks, so that no line ends within a Japanese word or before a French colon.
+    // Cut off beyond what a screen could show: a longer text takes longer to lay out, and players choose names. The
+    // drawn text has additional characters that prevent line breaks within a Japanese word or before a French colon.
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY wordsChanged FINAL)
-    // A colour of its own, which goes before the tone.
+    // Overrides the colour of the tone.
     Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)
     // A dark edge keeps the text readable on any picture.
     Q_PROPERTY(bool edged READ edged WRITE setEdged NOTIFY edgedChanged)
-    // Reads the text as markup. For texts of our own only; Marked() puts in what players wrote.
+    // Interprets the text as markup. Only for the game's own texts; Marked() inserts what players wrote.
     Q_PROPERTY(bool markup READ markup WRITE setMarkup NOTIFY markupChanged)
-    // A tapped link opens what it names: a web page, or a place in the game (overlay/TextLinks.h).
+    // A tapped link opens its target: a web page, or a place in the game (overlay/TextLinks.h).
     Q_PROPERTY(bool opensLinks READ opensLinks WRITE setOpensLinks NOTIFY opensLinksChanged)
 
   public:
-    static inline Event<const QString &> linkTapped; // in any label that opens them
+    static inline Event<const QString &> linkTapped; // in any label with opensLinks
 
-    // The first are for paper, those from Light on for wood, buttons and pictures.
+    // The tones before Light are for paper, the others for wood, buttons and pictures.
     enum Tone { Ink, SoftInk, Ready, Missing, Light, SoftLight, Gold, LightReady, LightMissing };
     Q_ENUM(Tone)
 
@@ -42,11 +42,11 @@ class Label : public QQuickText {
     bool opensLinks() const { return _opensLinks; }
     void setOpensLinks(bool opens);
 
-    // The markup of a text with the marks that translators and servers use: <link=…>, <color=#…>, <b>, <i>, <u>.
+    // Converts the tags that translators and servers use to markup: <link=…>, <color=#…>, <b>, <i>, <u>.
     static QString Marked(const QString &text);
 
-    // The same, filled with names, titles and whatever else players wrote. None of that is ever markup, nor filled
-    // again:
+    // Also replaces placeholders with names, titles and other texts of players. In these, neither markup nor
+    // placeholders have an effect:
     //
     //     Label::Marked(ScriptLocalization::Notice(), {{"{PLAYER_NAME}", name, "b"}, {"{TEXT}", message}})
     struct Words {

@@ -19,7 +19,7 @@
 #include <unordered_map>
 #include <zlib.h>
 
-extern const char icons_sum[], pictures_sum[]; // of all files in these folders
+extern const char icons_sum[], pictures_sum[]; // checksums of all files in these folders
 
 namespace Pictures {
 
@@ -32,7 +32,7 @@ namespace {
 
 const QString assets = ":/assets/";
 
-// What an icon is made of: it is cut from a silhouette, lit from above and edged.
+// The colours of an icon, which is drawn from a silhouette, lit from above and outlined.
 struct Metal {
     char name[8];
     QRgb light, top, bottom, edge;
@@ -60,11 +60,11 @@ const Metal *FindMetal(QByteArrayView name) {
 struct Drawing {
     QString file;
     const Metal *metal = nullptr; // null: the drawing has its own colours
-    QString painting;             // stands in for the icon wherever there is room for it
-    bool isForeign = false;       // red where the drawing is blue
+    QString painting;             // replaces the icon where there is room for it
+    bool isForeign = false;       // drawn red where the original is blue
 };
 
-// What the table of sprites has for the name. Pictures that are kept already never ask for it.
+// Looks up the name in the table of sprites, which is loaded on first use: cached pictures don't need it.
 std::optional<Drawing> FindInTable(const QByteArray &name) {
     static const QMultiHash<QByteArray, QByteArray> table = [] {
         const auto text = Files::Read(assets + "icons/sprites.txt");
@@ -86,7 +86,7 @@ std::optional<Drawing> FindInTable(const QByteArray &name) {
     return drawing;
 }
 
-// The pictures of the city and the map, and the flags, are files of their own names.
+// Pictures of the city and the map, and flags, are files with the name of the sprite.
 std::optional<Drawing> FindFile(const QString &name) {
     constexpr std::pair<const char *, const char *> folders[] = {{"pictures/city/", ".png"},
                                                                  {"pictures/city/", ".jpg"},
@@ -97,7 +97,7 @@ std::optional<Drawing> FindFile(const QString &name) {
         if (const QString file = assets + folder + name + ending; QResource(file).isValid())
             return Drawing{file, nullptr, {}};
     if (!name.endsWith("KVK")) return {};
-    auto drawing = FindFile(name.chopped(3)); // a city's, for one of another kingdom
+    auto drawing = FindFile(name.chopped(3)); // the same city, for one of another kingdom
     if (drawing) drawing->isForeign = true;
     return drawing;
 }
@@ -110,7 +110,7 @@ const Drawing *FindDrawing(const QString &name) {
         drawing = FindInTable(name.toUtf8());
         if (!drawing) drawing = FindFile(name);
     }
-    // What has no picture of its own shows that of its kind: token_grind_spring that of "token_*".
+    // A name without a picture gets that of its kind: token_grind_spring that of "token_*".
     for (qsizetype length = name.size(); !drawing && length > 0; --length)
         drawing = FindInTable(name.first(length).toUtf8() + '*');
     std::optional<Drawing> &kept = known[name] = std::move(drawing);
@@ -141,7 +141,7 @@ QImage DrawIcon(const QString &file, QSize box, const Metal &metal) {
     QSvgRenderer(file).render(&outline, QRectF(shape.rect()).marginsRemoved({edge, edge, edge, edge * 1.5}));
     outline.end();
 
-    // The face lies a little lower than the light, which leaves a lit rim along every upper edge.
+    // The face is drawn slightly lower than the light, which leaves a lit rim along every upper edge.
     QImage face = Fill(shape, metal.light, metal.light);
     QPainter shading(&face);
     shading.setCompositionMode(QPainter::CompositionMode_SourceAtop);
@@ -174,13 +174,13 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
         svg.render(&painter);
     } else {
         QImageReader reader(file, QFileInfo(file).suffix().toLatin1());
-        reader.setAutoDetectImageFormat(false); // which would load every decoder there is
+        reader.setAutoDetectImageFormat(false); // detection would load every decoder
         // A picture is never made larger here: the renderer does that at no cost.
         const QSize size = fitted(reader.size());
         const bool isSmaller = size.width() < reader.size().width(), hasPalette = file.endsWith(".png");
         if (isSmaller && !hasPalette) reader.setScaledSize(size);
         image = reader.read();
-        if (isSmaller && hasPalette) { // scaled as it is, it would keep to its few colours
+        if (isSmaller && hasPalette) { // otherwise scaling would keep the palette's few colours
             image.convertTo(QImage::Format_ARGB32_Premultiplied);
             image = image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         }
@@ -209,7 +209,7 @@ QImage WithRedRoofs(QImage image) {
     return image;
 }
 
-// What a drawn picture depends on beside the sources of all of them.
+// Cache key: all that a picture depends on, including the game's version and the source files.
 template<class... Parts> QByteArray KeyOf(const Parts &...parts) {
     static const auto sources = [] {
         const QByteArray all =
@@ -242,7 +242,7 @@ Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
         qWarning("Unknown frame \"%s\"", qUtf8Printable(name));
         return {nullptr, scale, {}, {}, {}};
     }
-    // The picture brings its measures along.
+    // The file contains its measures as texts.
     const auto measures = [&](const char *key) {
         const QByteArrayList sides = head.texts[key].split(' ');
         return QMarginsF(sides.value(0).toInt(), sides.value(1).toInt(), sides.value(2).toInt(),
@@ -256,7 +256,7 @@ Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
     QImage image = DrawnPictures::Find(key);
     if (image.isNull()) {
         image = QImage(file);
-        image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep to the colours of a palette
+        image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep the colours of a palette
         if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         DrawnPictures::Keep(key, image);
     }
@@ -266,7 +266,7 @@ Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
                    middle.height() / size.height())};
 }
 
-// All textures of one window. They live in its render thread, which uses them while the main thread waits.
+// All textures of one window. They belong to its render thread, which uses them while the main thread is blocked.
 class Gallery : public QObject {
   public:
     explicit Gallery(QQuickWindow &window) : QObject(&window), _window(window), _scale(Scale(window)) {
@@ -307,7 +307,7 @@ class Gallery : public QObject {
             texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
             _bytes += image.sizeInBytes();
         }
-        _sprites.insert(sprite, texture); // an unknown one too, so that the log tells of it once
+        _sprites.insert(sprite, texture); // also null, so that the warning is logged once
         return texture;
     }
 

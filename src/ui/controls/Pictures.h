@@ -1,5 +1,5 @@
-// The game's art as textures: frames that stretch, drawings and coloured icons. Each is drawn once, for the pixels of
-// the screen at hand, and shared by all items that show it.
+// The game's art as textures: frames that stretch, drawings and coloured icons. Each is drawn once, in the screen's
+// resolution, and shared by all items that show it.
 #pragma once
 #include <QColor>
 #include <QImage>
@@ -12,9 +12,9 @@ class QWindow;
 
 namespace Pictures {
 
-// The window's pixels per unit of the page that screens are laid out on, which is at least 450 wide and 760 high.
+// Window pixels per layout unit. Screens are laid out on a page that is at least 450 units wide and 760 high.
 qreal StageScale(const QWindow &window);
-// Device pixels per unit, as pictures are drawn: on weak devices half as fine.
+// Device pixels per layout unit in pictures; half as many on weak devices.
 qreal Scale(const QQuickWindow &window);
 
 enum class Fit { Inside, Cover, Stretch };
@@ -23,7 +23,7 @@ struct Sprite {
     QString name;
     QSize box; // in device pixels
     Fit fit = Fit::Inside;
-    QRgb tint = 0; // not 0: this colour in place of the icon's own
+    QRgb tint = 0; // if not 0, replaces the icon's own colours
     bool gray = false;
     bool isSmall = false; // below 18 pixels, where a flat icon reads better than a painting
     bool operator==(const Sprite &) const = default;
@@ -32,21 +32,21 @@ struct Sprite {
 // A picture whose edges keep their width while its middle stretches.
 struct Frame {
     std::shared_ptr<QSGTexture> picture;
-    qreal scale = 0;  // the one that it was drawn for
-    QMarginsF edges;  // in units of the page
-    QMarginsF shadow; // how far the picture reaches beyond what it frames
-    QRectF middle;    // what stretches, as a part of the picture
+    qreal scale = 0;  // that it was drawn for
+    QMarginsF edges;  // in layout units
+    QMarginsF shadow; // how far the picture extends beyond the framed area
+    QRectF middle;    // the stretching part, relative to the picture's size
 };
 
-// The table of sprites is assets/icons/sprites.txt. A name that it lacks gives the picture of its kind ("token_*"), or,
-// where there is none, an empty one and a line in the log.
+// All sprites are listed in assets/icons/sprites.txt. A name that isn't gets the picture of its kind ("token_*") or,
+// without one, a null image and a warning in the log.
 QImage Draw(const Sprite &sprite);
 
 // The shared textures, for use in updatePaintNode.
 std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite);
 Frame FindFrame(QQuickWindow &window, const QString &name);
 
-// Items that show art call this when they enter a window: they are drawn anew when its scale changes.
+// Call it when an item enters a window, so that the item is redrawn when the window's scale changes.
 void Watch(QQuickWindow &window);
 
 } // namespace Pictures

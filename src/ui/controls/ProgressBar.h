@@ -5,13 +5,13 @@
 class ProgressBar : public Frame {
     Q_OBJECT
     QML_NAMED_ELEMENT(ProgressBarControl)
-    // From 0 to 1; what lies outside is cut off.
+    // Clamped to 0 … 1.
     Q_PROPERTY(qreal fillAmount READ fillAmount WRITE setFillAmount NOTIFY fillAmountChanged)
-    // On the bar: a percentage or the time that is left.
+    // Shown on the bar: a percentage or the remaining time.
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
     Q_PROPERTY(Kind kind READ kind WRITE setKind NOTIFY kindChanged)
 
-    // The frame that shows how far it is.
+    // Name of the frame that draws the filled part.
     Q_PROPERTY(QString fill READ fill NOTIFY kindChanged)
 
   public:

@@ -38,7 +38,7 @@ void SameTextSize::updatePolish() {
     int smallest = std::numeric_limits<int>::max();
     for (const auto &[label, pixelSize] : members_) {
         set(*label, pixelSize);
-        const bool isThere = parentItem()->isAncestorOf(label); // or a row that was taken out and is about to go
+        const bool isThere = parentItem()->isAncestorOf(label); // false in a removed row that is about to be deleted
         if (isThere && !label->text().isEmpty())
             smallest = std::min(smallest, QQuickTextPrivate::get(label)->fontInfo.pixelSize());
     }

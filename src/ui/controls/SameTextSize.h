@@ -1,5 +1,4 @@
-// Placed in a row of labels that shrink to fit: all of them take the size of the smallest, so that neighbours look
-// alike.
+// Gives all labels in its parent that shrink to fit the size of the smallest one, so that neighbours look alike.
 #pragma once
 #include <QPointer>
 #include <QQuickItem>
@@ -23,7 +22,7 @@ class SameTextSize : public QQuickItem {
 
     struct Member {
         QPointer<Label> label;
-        int pixelSize; // where there is room
+        int pixelSize; // without shrinking
     };
     std::vector<Member> members_;
 };

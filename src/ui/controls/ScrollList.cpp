@@ -9,7 +9,7 @@ void Recycle(QQuickItemView &view) {
     view.setReuseItems(true);
     view.setCacheBuffer(0);
     view.setClip(true);
-    view.setPressDelay(50); // whoever begins to scroll on a button has not pressed it
+    view.setPressDelay(50); // so that a scroll that begins on a button doesn't press it
 }
 
 QQmlInstanceModel &RowsOf(QQuickItemView &view) {
@@ -26,7 +26,7 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
             view.setContentX(value.toPointF().x());
             view.setContentY(value.toPointF().y());
         });
-        // The finger goes before.
+        // A touch of the player stops the animation.
         QObject::connect(&view, &QQuickFlickable::movementStarted, scroll, &QVariantAnimation::stop);
     }
     scroll->stop();
@@ -38,9 +38,9 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
 
 void ScrollToRow(QQuickItemView &view, int index, QQuickItemView::PositionMode mode, double seconds) {
     const QPointF from(view.contentX(), view.contentY());
-    view.positionViewAtIndex(index, mode); // the view alone knows where a row will lie that does not exist yet
+    view.positionViewAtIndex(index, mode); // only the view knows where a row will be that doesn't exist yet
     QPointF to(view.contentX(), view.contentY());
-    if (const QQuickItem *row = view.itemAtIndex(index)) // one that is longer than the view is seen from its beginning
+    if (const QQuickItem *row = view.itemAtIndex(index)) // a row longer than the view shows its beginning
         to = {std::min(to.x(), row->x()), std::min(to.y(), row->y())};
     view.setContentX(from.x());
     view.setContentY(from.y());
@@ -68,7 +68,7 @@ void ReturnToStart(QQuickFlickable &view) {
 
 namespace {
 
-// Lies at the end of the view that it watches, and is seen while more is asked for.
+// A spinner at the end of the view, visible while the player pulls and while more is loaded.
 class PullIndicator : public Image {
   public:
     PullIndicator(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load)
@@ -85,7 +85,7 @@ class PullIndicator : public Image {
     }
 
   private:
-    static constexpr qreal far = 48; // to pull, and the room for the indicator
+    static constexpr qreal far = 48; // distance to pull, and the indicator's height
 
     void Follow() {
         if (isLoading_ || !view_.isDraggingVertically()) return;
@@ -154,7 +154,7 @@ void ScrollList::componentComplete() {
     QQuickListView::componentComplete();
 }
 
-// On a leaf of the window that is not open it makes no rows yet.
+// Creates no rows while hidden, for instance on a tab that isn't open.
 void ScrollList::updatePolish() {
     if (isVisible()) QQuickListView::updatePolish();
 }
@@ -164,7 +164,8 @@ void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
     QQuickListView::itemChange(change, data);
 }
 
-// New rows that are lower than the others pull the view back to its end, and it misses the one that comes into sight.
+// If new rows are lower than the others, Qt moves the view back to its end during this call and misses the row that
+// comes into view. Therefore it is called again.
 void ScrollList::viewportMoved(Qt::Orientations directions) {
     const bool isPulled = std::exchange(_isMoving, true);
     _isPulled |= isPulled;
@@ -183,13 +184,13 @@ void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickListView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *row : contentItem()->childItems()) Prepare(*row);
-    if (isAtEnd) positionViewAtEnd(); // the field below it grows with what is written
+    if (isAtEnd) positionViewAtEnd(); // for instance when the input field below has grown
 }
 
 void ScrollList::Change(int above, const std::function<void()> &change) {
     if (!isComponentComplete() || orientation() != Vertical) return change();
     const bool isAtEnd = IsAtEnd(*this, height());
-    // The first row in sight, and how far the edge has cut into it
+    // The first visible row, and how much of it is cut off
     int first = -1;
     qreal cut = 0;
     if (above != 0 && !isAtEnd)
@@ -202,7 +203,7 @@ void ScrollList::Change(int above, const std::function<void()> &change) {
     if (!isAtEnd && first < 0) return;
     forceLayout();
     if (isAtEnd) {
-        positionViewAtEnd(); // which makes the last row: now its height is known
+        positionViewAtEnd(); // creates the last row, whose height is only now known
         return positionViewAtEnd();
     }
     positionViewAtIndex(first + above, Beginning);

@@ -1,5 +1,5 @@
-// Lists and grids for any number of rows: only those in sight exist, and one that scrolls out comes back as the next.
-// The delegate is one row as a QML component; FilledRows.h tells how C++ fills it.
+// Lists and grids for any number of rows: only visible rows exist, and those that scroll out of view are reused. The
+// delegate is one row as a QML component; FilledRows.h describes how C++ fills it.
 #pragma once
 #include "platform/Routine.h"
 #include "ui/controls/FilledRows.h"
@@ -11,16 +11,16 @@
 // Scrolls until the item is in the middle, or as near to it as the ends of the view allow.
 void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds = 0.5);
 
-// Back to where a view opens: its first row, or the last of a list that follows its end.
+// Scrolls to where the view opens: the first row, or the last one if the list follows its end.
 void ReturnToStart(QQuickFlickable &view);
 
-// Pulling the view past one of its ends runs the routine, once at a time, with an indicator there until it is over. It
-// is asked first whether there can be more.
+// When the player pulls the view past this end, runs `load` and shows an indicator there until it is finished. Does
+// nothing while it is still running or while `hasMore` returns false.
 enum class ScrollEnd { Top, Bottom };
 void LoadOnPull(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load);
 
-// Content is cut where it scrolls out, not beside: there a mark tells where the view stands, and a row's badge reaches
-// over its corner.
+// Clips the content at the ends where it scrolls out, but not at the sides, where the scroll mark and the badges of
+// rows stick out.
 inline QRectF CutAtEnds(const QQuickFlickable &view, bool isUpright = true) {
     constexpr qreal beside = 9;
     return view.boundingRect().adjusted(isUpright ? -beside : 0, isUpright ? 0 : -beside, isUpright ? beside : 0,
@@ -39,7 +39,7 @@ class ScrollArea : public QQuickFlickable {
 class ScrollList : public QQuickListView, public FilledRows {
     Q_OBJECT
     QML_NAMED_ELEMENT(ScrollListControl)
-    // Opens at its last row, and stays there when others come below, unless the player has scrolled away from it.
+    // Opens at the last row and stays at the end when rows are added, unless the player has scrolled away from it.
     Q_PROPERTY(bool followsEnd MEMBER followsEnd NOTIFY followsEndChanged)
 
   public:
@@ -47,7 +47,7 @@ class ScrollList : public QQuickListView, public FilledRows {
     QRectF clipRect() const override { return CutAtEnds(*this, orientation() == Vertical); }
     bool followsEnd = false;
 
-    // The same for a row that may not exist yet.
+    // Like the function above, for a row that may not exist yet.
     void CenterOnItem(int index, double seconds = 0.5);
 
   signals:
@@ -69,15 +69,15 @@ class ScrollList : public QQuickListView, public FilledRows {
 class ScrollGrid : public QQuickGridView, public FilledRows {
     Q_OBJECT
     QML_NAMED_ELEMENT(ScrollGridControl)
-    QML_ATTACHED(QQuickItemViewAttached) // the grid's own is not to be had from outside of Qt
-    // Between the tiles, which fill their cells but for this.
+    QML_ATTACHED(QQuickItemViewAttached) // Qt doesn't export the grid's own type
+    // Space between the tiles, which otherwise fill their cells.
     Q_PROPERTY(qreal gap MEMBER _gap NOTIFY gapChanged)
 
   public:
     explicit ScrollGrid(QQuickItem *parent = nullptr);
     QRectF clipRect() const override { return CutAtEnds(*this); }
     static QQuickItemViewAttached *qmlAttachedProperties(QObject *tile) { return new QQuickItemViewAttached(tile); }
-    void KeepInSight(int index); // also when what is told of the tile takes room from the grid; -1 for none
+    void KeepInSight(int index); // also when details of the tile take room from the grid; -1 for none
 
   signals:
     void gapChanged();
@@ -94,7 +94,7 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
     int _kept = -1;
 };
 
-// For a handful of rows that all exist: it stands in a Column, Flow or Grid, which places them.
+// For a few rows that all exist at once. Put it into a Column, Flow or Grid, which positions them.
 class RowRepeater : public QQuickRepeater, public FilledRows {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 Slider::Slider(QQuickItem *parent) : ProgressBar(parent) {
     setSolid(true);
-    setKeepMouseGrab(true); // a list that it lies on must not scroll meanwhile
+    setKeepMouseGrab(true); // a list around it must not scroll meanwhile
 }
 
 void Slider::setMinimum(qreal minimum) {

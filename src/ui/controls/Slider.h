@@ -1,4 +1,4 @@
-// A bar whose knob the player draws to choose an amount.
+// A bar with a knob that the player drags to choose an amount.
 #pragma once
 #include "ui/controls/ProgressBar.h"
 
@@ -21,7 +21,7 @@ class Slider : public ProgressBar {
     qreal step() const { return _step; }
     void setStep(qreal step);
     qreal value() const { return _value; }
-    // Is kept within the range and on a step.
+    // Clamps to the range and rounds to a step.
     void setValue(qreal value);
 
   signals:

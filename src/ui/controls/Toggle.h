@@ -1,4 +1,4 @@
-// What the player turns on and off: a switch, a box with a tick, a tab.
+// A button that is on or off: a switch, a check box, a tab.
 #pragma once
 #include "ui/controls/Button.h"
 

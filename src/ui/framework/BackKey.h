@@ -1,4 +1,4 @@
-// The device's back key: closes what lies on top, and with nothing open offers to leave the game.
+// The device's back key: closes the topmost screen, or offers to leave the game if none is open.
 #pragma once
 #include "platform/Event.h"
 
@@ -6,8 +6,8 @@ namespace BackKey {
 
 void Press();
 
-// For what must have the key before all others, while the subscription lives: returns whether it has dealt with it.
-// The latest is asked first.
+// Installs a handler that gets the key first, for as long as the subscription lives; it returns whether it has handled
+// the key. The latest handler is called first.
 [[nodiscard]] Subscription Intercept(std::function<bool()> handler);
 
 } // namespace BackKey

@@ -13,7 +13,7 @@ BaseScreen::BaseScreen(QQuickItem *parent) : Component(parent) { setTransformOri
 void BaseScreen::Initialize(ScreenManager *manager, bool isCopy) {
     screenManager = manager;
     isDuplicate = isCopy;
-    const auto fill = [this] { setSize(screenManager->size()); }; // a device may be turned, or share its display
+    const auto fill = [this] { setSize(screenManager->size()); }; // devices can be rotated, or share their display
     connect(manager, &QQuickItem::widthChanged, this, fill);
     connect(manager, &QQuickItem::heightChanged, this, fill);
     setVisible(false);
@@ -38,7 +38,7 @@ void BaseScreen::OnActivated() {
 
 void BaseScreen::OnDeactivated(bool destroy) {
     if (destroy) canBeDestroyed = true;
-    if (!isInit) return; // a copy may go before it has been seen
+    if (!isInit) return; // a copy may be closed before it is shown
     const bool goesBehind = !destroy && screenManager->Current && screenManager->Current != this;
     if (!std::exchange(isShown, false)) {
         if (!goesBehind) StopWaiting();
@@ -53,18 +53,18 @@ void BaseScreen::OnDeactivated(bool destroy) {
 
 void BaseScreen::BeginAnew() {
     opening_ = ++openings;
-    canBeDestroyed = false; // not before it has closed again
+    canBeDestroyed = false; // not until it has closed again
     StopWaiting();
     if (!isTransitioningOut) return;
-    transition_.StopAll(); // or its end would take back what the next opening is for
+    transition_.StopAll(); // or its end would undo what the next opening sets up
     OnAnimationOutEnd();
 }
 
-// What is closed while it waits, or is wanted anew, has no more to come back to.
+// A hidden screen that is closed or opened anew won't come back as it was.
 void BaseScreen::StopWaiting() {
     if (!std::exchange(waits_, false)) return;
     OnHide();
-    if (isTransitioningOut) return; // and rests then
+    if (isTransitioningOut) return; // Rest() follows at its end
     Rest();
     setParentItem(screenManager);
 }
@@ -102,7 +102,7 @@ void BaseScreen::OnAnimationOutEnd() {
     isTransitioningOut = false;
     if (waits_) {
         FingerRules::LetGo(*this);
-        setParentItem(&screenManager->aside_); // what changes outside of the scene is not drawn
+        setParentItem(&screenManager->aside_); // changes outside of the scene cause no redrawing
     } else {
         Rest();
     }
@@ -111,7 +111,7 @@ void BaseScreen::OnAnimationOutEnd() {
     screenManager->ClearAway();
 }
 
-// Keys need a control to begin at.
+// Keyboard navigation needs a control to start from.
 void BaseScreen::SelectSoon() {
     if (!screenManager->touchMode) screenManager->StartRoutine(ISelect());
 }
@@ -134,7 +134,7 @@ Routine<> BaseScreen::ISelect() {
     if (first) first->forceActiveFocus(Qt::OtherFocusReason);
 }
 
-// Presses the screen's cancel control, or first selects it where keys move the selection.
+// Presses the screen's cancel control, or selects it first if keys are used for navigation.
 void BaseScreen::Cancel() {
     if (!cancelSelection) return Close();
     if (!cancelSelection->isEnabled()) return;

@@ -11,7 +11,7 @@ class ScreenManager;
 
 void MoveToFront(QQuickItem *item); // drawn above its siblings
 
-// Serial numbers, one row for each class: 1, 2, 3 …
+// Serial numbers for each class: 1, 2, 3 …
 template<class T> class UniqueID {
   public:
     static std::int32_t NextUID() { return ++last; }
@@ -39,13 +39,13 @@ class BaseScreen : public Component {
     bool hideCurrent = true;         // whether the screen below is hidden, or stays visible without input
     bool keepOnTopWhenHiding = true; // drawn above the next screen while it closes
     int layerPriority = 0;           // ScreenManager::LayerPriority
-    // What the player can still use of the overlay: the chat's strip, for which the screen leaves room, and the gold.
+    // Parts of the overlay that stay usable: the chat bar, for which the screen leaves room, and the gold button.
     bool showChat = false, showGoldButton = false;
-    // For what the player can go on from to another of its kind, as from one player's profile to the next: it opens
-    // once more in front of itself. Each keeps what it shows, in members.
+    // For screens that lead to others of their kind, for instance from one player's profile to the next: a copy opens
+    // in front. Each copy must keep what it shows in members.
     bool stacks = false;
-    // True where the player writes, or looks something up elsewhere: who comes back from another app finds the same
-    // session and the same screens (platform/Errand.h).
+    // true where the player writes, or looks something up in another app: on return, the session and the open screens
+    // are still the same (platform/Errand.h).
     virtual bool IsUninterrupted() const { return false; }
 
     Event<BaseScreen *> onShow, onHide; // begins to show; has finished hiding
@@ -53,21 +53,21 @@ class BaseScreen : public Component {
     bool IsTransitioning() const { return isVisible() && (isTransitioningIn || isTransitioningOut); }
     bool IsShown() const { return isShown; }
     Q_INVOKABLE void Close();                        // for the close button
-    static void CloseAround(const QQuickItem &part); // the screen that this is in, whatever lies on top of it
+    static void CloseAround(const QQuickItem &part); // the screen that contains this item, even if others are in front
     int CompareTo(const BaseScreen &other) const { return layerPriority - other.layerPriority; }
 
   protected:
-    // Behind another one a screen waits, to come back as the player left it: it stays awake, only out of the picture.
-    // It opens when the player comes to it by a door, and closes when it is left for good.
+    // A screen that another one hides stays active and comes back as the player left it. Therefore OnShow is called
+    // when the player opens it, and OnHide when it is closed for good, but neither when it is only hidden for a while.
     virtual void OnShow() {}
     virtual void OnHide() {}
-    virtual void OnClosed() {} // after OnHide, when it is no longer seen
+    virtual void OnClosed() {} // after OnHide, once it is invisible
     virtual void OnAnimationIn() { OnAnimationInEnd(); }
     virtual void OnAnimationOut() { OnAnimationOutEnd(); }
     virtual void OnAnimationInEnd();
     virtual void OnAnimationOutEnd();
 
-    // Replaces the transition that runs, so that a screen that is closed while it opens does not do both.
+    // Stops the running transition, so that a screen that is closed while it opens doesn't run both.
     void StartTransition(Routine<> transition);
     ScreenManager *screenManager = nullptr;
 
@@ -86,15 +86,15 @@ class BaseScreen : public Component {
 
     bool isInit = false, isDuplicate = false, canBeDestroyed = false;
     bool isTransitioningIn = false, isTransitioningOut = false;
-    bool isShown = false; // logically: true from the beginning of the opening to that of the closing
+    bool isShown = false; // true from the start of the opening transition to the start of the closing one
     bool waits_ = false;
     static inline int openings = 0;
-    int opening_ = 0; // which of them all was its own last one
+    int opening_ = 0; // serial number of its latest opening
     QPointer<QQuickItem> selectedObject;
     routine::Owner transition_;
 };
 
-// Grows out of its middle in 0.2 s.
+// Scales up from its middle in 0.2 s.
 class SimpleTweenScreen : public BaseScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -142,7 +142,7 @@ class AnimatorScreen : public BaseScreen {
     Routine<> IPlay(bool in);
 };
 
-// A message on a box of its own, which is the screen's second child.
+// A message in a box, which must be the screen's second child.
 class MessagePopup : public BaseScreen {
     Q_OBJECT
     QML_ELEMENT

@@ -8,8 +8,8 @@
 bool FingerRules::MayHear(QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
-    // A list hands a finger on late and alone, for it may scroll. While another one holds a button, Qt would take the
-    // end of this one for the end of both; and the second of two may have gone by then without a word.
+    // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
+    // would take the end of this touch for the end of both; and the finger may have left the screen by then.
     const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
     if (holding != -1 && !event.pointById(holding)) return false;
     if (!QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id())) return false;
@@ -20,10 +20,10 @@ bool FingerRules::MayHear(QPointerEvent &event) {
     return true;
 }
 
-// Qt hands a control one finger, and the next one through it to whoever hears several.
+// Qt gives a control only one finger. The next one goes through it, to an item that takes several.
 bool FingerRules::HasComeThrough(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (!world.window() || finger == event.points().end()) return false; // a view can be shown by itself
+    if (!world.window() || finger == event.points().end()) return false; // a view may be used without a window
     const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
     if (delivery.touchMouseId == -1) return false;
     const auto there = delivery.pointerTargets(world.window()->contentItem(), &event, *finger, false, true);
@@ -32,7 +32,7 @@ bool FingerRules::HasComeThrough(QQuickItem &world, QPointerEvent &event) {
 
 void FingerRules::OnChange() { changed_ = FrameLoop::Now(); }
 
-// Qt goes on telling an item what the finger does that is down on it, in the scene or not.
+// Qt keeps sending touch events to the item that was pressed, even if it has left the scene.
 void FingerRules::LetGo(QQuickItem &item) {
     item.ungrabMouse();
     item.ungrabTouchPoints();

@@ -1,6 +1,6 @@
-// Who hears which finger, where Qt would hand it on to others: one finger a control, the second of two quick taps for
-// what lay there at first, and none for a window that goes. Button knows which taps are quick, and what it makes of
-// them.
+// Drops touches that Qt would deliver to the wrong item: a control takes only one finger, the second of two quick taps
+// must not hit what has appeared since the first, and a closing window gets none. Button defines which taps are quick,
+// and has further rules for them.
 #pragma once
 #include <QPointF>
 
@@ -10,10 +10,10 @@ class QQuickItem;
 class FingerRules {
   public:
     explicit FingerRules(QQuickItem &stage) : stage_(stage) {}
-    bool MayHear(QPointerEvent &event);  // whether anybody may; asked before Qt looks for who does
-    void OnChange();                     // of what lies below the fingers: a screen or a view comes or goes
-    static void LetGo(QQuickItem &item); // whatever is down on it
-    // A second finger on a control that lies in front of the world, which is not to hear it.
+    bool MayHear(QPointerEvent &event);  // false: drop it before Qt delivers it
+    void OnChange();                     // call it when a screen or view appears or goes
+    static void LetGo(QQuickItem &item); // ends all touches on it
+    // Whether this is a second finger on a control in front of the world, which must ignore it.
     static bool HasComeThrough(QQuickItem &world, QPointerEvent &event);
 
   private:

@@ -26,7 +26,7 @@ void SetViews(QQuickItem *city, QQuickItem *kingdom) {
 QQuickItem *ActiveView() { return inCityView ? cityView : kingdomView; }
 
 static const BaseScreen *CurrentScreen() {
-    const ScreenManager *screens = ScreenManager::IfAny(); // a view can be shown by itself
+    const ScreenManager *screens = ScreenManager::IfAny(); // null if the view is used by itself
     return screens ? screens->Current : nullptr;
 }
 
@@ -45,13 +45,13 @@ bool IsBehindLargeScreen() {
 }
 
 bool IsStepSeen(int step) {
-    constexpr int behindScreens = 4; // one of so many
+    constexpr int behindScreens = 4; // shows one step out of this many
     if (!IsViewCovered()) return true;
     return UIWindow::current() == ActiveView() && step % behindScreens == 0 && !IsBehindLargeScreen();
 }
 
 Routine<> UntilAtLeisure() {
-    constexpr int calm = 5; // seconds; whoever has just closed something is about to do something else
+    constexpr int calm = 5; // seconds; after closing something, players usually go on with something else
     for (int idle = 0; idle < calm; ++idle) {
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();

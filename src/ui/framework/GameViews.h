@@ -7,27 +7,27 @@ class QQuickItem;
 
 namespace GameManager {
 
-extern Observable<bool> inCityView;                   // or else on the map
-void SetViews(QQuickItem *city, QQuickItem *kingdom); // for the main scene
+extern Observable<bool> inCityView;                   // false: on the map
+void SetViews(QQuickItem *city, QQuickItem *kingdom); // called by the main scene
 
 inline bool IsCityViewActive() { return inCityView; }
 inline bool isKingdomViewActive() { return !inCityView; }
-QQuickItem *ActiveView();   // none before the main scene
+QQuickItem *ActiveView();   // null before the main scene
 bool IsViewCovered();       // by a screen or another window
-bool IsBehindLargeScreen(); // which leaves little of the view in sight
-// Whether that step of what moves in the view is worth drawing the whole screen anew: each one while nothing lies
-// before it, few behind a screen that leaves most of it in sight, else none.
+bool IsBehindLargeScreen(); // true if a screen hides most of the view
+// Whether this step of an animation in the view is worth redrawing the whole screen: every step while nothing covers
+// the view, few behind a screen that leaves most of it visible, otherwise none.
 bool IsStepSeen(int step);
-Routine<> UntilAtLeisure(); // for what opens by itself: nothing leads the player, and nothing is open
+Routine<> UntilAtLeisure(); // for pop-ups: waits until nothing guides the player and nothing is open
 
-// For the player's button: closes what covers the view; only an uncovered view gives way to the other.
+// For the player's button: closes what covers the view, or switches to the other view if nothing does.
 void SwitchGameView();
 // Take effect at the next frame.
 void OpenCityView();
 void OpenKingdomView();           // closes every screen
-Routine<> GoToKingdomView();      // ends when the player is there, for who opens a screen then
-extern Event<> OnSwitchToKingdom; // by the player's button: the map shows the own castle
-// Closes whatever is open, and leads to the city.
+Routine<> GoToKingdomView();      // ends once the map is shown, so that a screen can open there
+extern Event<> OnSwitchToKingdom; // raised by the player's button; the map goes to the player's castle
+// Closes everything and goes to the city.
 void CleanView();
 
 } // namespace GameManager

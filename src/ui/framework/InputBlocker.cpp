@@ -25,7 +25,7 @@ Event<> OnBlockedTooLong;
 
 namespace {
 
-// The screen is covered while one lives.
+// Covers the screen while it exists.
 class Cover {
   public:
     Cover() {

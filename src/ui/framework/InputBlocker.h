@@ -1,4 +1,4 @@
-// The cover that keeps the player from a second command while the first waits for its reply.
+// Covers the screen, so that the player can't give a second command while the first one waits for its reply.
 #pragma once
 #include "core/ServiceLocator.h"
 #include "net/Response.h"
@@ -10,10 +10,10 @@ class InputBlocker : public Component {
     SCENE_REF(QQuickItem, _ring)
 
   public:
-    void Count(int more); // what it covers the screen for
+    void Count(int more); // reasons to cover the screen; negative removes some
 
   protected:
-    void componentComplete() override; // registers while it is still hidden
+    void componentComplete() override; // registers it, as Awake() only runs once it is visible
     void OnEnable() override { StartRoutine(IWatch()); }
 
   private:
@@ -23,14 +23,13 @@ class InputBlocker : public Component {
 
 namespace GameManager {
 
-// The screen is covered until all that covered it have ended. The source, when given, is recorded, so that covers left
-// behind can be traced.
+// The screen is covered until all covers have ended. The source, if given, is logged, to trace covers that never end.
 Routine<Response> Covered(Routine<Response> command, QString source = {}); // until the reply is there
-void BlockUI(const QString &source); // by a start of the game, of which there is one, until UnBlockUI
+void BlockUI(const QString &source); // for the start of the game; one UnBlockUI ends it, however often it is called
 void UnBlockUI(const QString &source);
-extern Event<> OnBlockedTooLong; // a reply is lost: every 30 seconds under the cover, and when the player is told so
+extern Event<> OnBlockedTooLong; // a reply seems lost: every 30 seconds under the cover, or when the player is told so
 
-// Waits that leave the player free to go on. The button that switches between the city and the map shows them.
+// Number of waits that don't block the player. The button that switches between the city and the map shows them.
 extern Observable<int> BottomLoaders;
 inline void ManageBottomLoader(bool show) { BottomLoaders.Set(BottomLoaders + (show ? 1 : -1)); }
 

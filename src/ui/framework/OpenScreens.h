@@ -1,5 +1,5 @@
-// The screens that are open when a command is given. It takes them along, so that a late reply closes them and none
-// that the player has opened since.
+// Remembers the screens that are open when a command is sent, so that a late reply closes only these and none that the
+// player has opened since.
 //
 //     const OpenScreens own;
 //     const Response response = co_await RequestManager::InstantDemolish(tile);
@@ -13,10 +13,10 @@ class BaseScreen;
 class OpenScreens {
   public:
     OpenScreens();
-    bool AreLast() const; // the player has gone nowhere else since
+    bool AreLast() const; // nothing else has been opened since
     bool Contain(const BaseScreen &screen) const;
 
-    void Close() const; // all of them; when they are the last, the view at the bottom is there again
+    void Close() const; // all of them; if AreLast(), returns to the city or map
     void Close(BaseScreen &screen) const;
 
   private:

@@ -21,7 +21,7 @@ void LogMetric(const QString &name, json::object parameters) {
 static Routine<> IOpen(QPointer<Button> button, std::function<void()> door) {
     button->setLoading(true);
     door();
-    co_await NextFrame(); // in which the screen is made
+    co_await NextFrame(); // the screen is created in this frame
     if (button) button->setLoading(false);
 }
 

@@ -10,27 +10,28 @@ class Button;
 
 namespace Overlay {
 
-extern Observable<bool> IsVisible; // what stands in its place hides it
-extern Observable<bool> IsSeen;    // false for a screen that fills the stage: out of sight and reach, but all goes on
-extern Event<> everySecond;        // while the overlay is in sight; one beat for all, so that the screen is drawn once
+extern Observable<bool> IsVisible; // false while something else takes its place
+extern Observable<bool> IsSeen;    // false behind a full-size screen: invisible and disabled, but still running
+extern Event<> everySecond;        // while the overlay is visible; one for all parts, so that they redraw together
 
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
 
-// The button shows that the screen is on its way.
+// Calls `door`, which opens a screen. The button shows a spinner until the screen is there.
 void OpenFrom(Button *button, std::function<void()> door);
 
-// The overlay itself, and when its parts have come, gone or grown. None before the main scene.
+// The overlay (null before the main scene), and an event for when its parts appear, disappear or change their size.
 extern QPointer<QQuickItem> view;
 extern Event<> onLayout;
 
-// For the small plates: 02:10:45, from a day on 03d:10h.
+// For small labels: 02:10:45, from one day on 03d:10h.
 QString TimeOnPlate(double seconds);
 
-// One stir that draws the eye. Wherever it ends, the item is as it was. A row of a list may go meanwhile.
+// Moves the item briefly to attract attention. However this ends, the item returns to its normal pose. It may be
+// deleted meanwhile, for instance a row of a list.
 Routine<> Wiggle(QPointer<QQuickItem> item);
-// Waits for the moment at which all that draws the eye stirs. Each second of it is sixty frames of the whole screen: so
-// all do it at once, seldom, and never behind a screen.
+// Waits until it is time for such a movement. Each one redraws the whole screen for a second, so all items move at the
+// same time, rarely, and never behind a screen.
 Routine<> Beat();
-constexpr double beatStep = 1. / 30; // of such a Tween
+constexpr double beatStep = 1. / 30; // seconds per step of such a Tween
 
 } // namespace Overlay

@@ -5,11 +5,11 @@
 #include <cmath>
 
 static bool IsCovered() {
-    const ScreenManager *screens = ScreenManager::IfAny(); // a view can be shown by itself
+    const ScreenManager *screens = ScreenManager::IfAny(); // null if the view is used by itself
     return screens && screens->Current && screens->Current->layerPriority >= ScreenManager::Normal;
 }
 
-// A window holds one finger; the next ones would come through it.
+// A window in front takes only one finger; further ones would go through it.
 bool PanAndZoom::contains(const QPointF &point) const { return !IsCovered() && Component::contains(point); }
 
 void PanAndZoom::Awake() {
@@ -23,7 +23,7 @@ void PanAndZoom::ZoomAbout(QPointF point, qreal factor) {
     Place(point - ToWorld(point) * zoom, zoom);
 }
 
-// The point of the world between the fingers stays there, and so do its points under two of them.
+// The point of the world below the finger stays there, or with two fingers the points below both.
 void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     const double now = FrameLoop::Now();
     if (!_fingers) {
@@ -49,7 +49,7 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
 
 void PanAndZoom::Release() {
     if (!std::exchange(_fingers, 0)) return;
-    if (_isTap && !IsCovered()) // since the finger came down
+    if (_isTap && !IsCovered()) // a screen may have opened since the touch began
         OnTap(_pressed);
     else if (FrameLoop::Now() - _movedAt < 0.08)
         StartRoutine(IGlide());

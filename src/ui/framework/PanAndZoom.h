@@ -1,5 +1,5 @@
-// A world larger than the screen, the city's or the kingdom's: it follows the fingers, glides on when thrown and is
-// pinched or wheeled closer. The view decides where its world ends.
+// Base of the city and the kingdom map, which are larger than the screen: drag to scroll, throw to glide, pinch or
+// wheel to zoom. The derived view sets the limits.
 #pragma once
 #include "platform/Component.h"
 
@@ -8,23 +8,23 @@ class PanAndZoom : public Component {
     QML_ANONYMOUS
 
   public:
-    static constexpr double tapRange = 10; // a finger that strays farther drags
+    static constexpr double tapRange = 10; // units; a finger that moves farther drags
 
     virtual qreal Zoom() const = 0;
-    virtual QPointF Corner() const = 0; // of the world, in the view
+    virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
     void HoldStill() { ++_touches; } // ends the gliding
     bool contains(const QPointF &point) const override;
 
   protected:
     virtual void Place(QPointF corner, qreal zoom) = 0; // as near to it as the world's edges allow
-    virtual qreal Within(qreal zoom) const = 0;         // the bounds of the zoom
+    virtual qreal Within(qreal zoom) const = 0;         // clamps the zoom to its limits
     virtual void OnTap(QPointF point) = 0;
 
     void Awake() override;
-    void GlideTo(QPointF corner, double seconds); // until a finger comes down; at once in no time
+    void GlideTo(QPointF corner, double seconds); // a touch stops it; 0 seconds: at once
 
-    bool isFixed = false; // the fingers move nothing
+    bool isFixed = false; // touches don't scroll or zoom
 
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
@@ -42,7 +42,7 @@ class PanAndZoom : public Component {
     Routine<> IGlideTo(QPointF corner, double seconds);
 
     int _fingers = 0;
-    QPointF _middle, _pressed, _speed; // of the fingers, in units a second
+    QPointF _middle, _pressed, _speed; // of the fingers; speed in units per second
     qreal _spread = 0;
     double _movedAt = 0;
     bool _isTap = false;

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// The frame of a PanelWindow: a title, the way back, and the sheet for one panel at a time, as high as that needs.
+// The frame of a PanelWindow: a title, a back button, and room for one panel, as high as the panel needs.
 PageFrame {
     id: frame
 

@@ -18,10 +18,10 @@ void PanelWindow::OnClosed() {
 void PanelWindow::GoTo(int kind) {
     if (FileOf(kind).isEmpty()) return GameManager::ShowComingSoonNotification();
     if (way_.empty()) way_.push_back(Home());
-    way_.erase(std::ranges::find(way_, kind), way_.end()); // no step on the way back twice
+    way_.erase(std::ranges::find(way_, kind), way_.end()); // no panel is on the way back twice
     way_.push_back(kind);
     if (!IsShown() || !isVisible()) return;
-    panels_.Hide(); // whoever asks for the one in sight wants it as it is by now
+    panels_.Hide(); // so that the visible panel, too, is refreshed
     ShowPanel();
 }
 

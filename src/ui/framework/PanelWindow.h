@@ -1,5 +1,5 @@
-// A window with one panel in sight at a time (Panels.h), and the way back through those that the player came by. Its
-// frame is a PanelFrame.
+// A window that shows one panel at a time (Panels.h), with a way back through the previous ones. Its frame is a
+// PanelFrame.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
@@ -17,18 +17,18 @@ class PanelWindow : public SimpleTweenScreen {
     void OnShow() override;
     void OnClosed() override;
 
-    // The kinds of panels are an enumeration of the window's own.
-    virtual int Home() const = 0; // what the window begins with
+    // Each window has its own enumeration of panel kinds.
+    virtual int Home() const = 0; // the first panel
     virtual QString FileOf(int kind) const = 0;
     virtual QString TitleOf(int kind) const = 0;
-    virtual void Prepare(Component &, int /*kind*/) {} // a panel that will be in sight
+    virtual void Prepare(Component &, int /*kind*/) {} // called before a panel is shown
 
-    void GoTo(int kind); // of an open window at once, of one that opens from its beginning
-    void KeepHome();     // begins anew when it is another by now
+    void GoTo(int kind); // at once, or when the window opens
+    void KeepHome();     // starts over if Home() has changed
 
   private:
     void ShowPanel();
 
     Panels panels_;
-    std::vector<int> way_; // to the one in sight, which is the last
+    std::vector<int> way_; // panels on the way back; the last one is visible
 };

@@ -1,10 +1,10 @@
-// Panels inside a window, one for each kind of thing that it shows. One line makes a panel known, beside its class:
+// Panels inside a window, one for each kind of content. One line beside its class registers a panel:
 //
 //     static const Panel<BuildingContentType> panel(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 //
-// A panel is a Component. It fills the place that the window has for it, is made on first use and then kept, and is
-// active only while it is the one that is seen. One with an implicit height needs no more, and the place says so by its
-// own, so that the window can be as low as what it shows:
+// A panel is a Component. It fills the item that the window provides as its place, is created on first use and then
+// kept, and is active only while it is visible. If it has an implicit height, the place takes that over, so that the
+// window can be as low as its content:
 //
 //     _panels.Show(*_buildingHolder, Panel<BuildingContentType>::FileOf(type)); // Panels _panels;
 #pragma once
@@ -14,7 +14,7 @@
 template<class Kind> class Panel {
   public:
     Panel(Kind kind, const char *qmlFile) { Files()[kind] = qmlFile; }
-    static QString FileOf(Kind kind) { // empty for one that has none yet
+    static QString FileOf(Kind kind) { // empty if it has none yet
         const auto file = Files().find(kind);
         return file == Files().end() ? QString() : file->second;
     }
@@ -28,13 +28,13 @@ template<class Kind> class Panel {
 
 class Panels {
   public:
-    // The panel of that file, not shown yet; none when it cannot be made, which is logged.
+    // Returns the panel of this file without showing it; null for an empty file name.
     Component *Get(QQuickItem &place, const QString &file);
-    // The same as the only one that is seen.
+    // The same, but shows it and hides the others.
     Component *Show(QQuickItem &place, const QString &file);
     template<class T> T *Show(QQuickItem &place, const QString &file) { return dynamic_cast<T *>(Show(place, file)); }
     void Hide();
 
   private:
-    std::map<QString, Component *> panels_; // their place owns them
+    std::map<QString, Component *> panels_; // owned by their place
 };

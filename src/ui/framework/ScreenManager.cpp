@@ -20,17 +20,17 @@ const std::map<QString, QString> &ScreenAsset::All() { return Assets(); }
 constexpr double stepLength = 0.1;
 
 void ScreenManager::Awake() {
-    dontDestroyOnLoad = false; // its place among what lies in front of the game is the scene's to say
+    dontDestroyOnLoad = false; // the scene decides what it is in front of
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
     if (window()) window()->installEventFilter(this);
     screenQueue.reserve(50);
-    aside_.setParent(this); // which it doesn't lie in
+    aside_.setParent(this); // owned, but not a visual child
     if (overlay) {
         overlay->setParentItem(this);
         overlay->setOpacity(0);
         overlay->setVisible(false);
-        // A tap beside a window is one on what closes it. A question waits for its answer.
+        // A tap beside a window closes it. A pop-up waits for an answer.
         if (auto *beside = overlay->findChild<Button *>())
             beside->SetButtonActions([this] {
                 if (Current && Current->cancelSelection && Current->layerPriority < Popup) GoBack();
@@ -46,7 +46,7 @@ void ScreenManager::Awake() {
     }));
     for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
         WhileAlive(event->Subscribe([this] { fingers_.OnChange(); }));
-    // What was made before speaks the last language: it goes at once, or when it closes.
+    // Existing screens have texts in the old language: they are deleted now, or when they close.
     WhileAlive(Localization::TextsChanged.Subscribe([this] {
         std::erase_if(screensList, [](const auto &made) {
             const auto &[name, screen] = made;
@@ -76,7 +76,7 @@ BaseScreen *ScreenManager::ShowScreen(BaseScreen *screen, bool force) {
     if (isLast && screen == Current) return screen;
     if (!force && (isLast || step_.IsWaiting())) return screen;
     Prepare(screen);
-    // Above its equals, below the layers above.
+    // Above screens of its own layer, below the higher layers.
     const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
     screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
     if (screenQueue.back() != Current) StepSoon();
@@ -87,7 +87,7 @@ BaseScreen *ScreenManager::ShowScreen(BaseScreen *screen, bool force) {
 void ScreenManager::Prepare(BaseScreen *screen) {
     if (screen->IsShown()) screen->OnDeactivated(false); // it closes before it opens again
     screen->BeginAnew();
-    std::erase(screenQueue, screen); // where it was before, there is no more to come back to
+    std::erase(screenQueue, screen); // it leaves its previous place
 }
 
 void ScreenManager::PutOnTop(BaseScreen *screen) {
@@ -193,7 +193,7 @@ BaseScreen *ScreenManager::Create(const QString &name) {
                                  + "' could not be loaded.");
     return &dynamic_cast<BaseScreen &>(*SceneItems::Make(asset->second, *this, [&](QQuickItem &screen) {
         screen.setObjectName(name);
-        screen.setVisible(false); // awakes when it is shown
+        screen.setVisible(false); // Awake() runs when it is first shown
         screen.setSize(size());
     }));
 }
@@ -209,7 +209,7 @@ Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent)
         screen = last;
     } else if (isNew) {
         _loadingScreens[name] = true;
-        co_await NextFrame(); // the button that was tapped moves first
+        co_await NextFrame(); // the tapped button reacts first
         _loadingScreens[name] = false;
         screen = Create(name);
         screen->Initialize(this, isOpen);
@@ -230,7 +230,7 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
     return ShowScreen(copy, true);
 }
 
-// --- The step. Ten a second at most, and none while nothing is to change.
+// --- Steps: ten per second at most, and none while nothing is to change.
 
 void ScreenManager::StepSoon() {
     fingers_.OnChange();
@@ -258,7 +258,7 @@ void ScreenManager::Change() {
     }
     BaseScreen *top = screenQueue.empty() ? nullptr : screenQueue.back();
     if (top && (top != Current || !top->IsShown())) {
-        if (top->IsTransitioning()) return StepSoon(); // it still closes
+        if (top->IsTransitioning()) return StepSoon(); // still closing
         BaseScreen *previous = std::exchange(Current, top);
         if (previous && previous != top) {
             previous->selectedObject = window() ? window()->activeFocusItem() : nullptr;
@@ -273,7 +273,7 @@ void ScreenManager::Change() {
     ClearAway();
 }
 
-// A question or a picker answers to the screen that it was opened from, which may have closed meanwhile.
+// A pop-up or a picker reports to the screen that opened it. That may have closed meanwhile, but must still exist.
 void ScreenManager::ClearAway() {
     int lastOpen = 0;
     std::vector<BaseScreen *> closed;

@@ -1,9 +1,9 @@
-// Shows and hides the screens of the game by their names: windows, modals, drawers, pop-ups. The queue holds those that
-// are wanted, ordered by layer; each step brings to view what is its last by then, which has the input.
+// Shows and hides the screens of the game by name: windows, modals, drawers, pop-ups. The queue holds all open screens,
+// ordered by layer. Each step makes the last one current: it is visible and has the input.
 //
 //     co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowStore>("Window - Store", true);
 //
-// A screen is a BaseScreen with a QML file of the same name; one line in its .cpp makes it known:
+// A screen is a BaseScreen with a QML file of the same name; one line in its .cpp registers it:
 //
 //     static const ScreenAsset asset("Window - Store", "Client/Store/UIWindowStore.qml");
 #pragma once
@@ -35,14 +35,14 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     Q_ENUM(LayerPriority)
 
     bool alwaysOnSelection = false;
-    bool touchMode = true;           // no control is ever selected by itself
+    bool touchMode = true;           // no control gets the focus automatically
     bool instantCancelButton = true; // the back key presses the screen's cancel control at once
 
     BaseScreen *Current = nullptr;
     Event<BaseScreen *> onScreenShow, onScreenHide;
     Observable<int> ActiveWindows{0};
 
-    // Wishes count in their order, and are seen at the next step, within a tenth of a second. An unknown name throws
+    // Calls are handled in order and take effect at the next step, within a tenth of a second. An unknown name throws
     // std::out_of_range.
     BaseScreen *Show(const QString &name) { return ShowScreen(name, false); }
     BaseScreen *ShowScreen(const QString &name, bool force);
@@ -57,13 +57,13 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     void ShowDefault(bool force);
     bool GoBack(); // for the back key: presses the current screen's cancel control; false when no screen is open
 
-    bool HasScreen(const QString &name) const { return screensList.contains(name); } // has been opened before
-    bool Exists(const QString &name) const; // in the game; tells the player when it is still to come
+    bool HasScreen(const QString &name) const { return screensList.contains(name); } // has been created
+    bool Exists(const QString &name) const; // in the game; if not, tells the player that it is still to come
     bool IsScreenShown(const QString &name) const;
     const std::unordered_map<QString, BaseScreen *> &Screens() const { return screensList; }
     const std::vector<BaseScreen *> &Breadcrumbs() const { return screenQueue; }
 
-    // Makes the screen on its first use and shows it, in front of the current one or in its place. Fails with
+    // Creates the screen on first use and shows it, in front of the current one or instead of it. Throws
     // std::runtime_error.
     template<class T> Routine<T *> LoadAndShowScreen(QString name, bool hideCurrent) {
         BaseScreen *screen = co_await ILoadScreen(name, hideCurrent);
@@ -71,16 +71,16 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
         if (result && !ServiceLocator::Instance().Has<T>()) ServiceLocator::Instance().Register<T>(result, false);
         co_return result;
     }
-    // The same where nobody waits for the screen, which comes in front: whoever closes it is back where they were. A
-    // failure is reported; a screen that the game does not have yet is announced. The screen takes what it is to show
-    // before it is seen:
+    // The same for callers that don't wait for the screen. It opens in front of the current one, to which the player
+    // returns on closing it. A failure is reported; a screen that the game doesn't have yet is announced. `prepare`
+    // sets the content before the screen is visible:
     //
     //     OpenScreen<UIModalStats>("Modal - Stats", [type](UIModalStats &stats) { stats.SetForBuildingStats(type); });
     void OpenScreen(const QString &name) { OpenScreen<BaseScreen>(name, {}); }
     template<class T> void OpenScreen(const QString &name, std::function<void(T &)> prepare) {
         if (Exists(name)) ::StartRoutine(IOpen<T>(name, std::move(prepare)));
     }
-    // Shows a fresh copy of a registered screen, which goes when it is hidden.
+    // Shows a new copy of a registered screen, which is deleted after it has closed.
     template<class T> T *ShowPopup(const QString &name) { return dynamic_cast<T *>(ShowCopy(name)); }
 
     int GetActiveWindows(); // counts the screens that are shown, and publishes the number
@@ -95,7 +95,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
     template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare) {
-        while (_loadingScreens[name]) co_await NextFrame(); // two fingers at once: the later one counts
+        while (_loadingScreens[name]) co_await NextFrame(); // two taps at once: the later one counts
         T *screen = co_await LoadAndShowScreen<T>(name, false);
         if (screen && prepare) prepare(*screen);
     }
@@ -110,17 +110,17 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     void StepSoon();
     void Step();
     void Change();
-    void ClearAway(); // copies that have closed, once nothing is open that came after them
+    void ClearAway(); // deletes closed copies once nothing opened after them is open
     void KeepSelection();
 
     std::unordered_map<QString, BaseScreen *> screensList;
     std::vector<BaseScreen *> screenQueue;
     std::map<QString, bool> _loadingScreens;
     QPointer<QQuickItem> lastSelection;
-    QQuickItem aside_; // where screens wait: since 6.5 Qt hides what has no place at all
+    QQuickItem aside_; // parent of hidden screens: since 6.5 Qt makes items without a parent invisible
 
     routine::Owner dimming_;
-    FrameLoop::Pending step_; // waits while something is to change
+    FrameLoop::Pending step_; // scheduled only if something is to change
     double lastStep_ = -1;
     FingerRules fingers_{*this};
 };

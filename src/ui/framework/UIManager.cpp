@@ -36,18 +36,18 @@ Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
     DestroyActiveGuideArrow();
 }
 
-// Its tip is at the lower edge and points down until it is turned.
+// Without rotation, the arrow points down and its tip is at the lower edge.
 void UIManager::PointAt(const QQuickItem &target) {
     const QRectF place = target.mapRectToItem(this, target.boundingRect());
     const ScreenManager *screens = ScreenManager::IfAny();
     QPointF tip = place.center();
     qreal turn = 0;
     const bool isInScreen = screens && screens->Current && screens->Current->isAncestorOf(&target);
-    // A tile lies among others: the arrow is small and covers its picture, not what is written below it and beside.
+    // Tiles have neighbours: a small arrow covers the tile's picture, but not the texts below and beside it.
     const bool isTile = isInScreen && place.height() > place.width();
     _guideArrow->setScale(isTile ? 0.75 : 1);
     if (isInScreen && !isTile) {
-        // From the side with more room, so that the lines above and below stay in sight.
+        // From the side with more room, so that the lines above and below stay visible.
         const bool fromRight = width() - place.right() >= place.left();
         turn = fromRight ? 90 : -90;
         tip.setX(fromRight ? std::min(place.right(), width() - _guideArrow->height())

@@ -1,5 +1,5 @@
-// Points the player to what is to be pressed next, with an arrow that goes at the next touch, when a screen opens over
-// its target, or after ten seconds.
+// Shows an arrow at what the player should tap next. It disappears at the next touch, when a screen covers the target,
+// or after ten seconds.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -9,8 +9,8 @@ class UIManager : public Component, public Singleton<UIManager> {
     QML_ELEMENT
 
   public:
-    static void AddGuideArrow(QQuickItem *target);          // 0.2 s later; replaces the one on screen
-    static void AddRepeatingGuideArrow(QQuickItem *target); // only when nothing else has the player's attention
+    static void AddGuideArrow(QQuickItem *target);          // appears after 0.2 s; replaces the current one
+    static void AddRepeatingGuideArrow(QQuickItem *target); // only if CanShowGuideArrow()
     static void AddGuideArrowOnMapCenter();
     static void DestroyActiveGuideArrow();
     static bool CanShowGuideArrow(); // no button is held and no screen is open
@@ -26,6 +26,6 @@ class UIManager : public Component, public Singleton<UIManager> {
 
     Later<QQuickItem> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
     QMetaObject::Connection targetHidden_;
-    Subscription screens_; // that open over it
+    Subscription screens_; // for screens that open over the target
     routine::Owner pending_;
 };

@@ -13,7 +13,7 @@ static std::vector<QPointer<QQuickItem>> history; // to go back to, the latest l
 QQuickItem *Load(const char *qmlFile) {
     ScreenManager &screens = *ScreenManager::Instance();
     return SceneItems::Make(qmlFile, *screens.parentItem(), [&](QQuickItem &window) {
-        window.setVisible(false); // awakes when it is shown
+        window.setVisible(false); // Awake() runs when it is first shown
         window.stackBefore(&screens);
     });
 }

@@ -1,10 +1,10 @@
-// The large views behind the screens, of which one is shown at a time: the city, the kingdom map, and windows that take
-// their place for a while. Knows the way back. Every change closes the modals in front of them.
+// The large views behind the screens, of which one is shown at a time: the city, the kingdom map, and windows that
+// replace them for a while. Keeps a history to go back.
 //
 //     UIWindow::Show(window);      // GoBack returns from it
 //
-// A window is any item. One that covers the overlay is made when it is first needed: Load puts it between the overlay
-// and the screens.
+// A window can be any item. One that covers the overlay is created when first needed: Load() places it between the
+// overlay and the screens.
 #pragma once
 #include "platform/Event.h"
 #include <QQuickItem>
@@ -18,11 +18,12 @@ QQuickItem *Load(const char *qmlFile); // "Client/Messaging/ChatFullWindow.qml"
 QQuickItem *current();
 void SetCurrent(QQuickItem *window); // for views that show themselves
 
-// The window before it hides, or stays in sight below.
+// Hides the previous window, or leaves it visible below.
 void Show(QQuickItem *window, bool hideLauncher = true);
-void GoBack(); // with no window to go back to, only closes the modals
+void GoBack(); // does nothing without a previous window
 void Hide(QQuickItem *window);
-// Back to the view at the bottom, or on from there to another window. Closes the screens too, unless they are to stay.
+// Returns to the city or map, and opens the given window from there. Also closes all screens, unless hideScreens is
+// false.
 void ShowClean(QQuickItem *window = nullptr, bool hideLauncher = true, bool hideScreens = true);
 void ClearHistory();
 bool HasHistory();

@@ -14,7 +14,7 @@ Waiting::~Waiting() {
     if (button_) button_->setLoading(false);
 }
 
-// Goes on by itself when the player has waited too long, so that what a late reply changes is still taken over.
+// Continues after the time limit, so that the changes of a late reply are still applied.
 static Routine<> IRun(Routine<Response> command, Completion<Response> answer) { answer.Complete(co_await command); }
 
 static Routine<> IAsk(QPointer<Button> button, Routine<Response> command, std::function<void(Node)> action) {
@@ -47,7 +47,7 @@ void TellNotCompleted() {
 }
 
 static void TellNoAnswer() {
-    if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // a new session knows what counted
+    if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // reconnects, to see what counted
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;

@@ -1,10 +1,10 @@
-// Ask, wait, tell: what a button does that begins a command.
+// For a button that sends a command: waits for the reply and reports failures.
 //
 //     Ask(this, _buyButton, RequestManager::BuyOffer(id), [this](Node message) { Close(); });
 //
-// The button shows that it waits and takes no second tap. On success the action runs, with the reply's message and only
-// if the owner still lives; anything else is told: a refusal in the servers' words, a lost connection or a silence as
-// what it is, for the command may have counted.
+// The button shows a spinner and takes no second tap. On success the action runs with the reply's message, but only if
+// the owner still exists. Anything else is reported to the player: a refusal in the servers' words; a lost connection
+// or a missing reply as what it is, since the command may have taken effect.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
@@ -12,17 +12,17 @@
 
 class Button;
 
-constexpr double askedTooLong = 20; // seconds; then the button is free again
+constexpr double askedTooLong = 20; // seconds; then the button can be tapped again
 
-// A command that changes what the client knows does so by itself, not in the action: its window may be gone by then.
-// The button may be null, where nothing is left to tap.
+// A command must update the client's state by itself, not in the action, as the window may be gone by then. The button
+// may be null if there is none left to tap.
 void Ask(QObject *owner, Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
 void Ask(std::nullptr_t owner, Button *button, Routine<Response> command,
          std::function<void(Node message)> = {}) = delete; // would never run the action
-// The same for an action that nobody has to live for.
+// The same for an action that needs no owner.
 void Ask(Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
 
-// Shows on a button that it waits, for as long as this lives. For the routines of commands that Ask is too simple for.
+// Shows a spinner on a button while this object exists. For routines of commands that are too complex for Ask.
 class Waiting {
   public:
     explicit Waiting(QPointer<Button> button);
@@ -33,9 +33,9 @@ class Waiting {
     QPointer<Button> button_;
 };
 
-// Tells a failure as above; a refusal in words of the command's own, where it has some.
+// Reports a failure as above; `tellRefusal`, if given, reports refusals instead.
 void TellFailure(const Response &response, const std::function<void()> &tellRefusal = {});
 void TellNotCompleted(); // for a refusal without a reason that would help the player
 
-// For a command that no button waits for: the player can do nothing else until the reply is there. A failure is told.
+// For a command without a button: the player can do nothing else until the reply arrives. Reports failures.
 Routine<Response> CarryOut(Routine<Response> command);

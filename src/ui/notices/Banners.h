@@ -1,4 +1,4 @@
-// One line at the top of the screen that slides in, can be read and is gone.
+// A line at the top of the screen that appears for a few seconds.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -11,7 +11,7 @@ class BriefBanner : public Frame {
     SCENE_REF(Label, label)
 };
 
-// Where the map has jumped to.
+// The coordinates that the map has jumped to.
 class UIComponentCoordinatesNotification : public Component, public Singleton<UIComponentCoordinatesNotification> {
     Q_OBJECT
     QML_ELEMENT
@@ -27,7 +27,7 @@ class UIComponentCoordinatesNotification : public Component, public Singleton<UI
     routine::Owner display_;
 };
 
-// A notice of the device itself, such as one that arrived while the game runs.
+// A message of the device, such as a push notification that arrives while the game runs.
 class ErrorDisplay : public Component, public Singleton<ErrorDisplay> {
     Q_OBJECT
     QML_ELEMENT

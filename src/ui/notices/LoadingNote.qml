@@ -6,7 +6,7 @@ UILoadingNote {
 
     property string nothing: qsTrId("InventoryEmpty")
     property alias tone: words.tone
-    readonly property bool isFlat: height < 100 // where words and button stand side by side
+    readonly property bool isFlat: height < 100 // text and button side by side
 
     visible: shown !== UILoadingNote.Content
     _againButton: again
@@ -18,7 +18,7 @@ UILoadingNote {
         visible: note.shown === UILoadingNote.Waiting
         opacity: visible ? 1 : 0
 
-        // Most answers are there before anybody would see a ring.
+        // Most replies arrive before anybody would notice a spinner.
         Behavior on opacity {
             SequentialAnimation {
                 PauseAnimation {

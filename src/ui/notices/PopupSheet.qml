@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What all pop-ups look like: a question on paper over the darkened game, with what else is asked below the text.
+// The look of all pop-ups: a panel with a question and two buttons. Its children appear below the text.
 Item {
     id: popup
 

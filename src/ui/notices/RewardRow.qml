@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// The picture of something that the player gets, and how much of it.
+// A reward: its picture and its amount.
 Row {
     id: reward
 
@@ -9,7 +9,7 @@ Row {
     property alias text: label.text
     property alias tone: label.tone
     property real size: 28
-    readonly property real most: size + spacing + label.implicitWidth // that it needs
+    readonly property real most: size + spacing + label.implicitWidth // the width that it needs
 
     spacing: 4
 

@@ -6,7 +6,7 @@
 class UIComponentNotification : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Button, _door) // all of a notice that leads somewhere, but its close mark
+    SCENE_REF(Button, _door) // covers a notice that opens something, except for its close mark
     Q_PROPERTY(QString title READ Title NOTIFY contentChanged)
     Q_PROPERTY(QString description READ Description NOTIFY contentChanged)
     Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"
@@ -20,7 +20,7 @@ class UIComponentNotification : public Button {
         QString title, description, iconName;
         Rewards rewards = {};
         bool isFailure = false;
-        std::function<void()> open = {}; // what a tap on it leads to
+        std::function<void()> open = {}; // what a tap on it does
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName
                    && rewards == other.rewards;
@@ -29,14 +29,14 @@ class UIComponentNotification : public Button {
 
     using Button::Button;
     void Set(Content content);
-    static QVariantList RowsOf(const Rewards &rewards); // for a RewardRow each
+    static QVariantList RowsOf(const Rewards &rewards); // one for each RewardRow
 
     const QString &Title() const { return content_.title; }
     const QString &Description() const { return content_.description; }
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
     bool IsFailure() const { return content_.isFailure; }
-    bool IsGood() const { return !IsFailure() && !content_.iconName.startsWith("watchtower_"); } // which sees dangers
+    bool IsGood() const { return !IsFailure() && !content_.iconName.startsWith("watchtower_"); } // it warns of dangers
     bool IsDoor() const { return content_.open != nullptr; }
     void Open() const {
         if (const auto open = content_.open) open();

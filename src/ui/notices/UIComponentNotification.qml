@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// A short notice lies in front of every screen: over the player's header or a window's title, where nothing is that is
-// tapped next. A window's corners stay free.
+// A short notice in front of every screen. It covers the player's header or a window's title, where nobody taps next,
+// and leaves the window's corners free.
 UIComponentNotification {
     id: banner
 
@@ -93,7 +93,7 @@ UIComponentNotification {
                     id: reward
                     required property var modelData
                     width: Math.min(reward.most + 6, texts.width)
-                    size: banner.rewards.length > 2 ? 18 : 22 // which may take two lines
+                    size: banner.rewards.length > 2 ? 18 : 22 // so many may take two lines
                     icon: reward.modelData.icon
                     text: reward.modelData.text
                     tone: Label.Light

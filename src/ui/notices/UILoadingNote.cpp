@@ -13,7 +13,7 @@ void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::functi
 }
 
 void UILoadingNote::AskAgain() {
-    constexpr double patience = 10; // seconds; what comes later is shown all the same
+    constexpr double patience = 10; // seconds; a later reply is still shown
     isWaiting_ = true;
     tooLong_ = FrameLoop::After(patience, [this] {
         hasFailed_ = true;
@@ -24,7 +24,7 @@ void UILoadingNote::AskAgain() {
     Update();
 }
 
-// Goes on while the note is out of sight.
+// Continues while the note is hidden.
 Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> question, int own) {
     const Response response = co_await question;
     if (note && note->latest_ == own) note->Take(response);
@@ -33,14 +33,14 @@ Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> qu
 void UILoadingNote::Take(const Response &response) {
     tooLong_.Cancel();
     isWaiting_ = false;
-    hasFailed_ = true; // also when what has come can't be read
+    hasFailed_ = true; // stays true if the reply can't be read
     if (response.IsOk())
         CrashLog::Guarded([&] {
-            isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may ask for something else
+            isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may send another request
             hasFailed_ = false;
         });
     else if (!isEmpty_)
-        TellFailure(response); // over what is still there from before
+        TellFailure(response); // in a notice, as the old content is still there
     Update();
 }
 

@@ -1,5 +1,6 @@
-// What stands in the place of something that a window asks the servers for: a ring while it waits, words when there is
-// nothing to show, and a way to ask again when that failed or took too long. Drawn by LoadingNote.qml, over the list.
+// Takes the place of content that a window requests from the servers: a spinner while it waits, a text if there is
+// nothing to show, and a button to try again if the request failed or took too long. Drawn by LoadingNote.qml, over the
+// list.
 //
 //     LoadingNote { id: note; anchors.fill: list; nothing: qsTrId("AllianceGiftsNone") }
 //
@@ -20,12 +21,12 @@ class UILoadingNote : public Component {
     Q_ENUM(Shown)
     Shown shown() const { return shown_; }
 
-    // The question is asked now, and again when the player wants so. What it brings is shown by a function that tells
-    // whether there is anything to see. Of several questions only the last one counts.
+    // Sends the request now, and again when the player taps the button. `show` displays the reply and returns whether
+    // there is anything to see. Only the reply to the last request counts.
     void Ask(std::function<Routine<Response>()> question, std::function<bool(Node message)> show);
-    void Forget(); // the last question, also while it waits: from now on something is shown that needs none
-    // For what the player has changed, or a push. Whoever shows something else from now on empties it before asking, or
-    // the old rows stay in sight until the new ones are there.
+    void Forget(); // drops the last request, even if it still waits: the window now shows something that needs none
+    // For changes by the player or by a push. Before a request for other content, set it to true: otherwise the old
+    // rows stay visible until the new ones arrive.
     void SetEmpty(bool isEmpty);
 
   signals:

@@ -9,7 +9,7 @@
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
-    WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they tell of the last session
+    WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they belong to the last session
 }
 
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {

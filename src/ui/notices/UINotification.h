@@ -19,25 +19,25 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
     static constexpr double ANIMATION_DURATION = 0.3;
-    static constexpr int mostWaiting = 6; // with the one on display; of more, the last are the ones that matter
+    static constexpr int mostWaiting = 6; // including the visible one; of more, the oldest are dropped
 
     using Rewards = UIComponentNotification::Rewards;
 
-    // While the player is in the tutorial nothing but failures is shown. Where there is no place for notices, before
-    // the game has begun, a dialog tells a failure.
+    // During the tutorial only failures are shown. Before the game has begun there is no place for notices, and a
+    // dialog shows failures.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowFailure(const QString &title, const QString &text);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
-    static void ShowDoor(UIComponentNotification::Content notice); // a tap on it opens what it tells of
-    static void StopShowingNotifications();                        // those that wait too
+    static void ShowDoor(UIComponentNotification::Content notice); // a tap on it calls notice.open
+    static void StopShowingNotifications();                        // including those that wait
     static inline Event<> FailureTold;
-    Subscription inNextSession; // tells what must not be lost with the notices of this one
+    Subscription inNextSession; // repeats a failure that the player might miss, as the notices end with the session
 
   protected:
     void Awake() override;
 
   private:
-    static void QueueOnce(UIComponentNotification::Content content); // however often it is tapped
+    static void QueueOnce(UIComponentNotification::Content content); // unless the last notice in the queue is the same
     static void Queue(UIComponentNotification::Content content);
     Routine<> QueueNotificationRoutine();
 

@@ -1,5 +1,5 @@
-// The small sheet that explains what the player pressed. It stands beside it, where there is room, and goes with it,
-// with the next touch anywhere else, or when a window opens.
+// A small sheet that explains what the player pressed, and appears beside it. It disappears with the pressed item, at
+// the next touch anywhere else, or when a window opens.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -13,7 +13,7 @@ class UITooltipSheet : public Component {
     SCENE_REF(Label, titleLabel)
     SCENE_REF(Label, descriptionLabel)
     Q_PROPERTY(QVariantList items MEMBER items NOTIFY itemsChanged) // pairs of "icon" and "text"
-    // What was pressed lies below the sheet, and the sheet extends to the right of it.
+    // Whether the sheet is above the pressed item, and whether it extends to the right of it.
     Q_PROPERTY(bool isAbove MEMBER isAbove NOTIFY placed)
     Q_PROPERTY(bool isRight MEMBER isRight NOTIFY placed)
 
@@ -31,15 +31,15 @@ class UITooltip : public Component, public Singleton<UITooltip> {
     QML_ELEMENT
 
   public:
-    // Where the pointer sits on the sheet: with BottomLeft the sheet extends to the right and above.
+    // The sheet's corner that points to the pressed item: with BottomLeft the sheet extends to the right and above.
     enum TooltipOrientation { BottomLeft, TopLeft, BottomRight, TopRight };
 
-    // The items are what a chest holds, for instance.
+    // The items are the contents of a chest, for instance.
     static void Show(const QQuickItem &pressed, const QString &title, const QString &description,
                      const UIComponentNotification::Rewards &items = {});
     static void Hide();
 
-    // For a sheet of that size beside what was pressed.
+    // For a sheet of this size beside the pressed item.
     static TooltipOrientation FindOrientation(QSizeF screen, QRectF pressed, QSizeF sheet);
 
   protected:

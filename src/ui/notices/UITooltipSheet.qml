@@ -13,7 +13,7 @@ UITooltipSheet {
     visible: false
 
     Rectangle {
-        // The pointer: a corner of it looks out from under the sheet.
+        // The pointer: a turned square, of which one corner sticks out from under the sheet.
         x: (sheet.isRight ? 28 : sheet.width - 28) - width / 2
         y: (sheet.isAbove ? sheet.height - 4 : 4) - height / 2
         width: 18

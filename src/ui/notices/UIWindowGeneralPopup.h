@@ -17,8 +17,8 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
   public:
     using Action = std::function<void()>;
 
-    static void Confirm(const QString &title, const QString &question, Action proceed); // once the player agrees
-    // Without a cancel action there is an OK button only.
+    static void Confirm(const QString &title, const QString &question, Action proceed); // if the player agrees
+    // Without a cancel action there is only an OK button.
     static UIWindowGeneralPopup *ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,
                                              const QString &contentText);
     static UIWindowGeneralPopup *ShowGeneralWithCustomButtons(Action okAction, Action cancelAction,

@@ -1,4 +1,4 @@
-// Shows below the text how long it is until the next day of the game.
+// Also shows the time until the next day of the game.
 #pragma once
 #include "ui/notices/UIWindowGeneralPopup.h"
 

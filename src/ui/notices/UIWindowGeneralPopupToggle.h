@@ -1,4 +1,4 @@
-// Has a box to tick: "don't show this again", or a consent without which OK does nothing.
+// Has a check box: "don't show this again", or a consent without which OK does nothing.
 #pragma once
 #include "ui/controls/Toggle.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -8,11 +8,11 @@ class UIWindowGeneralPopupToggle : public UIWindowGeneralPopup {
     QML_ELEMENT
     SCENE_REF(Toggle, _toggle)
     SCENE_REF(Label, _toggleText)
-    Q_PROPERTY(bool isInverse MEMBER isInverse_ NOTIFY isInverseChanged) // Cancel stands where OK does
+    Q_PROPERTY(bool isInverse MEMBER isInverse_ NOTIFY isInverseChanged) // OK and Cancel change places
 
   public:
-    // With the box ticked, OK stores 1 under the key in the preferences; callers ask for it before they open the
-    // pop-up. The toggle's text is a term; empty means "don't show this again".
+    // If the box is ticked, OK stores 1 under this key in the preferences; callers check that before they open the
+    // pop-up. toggleTextKey is the key of a text; empty means "don't show this again".
     static UIWindowGeneralPopupToggle *
     ShowGeneralToggle(Action okAction, Action cancelAction, const QString &headerText, const QString &contentText,
                       const QString &playerPrefsKey, const QString &toggleTextKey = {}, bool isToggleRequired = false);

@@ -1,7 +1,7 @@
 import Client.Ui
 
-// How many things wait behind the button in whose corner it sits; nothing when none do. A hint is golden: here something
-// is possible, but nothing waits. With "!" it is a small dot.
+// The number of things that wait behind a button, in the button's corner; invisible if there are none. A hint is
+// golden: something is possible here, but nothing waits. With "!" it is a small dot.
 Frame {
     id: badge
 

@@ -5,7 +5,7 @@ ButtonControl {
     id: button
 
     readonly property real iconWidth: icon === "" ? 0 : text === "" ? 32 : 40
-    // The icon gives way where the text would be cut.
+    // The icon is left out where the text would be cut.
     readonly property bool hasRoom: text === "" || width - iconWidth - 16 >= caption.implicitWidth * caption.minimumPixelSize / caption.font.pixelSize
     readonly property real shownIcon: hasRoom ? iconWidth : 0
 

@@ -1,6 +1,7 @@
 import QtQuick
 
-// Buttons that may be hidden: three in a line, each as wide as its words ask for, or two where that leaves no gap.
+// For buttons that may be hidden: up to three in a line, but four in two pairs. Three share the line according to their
+// texts.
 Grid {
     id: grid
 

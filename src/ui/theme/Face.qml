@@ -1,6 +1,6 @@
 import Client.Ui
 
-// Somebody's portrait, framed alike wherever a person is pictured.
+// A person's portrait, in the same frame everywhere.
 Frame {
     readonly property SpriteImage picture: portrait
     property alias sprite: portrait.sprite

@@ -1,6 +1,6 @@
 import Client.Ui
 
-// A text of the game's own or of another player whose links can be tapped.
+// A text, by the game or by another player, whose links can be tapped.
 Paragraph {
     markup: true
     opensLinks: true

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A message in the middle of the screen that the player has to deal with first. What it contains follows the text.
+// A message in the middle of the screen that the player has to deal with first. Its children appear below the text.
 Item {
     id: notice
 

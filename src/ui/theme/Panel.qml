@@ -1,6 +1,6 @@
 import Client.Ui
 
-// A sheet of paper in a thin frame: what stands on it is in ink.
+// A sheet of paper in a thin frame; texts on it use the ink tones.
 Frame {
     frame: "panel"
     solid: true

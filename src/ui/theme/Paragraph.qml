@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A text to be read: it wraps, and is not as heavy as a label. Its lines begin where its script does.
+// A longer text: it wraps and is lighter than a label. Several lines are aligned to the side where their script begins.
 Label {
     font.weight: Font.Normal
     wrapMode: Text.Wrap

@@ -1,6 +1,6 @@
 import Client.Ui
 
-// A button that is one sprite: at the edge of the city and the map, and in the corner of a window.
+// A button with only a sprite: at the edge of the city and the map, and in the corner of a window.
 ButtonControl {
     id: button
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A picture in its frame, with what stands before it.
+// A framed picture; its children appear in front of it.
 Frame {
     readonly property SpriteImage picture: picture
     property alias sprite: picture.sprite

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What it holds stands in one column, and scrolls when there is more than fits.
+// Puts its children into one column, which scrolls if it doesn't fit.
 ScrollAreaControl {
     id: area
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// Has as many tiles in a line as fit, and makes them as wide as the line allows.
+// Puts as many tiles into a line as fit, and widens them to fill it.
 ScrollGridControl {
     id: grid
 

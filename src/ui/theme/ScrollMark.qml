@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// Tells that a list goes on: its ends fade, and a mark beside it shows where it stands, while it moves and for a moment
-// when it appears.
+// Shows that a list can scroll: its ends fade, and a mark beside it shows the position, while the list moves and for a
+// moment when it appears.
 Item {
     id: mark
 
@@ -26,7 +26,7 @@ Item {
     z: 1
     width: view.width
     height: view.height
-    visible: part > 0 && part < 1 && view.contentHeight > view.height // not for the margins of one that lies
+    visible: part > 0 && part < 1 && view.contentHeight > view.height // not for the margins of a horizontal one
 
     Fade {
         height: 12

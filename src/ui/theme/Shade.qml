@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// Lies over a picture's left part, for the words that stand there.
+// Darkens the left part of a picture, to keep texts on it readable.
 Rectangle {
     width: parent.width * 0.75
     height: parent.height

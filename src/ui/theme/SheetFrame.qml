@@ -1,14 +1,13 @@
 import QtQuick
 import Client.Ui
 
-// The frame of a small window in the middle of the screen. What it holds stands in one column, and makes it as high as it
-// needs to be.
+// The frame of a small window in the middle of the screen. Its children form one column, which determines its height.
 WindowFrame {
     id: sheet
 
     default property alias content: column.data
     property alias spacing: column.spacing
-    readonly property alias inner: column.width // the width of what it holds
+    readonly property alias inner: column.width // the width of its content
 
     anchors.centerIn: parent
     width: parent.width - 24

@@ -1,6 +1,6 @@
 import Client.Ui
 
-// Shows that something is awaited.
+// Shows that something is loading.
 SpriteImage {
     sprite: "spinner"
     spinning: visible

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// One leaf of several: stands on the upper edge of the sheet that it opens. Has a text or an icon.
+// One tab of several, on the upper edge of the sheet that it opens. Has a text or an icon.
 ToggleControl {
     id: tab
 

@@ -1,12 +1,11 @@
 import QtQuick
 import Client.Ui
 
-// An InputField for several lines. The enter key begins a new one, and a long text scrolls. Where the length is limited,
-// it tells how much of it is used.
+// An InputField for several lines. The enter key begins a new one, and a long text scrolls.
 InputFieldControl {
     id: field
 
-    // How much of the limit is used. Needs a line of its own below the text.
+    // Shows how much of the maximum length is used, on an additional line below the text.
     property bool showsLength: maximumLength < 32767
     readonly property real textHeight: input.contentHeight
 
@@ -43,11 +42,11 @@ InputFieldControl {
             text: field.text
             onPreeditTextChanged: Theme.coverLetters(preeditText)
             onTextChanged: {
-                // What is too much was typed or pasted just before the cursor.
+                // The excess was typed or pasted just before the cursor.
                 const tooMuch = length - field.maximumLength;
                 if (tooMuch > 0) {
                     const end = Math.max(cursorPosition, tooMuch);
-                    // Half a character can't stay.
+                    // Don't leave half of a surrogate pair.
                     const isHalf = /[\uD800-\uDBFF]/.test(text.charAt(end - tooMuch - 1));
                     remove(end - tooMuch - (isHalf ? 1 : 0), end);
                 } else {

@@ -10,7 +10,7 @@
 namespace {
 
 QFont Load(const QString &file, int size, QFont::Weight weight) {
-    // From a path the font is read twice.
+    // Qt would read the font twice from a path.
     const int id = QFontDatabase::addApplicationFontFromData(Files::Read(":/assets/fonts/" + file).value_or(""));
     QFont font(QFontDatabase::applicationFontFamilies(id).value(0));
     font.setPixelSize(size);
@@ -40,7 +40,7 @@ void Theme::LoadFaces() {
     SystemFaces::LeaveOut();
     knowsOwnOnly = true;
     TitleFont();
-    QGuiApplication::setFont(TextFont()); // or else Qt looks for a face of the system that no text shows
+    QGuiApplication::setFont(TextFont()); // otherwise Qt searches for a system font that no text uses
 }
 
 void Theme::coverLetters(const QString &text) {

@@ -1,5 +1,4 @@
-// The colours and lengths that the whole game is made of. Screens take them from here, in C++ as in QML, and name none
-// of their own.
+// The colours and fonts of the whole game. Screens use these, in C++ as in QML, and define none of their own.
 #pragma once
 #include <QColor>
 #include <QFont>
@@ -27,7 +26,7 @@ class Theme : public QObject {
     Q_PROPERTY(QFont titleFont READ TitleFont CONSTANT)
 
   public:
-    static inline const QColor upperPaper{0xfa, 0xed, 0xd1}, paper{0xf5, 0xe4, 0xc3}; // at the ends of a sheet
+    static inline const QColor upperPaper{0xfa, 0xed, 0xd1}, paper{0xf5, 0xe4, 0xc3}; // top and bottom of a sheet
     // On paper.
     static inline const QColor ink{0x40, 0x27, 0x14}, softInk{0x7d, 0x5f, 0x40};
     static inline const QColor ready{0x3a, 0x7d, 0x1c}, missing{0xb8, 0x2a, 0x1c}, link{0x1f, 0x63, 0x9c};
@@ -39,11 +38,11 @@ class Theme : public QObject {
     // Around texts on pictures.
     static inline const QColor edge{0x30, 0x15, 0x05, 0xb0};
 
-    // The face of all texts and that of titles. Both come with the game, so that it looks the same everywhere.
+    // The fonts of texts and titles. Both come with the game, so that it looks the same everywhere.
     static const QFont &TextFont();
     static const QFont &TitleFont();
-    // Before the first window is made: a face that comes later has every text laid out again.
+    // Call it before the first window is created: a font that is loaded later makes Qt lay out all texts again.
     static void LoadFaces();
-    // For every text that is shown: has a face for each of its letters, from the next frame on.
+    // Call it for every text that is shown: from the next frame on, there are fonts for all of its letters.
     Q_INVOKABLE static void coverLetters(const QString &text);
 };

@@ -13,7 +13,7 @@ void AmountControl::Awake() {
     connect(inputField, &InputField::editingFinished, this, &AmountControl::TakeTyped);
     connect(inputField, &InputField::activeFocusChanged, this, [this](bool isTyping) {
         if (!isTyping) return;
-        // The player types a new number, not digits behind the old one.
+        // Cleared, so that the player types a new number and not digits behind the old one.
         inputField->setPlaceholder(inputField->text());
         inputField->setText({});
     });
@@ -37,8 +37,8 @@ void AmountControl::ShowValue() {
 
 void AmountControl::TakeTyped() {
     QString text = inputField->text();
-    text.remove(QLocale().groupSeparator()); // the player changes the number that stands there, separators and all
-    for (QChar &digit : text)                // Arabic keyboards have their own
+    text.remove(QLocale().groupSeparator()); // typed numbers may contain separators, as the shown ones do
+    for (QChar &digit : text)                // Arabic keyboards have their own digits
         if (digit.isDigit()) digit = QChar('0' + digit.digitValue());
     bool isNumber = false;
     const std::uint32_t typed = text.trimmed().toUInt(&isNumber);

@@ -1,5 +1,5 @@
-// How many? A slider, a field for the number and two buttons for one more or less, which always agree.
-// Drawn by AmountPicker.qml.
+// Selects an amount. A slider, a number field and buttons for more and less always show the same value. Drawn by
+// AmountPicker.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -16,7 +16,7 @@ class AmountControl : public Component {
     Q_PROPERTY(int deltaValue MEMBER deltaValue)
 
   public:
-    int deltaValue = 1; // what one tap on a button adds or takes
+    int deltaValue = 1; // how much one tap on a button adds or subtracts
 
     int Value() const;
     void SetValue(int value) { slider->setValue(value); }
@@ -24,7 +24,7 @@ class AmountControl : public Component {
 
   signals:
     void valueChanged(int value);
-    void moreWanted(); // than there can be
+    void moreWanted(); // the player tapped "more" at the maximum
 
   protected:
     void Awake() override;

@@ -1,5 +1,5 @@
-// A chest that points open, on the bar that counts them: shut, waiting to be opened, or empty. ChestPanel.qml draws the
-// bar with its chests.
+// A chest on a bar of points: locked until there are enough of them, then ready to be collected, then empty.
+// ChestPanel.qml draws the bar with its chests.
 #pragma once
 #include "ui/controls/Button.h"
 
@@ -14,7 +14,7 @@ class ChestButton : public Button {
     using Button::Button;
 
     enum class State { Shut, Ready, Collected };
-    // Its number, from 0, tells how precious it looks.
+    // The number, from 0, decides how precious it looks.
     void Set(int number, double place, State state);
 
   signals:

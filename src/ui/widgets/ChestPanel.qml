@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// Points on a bar, and the chests that they open along it. C++ fills the chests, each a ChestButton.
+// A bar of points with the chests that they open. C++ fills the chests, each a ChestButton.
 Panel {
     id: panel
 
@@ -33,7 +33,7 @@ Panel {
         delegate: ChestControl {
             id: chest
 
-            x: bar.x + (bar.width - 22) * place - width / 2 // the last number ends within the bar
+            x: bar.x + (bar.width - 22) * place - width / 2 // so that the last number ends within the bar
             y: 26
             width: 52
             height: 76

@@ -35,13 +35,13 @@ void Countdown::Tick() {
         return;
     }
     end_.reset();
-    // Not at once: the one who sets it up is not to be interrupted.
+    // Deferred, so as not to interrupt the caller of CountTo().
     if (atEnd_) next_ = FrameLoop::After(0, [atEnd = std::move(atEnd_)] { atEnd(); });
 }
 
 void Countdown::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged) {
-        if (data.boolValue && !QCoreApplication::closingDown()) // which lets go of items one by one
+        if (data.boolValue && !QCoreApplication::closingDown()) // items are hidden and shown while they are deleted
             Tick();
         else if (end_)
             next_.Cancel();

@@ -1,10 +1,10 @@
-// A label that counts down to a moment of the servers' clock, second by second while it is seen.
+// A label that counts down to a time of the servers' clock, every second while it is visible.
 //
 //     _renewal->CountTo(endOfDay, [this] { Refresh(); });
 //     _renewal->CountTo(endOfDay, {}, [](int seconds) { return EndsIn().replace("{TIME}", Utils::FormatTime(seconds));
 //     });
 //
-// Nothing else in a window needs a timer of its own for that.
+// Windows need no timers of their own for that.
 #pragma once
 #include "platform/FrameLoop.h"
 #include "ui/controls/Label.h"
@@ -18,10 +18,11 @@ class Countdown : public Label {
 
     explicit Countdown(QQuickItem *parent = nullptr) : Label(parent) {}
 
-    // The action runs once, at the end; for one that ended out of sight, as soon as it is seen. A moment that had
-    // passed before shows nothing and tells nobody: whoever sets it up anew from the action would never come to rest.
+    // The action runs once, at the end; if the label is hidden then, as soon as it is visible. If the time has already
+    // passed, the label stays empty and the action doesn't run: an action that starts the countdown again would never
+    // stop.
     void CountTo(DateTime end, std::function<void()> atEnd = {}, Format format = {});
-    void Stop(const QString &text = {}); // shows that instead
+    void Stop(const QString &text = {}); // shows this text instead
 
   protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;

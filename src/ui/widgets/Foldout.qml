@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A heading that shows and hides what belongs to it. It is closed whenever its window opens.
+// A heading that expands and collapses its content. It is collapsed whenever its window opens.
 Item {
     id: foldout
 

@@ -6,7 +6,7 @@ UIComponentListHeader {
 
     property alias title: title.text
     property alias icon: icon.sprite
-    property real room: 0 // at its end, for what else lies there
+    property real room: 0 // reserved at its end for something else
 
     _title: title
     _icon: icon

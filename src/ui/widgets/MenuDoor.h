@@ -1,5 +1,5 @@
-// The doors of a menu: a picture, a name, and how much waits behind it. Each is a line of a table; MenuDoor.qml draws
-// it, as the delegate of a RowRepeater.
+// The entries ("doors") of a menu: a picture, a name, and a badge with how much waits there. Each is a line of a table;
+// MenuDoor.qml draws it, as the delegate of a RowRepeater.
 //
 //     const MenuDoor doors[] = {{"alliance_menu_members", Texts::Members, OpenMembers}, …};
 //     ShowDoors(*_doors, doors);
@@ -16,10 +16,10 @@ struct MenuDoor {
     QString (*name)();
     void (*open)();
     std::int64_t (*waiting)() = nullptr;
-    bool (*isOffered)() = nullptr; // unless it always is
+    bool (*isOffered)() = nullptr; // null: always
 };
 
-void ShowDoors(RowRepeater &rows, std::span<const MenuDoor> doors); // those that are offered now
+void ShowDoors(RowRepeater &rows, std::span<const MenuDoor> doors); // only those that are offered now
 
 class MenuDoorControl : public Component {
     Q_OBJECT

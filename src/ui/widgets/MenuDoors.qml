@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// MenuDoors three in a line, their names in letters of one size.
+// MenuDoors, three in a line, with their names in one font size.
 Grid {
     width: parent ? parent.width : 0
     topPadding: 6

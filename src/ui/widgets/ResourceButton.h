@@ -1,5 +1,5 @@
-// One of the city's resources with its amount, which opens the window where the player gets more of it.
-// Drawn by ResourcePlate.qml.
+// One of the city's resources with its amount; a tap opens the window where the player gets more of it. Drawn by
+// ResourcePlate.qml.
 #pragma once
 #include "ui/controls/Button.h"
 

@@ -1,11 +1,10 @@
-// Opens the window in which the player gets more of a resource, or of what the items of one category give. It is known
-// as "Resources Modal".
+// Opens the "Resources Modal", where the player gets more of a resource, or of what the items of one category give.
 #pragma once
 #include <QString>
 
 class ResourcesWindow {
   public:
-    // Quantity 0: any. A window that was opened for some quantity closes once the player has got it.
+    // Quantity 0: any. Otherwise the window closes once the player has got that much.
     virtual void SetWindowForResources(int resourceType, int quantity) = 0;
     virtual void SetWindowForItems(const QString &itemCategory, int quantity) = 0; // "bookmarkSlots", "heroStamina"
 

@@ -1,5 +1,4 @@
-// The small parts that lists and forms repeat. C++ fills these classes; a file of the theme or of this folder draws
-// each.
+// Small components that lists and forms share. C++ fills them; a QML file of the theme or of this folder draws each.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -49,7 +48,7 @@ class UIComponentUtcTime : public Component {
     FrameLoop::Ticker _timer;
 };
 
-// Lies over the choice of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml.
+// Covers the selection of troops and says why no march can begin.
 class UITroopSelectorOverlay : public Component {
     Q_OBJECT
     QML_ELEMENT

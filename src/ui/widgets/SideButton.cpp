@@ -2,7 +2,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
-// Takes the room of its button, and none without it.
+// Takes as much room as its button, and none while that is hidden.
 void SideButton::componentComplete() {
     setImplicitWidth(_button->implicitWidth());
     connect(_button, &QQuickItem::implicitHeightChanged, this, [this] { ShowButton(isShown_); });

@@ -1,5 +1,5 @@
-// A button at the overlay's edge that is there only when it has something to offer. The subsystems make theirs of it;
-// EdgeButton.qml draws it.
+// Base of the buttons at the overlay's edge, which are visible only when they have something to offer. Each subsystem
+// has its own; EdgeButton.qml draws them.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -10,7 +10,7 @@ class SideButton : public Component {
     SCENE_REF(Button, _button)
 
   protected:
-    // Opens a screen and measures the tap.
+    // Sets what a tap opens, and the metric that it logs (none if null).
     void OnClick(const char *metric, std::function<void()> open);
     void ShowButton(bool shown);
     void componentComplete() override;

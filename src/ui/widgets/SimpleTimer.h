@@ -1,4 +1,4 @@
-// Counts seconds, and tells each.
+// Counts seconds and raises an event for each.
 #pragma once
 #include "platform/Routine.h"
 

@@ -8,7 +8,7 @@ TabsControl {
     property color textColor: Theme.light
     property color chosenTextColor: Theme.ink
     readonly property real room: width - 4 * (tabs.length - 1)
-    // All are alike, unless a long text needs some of the room of the short ones.
+    // All have the same width, unless a long text needs some of the room of the short ones.
     readonly property var needs: Array.from(areIcons ? [] : tabs, tab => metrics.advanceWidth(tab) + 20)
     readonly property bool areAlike: needs.every(need => need <= room / tabs.length)
     readonly property real allNeeds: needs.reduce((sum, need) => sum + need, 0)

@@ -43,7 +43,7 @@ QPointF TreeControl::TopOf(const TreePlace &place) const {
     return {(place.column + 0.5) * cellWidth_, place.row * cellHeight_};
 }
 
-// Where a line passes the rows between two entries: beside whoever stands there, on the shortest way.
+// Where a line passes the rows between two entries: the shortest way that avoids other entries.
 qreal TreeControl::LaneBetween(const TreePlace &from, const TreePlace &to) const {
     const auto isFree = [&](double column) {
         return std::ranges::none_of(places_, [&](const TreePlace &place) {
@@ -57,7 +57,7 @@ qreal TreeControl::LaneBetween(const TreePlace &from, const TreePlace &to) const
     return (lane.value_or(from.column) + 0.5) * cellWidth_;
 }
 
-// Each goes down, across in the gap above the entry that it leads to, and down again.
+// Each line goes down, across in the gap above the entry that it leads to, and down again.
 void TreeControl::DrawLines() {
     darkLines_.clear();
     litLines_.clear();

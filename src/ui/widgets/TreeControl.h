@@ -1,5 +1,5 @@
-// A tree of what can be learnt one after the other: researches, a commander's skills. A table says where each entry
-// stands; the lines lead from what an entry needs to the entry. Drawn by TreeView.qml.
+// A tree of things to learn step by step: research, a commander's skills. A table sets the place of each entry; lines
+// lead to an entry from those that it needs. Drawn by TreeView.qml.
 //
 //     _tree->Plant(places, {.needs = [](int type) { … }, .look = [](int type) { … }, .tap = [this](int type) { … }});
 //     _tree->Refresh(); // after levels have changed
@@ -14,7 +14,7 @@
 
 struct TreePlace {
     int type;
-    double column; // 1.5 stands between the second and the third
+    double column; // 1.5 is between the second and the third
     int row;
 };
 
@@ -23,9 +23,9 @@ struct TreeEntry {
     QString title, icon;
     int level = 0, maxLevel = 0;
     bool isLocked = false;            // something else is needed first
-    std::optional<bool> leadsOn = {}; // the lines that leave it are lit: unless told, when it is not locked
+    std::optional<bool> leadsOn = {}; // whether the lines that leave it are lit; by default, if it isn't locked
     bool isInProgress = false, isNew = false, isRecommended = false;
-    int count = 0; // what waits there
+    int count = 0; // for its badge
 };
 
 // One entry. Drawn by TreeItem.qml; a window that shows a single one fills it by itself.
@@ -55,21 +55,21 @@ class TreeControl : public Component {
     Q_PROPERTY(qreal cellWidth MEMBER cellWidth_ NOTIFY cellChanged)
     Q_PROPERTY(qreal cellHeight MEMBER cellHeight_ NOTIFY cellChanged)
     Q_PROPERTY(qreal gap MEMBER gap_ NOTIFY cellChanged) // below a cell, where the lines run
-    // Rectangles without thickness.
+    // As rectangles without thickness.
     Q_PROPERTY(QVariantList darkLines MEMBER darkLines_ NOTIFY linesChanged)
     Q_PROPERTY(QVariantList litLines MEMBER litLines_ NOTIFY linesChanged)
     Q_PROPERTY(int rows READ Rows NOTIFY linesChanged)
 
   public:
     struct Species {
-        std::function<std::vector<int>(int type)> needs; // may name some that stand in another tree
+        std::function<std::vector<int>(int type)> needs; // may include entries of another tree
         std::function<TreeEntry(int type)> look;
         std::function<void(int type)> tap;
     };
 
-    void Plant(std::vector<TreePlace> places, Species species); // shown from its top
+    void Plant(std::vector<TreePlace> places, Species species); // fills the tree and scrolls to its top
     void Refresh();
-    UITreeItemListing *Find(int type) const; // none when it does not stand here
+    UITreeItemListing *Find(int type) const; // null if it isn't in this tree
     void CenterOn(int type);
 
   signals:

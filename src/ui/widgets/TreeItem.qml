@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// The picture with its marks, the level below it, and the name.
+// An entry of a tree: the picture with its marks, the level below it, and the name.
 UITreeItemListing {
     id: item
 

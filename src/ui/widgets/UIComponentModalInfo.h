@@ -1,5 +1,5 @@
-// One line of what a window knows of somebody or something: a name and a value, perhaps with an icon, a mark in place
-// of the value, or a button that tells more. Drawn by ModalInfoRow.qml.
+// One line of information in a window: a name and a value, perhaps with a tick or a cross in place of the value, or a
+// button for more details. Drawn by ModalInfoRow.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -18,5 +18,5 @@ class UIComponentModalInfo : public Component {
     void SetName(const QString &name) { _name->setText(name); }
     void Set(const QString &amount, Label::Tone tone = Label::Ink);
     void Set(bool status);                        // a tick or a cross
-    void SetAction(std::function<void()> action); // none takes it away
+    void SetAction(std::function<void()> action); // none hides the button
 };
