@@ -25,7 +25,7 @@ float OfficeBonus(const Commander *officer, int type) {
 
 float Raised(float value, float percent) { return (percent + 100) / 100 * value; }
 int Shortened(float seconds, float percent) { return Truncate<int>(seconds / ((percent + 100) / 100)); }
-// Research and construction count in double precision and round halves to the even second.
+// Research and construction calculate in double precision and round halves to the even second.
 int ShortenedExactly(int seconds, float percent) {
     return Truncate<int>(std::nearbyint(seconds / (static_cast<double>(percent) / 100 + 1)));
 }
@@ -40,7 +40,7 @@ QString Bonuses::GetLandmarkTileBonus(std::uint32_t landmarkId) {
         .arg(GetBonusLocalizedName(static_cast<int>(bonus.BonusID)));
 }
 
-// On the march these three count only where the commander brings them.
+// On a march, these three debuffs count only if the commander brings them.
 int Bonuses::Stored(Type type) const {
     return type >= CavalryHealthDebuff && type <= RangedHealthDebuff ? 0 : Sent(type);
 }

@@ -1,7 +1,7 @@
-// The player's bonuses in percent, and what they make of a base time, speed, load or march size.
+// The player's bonuses in percent, and the times, speeds, loads and march sizes that they lead to.
 //
-// The servers send the sums of research, buildings, items, boosts and VIP; what commanders, hero, alliance research and
-// running events add is added here. Boosts are in the servers' sums already.
+// The servers send the sums of research, buildings, items, boosts and VIP. This class adds what commanders, the hero,
+// alliance research and running events contribute.
 #pragma once
 #include "bonuses/SentBonuses.h"
 #include "marches/MarchType.h"
@@ -23,7 +23,7 @@ class Bonuses : public SentBonuses {
                                      bool isWonderMarch) const;
     float GetMarchRealSpeed(float speed, bool includeHero, March::Type march) const;
 
-    // Seconds in, seconds out.
+    // All times are in seconds.
     float GetHealTroopsBonus() const { return GetBonusValue(TroopHealing, true); }
     int GetHealingRealTime(float seconds) const;
     float GetBonusTrainingSpeed() const;
@@ -41,7 +41,7 @@ class Bonuses : public SentBonuses {
     int GetRealTroopFromLoad(int load, float perTroop, bool includeHero) const;
     float GetBonusTroopLoad(const Commander *commander) const;
     float GetRealTroopLoad(float load, const Commander *commander) const;
-    int GetRealTroopFromLoad(int load, float perTroop, const Commander *commander) const; // enough to carry all of it
+    int GetRealTroopFromLoad(int load, float perTroop, const Commander *commander) const; // enough to carry it all
 
   private:
     int Stored(Type type) const;

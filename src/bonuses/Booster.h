@@ -1,5 +1,5 @@
-// The boosts that run for the player now, shown with their percentage and the time that they have left. What they do to
-// the game's formulas is already in the bonuses that the servers send.
+// The player's active boosts, to show their percentages and the remaining times. Their effect on the game is already
+// included in the bonuses that the servers send.
 #pragma once
 #include "platform/Json.h"
 #include <vector>
@@ -8,7 +8,7 @@ struct TileBonus;
 
 class Booster {
   public:
-    // The boosts that the client knows by name. Booster::warFrenzyBooster is the text "warFrenzyBooster".
+    // Names of boosts that the client treats specially.
     static constexpr const char *warFrenzyBooster = "warFrenzyBooster";
     static constexpr const char *peaceShield = "peaceShield";
     static constexpr const char *kingdomPassBooster = "kingdomPassBooster";
@@ -23,13 +23,13 @@ class Booster {
     static constexpr const char *castleSkin = "castleSkin";
 
     Booster() = default;
-    Booster(Node json, const QString &boosterName); // over at once when the servers name no end
-    Booster(double seconds, std::uint32_t bonusValue, const QString &boosterName, bool isGlobalBuff); // from now on
+    Booster(Node json, const QString &boosterName); // expired if the servers send no end
+    Booster(double seconds, std::uint32_t bonusValue, const QString &boosterName, bool isGlobalBuff); // starts now
     Booster(const QString &boosterName, std::uint32_t bonusValue, DateTime expireAt);
-    Booster(std::uint32_t bonusValue, const QString &boosterName); // for ever
+    Booster(std::uint32_t bonusValue, const QString &boosterName); // permanent
 
     QString BoosterName;
-    std::uint32_t BonusValue = 0; // percent; of an alliance's expertise the research
+    std::uint32_t BonusValue = 0; // percent; for an alliance's expertise the id of its research
     bool IsPermanent = false;
     bool IsGlobalBuff = false; // of an event
     bool IsMonumentBooster = false;
@@ -38,7 +38,7 @@ class Booster {
     void SetupBooster(double seconds, std::uint32_t bonusValue); // extends it, or starts it again when it is over
     void SetupBoosterPermanent(std::uint32_t bonusValue);
 
-    int TimeLeft() const; // seconds, at most 9,999,999; -1 for ever
+    int TimeLeft() const; // seconds, at most 9,999,999; -1 if permanent
     bool Expired() const { return !IsPermanent && TimeLeft() < 1; }
     QString TimeLeftString() const;
     bool Is(const char *name) const { return BoosterName == QLatin1String(name); }
@@ -49,13 +49,13 @@ class Booster {
 
 namespace Game {
 
-extern std::vector<Booster> ActiveBoosts; // each leaves it when it is over
+extern std::vector<Booster> ActiveBoosts; // expired ones are removed
 
-void AddActiveBoost(Booster booster); // in place of one of the same name
+void AddActiveBoost(Booster booster); // replaces one of the same name
 void RemoveActiveBooster(const QString &boosterName);
 void AddActiveBoostWarFrenzy(Booster booster);           // war ends the peace shield
 void AddActiveBoostMonument(const TileBonus &tileBonus); // one monument's at a time
 void AddActiveBoostExpertise(Booster booster);
-void UpdateKingdomPassBoost(); // there is one while the player's pass lasts
+void UpdateKingdomPassBoost(); // active while the player's pass is
 
 } // namespace Game

@@ -13,7 +13,7 @@ enum Role { Nobody = 0, Mayor = 1, Defender = 2, GlobalBuff = 4 }; // who adds t
 struct Entry {
     SentBonuses::Type type;
     QString (*name)();
-    const char *icon; // none: nullptr; an empty name is a picture that shows nothing
+    const char *icon; // nullptr: no icon; "": an icon that shows nothing
     int roles = Nobody;
 };
 constexpr Entry catalogue[] = {

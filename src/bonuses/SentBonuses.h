@@ -1,5 +1,5 @@
-// The kinds of bonus, how each is shown, and the player's percentages as the servers send them. What commanders, the
-// alliance and events add to them is reckoned in Bonuses.h.
+// The kinds of bonus, how each is shown, and the player's percentages as the servers send them. Bonuses.h adds what
+// commanders, the alliance and events contribute.
 #pragma once
 #include "platform/Json.h"
 #include <array>
@@ -108,11 +108,11 @@ class SentBonuses {
 
     // How a bonus is shown.
     static QString GetBonusLocalizedName(int id);
-    static QString GetBonusValueText(int id, float value);      // "+7.5%"; one of them counts seconds
+    static QString GetBonusValueText(int id, float value);      // "+7.5%"; one of them is in seconds
     static std::optional<QString> GetBonusImageDetails(int id); // the icon's name; none without an icon
     static std::optional<QString> GetBonusFlatImageDetails(int id);
 
-    // Which bonuses these three add to.
+    // Whether the mayor, the defender or a global buff adds to the bonus.
     static bool isMayorBonus(int id);
     static bool isDefenderBonus(int id);
     static bool isGlobalBuff(int id);

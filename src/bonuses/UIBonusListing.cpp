@@ -5,7 +5,7 @@ static bool IsAlmost(double a, double b) {
     return std::abs(a - b) < std::max(1e-6 * std::max(std::abs(a), std::abs(b)), 1e-44);
 }
 
-// Small bonuses earn a star for each ten percent, large ones are measured by the larger of the two.
+// Small bonuses get a star for each ten percent; large ones are compared with the larger of the two.
 static int CountStars(double bonus, double maxBonus) {
     if (maxBonus < 0.3) return (bonus >= 0.1) + (bonus >= 0.2);
     if (IsAlmost(bonus, maxBonus)) return 3;

@@ -10,7 +10,7 @@ class UIBonusListing : public Component {
     SCENE_REF(Label, bonusLabel)
     SCENE_REF(QQuickItem, userStatus)     // the attacker's stars
     SCENE_REF(QQuickItem, opponentStatus) // the defender's
-    SCENE_REF(Image, attackerDiferential) // who is ahead when the stars don't tell
+    SCENE_REF(Image, attackerDiferential) // who is ahead if both have equally many stars
     SCENE_REF(Image, defenderDiferential)
 
   public:

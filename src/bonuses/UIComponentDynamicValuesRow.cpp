@@ -100,7 +100,7 @@ void UIComponentDynamicValuesRow::SetForUpgradeStat(const UpgradeStatRowData &da
         Show(data.Text, {_normalText, _arrowIcon, _greenText});
         if (data.IsTime)
             ShowValues(Utils::FormatTime(whole) + suffix, Utils::FormatTime(data.TotalValue) + suffix);
-        else // without an increase there is nothing before it
+        else // without an increase, the old value is 0
             ShowValues(Utils::FormatNumber(whole ? std::max<std::int64_t>(data.TotalValue - whole, 0) : 0) + suffix,
                        Utils::FormatNumber(data.TotalValue) + suffix);
     } else if (data.UpgradeValue > 0) {
@@ -242,7 +242,7 @@ void UIComponentDynamicValuesRow::SetStatus(bool isMet) {
     if (_data->Status == isMet) return;
     _data->Status = isMet;
     SetStatusImage(isMet);
-    if (const auto changed = _data->StatusChanged) changed(); // may fill the row anew
+    if (const auto changed = _data->StatusChanged) changed(); // may refill the row
 }
 
 void UIComponentDynamicValuesRow::SetStatusImage(bool isMet) {

@@ -1,5 +1,5 @@
-// The row that windows show a name with one or two values in: statistics before and after an upgrade, bonuses,
-// requirements, lines of a report. Each Set… decides which parts of the row are seen; ValueRow.qml places them.
+// A row with a name and one or two values: statistics before and after an upgrade, bonuses, requirements, lines of a
+// report. Each Set… function shows only the parts that it needs; ValueRow.qml places them.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -8,21 +8,21 @@
 
 struct ResourceRowData {
     int ResourceId = 0;    // of ResourcesTypes
-    int ResourceValue = 0; // what is needed, or the seconds that are left
+    int ResourceValue = 0; // required amount, or remaining seconds
 };
 
 struct UpgradeRequirementRowData {
     QString IconName, Text;
     bool Status = false;       // met
-    bool IgnoreStatus = false; // does not count
+    bool IgnoreStatus = false; // counts as met
     std::function<void()> Callback;
     std::optional<ResourceRowData> Resource;
-    std::function<void()> StatusChanged; // while the row was watching
+    std::function<void()> StatusChanged; // called when the row has updated Status
 };
 
 struct UpgradeStatRowData {
     QString IconName, Text;
-    double UpgradeValue = 0; // the increase; for a time the present one
+    double UpgradeValue = 0; // the increase; for times the current value
     std::uint32_t TotalValue = 0;
     bool ShowPercentage = false, IsTime = false;
 };
@@ -64,7 +64,7 @@ class UIComponentDynamicValuesRow : public Component {
     void SetForRankPrivileges(const QString &text, bool isGranted);
     void UpdateRankPrivileges(bool isGranted) { SetStatusImage(isGranted); }
 
-    // Lines of reports. The last one has no line under it.
+    // Lines of reports. The last one has no separator.
     void SetForMonsterReport(const QString &key, const QString &value, bool isLast, Label::Tone tone = Label::Ink);
     void SetAsScoutReportBuildingsListing(const QString &building, const QString &level, bool isLast);
     void SetAsScoutReportReinforcingPlayersListing(const QString &player, bool isLast);
@@ -72,9 +72,9 @@ class UIComponentDynamicValuesRow : public Component {
 
     void SetForAllianceResearchRequirements(const QString &research, const QString &level, std::function<void()> open);
 
-    // The row follows the player's resources, or the time that runs down, and keeps the record up to date.
+    // The row and its record are kept up to date with the player's resources, or with the remaining time.
     void SetForUpgradeRequirement(RequirementRowType type, std::shared_ptr<UpgradeRequirementRowData> data);
-    // The same from the alliance's storage, as it is now.
+    // The same for the alliance's resources, but without updates.
     void SetForExpertiseResource(std::shared_ptr<UpgradeRequirementRowData> data);
 
   signals:
@@ -85,7 +85,7 @@ class UIComponentDynamicValuesRow : public Component {
     void OnDisable() override { _timer.Stop(); }
 
   private:
-    // Shows the row with its name and these parts, and no others.
+    // Shows the name and these parts of the row, and hides the others.
     void Show(const QString &name, std::initializer_list<QQuickItem *> parts);
     Label::Tone NameTone(bool isMet) const;
     void ShowValues(const QString &now, const QString &next);

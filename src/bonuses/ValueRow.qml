@@ -16,7 +16,7 @@ UIComponentDynamicValuesRow {
     _statusIcon: status
     _button: button
 
-    property bool explained: false // a second line tells more
+    property bool explained: false // has a second line with details
 
     implicitWidth: 384
     implicitHeight: explained ? 64 : 44
