@@ -5,7 +5,7 @@
 
 namespace {
 
-// The number of the text in the list, which is the value of the enumeration that it stands for; 0 for an unknown one.
+// Converts a text to the enumeration value with the same position in the list; 0 for an unknown text.
 template<class Enum> Enum Named(Node json, std::initializer_list<std::string_view> names) {
     const std::string text = ConvertJson::ToUtf8(json);
     const auto found = std::find(names.begin(), names.end(), text);

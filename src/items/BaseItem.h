@@ -1,5 +1,5 @@
-// The definition of one item of the game, shared by everything that shows or holds the item. Each kind of item that
-// needs fields of its own has a record of its own.
+// The definition of one item of the game, shared by everything that shows or holds the item. Kinds with fields of their
+// own have a struct of their own.
 #pragma once
 #include "events/EventTheme.h"
 #include "items/ItemRarity.h"
@@ -27,7 +27,8 @@ enum class ItemCategory : std::int32_t {
     CommanderRankPoint
 };
 
-// From the bag, several in one step or one by one; or only where it is needed, for one or for several.
+// Freely and OneByOne: used from the bag, several at once or one at a time. ElsewhereMany and Elsewhere: used only
+// where the item is needed, likewise.
 enum class ItemUsage : std::uint8_t { Freely, OneByOne, ElsewhereMany, Elsewhere };
 
 // The offer while the item is on sale in the black market.
@@ -44,7 +45,7 @@ struct BlackMarketDetail {
 
 struct BaseItem {
     virtual ~BaseItem() = default;
-    virtual void Read(Node) {} // what only this kind has
+    virtual void Read(Node) {} // fields that only this kind has
 
     int OrderIndex = 0;
     QString Id;
@@ -53,14 +54,14 @@ struct BaseItem {
     int Weight = 0;
     ::ItemCategory ItemCategory = ::ItemCategory::None;
     ItemRarity Rarity = ItemRarity::Common;
-    QString ServerCategory; // tells the kind
+    QString ServerCategory; // identifies the kind: "speedUp"
     std::uint32_t ConvertItemID = 0;
     std::vector<ItemOrigin> HowToObtain;
     int Level = 0;
     ItemUsage Usage = ItemUsage::Freely;
 
     void ReadHowToObtainData(Node json);
-    bool IsKeptElsewhere() const; // than in the bag
+    bool IsKeptElsewhere() const; // not shown in the bag
 };
 
 struct BaseItemMarchSpeedUp : BaseItem {
@@ -124,7 +125,7 @@ struct BaseItemLootCrateKey : BaseItem {
 };
 
 struct BaseItemPackGameToken : BaseItem {
-    int Price = 0; // hundredths
+    int Price = 0; // in cents
     int GoldValue = 0;
     QString DisplayPrice() const; // 4.99$
     void Read(Node json) override { Fields{json}("price", Price)("goldValue", GoldValue); }

@@ -63,7 +63,7 @@ bool IsBlackMarketSeenToday() {
     return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::LocalNow());
 }
 
-// Every answer of the market brings its offers.
+// Every reply of the market contains its offers.
 static Routine<Response> ITakeOffers(Routine<Response> request) {
     const Response response = co_await request;
     if (const Node offers = response.Message()["blackMarket"]; response.IsOk() && offers) Game::SetBlackMarket(offers);

@@ -10,18 +10,18 @@ namespace Game {
 
 extern std::vector<Item> BlackMarketItems; // each with its BlackMarketDetail
 extern std::uint32_t m_blackMarketRefreshesCount;
-bool AreBlackMarketOffersOld(); // of a day that is over; the servers have others since midnight
+bool AreBlackMarketOffersOld(); // from a previous day; the servers have had new ones since midnight
 
-void SetBlackMarket(Node json); // an offer of an item that is not defined is left out
-int BlackMarketRefreshPrice();  // of other goods, in gold
+void SetBlackMarket(Node json); // leaves out offers of unknown items
+int BlackMarketRefreshPrice();  // of new offers, in gold
 
 } // namespace Game
 
 namespace GameManager {
 bool IsBlackMarketOpen();
 void MarkBlackMarketSeen();
-bool IsBlackMarketSeenToday(); // by the player's own calendar
-Routine<Response> RequestNewBlackMarketItem(); // the offers of today
-void RefreshBlackMarketItem(Button *button); // other goods, for gold
+bool IsBlackMarketSeenToday();                 // in the player's time zone
+Routine<Response> RequestNewBlackMarketItem(); // gets today's offers
+void RefreshBlackMarketItem(Button *button);   // new offers, for gold
 void BuyBlackMarketItem(const Item &item, Button *button);
 } // namespace GameManager

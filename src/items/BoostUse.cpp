@@ -17,7 +17,8 @@ namespace GameManager {
 
 using Names = std::vector<QString>;
 
-// One of the troops' own strengths at a time, one of the enemy's weaknesses, and none of either while the city hides.
+// Only one boost of the player's own troops and one against enemy troops can run at a time, and neither of them
+// together with the antiscout boost.
 Names ConflictsOf(const QString &boost) {
     static const Names strengths{Booster::troopAttackBooster, Booster::troopDefenseBooster,
                                  Booster::troopHealthBooster},
@@ -51,7 +52,7 @@ bool HasTroopsAtWar() {
            || !Game::Reinforcements.ReinforcementsSent.empty();
 }
 
-// Why the city cannot hide behind a shield now; empty when it can.
+// Why a peace shield can't start now; empty if it can.
 QString ShieldRefusal() {
     const auto isWar = [](const Booster &boost) { return boost.Is(Booster::warFrenzyBooster) && !boost.Expired(); };
     if (IsWarFrenzyOn && std::ranges::any_of(Game::ActiveBoosts, isWar))
@@ -62,7 +63,7 @@ QString ShieldRefusal() {
     return {};
 }
 
-// What the boosts that would end are called.
+// Tells the player which boosts would end.
 QString ReplacementText(const QString &boost, const Names &ending) {
     const auto title = [&](std::size_t i) { return Localization::Text(ending[i] + "Title"); };
     if (boost != Booster::antiscoutBooster)

@@ -6,7 +6,7 @@
 struct BoosterItemData {
     enum class BoosterType { Town, Troops, GlobalBuffs, Expertise };
     QString Kind; // the servers' name
-    QString Name; // of the Booster that runs, and of the item that starts it
+    QString Name; // of the active Booster, and of the item that starts it
     BoosterType Type;
 };
 
@@ -14,7 +14,7 @@ struct ExpertiseBoosterItemData : BoosterItemData {
     int ExpertiseId; // the alliance research
 };
 
-extern std::vector<BoosterItemData> BoosterItemsData; // a running event adds its buffs
+extern std::vector<BoosterItemData> BoosterItemsData; // running events add their buffs
 extern const std::vector<ExpertiseBoosterItemData> AllianceExpertiseBoosterItemsData;
 extern const std::vector<std::pair<QString, int>> MonumentBoosters; // name and type of bonus
 extern const QStringList BoostsInVipShop;                           // sold there only

@@ -1,4 +1,4 @@
-// Which items help with what the player is about to do.
+// Finds the items for what the player is about to do.
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
 #include "items/ItemsHandler.h"
@@ -34,7 +34,7 @@ ItemFilter::ItemFilter(ItemCategory category, ItemRarity rarity)
 ItemFilter::ItemFilter(const QString &kind, ItemRarity rarity)
     : isWanted_([=](const BaseItem &item) { return item.ServerCategory == kind && HasRarity(item, rarity); }) {}
 
-// Turns into what is in it as soon as it is bought.
+// This pack turns into its contents as soon as it is bought.
 static bool IsEverOwned(const BaseItem &item) { return item.ServerCategory != QLatin1StringView("bookOfWarPack"); }
 
 std::vector<Item> ItemsHandler::GetMyItems(const ItemFilter &filter) const {
@@ -99,7 +99,7 @@ std::vector<Item> ItemsHandler::GetVipShopItems() const {
 
 template<class Job> static bool Is(const QueueTimer &timer) { return dynamic_cast<const Job *>(&timer); }
 
-// Those made for the job go before those for any.
+// Speed-ups for this kind of job come before those for any job.
 static std::vector<SpeedUp> SpeedUpsFor(const QueueTimer &timer) {
     using enum BaseItemSpeedUp::Type;
     if (Is<TrainTroopsTimer>(timer)) return {Train, Normal};

@@ -33,7 +33,7 @@ void ShowReceived(const Item &item, uint amount, QString text) {
 
 void TellNotBought() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
 
-// Raises a flag for as long as it lives.
+// Sets a flag while it exists.
 class Raised {
   public:
     explicit Raised(bool *flag) : flag_(flag) {
@@ -65,10 +65,10 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (effect.bring) effect.bring(item, use, response.Message());
     if (effect.tell)
         effect.tell(item, use);
-    else if (item.As<BaseItemToken>() && isBuyAndUse) // only the alliance's event sells what it takes
+    else if (item.As<BaseItemToken>() && isBuyAndUse) // tokens are sold only in the alliance's event
         UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::AllianceFeedWithGoldConfirmationNotification(),
                              "_empty");
-    else if (!use.timer) // that a job is shorter is seen where it is
+    else if (!use.timer) // a shorter job is visible without a notice
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
 }
 
@@ -82,7 +82,7 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
     } else {
         TellFailure(response, TellNotBought);
     }
-    if (offer) OnUpdateVipShop(); // also when the shop has changed its offers meanwhile
+    if (offer) OnUpdateVipShop(); // also after a failure, as the shop may have changed its offers
 }
 
 std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
@@ -114,7 +114,7 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
     const OpenScreens own;
     const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
     if (response.IsOk() && own.AreLast() && button)
-        BaseScreen::CloseAround(*button); // the one behind it goes on where it was left
+        BaseScreen::CloseAround(*button); // back to the screen behind it
     else if (!response.IsOk())
         TellFailure(response, [] { UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted()); });
 }

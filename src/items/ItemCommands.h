@@ -1,5 +1,5 @@
-// What the player does with items: uses and buys them, and ends a running job at once. What becomes of it is told in
-// notices; new counts, resources and shorter jobs come by pushes.
+// Commands for items: use them, buy them, or finish a running job at once. Notices report the result; new counts,
+// resources and shorter jobs arrive by pushes.
 #pragma once
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
@@ -11,23 +11,23 @@ namespace GameManager {
 
 struct ItemUse {
     uint amount = 1;
-    std::shared_ptr<QueueTimer> timer = {}; // that a speed-up shortens
-    QString info = {};                      // a new name, for the item that gives one
+    std::shared_ptr<QueueTimer> timer = {}; // the job that a speed-up shortens
+    QString info = {};                      // the new name, for the item that changes it
     json::object extraParams = {};          // for the servers
-    QPointer<Button> button = {};           // that was tapped; it waits until the servers have answered
+    QPointer<Button> button = {};           // the tapped one; shows a spinner until the reply
 };
 
-void UseItem(const Item &item, const ItemUse &use = {}); // asks first when much of it would be lost
-// New quests for members of an alliance or for VIP players are no use to others: false once they have been offered
-// that.
+void UseItem(const Item &item, const ItemUse &use = {}); // asks first if much of it would be wasted
+// Returns false if the item brings quests for alliance members or VIP players only, and the player isn't one. Then it
+// offers to become one.
 bool CanRefreshQuests(const Item &item);
 void BuyAndUseItem(const Item &item, const ItemUse &use = {});
 void BuyItem(const Item &item, uint amount = 1, Button *button = nullptr);
 void UseItemAllianceStore(const Item &item, uint amount, Button *button = nullptr); // buys it for alliance points
 void PurchaseVipShopItem(const Item &item, uint amount, Button *button = nullptr);  // one of GetVipShopItems
 
-// Several items at once that all give the same: what it is, and how much of it they are together, is for the notice.
-// Raises OnBuyUseItemAmountAction after the reply, whatever it says.
+// Uses and buys several items that all give the same resource; its name, icon and total quantity are for the notice.
+// Raises OnBuyUseItemAmountAction after the reply, whether it succeeded or not.
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
                           std::int64_t totalQuantity, const QString &resourceName, const QString &iconName);
 

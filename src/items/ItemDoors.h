@@ -1,4 +1,4 @@
-// The windows of items that other subsystems lead to.
+// Opens the windows of items for other subsystems.
 #pragma once
 #include <QString>
 #include <functional>
@@ -14,30 +14,30 @@ struct ItemModel;
 namespace ItemDoors {
 
 void OpenBag();
-void OpenShop();        // what gold buys
-void OpenBlackMarket(); // while the castle is too small for it, tells so
+void OpenShop();        // items for gold
+void OpenBlackMarket(); // or tells the player that the castle's level is too low
 void OpenBoosters();
-// Shortens a running job. Of a march to an ally the servers must know that it is one.
+// To shorten a running job. The servers must know if it is a march that reinforces an ally.
 void OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement = false);
 
-// The items that serve one purpose, each with what the player can do about it: use, buy or find it.
+// The items for one purpose; the player can use, buy or find each of them.
 void OpenSupplies(const QString &booster);
-void OpenSpecialItems(int needed, const Item &item); // something else asks for them
+void OpenSpecialItems(int needed, const Item &item); // needed for something else
 void OpenVipItems(const QString &kind);              // "vipPoints", "vipTime"
 void OpenQuestItems(const Item &item);               // that bring new quests
 
-// What the player wants to do takes an item. One that is owned is used without a word; otherwise this tells what is
-// missing and sells it:
+// For an action that takes an item: uses one that the player owns without asking; otherwise tells which one is missing
+// and offers to buy it:
 //
 //     ItemDoors::UseOrGet("marchRecall", ScriptLocalization::MarchRecallStatement(),
 //                         [=](const Item &item, bool isBought) { … });
 void UseOrGet(const ItemFilter &needed, const QString &statement,
               std::function<void(const Item &item, bool isBought)> use);
-// The action buys and uses the item; it runs once the player has agreed to its price. Without an item, which the store
-// need not have, the player is told so. All else closes.
+// Offers an item. `buy` buys and uses it, and is called once the player has agreed to the price. If the store doesn't
+// have the item, only the statement is shown.
 void OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item);
 
-void OpenPrize(Item item); // what is in a pack that can be won
+void OpenPrize(Item item); // shows an item that can be won, with its contents
 
 // What the player has just received.
 enum class Giver { Game, Tavern, Event };

@@ -85,7 +85,7 @@ bool WarnOfForest(const Item &) {
 void StartBoost(const Item &item, const ItemUse &, Node) { GameManager::StartBoost(item); }
 
 void TellShield(const Item &, const ItemUse &) {
-    if (IsInForest()) return; // the player has just read that none works there
+    if (IsInForest()) return; // the player has just been told that it has no effect
     UINotification::Show(Texts::ShieldActivatedNotificationTitle(), Texts::ShieldActivatedNotificationText(),
                          Booster::peaceShield);
 }
@@ -96,7 +96,7 @@ bool IsRandomTeleport(const Item &item) {
     return item.As<BaseItemTeleport>()->TeleportType == BaseItemTeleport::Type::Random;
 }
 
-// A teleport to nowhere in particular leaves no army behind. Empty when the player may go.
+// Why a random teleport is impossible while armies are away; empty if it is possible.
 QString TeleportRefusal(const Item &item) {
     if (!IsRandomTeleport(item) || Game::Marches.Armies.empty()) return {};
     const bool isInSuperKingdom = Game::UserIsLocatedInSuperWonderKingdom(),
@@ -113,7 +113,7 @@ bool CanTeleport(const Item &item) {
 }
 
 Routine<> IShowNewPlace() {
-    co_await Seconds(0.5); // it comes by a push of its own
+    co_await Seconds(0.5); // the new place arrives by a push
     GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y));
 }
 
@@ -166,7 +166,7 @@ template<const char *key> void ShowLoot(const Item &, const ItemUse &, Node mess
 }
 constexpr char lootItems[] = "lootItems", loot[] = "loot";
 
-// Pieces for commanders have numbers of their own; the item that stands for one shows it.
+// Pieces for commanders have ids of their own. Replaces them by those of the items that show them.
 std::vector<ItemModel> ReadPieces(Node pieces, const char *kind) {
     std::vector<ItemModel> rewards = ItemRewards::Read(pieces);
     for (ItemModel &reward : rewards)
@@ -185,7 +185,7 @@ void ShowPieces(const Item &item, const ItemUse &, Node message) {
     if (type == HeroEquipment)
         UIModalItemsReceived::ShowEquipment(ReadPieces(message["chestEquipment"], "equipmentPart"));
     if (type != HeroSupplies) return;
-    // No push counts them.
+    // There is no push for their counts.
     for (const ItemModel &supply : ItemRewards::Read(message["supplies"]))
         if (const int id = supply.Id.toInt(); Game::GetSupplyItemDefinition(id))
             Game::UpdateSupplyState(id, static_cast<int>(supply.Amount));
@@ -204,7 +204,7 @@ void TellNewName(const Item &, const ItemUse &) {
     Tell(Texts::ChangeNameSuccessMessage(), "");
 }
 
-// What the servers said no to can only be the name.
+// The servers only refuse it because of the name.
 void TellNameRefusal(const Item &, const ItemUse &use, Node) {
     if (Utils::ContainsSymbols(use.info))
         UINotification::ShowFailure(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());

@@ -1,5 +1,5 @@
-// What is particular about using a kind of item: a row of the table in ItemEffects.cpp. The new counts, resources and
-// shorter jobs come by pushes and need none.
+// What is special about using a kind of item: a row of the table in ItemEffects.cpp. New counts, resources and shorter
+// jobs arrive by pushes and need none.
 #pragma once
 #include "items/ItemCommands.h"
 #include "net/Response.h"
@@ -10,15 +10,16 @@ struct ItemEffect {
         QString title, text;
     };
 
-    const char *category; // as the servers call it
+    const char *category; // the servers' name for it
 
-    // Before it is sent: whether the player wants to lose so much of it (no text when little is lost); and what happens
-    // first, which returns false when the item can't be used now and has told why.
+    // Before the request: `askFirst` returns a question if much of the item would be wasted (otherwise an empty text).
+    // Then `begin` does what must happen first. It returns false if the item can't be used now, after telling the
+    // player why.
     Question (*askFirst)(const Item &item, const ItemUse &use) = nullptr;
     bool (*begin)(const Item &item) = nullptr;
-    bool *isInUse = nullptr; // true until the servers have answered
+    bool *isInUse = nullptr; // true until the reply
 
-    // After their reply: what it brings; the words for that, in place of "you have received …"; those for their
+    // After the reply: `bring` applies it; `tell` replaces the notice "You have received …"; `tellRefusal` reports a
     // refusal.
     void (*bring)(const Item &item, const ItemUse &use, Node message) = nullptr;
     void (*tell)(const Item &item, const ItemUse &use) = nullptr;

@@ -1,4 +1,4 @@
-// The events by which the player's items tell of changes. core/ChangeEvents.h says how to use them.
+// Events for changes of the player's items. core/ChangeEvents.h describes how to use them.
 #pragma once
 #include "platform/Event.h"
 
@@ -11,11 +11,11 @@ class Item;
 namespace GameManager {
 
 CHANGE_EVENT Event<> OnRefreshPlayerItems, OnRefreshActiveBoosts, OnBuyBlackMarketItem;
-CHANGE_EVENT Event<bool> OnBuyUseItemAmountAction; // whether the servers have agreed
+CHANGE_EVENT Event<bool> OnBuyUseItemAmountAction; // whether the servers have accepted it
 CHANGE_EVENT Event<const std::vector<QString> &> OnRefreshPlayerItemsList;
 CHANGE_EVENT Event<Item &> OnUseItem;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Not in use: never raised, or without subscribers.
 CHANGE_EVENT Event<> UpdatePlayerItemsViews;
 
 } // namespace GameManager

@@ -1,4 +1,4 @@
-// How each kind of item is called and pictured.
+// The names and pictures of all kinds of items.
 #include "bonuses/Bonuses.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
@@ -16,7 +16,7 @@ using Localization::Text;
 
 namespace {
 
-// A sprite or a text term; or a function that gives the sprite or the text itself.
+// The name of a sprite or the key of a text; or a function that returns the sprite's name or the text itself.
 class Name {
   public:
     Name(const char *fixed) : fixed_(fixed) {}
@@ -30,7 +30,7 @@ class Name {
     QString (*make_)(const BaseItem &) = nullptr;
 };
 
-// What one item gives, as it stands below the picture.
+// The unit of what one item gives, which is shown below the picture.
 enum class Unit { None, Time, Amount, Percent };
 
 struct Look {
@@ -41,7 +41,7 @@ struct Look {
 
 template<class Record> const Record &As(const BaseItem &item) { return static_cast<const Record &>(item); }
 
-// The name of an enumeration's value, which is part of sprite names and terms.
+// The name of an enumeration value, for names of sprites and keys of texts.
 template<class Value, std::size_t size> QString Pick(Value value, const char *const (&names)[size]) {
     const auto index = static_cast<std::size_t>(value);
     return index < size ? names[index] : "";
@@ -61,7 +61,7 @@ QString OfCommander(const BaseItem &item, QString text) {
     return owner == Game::CommandersHandler.commanders.end() ? text : text.replace("{COMMANDER_NAME}", owner->Name());
 }
 
-// ---- Speed-ups: those for one kind of job are called after it
+// ---- Speed-ups: those for one kind of job are named after it
 
 QString JobName(const BaseItem &item) {
     const auto type = As<BaseItemSpeedUp>(item).SpeedUpType;
@@ -129,7 +129,7 @@ QString PartTitle(const BaseItem &item) {
     return Text(QString("EquipmentItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId));
 }
 
-// One line for each thing that it gives: +5% Infantry attack
+// One line for each bonus: +5% Infantry attack
 template<class Values> QStringList BonusLines(const Values &bonuses) {
     QStringList lines;
     for (const auto &[type, value] : bonuses)
@@ -155,7 +155,7 @@ QStringList SupplyBonuses(int id) {
     return supply ? BonusLines(supply->Levels.front().BonusesList) : QStringList();
 }
 
-// What whoever wears more pieces of the same set gets on top.
+// The additional bonuses for wearing several pieces of the same set.
 QStringList SetBonuses(int id) {
     const EquipmentItem *piece = FindPiece(Game::EquipmentItemsDefinitions, id);
     const auto set = piece && piece->Set
@@ -186,7 +186,7 @@ QString LootChestName(const BaseItem &item) {
     return "GenericShopLootChest" + (type == "genericshopLootChest" ? NameOf(item.Rarity) : QString());
 }
 
-// What a token is named after beside its season, the kind of item first.
+// The parts of a token's name without its season, beginning with "Token".
 QStringList TokenNames(const BaseItem &item) {
     const auto &token = As<BaseItemToken>(item);
     QStringList names{"Token"};
@@ -198,7 +198,7 @@ QString TokenText(const BaseItem &item, const char *part) {
     return SeasonText(TokenNames(item).join(""), As<BaseItemToken>(item).EventTheme, part);
 }
 
-// The first text whose key the type holds.
+// The name for the first part that the type contains.
 using Types = std::initializer_list<std::pair<const char *, const char *>>;
 QString FindType(const QString &type, Types types, const char *other) {
     for (const auto &[part, name] : types)
@@ -253,7 +253,7 @@ QString PackIcon(const BaseItem &item) {
     }
 }
 
-// What servers call a chest is the beginning of its terms; the others are numbered.
+// The text keys of chests begin with the servers' name for them; packs are numbered.
 QString PackTitle(const BaseItem &item) {
     const auto &pack = As<BaseItemResourcePack>(item);
     if (pack.ChestType >= Pack::HeroEquipment) return Text(pack.serverChestType + "Title");
@@ -275,7 +275,7 @@ QString PackDescription(const BaseItem &item) {
                                                 : ScriptLocalization::EquipmentChestDescription();
 }
 
-// ---- Looks that the player wears
+// ---- Skins, chat bubbles and avatars
 
 QString SkinTitle(const BaseItem &item) {
     const auto &skin = As<BaseItemCastleSkin>(item);
@@ -387,7 +387,7 @@ const Look looks[] = {
     {"vanityAvatar", AvatarIcon, AvatarTitle, "SeasonalAvatarDescription"},
 };
 
-// A boost is called as its category.
+// Boosts are named after their category.
 const Look boost{
     "",
     MADE(item.ServerCategory
@@ -465,7 +465,7 @@ QString Item::GetTooltipDescription() const {
     if (Is("commanderUniversalTalentParts"))
         return Text("CommanderUniversalTalent" + NameOf(itemData->Rarity) + "_TooltipDescription");
     QStringList lines{GetDescription()};
-    // A chest that always holds the same piece tells what that is good for.
+    // A chest that always contains the same piece also shows the piece's bonuses.
     if (const auto *pack = As<BaseItemResourcePack>()) {
         const auto pieceIn = [](const OrderedMap<int, int> &items) {
             const auto data = items.size() == 1 ? Game::m_Items.GetItemConfig(items.begin()->first) : nullptr;

@@ -1,11 +1,12 @@
-// A reward as the servers write it: so many items of an id. Gold is the item 61, one piece of the given size.
+// A reward as the servers send it: an item's id and how many of it. Gold is item 61: one, whose size is the amount of
+// gold.
 #pragma once
 #include "platform/Json.h"
 
 struct ItemModel {
     QString Id;
     std::uint64_t Amount = 0;
-    std::uint64_t Quantity = 0; // the size of one, where the item has a size
+    std::uint64_t Quantity = 0; // the size of one, if it has a size
 
     static ItemModel Gold(std::uint64_t gold) { return {"61", 1, gold}; }
     void Read(Node json) {

@@ -1,4 +1,4 @@
-// What the servers tell of the player's items, the black market and the gifts of friends.
+// Pushes about the player's items, the black market and gifts from friends.
 #include "account/PlayerAccount.h"
 #include "core/ServerClock.h"
 #include "items/BlackMarket.h"
@@ -28,7 +28,7 @@ void OnFbGoldReceived(Node data) {
     FBGoldReceived gift;
     Fields{data}("fbSenderId", gift.SenderId);
     gift.ExpireTime = Game::ServerNow() + std::chrono::hours(24);
-    // One open gift from a friend at a time; one that was collected or has expired makes room for the next.
+    // Each friend can have one open gift; a new one replaces a collected or expired one.
     std::erase_if(fbGoldReceived, [&gift](const FBGoldReceived &known) {
         return known.SenderId == gift.SenderId && (known.IsCollected || known.ExpireTime <= Game::ServerNow());
     });

@@ -1,4 +1,4 @@
-// The use of items. All kinds go through one route, which wants to know different things of them.
+// Requests to use items. All kinds share one route, but have different parameters.
 #pragma once
 #include "net/RequestManager.h"
 
@@ -7,7 +7,7 @@ class QueueTimer;
 
 namespace RequestManager {
 
-// The timer is the one that a speed-up shortens, the name the one that a rename gives. Extra members go last.
+// `timer` is the job that a speed-up shortens, `name` the new name for a rename. `extraParams` are added last.
 Routine<Response> UseItem(const Item &item, uint amount, const QueueTimer *timer = nullptr, bool getAndUse = false,
                           const QString &name = {}, const json::object &extraParams = {});
 inline constexpr Operation UseItemMarchRecall("city.cityHandler.useItem", Text("id"), Number<std::uint64_t>("marchId"),

@@ -6,7 +6,7 @@ ItemTileControl {
     id: tile
 
     property int nameLines: 1
-    property string priceIcon // what the name, which is a price then, counts
+    property string priceIcon // the currency, if the name is a price
     readonly property real pictureHeight: height - (name.visible ? name.height + 2 : 0)
     readonly property real countsEnd: pictureHeight + (name.visible ? -6 : 2)
 
@@ -34,7 +34,7 @@ ItemTileControl {
         gray: tile.dimmed || tile.claimed
         opacity: tile.claimed ? 0.6 : 1
 
-        SequentialAnimation on scale { // whenever it comes into sight
+        SequentialAnimation on scale { // whenever it appears
             running: tile.visible
             NumberAnimation { from: 0.9; to: 1.1; duration: 120; easing.type: Easing.OutCirc }
             NumberAnimation { to: 1; duration: 80 }
@@ -49,7 +49,7 @@ ItemTileControl {
         border.width: 3
         radius: 8
     }
-    // What there is to read lies on the tile's edges, so that the picture can be seen.
+    // Texts are at the tile's edges, so that the picture stays visible.
     Frame {
         x: 0
         y: 0

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Tries the items from the largest that fits down to the smallest, and looks at a limited number of ways.
+// Tries the items from the largest that fits down to the smallest, up to a limited number of combinations.
 class Search {
   public:
     Search(const std::vector<Item> &items, bool isBuy, std::int64_t wanted, std::int64_t gold)
@@ -20,7 +20,7 @@ class Search {
     }
 
   private:
-    // What is missing counts before everything; then each hundredth too much as two pieces.
+    // First the missing amount; then the number of items, plus two for each percent of excess.
     using Weight = std::pair<std::int64_t, std::int64_t>;
 
     std::int64_t Quantity(std::size_t item) const { return items_[item].Quantity(); }
@@ -30,13 +30,13 @@ class Search {
         return Price(item) > 0 ? gold_ / Price(item) : 0;
     }
 
-    std::size_t Next(std::size_t item) const { // that is not used up
+    std::size_t Next(std::size_t item) const { // skips those that are used up
         while (++item < items_.size() && !isBuy_ && Available(item) < 1) {
         }
         return item;
     }
 
-    // The smallest that is enough alone, or else the largest; smaller when the gold does not pay for it.
+    // The smallest item that is enough alone, or else the largest; a smaller one if there isn't enough gold.
     std::size_t Start(std::int64_t rest) const {
         std::size_t item = Next(static_cast<std::size_t>(-1));
         for (std::size_t next; item < items_.size(); item = next) {
@@ -61,7 +61,7 @@ class Search {
                 std::max<std::int64_t>(total - wanted_, 0) * 200 / wanted_ + pieces};
     }
 
-    // Remembers what is used now. False when enough ways are known.
+    // Records the current combination. Returns false once enough have been tried.
     bool Keep() {
         if (std::ranges::any_of(used_, [](std::int64_t count) { return count > 0; }) && seen_.insert(used_).second) {
             const Weight weight = Weigh();
@@ -102,7 +102,7 @@ class Search {
     const bool isBuy_;
     const std::int64_t wanted_;
     std::int64_t gold_;
-    std::vector<std::int64_t> used_, best_; // of each item
+    std::vector<std::int64_t> used_, best_; // count of each item
     std::set<std::vector<std::int64_t>> seen_;
     Weight least_;
     int tries_ = 0;

@@ -1,5 +1,4 @@
-// Chooses how many of which items to use, or to buy, so that together they give a wanted amount: not much more than
-// that, and in few pieces.
+// Chooses which items to use or buy, and how many, to get a wanted amount: with little excess, and with few items.
 #pragma once
 #include "items/ItemsHandler.h"
 
@@ -11,15 +10,15 @@ class ItemsArranger {
         bool operator==(const Step &) const = default;
     };
     struct Arrangement {
-        std::vector<Step> Steps; // by item id
+        std::vector<Step> Steps; // sorted by item id
         std::int64_t TotalQuantity = 0, TotalPrice = 0;
     };
 
-    // For use there are as many of each item as the player owns; for sale there are any number at their price.
+    // If isBuy is true, any number of each item is available at its price; otherwise as many as the player owns.
     ItemsArranger() = default;
     ItemsArranger(std::vector<Item> items, bool isBuy);
 
-    // As near to the amount as the items, or the gold, allow. Nothing when there are none.
+    // As close to the amount as the items or the gold allow. Empty without items.
     Arrangement GetArrangement(std::int64_t wantedQuantity, std::int64_t gold = 0) const;
 
   private:

@@ -21,7 +21,7 @@ namespace {
 
 template<class Record> std::shared_ptr<BaseItem> Make() { return std::make_shared<Record>(); }
 
-// What the servers call a kind of item, and how it is read.
+// The servers' name for a kind of item, and how to read it.
 struct Kind {
     const char *category;
     std::shared_ptr<BaseItem> (*make)();
@@ -30,8 +30,8 @@ struct Kind {
     int order;               // in lists of items; each item adds its place within the kind
     const char *quantity;    // the key of what one item gives …
     std::uint32_t least = 0; // … and what it gives without that key
-    bool weight = false;     // has one
-    bool sameOrder = false;  // all of the kind stand in one place
+    bool weight = false;     // has a weight
+    bool sameOrder = false;  // all items of the kind have the same order
 
     QString name = category;
 };
@@ -184,7 +184,7 @@ void ItemsHandler::RemoveBeginnerTeleports() {
             return void(playerOwnedItemsDict.Remove(id));
 }
 
-// What is new since the session before stays so, as far as it is still there.
+// Items that were marked as new before this login stay so, as far as the player still has them.
 void ItemsHandler::SetPlayerItems(Node json) {
     ReadCounts(json, playerOwnedItemsDict);
     for (const auto &[id, recent] : std::exchange(GameManager::RecentItems, {}))

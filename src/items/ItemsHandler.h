@@ -1,4 +1,4 @@
-// The registry of items: every definition of the configuration document, the prices of the stores, what the player
+// The registry of items: all definitions from the configuration document, the prices of the stores, and what the player
 // owns.
 #pragma once
 #include "items/BaseItem.h"
@@ -26,7 +26,7 @@ struct VipShopDetails {
 
 enum class ItemKind : std::int32_t { NotSet, MyItem, StoreItem, PromoPackItem };
 
-// An item in somebody's hands: its definition and what only this one has.
+// An item that is owned or for sale: its definition, with amount, price and origin.
 class Item {
   public:
     std::shared_ptr<BaseItem> itemData;
@@ -34,7 +34,7 @@ class Item {
     int GoldCost = 0;                         // of one, where the store sells it
     ::ItemKind ItemKind = ::ItemKind::NotSet; // where it comes from
     ::BlackMarketDetail BlackMarketDetail = {};
-    std::optional<::VipShopDetails> VipShopDetails = {}; // the offer that it stands for in the VIP shop
+    std::optional<::VipShopDetails> VipShopDetails = {}; // its offer in the VIP shop
 
     const QString &Id() const { return itemData->Id; }
     int IntegerId() const { return itemData->IntegerId; }
@@ -48,18 +48,18 @@ class Item {
         return itemData->Usage == ItemUsage::Freely || itemData->Usage == ItemUsage::ElsewhereMany;
     }
 
-    std::vector<Item> GetContents() const;               // of a pack; chests of pieces for commanders are a surprise
-    std::int64_t AmountOf(const ItemModel &model) const; // of an item that was given; of troops, how many men
+    std::vector<Item> GetContents() const;               // of a pack; empty for commanders' chests: a surprise
+    std::int64_t AmountOf(const ItemModel &model) const; // of a reward; for troops, how many soldiers
 
     QString GetIconSpriteName() const;
     QString GetTitle() const;
     QString GetDescription() const;
-    QString GetStoreTypeDisplay() const;   // how much one gives, in a few letters; empty for most
-    QString GetTooltipDescription() const; // with what a piece or a chest gives whoever wears it
+    QString GetStoreTypeDisplay() const;   // what one gives, in short: "3 H"; empty for most
+    QString GetTooltipDescription() const; // with the bonuses of equipment and supplies
 };
 
-// Which items are asked for: those of a page of the bag, or of a kind by the servers' name for it, all or of one rarity
-// only; or those that pass a test.
+// Selects items: those of a page of the bag, or of a kind by the servers' name for it, optionally of one rarity only;
+// or those for which a test returns true.
 class ItemFilter {
   public:
     ItemFilter(ItemCategory category, ItemRarity rarity = ItemRarity::None);
@@ -79,7 +79,7 @@ class ItemsHandler {
   public:
     using ItemCategory = ::ItemCategory;
 
-    // From the configuration document. An entry that cannot be read is left out.
+    // From the configuration document. Unreadable entries are left out.
     void SetItemDetails(Node json);
     void SetStoreItems(Node json) { ReadCounts(json, storeItemsDict); }
     void SetAllianceStoreItems(Node json) { ReadCounts(json, allianceStoreItemsDict); }
@@ -91,19 +91,19 @@ class ItemsHandler {
     void SetPlayerItems(Node json);
     void SetPlayerVipShopItems(Node json) { ReadCounts(json, playerVipShopItemsDict); }
 
-    const std::vector<VipShopDetails> &VipShopOffers() const; // now
-    QString VipShopListKey() const;                           // what the servers call that list
-    bool HasVipShopStock() const;                             // that the player may still buy
-    bool HasAvailableVipShopItem(const QString &boost) const; // the same of one boost, at the player's VIP level
+    const std::vector<VipShopDetails> &VipShopOffers() const; // the current ones
+    QString VipShopListKey() const;                           // the servers' name for their list
+    bool HasVipShopStock() const;                             // whether the player may still buy something
+    bool HasAvailableVipShopItem(const QString &boost) const; // the same for one boost, at the player's VIP level
 
-    // None when there is no such item; otherwise with the number that the player owns.
+    // With the number that the player owns; none if there is no such item.
     std::optional<Item> GetItem(int id) const;
     std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }
-    void RefreshOwnedItem(int id, int amount); // an item that is used up is not owned any more
-    void RemoveBeginnerTeleports();            // for the player who is none any more
+    void RefreshOwnedItem(int id, int amount); // an amount of 0 removes it
+    void RemoveBeginnerTeleports();            // when the player stops being a beginner
     int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
     bool IsHiddenInStore(const Item &item) const { return std::ranges::count(HiddenStoreItems, item.Id()) > 0; }
-    // What the player owns of the kinds that have this record.
+    // The player's items whose definition has this type.
     template<class Record> std::vector<Item> GetMyItemsOfType() const {
         std::vector<Item> items;
         for (const auto &[id, amount] : playerOwnedItemsDict)
@@ -112,23 +112,24 @@ class ItemsHandler {
         return items;
     }
 
-    // The items that make a running job end sooner, those for its kind first, then the shortest.
+    // The items that shorten a running job: first those for its kind, then those for any; the shortest first in each
+    // group.
     std::vector<Item> GetSpeedUpByTimerPressedItems(const QueueTimer &timer) const;
     std::vector<Item> GetMyItems(const ItemFilter &filter) const;
-    // What the gold store sells. Its pages leave out hidden items; who asks for a kind gets those too.
+    // What the gold store sells. Hidden items are left out for a page, but not for a kind.
     std::vector<Item> GetStoreItems(const ItemFilter &filter) const;
-    // What the player owns or can buy, boosts in packs of the store too, in the order of the definitions.
+    // What the player owns or can buy, including boosts in packs of the store, in the order of the definitions.
     std::vector<Item> GetMyAndStoreItems(const ItemFilter &filter) const;
-    // The one that an action takes: the first that the player owns, or else the first on sale; ItemKind tells which.
+    // The item for an action: the first that the player owns, or else the first for sale; its ItemKind tells which.
     std::optional<Item> FindItem(const ItemFilter &filter) const;
-    std::vector<Item> GetAllianceStoreItems() const; // their cost is in the alliance's points
-    std::vector<Item> GetVipShopItems() const;       // the offers now, each with its VipShopDetails
+    std::vector<Item> GetAllianceStoreItems() const; // GoldCost is in alliance points
+    std::vector<Item> GetVipShopItems() const;       // the current offers, each with its VipShopDetails
 
     OrderedMap<int, std::shared_ptr<BaseItem>> allItemsDict;
     OrderedMap<int, int> storeItemsDict, allianceStoreItemsDict; // prices
     std::vector<QString> HiddenStoreItems;
     std::vector<VipShopDetails> vipShopItems;
-    OrderedMap<QString, std::vector<VipShopDetails>> VipShopEventItemLists; // the shop while an event of that name runs
+    OrderedMap<QString, std::vector<VipShopDetails>> VipShopEventItemLists; // offers while an event with this list runs
     OrderedMap<int, int> playerOwnedItemsDict;
     OrderedMap<int, int> playerVipShopItemsDict; // bought so far, by position
 

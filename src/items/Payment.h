@@ -1,4 +1,4 @@
-// How the player pays for anything: with gold or one of the resources.
+// Payments with gold or one of the resources.
 #pragma once
 #include "items/BaseItem.h"
 #include <functional>
@@ -10,10 +10,9 @@ using Currency = BlackMarketDetail::CurrencyType;
 std::int64_t AmountOf(Currency currency); // that the player has
 QString IconOf(Currency currency);
 
-// Goes on when the player has so much; otherwise the way to more is offered.
+// Calls `buy` if the player has enough; otherwise offers a way to get more.
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy);
-// Asks first when it is much: more than 4999, or almost all that there is. Where every sum is usual, only the latter
-// is.
+// Asks first if the cost is high: more than 4999, or 90% of the player's gold. With Sums::Any, only the latter is high.
 enum class Sums { Small, Any };
 void PayGold(std::int64_t cost, std::function<void()> buy, Sums usual = Sums::Small);
 

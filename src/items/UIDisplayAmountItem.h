@@ -1,10 +1,10 @@
-// Something that the player has or gets, with its amount. Drawn by ItemTile.qml. A tap tells what it is, unless the
-// window gives it something else to do:
+// A tile for something that the player has or gets, with its amount. Drawn by ItemTile.qml. A tap explains it, unless
+// the window sets another action:
 //
 //     tile.SetData(item);
 //     tile.SetButtonActions([this, i] { Select(i); });
 //
-// Rows are recycled: every set-up forgets all that the cell showed before, its marks and actions too.
+// Tiles are reused: SetData and SetItem clear all that a tile showed before, including its marks and actions.
 #pragma once
 #include "items/ItemRarity.h"
 #include "platform/FrameLoop.h"
@@ -18,9 +18,9 @@ class UIDisplayAmountItem : public Button {
     Q_PROPERTY(QString amount READ amount WRITE setAmount NOTIFY amountChanged)
     // How much one piece gives: 3 H, 50K, 20%.
     Q_PROPERTY(QString caption READ caption WRITE setCaption NOTIFY captionChanged)
-    // How long a boost works, beside the strength that its caption tells.
+    // How long a boost lasts; its caption shows the strength.
     Q_PROPERTY(QString lasting READ lasting WRITE setLasting NOTIFY lastingChanged)
-    // The commander whose talent the part is for, behind the talent's own icon.
+    // For a part of a talent: the commander who has the talent, shown behind the talent's icon.
     Q_PROPERTY(QString portrait READ portrait WRITE setPortrait NOTIFY portraitChanged)
     Q_PROPERTY(bool chosen READ chosen WRITE setChosen NOTIFY chosenChanged)
     Q_PROPERTY(bool isNew READ isNew WRITE setIsNew NOTIFY isNewChanged) // received and not yet looked at
@@ -47,18 +47,18 @@ class UIDisplayAmountItem : public Button {
     bool claimed() const { return _claimed; }
     void setClaimed(bool claimed) { Set(_claimed, claimed, &UIDisplayAmountItem::claimedChanged); }
 
-    // The kind is how rare the thing is.
+    // The button kind, and so the tile's frame, shows how rare the item is.
     static Kind KindOf(ItemRarity rarity);
     void SetItem(const QString &name, std::int64_t quantity, const QString &icon, Kind kind = Plain);
 
-    // An item with so many as there are of it; without a number where there are none.
+    // Shows an item with its amount, or without a number if that is 0.
     void SetData(const Item &item);
     void SetData(const Item &item, std::int64_t amount);
-    // Shows that it has come lately, until the player has had two seconds to see it.
+    // Marks an item that was received recently, until the player has had two seconds to see it.
     void MarkIfNew(int itemId);
-    // What a tap tells.
+    // The text that a tap shows.
     void SetTooltip(const QString &title, const QString &description);
-    void Lock(const QString &reason); // that a tap tells, too
+    void Lock(const QString &reason); // a tap shows it, too
 
   signals:
     void amountChanged();

@@ -11,7 +11,7 @@ void UIItemAction::Set(const ItemFilter &needed, const QString &hintWithItem, co
     _hint->setText(isOwned ? hintWithItem : hintWithout);
     _hint->setTone(isOwned ? Label::SoftInk : Label::Missing);
     _useButton->setVisible(isOwned);
-    _getAndUseButton->setVisible(needed_ && !isOwned); // the store need not have one
+    _getAndUseButton->setVisible(needed_ && !isOwned); // the store may not have one
     _getAndUseLabel->setText(needed_ ? Utils::FormatNumber(needed_->GoldCost) : QString());
 }
 

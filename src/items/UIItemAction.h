@@ -1,4 +1,4 @@
-// What the player does in a window takes an item: which one, and the button that uses it, or buys and uses it where the
+// For an action in a window that takes an item: shows the item, and a button that uses it, or buys and uses it if the
 // player has none. Drawn by ItemAction.qml.
 //
 //     _action->Set("changeName", Texts::ThisUsesOne(), Texts::YouNeedOne());
@@ -20,10 +20,10 @@ class UIItemAction : public Component {
 
   public:
     void Set(const ItemFilter &needed, const QString &hintWithItem, const QString &hintWithout);
-    // The second one is for buttons that are dimmed: it says why.
+    // `refuse` is for dimmed buttons: it says why.
     void SetActions(std::function<void()> use, std::function<void()> refuse = {});
     void SetDimmed(bool dimmed);
-    void Use(const QString &info = {}); // a price is paid first, if the player can
+    void Use(const QString &info = {}); // pays first if the player has none
 
   private:
     std::optional<Item> needed_;

@@ -1,4 +1,4 @@
-// "Modal - Item Received": the pieces for commanders that the player has just got out of a chest.
+// "Modal - Item Received": the equipment or supplies for commanders that the player has just got from a chest.
 #pragma once
 #include "items/ItemModel.h"
 #include "ui/controls/Label.h"
@@ -13,7 +13,7 @@ class UIModalItemsReceived : public SimpleTweenScreen {
     SCENE_REF(ScrollGrid, itemsGrid)
 
   public:
-    // Each by the item that stands for it.
+    // Each piece has the id of the item that shows it.
     static void ShowEquipment(std::vector<ItemModel> pieces);
     static void ShowSupplies(std::vector<ItemModel> pieces);
 
@@ -23,5 +23,5 @@ class UIModalItemsReceived : public SimpleTweenScreen {
   private:
     void Show(const QString &title, const QString &description, const std::vector<ItemModel> &pieces);
 
-    std::vector<ItemModel> pieces_; // also of another chest that the player still looks at
+    std::vector<ItemModel> pieces_; // of all chests since the window was opened
 };

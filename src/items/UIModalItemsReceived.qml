@@ -25,7 +25,7 @@ UIModalItemsReceived {
             width: frame.width - 56
             horizontalAlignment: Text.AlignHCenter
         }
-        // A few stand in the middle; more than two lines are scrolled.
+        // A few are centred; more than two lines scroll.
         ScrollGrid {
             id: grid
             x: (frame.width - width) / 2

@@ -28,7 +28,7 @@ static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
 }
 
 void UIWindowRewards::Awake() {
-    // The page turns in place: of quick taps, a window that closes and opens would take only every second one.
+    // The next page is shown in the same window: one that closes and reopens would miss every second quick tap.
     _okButton->SetButtonActions([this] { _nextUpItems.empty() ? Close() : ShowPage(); });
 }
 
@@ -63,7 +63,7 @@ Routine<> UIWindowRewards::ICloseAfterAWhile() {
 }
 
 void UIWindowRewards::OnHide() {
-    if (std::ranges::count(screenManager->Breadcrumbs(), this)) return; // it opens anew, for more
+    if (std::ranges::count(screenManager->Breadcrumbs(), this)) return; // it reopens, for more
     _isFilled = false;
     _nextUpItems.clear();
     if (std::exchange(_isChapter, false)) GameManager::OnHideChapterRewardPopup();

@@ -1,5 +1,5 @@
-// Shows what the player has just received, 25 things at a time. Callers show "Modal - Rewards" and then fill it; what
-// comes while it is open waits behind what is in sight.
+// Shows what the player has just received, 25 rewards at a time. Callers show "Modal - Rewards" and then fill it;
+// rewards that arrive while it is open follow on the next pages.
 #pragma once
 #include "items/ItemModel.h"
 #include "ui/controls/Button.h"
@@ -42,6 +42,6 @@ class UIWindowRewards : public SimpleTweenScreen {
 };
 
 namespace GameManager {
-extern Event<> OnHideChapterRewardPopup; // the chapter book goes on
-extern Event<> OnHideTavernRewards;      // the tavern counts its keys anew
+extern Event<> OnHideChapterRewardPopup; // the chapter book continues
+extern Event<> OnHideTavernRewards;      // the tavern updates its keys
 } // namespace GameManager

@@ -16,7 +16,7 @@ UIWindowRewards {
         closeButton.visible: false
         spacing: 16
 
-        // Grows by whole lines, and a short one stands in the middle.
+        // Up to five in a line; fewer are centred.
         Grid {
             anchors.horizontalCenter: parent.horizontalCenter
             columns: Math.min(5, Math.max(1, rewards.count))

@@ -24,7 +24,7 @@ using GameManager::Currency;
 
 namespace {
 
-// Items that do their work in a window of their own, to which the player is led.
+// Items that are used in a window of their own, which opens instead.
 struct Redirection {
     const char *category;
     QString (*title)(), (*text)();
@@ -44,7 +44,7 @@ const Redirection redirections[] = {
      [](const Item &) { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
      QuestDoors::OpenQuestsFor},
-    {"changeSide", nullptr, nullptr, Through<AccountDoors::ChooseSide>}, // asks by itself
+    {"changeSide", nullptr, nullptr, Through<AccountDoors::ChooseSide>}, // has a question of its own
     {"token", nullptr, nullptr, EventDoors::OpenFor},
 };
 
@@ -70,7 +70,7 @@ int Affordable(std::int64_t gold, std::int64_t price) {
 void UIInventoryBottomMenu::Awake() {
     connect(_amount, &AmountControl::valueChanged, this, &UIInventoryBottomMenu::ShowCost);
     connect(_amount, &AmountControl::moreWanted, this, [this] {
-        if (data_.Type == WindowType::GoldShop && !data_.Item.VipShopDetails) // the way to more gold
+        if (data_.Type == WindowType::GoldShop && !data_.Item.VipShopDetails) // offers more gold
             GameManager::CheckIfEnoughGoldAvailable(std::int64_t{data_.Item.GoldCost} * (_amount->Value() + 1));
     });
     _useButton->SetButtonActions([this] { OnUse(); });
@@ -95,7 +95,7 @@ void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
     LoadPage();
 }
 
-// The counts have changed: the player keeps the number that was chosen, as far as it is still possible.
+// After the counts have changed: keeps the chosen number, as far as it is still possible.
 void UIInventoryBottomMenu::Refresh() {
     if (!data_.Item.itemData || data_.Type == WindowType::Prizes) return;
     data_.Item.Amount = Game::m_Items.GetItemsNoOwned(data_.Item.IntegerId());
@@ -121,7 +121,7 @@ void UIInventoryBottomMenu::LoadPage() {
     const Item &item = data_.Item;
     const bool isUse = data_.Type == WindowType::MyItems, isPlain = !item.VipShopDetails;
     _item->SetData(item);
-    _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription()); // what is in it is seen below
+    _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription()); // its contents are shown below
     _itemTitle->setText(item.GetTitle());
     _itemDescription->setText(item.GetDescription());
     ShowContents();

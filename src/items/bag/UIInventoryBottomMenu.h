@@ -1,5 +1,5 @@
-// The bar below a list of items: what the chosen one is, how many of it, and the buttons that use or buy them.
-// Drawn by InventoryBottomMenu.qml.
+// The bar below a list of items: describes the chosen item, and has an amount and buttons to use or buy it. Drawn by
+// InventoryBottomMenu.qml.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
@@ -9,12 +9,12 @@
 #include "ui/widgets/AmountControl.h"
 
 struct InventoryBottomMenuData {
-    enum class WindowType : std::int32_t { MyItems, GoldShop, AllianceStore, Prizes }; // to be seen, not used yet
+    enum class WindowType : std::int32_t { MyItems, GoldShop, AllianceStore, Prizes }; // Prizes can only be viewed
 
     ::Item Item = {}; // one that has VipShopDetails is bought from the VIP shop
     WindowType Type = WindowType::MyItems;
-    bool IsSpecificInventory = false; // what is bought there is used at once
-    bool IsTavern = false;            // where keys are used
+    bool IsSpecificInventory = false; // bought items are used at once
+    bool IsTavern = false;            // where keys are used at once
 };
 
 class UIInventoryBottomMenu : public Component {
@@ -44,7 +44,7 @@ class UIInventoryBottomMenu : public Component {
     void OnEnable() override;
 
   private:
-    struct Offer { // what one costs, and how many the player can have
+    struct Offer { // price of one, and how many the player can buy
         QString icon;
         std::int64_t price, owned;
         int most;

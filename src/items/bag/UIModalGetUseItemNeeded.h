@@ -1,4 +1,4 @@
-// Tells which item is missing for what the player wants to do, and sells it. ItemDoors::UseOrGet opens it.
+// Tells which item is missing for an action, and offers to buy it. ItemDoors::UseOrGet opens it.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"

@@ -7,7 +7,7 @@
 static const ScreenAsset asset("Modal - Item Information", "Client/Items/UIModalItemInformation.qml");
 
 void ItemDoors::OpenPrize(Item item) {
-    item.Amount = 0; // what the player owns of it is another matter
+    item.Amount = 0; // the prize, not what the player owns
     ScreenManager::Instance()->OpenScreen<UIModalItemInformation>(
         "Modal - Item Information", [item](UIModalItemInformation &modal) {
             modal.ShowItemInfo(item, InventoryBottomMenuData::WindowType::Prizes);

@@ -1,4 +1,4 @@
-// "Modal - Item Information": one item by itself, with the bar that uses or buys it or leads to where it is good for.
+// "Modal - Item Information": a single item, with the bar to use it, to buy it, or to go where it is useful.
 #pragma once
 #include "items/bag/UIInventoryBottomMenu.h"
 #include "ui/framework/BaseScreen.h"

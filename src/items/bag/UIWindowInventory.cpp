@@ -56,7 +56,7 @@ void UIWindowInventory::OnEnable() {
     KeepFresh([this] { UpdateNotifications(); }, GameManager::UpdateRecentItems);
 }
 
-// The next time it opens on its first page, unless it is told otherwise.
+// Next time, it opens on its first page unless told otherwise.
 void UIWindowInventory::OnClosed() { SetView(MyItems, InventoryView::Special); }
 
 void UIWindowInventory::SetView(WindowType type, InventoryView view) {
@@ -114,7 +114,7 @@ void UIWindowInventory::SelectItem(int itemId) {
     _scroller->Refresh();
 }
 
-// How many new things wait on each page of the bag.
+// Shows the number of new items on each page of the bag.
 void UIWindowInventory::UpdateNotifications() {
     std::int64_t all = 0;
     for (int i = 0; i < static_cast<int>(std::size(pages)); ++i) {

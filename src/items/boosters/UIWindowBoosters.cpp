@@ -34,7 +34,7 @@ using enum BoosterItemData::BoosterType;
 
 namespace {
 
-// The names of an event's buffs end in a way that not all of their texts know.
+// The names of an event's buffs end with "Buff", but the keys of some of their texts don't.
 QString EventText(QString name, const char *part) {
     name = Utils::UppercaseFirst(name);
     const QString text = Localization::Text("SwBuffs" + name + part);
@@ -47,7 +47,7 @@ QString Percent(const Booster &boost) {
                                                         : " " + Utils::FormatNumber(boost.BonusValue) + "%";
 }
 
-// The alliance's own bonuses run as long as the research says that was completed last.
+// An alliance's expertise has the bonus and the duration of its current level.
 std::optional<Booster> FindExpertise(const QString &name) {
     const auto definition = std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(definition->ExpertiseId);
@@ -68,7 +68,7 @@ std::optional<Booster> FindRunning(const BoosterItemData &definition) {
     return found == Game::ActiveBoosts.end() ? std::nullopt : std::optional(*found);
 }
 
-// Some boosts come and go: they are listed only while they run or can be had.
+// Some boosts are temporary: they are listed only while they run or are available.
 bool IsListed(const BoosterItemData &definition) {
     const QString &name = definition.Name;
     if (definition.Type == Expertise) {
@@ -76,7 +76,7 @@ bool IsListed(const BoosterItemData &definition) {
             std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
         return Game::AllianceResearchDefinitions.Contains(expertise->ExpertiseId);
     }
-    if (definition.Type == GlobalBuffs) return !EventText(name, "Title").isEmpty(); // there are no words for others
+    if (definition.Type == GlobalBuffs) return !EventText(name, "Title").isEmpty(); // the others have no texts
     if (FindRunning(definition)) return true;
     if (name == Booster::warFrenzyBooster || name == Booster::kingdomPassBooster || name.contains("monument"))
         return false;
@@ -170,7 +170,7 @@ void UIWindowBoosters::OnEnable() {
               GameManager::OnRefreshPlayerItems, GameManager::OnRefreshUser, GameManager::UpdateEventPoints);
 }
 
-// An event may begin or end, and the player join or leave an alliance, while they are shown.
+// While the tabs are shown, an event may begin or end, and the player may join or leave an alliance.
 void UIWindowBoosters::ShowTabs() {
     _tabs = {Town, Troops};
     QStringList icons{"city", "attack"};

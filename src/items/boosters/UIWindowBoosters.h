@@ -35,7 +35,7 @@ class UIBoosterItem : public Component {
 
   private:
     void SetText(const QString &icon, const QString &title, const QString &description);
-    void SetGetButton(std::function<void()> get); // none: there is nothing to get
+    void SetGetButton(std::function<void()> get); // none hides the button
 };
 
 class UIWindowBoosters : public SimpleTweenScreen {

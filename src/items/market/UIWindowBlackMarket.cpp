@@ -27,7 +27,7 @@ void UIBlackMarketItem::Set(const Item &item) {
     const BlackMarketDetail &offer = item.BlackMarketDetail;
     _itemDisplay->SetData(item, 0);
     _itemName->setText(item.GetTitle());
-    // The store's own price stands beside a better one.
+    // The store's price is shown beside a better one.
     _oldCostLabel->setVisible(!offer.IsExclusive && offer.PreviousGoldCost > offer.Price);
     _oldCostLabel->setText(Utils::FormatNumber(offer.PreviousGoldCost));
     _buyButtonLabel->setText(Utils::FormatNumber(offer.Price));

@@ -1,11 +1,11 @@
-// How running jobs are shown, wherever they are.
+// How all windows show running jobs.
 #pragma once
 #include "state/QueueTimer.h"
 
 namespace JobLook {
 
 const char *IconOf(const QueueTimer &timer);
-bool CanRequestHelp(const QueueTimer &timer); // of the player's alliance, which has not been asked yet
+bool CanRequestHelp(const QueueTimer &timer); // from the player's alliance, if it hasn't been asked yet
 double Progress(const QueueTimer &timer);     // from 0 to 1
 
 } // namespace JobLook

@@ -25,7 +25,7 @@ void UIComponentTimerProgress::Set(std::shared_ptr<QueueTimer> timer) {
     if (!isRunning) return;
     _icon->setSprite(JobLook::IconOf(*_timer));
     _sliderDescription->setText(_timer->Description);
-    // An alliance's research takes the time that it takes, and so does the way home from a prison.
+    // An alliance's research and the liberation of prisoners can't be shortened.
     _actionButton->setVisible(!std::dynamic_pointer_cast<AllianceResearchTimer>(_timer)
                               && !std::dynamic_pointer_cast<LiberateTroopsTimer>(_timer));
     RefreshView();

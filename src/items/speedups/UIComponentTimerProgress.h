@@ -1,5 +1,5 @@
-// The running job of a building or quest window: how far it is, and the button that asks the alliance for help or opens
-// the speed-ups. It is there only while the job runs. Drawn by TimerProgress.qml.
+// The running job in a building or quest window: its progress, and a button that asks the alliance for help or opens
+// the speed-ups. Visible only while the job runs. Drawn by TimerProgress.qml.
 #pragma once
 #include "platform/Component.h"
 #include "state/QueueTimer.h"
@@ -17,7 +17,7 @@ class UIComponentTimerProgress : public Component {
     SCENE_REF(Image, _icon)
 
   public:
-    void Set(std::shared_ptr<QueueTimer> timer); // none hides it
+    void Set(std::shared_ptr<QueueTimer> timer); // null hides it
     void RefreshView();
 
   protected:

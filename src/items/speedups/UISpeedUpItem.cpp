@@ -11,7 +11,7 @@ void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) 
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
          isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
     setObjectName(QString("Speed Up %1").arg(item.Quantity()));
-    // Beginners get one plain choice: an item that they own costs nothing.
+    // In the tutorial there is only one button, which says that an owned item is free.
     const bool isBeginner = GameTutorial::IsGameTutorialActive();
     _multipleUseButton->setVisible(multipleUseCount > 1 && !isBeginner);
     _multipleUseButton->setText(QString("x%1").arg(multipleUseCount));
@@ -27,7 +27,7 @@ void UISpeedUpItem::SetFreeSpeedup(int secondsToWait, Action use) {
          secondsToWait > 0
              ? ScriptLocalization::FreeSpeedUpAvailableSpeedUpWindow() + " " + Utils::FormatTime(secondsToWait)
              : ScriptLocalization::UseFREESpeedUpWindow());
-    if (secondsToWait <= 0) setObjectName("Speed Up"); // as the items below
+    if (secondsToWait <= 0) setObjectName("Speed Up"); // named like the items below
     SetButton(ScriptLocalization::Free(), Button::Green, {}, std::move(use));
     _button->setEnabled(secondsToWait <= 0);
 }

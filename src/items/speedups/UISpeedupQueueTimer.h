@@ -1,4 +1,4 @@
-// The job that the speed-up window is about, and how far it is.
+// The job in the speed-up window, with its progress.
 #pragma once
 #include "platform/Component.h"
 #include "state/QueueTimer.h"
@@ -12,7 +12,7 @@ class UISpeedupQueueTimer : public Component {
     SCENE_REF(ProgressBar, _queueTimerProgressBar)
     SCENE_REF(Image, _queueTimerIcon)
     SCENE_REF(Label, _queueTimerDescriptionLabel)
-    SCENE_REF(QQuickItem, _speedUpFx) // shines while the bar leaps ahead
+    SCENE_REF(QQuickItem, _speedUpFx) // shines while the bar jumps ahead
 
   public:
     void DisplayTimer(const QueueTimer &timer);

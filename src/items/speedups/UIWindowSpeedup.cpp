@@ -27,7 +27,7 @@ template<class... Jobs> bool IsOneOf(const QueueTimer &timer) { return (dynamic_
 
 bool IsConstruction(const QueueTimer &timer) { return IsOneOf<UpgradeBuildingTimer>(timer); }
 
-// None when gold cannot end it.
+// In gold; none if gold can't finish the job.
 std::optional<int> PriceOfTheRest(const QueueTimer &timer) {
     if (!IsOneOf<UpgradeBuildingTimer, TrainTroopsTimer, ResearchTimer, HealTroopsTimer, UpgradeHeroEquipmentTimer>(
             timer))
@@ -80,7 +80,7 @@ void UIWindowSpeedup::CheckTimeLeft() {
     if (timer_->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*timer_);
     if (IsFreeNow(*timer_) != isFree_) return SetItems();
-    _uiSpeedUpItemsHelper->Refresh(); // prices and waits follow the time
+    _uiSpeedUpItemsHelper->Refresh(); // prices and waiting times change with it
 }
 
 void UIWindowSpeedup::SetItems() {
@@ -98,13 +98,13 @@ void UIWindowSpeedup::SetItems() {
         _data.push_back({Kind::VideoAd, {}});
     for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
         _data.push_back({Kind::SpeedUp, std::move(item)});
-    // Of the items those first that the player has.
+    // Items that the player owns come first.
     const auto rank = [](const Row &row) {
         return row.kind != Kind::SpeedUp ? 0 : row.item.ItemKind == ItemKind::MyItem ? 1 : 2;
     };
     std::ranges::stable_sort(_data, {}, rank);
-    // The one that was used last keeps its place, when it has run out and when the price above it goes, for the rest is
-    // free: who taps on would use what comes next.
+    // The item that was used last keeps its place, even if it has run out, or if the price above it disappears because
+    // the rest is free. Otherwise a player who keeps tapping would use the next item.
     if (const auto now = std::ranges::find_if(_data, isLastUsed); now != _data.end()) {
         const auto then = _data.begin() + std::min(place, std::ssize(_data) - 1);
         now < then ? std::rotate(now, now + 1, then + 1) : std::rotate(then, now, now + 1);
@@ -114,7 +114,7 @@ void UIWindowSpeedup::SetItems() {
     if (isFree_ && (!wasFree || toFree_.IsWaiting())) LeadToFreeButton();
 }
 
-// Once the player pauses: who taps or scrolls on would find something else below the finger.
+// Waits until the player pauses, so that nothing moves below a finger that taps or scrolls.
 void UIWindowSpeedup::LeadToFreeButton() {
     toFree_ = FrameLoop::After(2, [this] {
         if (Button::IsAnyHeld || _uiSpeedUpItemsHelper->isMoving()) return LeadToFreeButton();
@@ -122,7 +122,7 @@ void UIWindowSpeedup::LeadToFreeButton() {
     });
 }
 
-// More of the same item, as many as the job still needs.
+// Offers as many more of the same item as the job still needs.
 void UIWindowSpeedup::SetupMultipleUse() {
     const auto item = Game::m_Items.GetItem(_lastUsedItem);
     if (!item || !item->As<BaseItemSpeedUp>() || !item->Quantity()) return;
@@ -154,13 +154,13 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     }
 }
 
-// Who taps on goes on as soon as the servers have counted this one: what the next is worth depends on it.
+// The button takes the next tap only after the reply, since the value of the next item depends on it.
 void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
     GameManager::ItemUse use{.amount = static_cast<uint>(count), .timer = timer_, .button = tapped};
     if (isReinforcement_) use.extraParams["isAllianceMarch"] = true;
     if (item.ItemKind == ItemKind::MyItem) {
         _lastUsedItem = item.IntegerId();
-        multipleUseCount_ = 0; // until the job is shorter
+        multipleUseCount_ = 0; // until the job has become shorter
         GameManager::UseItem(item, use);
     } else {
         GameManager::PayGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });

@@ -24,7 +24,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
   private:
     struct Row {
         UISpeedUpItem::Kind kind;
-        Item item; // of a speed-up
+        Item item; // for Kind::SpeedUp
     };
 
     void ShowJob();
@@ -40,7 +40,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     std::shared_ptr<QueueTimer> timer_;
     bool isReinforcement_ = false;
     std::vector<Row> _data;
-    int _lastUsedItem = 0, multipleUseCount_ = 0; // of that item, to offer
+    int _lastUsedItem = 0, multipleUseCount_ = 0; // how many more of it to offer
     bool isFree_ = false;
     FrameLoop::Pending toFree_;
     FrameLoop::Ticker ticker_;

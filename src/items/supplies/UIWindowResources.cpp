@@ -27,7 +27,7 @@ std::int64_t FreeBookmarks() {
     return std::max<std::int64_t>(0, std::int64_t{Game::m_MaxBookmarksCapacity} - Game::Places.m_BookmarksCapacity);
 }
 
-// What the gold buys when it goes into the dearest first.
+// What the gold can buy, beginning with the most expensive items.
 std::int64_t GetResourceItemsForGold(std::vector<Item> items, std::int64_t gold) {
     std::ranges::stable_sort(items, std::greater(), &Item::GoldCost);
     std::int64_t total = 0;
@@ -102,7 +102,7 @@ void UIWindowResources::Choose(std::int64_t amount) {
     _chosen = amount;
 }
 
-// The counts have changed: the player keeps the amount that was chosen, as far as it is still possible.
+// After the counts have changed: keeps the chosen amount, as far as it is still possible.
 void UIWindowResources::Refresh() {
     const auto chosen = _chosen;
     Load();
@@ -125,7 +125,7 @@ void UIWindowResources::Load() {
     std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::m_GoldAmount);
     if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
-    // Where the last of the player's own was just used, no purchase slips under the finger: it begins with nothing.
+    // If the player has just used the last owned item, it begins at 0, so that another quick tap doesn't buy anything.
     const bool beginsAtNothing = _hasUsed && owned == 0;
     _smallest = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
     _minValue = beginsAtNothing ? 0 : _smallest;
@@ -142,7 +142,7 @@ void UIWindowResources::Load() {
         preset = 0;
     else if (preset < 1)
         preset = std::max((owned > 0 ? owned : maximum) / 10, _minValue);
-    // The troops eat while the player decides.
+    // More food, as the troops eat while the player decides.
     if (const Resource *food = Game::getResource(_resourceType); food && preset > 0) preset += food->Upkeep / 1200;
     ComputeList(preset);
 }
@@ -228,7 +228,7 @@ void UIWindowResources::Use() {
         return items;
     };
     const QString name = _resourceType ? ResourcesTypes::GetLocalizedResourceName(_resourceType) : _windowTitle->text();
-    // As it is now: the list may be another one when the player has confirmed the price.
+    // Copies the list, which may have changed by the time the player confirms the price.
     const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
                       amount = _computedAmount, icon = _itemIcon->sprite()] {
         SetLoading(true); // a second tap would pay a second time
@@ -242,9 +242,9 @@ void UIWindowResources::SetLoading(bool isLoading) {
 }
 
 void UIWindowResources::OnAnswer(bool isUsed) {
-    if (!_useButton->loading()) return; // it was closed, and opened anew, before the reply
+    if (!_useButton->loading()) return; // closed and reopened before the reply
     SetLoading(false);
-    if (!isUsed) return; // what was chosen can be tried again
+    if (!isUsed) return; // the player can try again
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
     _hasUsed = true;
     Load();

@@ -1,5 +1,5 @@
-// Gets the player so much of a resource: by the items owned first, the rest by some that are bought in the same step.
-// Does the same for what the items of one category give, such as stamina. ResourcesWindow::Open opens it.
+// Gets the player an amount of a resource: from owned items first, the rest from items that are bought in the same
+// step. Does the same for what the items of one category give, such as stamina. ResourcesWindow::Open opens it.
 #pragma once
 #include "items/ItemsArranger.h"
 #include "items/UIDisplayAmountItem.h"
@@ -63,7 +63,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
 
     void Load();
     void Refresh();
-    QString SliderName() const; // what it is about
+    QString SliderName() const; // name of the resource or category
     void ShowHead();
     void UpdateResourcesDisplay();
     void Choose(std::int64_t amount);
@@ -77,7 +77,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     QString _itemCategoryName; // … this one
     std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
     std::optional<std::int64_t> _chosen; // by the player
-    std::int64_t _smallest = 0;          // what one more of an item adds at least
+    std::int64_t _smallest = 0;          // the least that one more item adds
     bool _hasUsed = false;               // since it was opened
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;

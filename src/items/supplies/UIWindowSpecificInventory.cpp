@@ -39,7 +39,8 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-// What an upgrade or a release of prisoners takes: how the player's own are called and counted, and what the store has.
+// Items for an upgrade or for the release of prisoners: the needed category, the text and the category for those that
+// the player owns, and the categories that the store sells.
 struct Special {
     QString needed;
     QString (*ownedText)();
@@ -122,7 +123,7 @@ void UIWindowSpecificInventory::OnEnable() {
     LoadView();
     for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData})
         WhileActive(event->Subscribe([this] { LoadView(); }));
-    // A boost that has begun is what the player came for.
+    // Closes when a boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
         if (_windowType == WindowType::Boosters) ScreenManager::Instance()->Hide(this);
     }));

@@ -1,5 +1,5 @@
-// The items that serve one purpose, each with what the player can do about it: use, buy or find it. Opened for a boost,
-// for an item that something else asks for, for VIP points or time, or for new quests.
+// The items for one purpose, each with a button to use, buy or find it. Opened for a boost, for an item that something
+// else needs, for VIP points or time, or for new quests.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
@@ -55,7 +55,7 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void SetWindowTitle();
     void UpdateProgressBar();
     void ShowRow(UISpecificInventoryItem &row, const Item &item);
-    void ShowPack(UISpecificInventoryItem &row, const Item &item); // the store's pack that brings it
+    void ShowPack(UISpecificInventoryItem &row, const Item &item); // the store's pack that contains it
     void ChooseAmount(const Item &item);
     void OnUse(const Item &item);
     void OnBuy(const Item &item);
@@ -63,7 +63,7 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void BuyAndUse(const Item &item);
 
     WindowType _windowType = WindowType::None;
-    QString _itemType; // of the items: the name of a boost, or their category
+    QString _itemType; // name of the boost, or category of the items
     Item _itemToBuy;
     int _itemsNeeded = 0;
     std::vector<Item> _data;

@@ -18,7 +18,7 @@ UIWindowSpecificInventory {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        // As high as its rows are, and as the screen allows.
+        // As high as its rows, up to the screen's height.
         height: Math.min(screen.height - 160, Math.max(2, list.count) * 106 + list.y + (amount.visible ? amount.height + 22 : 14))
         onCloseClicked: screen.Close()
 
