@@ -1,4 +1,4 @@
-// The player's troops by where they are, and the tavern's chests.
+// The player's troops by location, and the tavern's chests.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Observable.h"
@@ -6,7 +6,7 @@
 #include "research/TroopsData.h"
 #include <array>
 
-// A chest that can be opened for free some times a day, with a wait in between.
+// A chest that can be opened for free several times a day, with a waiting time in between.
 struct TavernChestState {
     DateTime AvailableDate;
     int OpenedCount = 0, DailyCount = 0;
@@ -29,7 +29,7 @@ struct TroopComparisonData {
     std::vector<int> AgainstIds;
 };
 
-// What a session knows of the player's troops, beside those in the city. The next one begins with a new record.
+// The player's injured and imprisoned troops, and the kill counters. Each session begins with a new record.
 struct PlayerArmy {
     TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
     std::int64_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;

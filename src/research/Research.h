@@ -1,4 +1,4 @@
-// How far the player has come with each research.
+// The player's level in each research.
 #pragma once
 #include "research/ResearchTypes.h"
 #include <array>
@@ -11,7 +11,7 @@ struct Research {
 namespace Game {
 extern std::array<Research, 128> m_Researches; // by ResearchTypes::Type
 
-// 0 also for a number that is no research.
+// Also 0 for an invalid type.
 inline int GetResearchLevel(int type) {
     return type >= 0 && type < static_cast<int>(m_Researches.size()) ? m_Researches[type].CurrentLevel : 0;
 }

@@ -21,7 +21,7 @@ Routine<> IStartResearch(int type, int level, QPointer<Button> button) {
     const OpenScreens own;
     const Response response = co_await RequestManager::Research(type, level);
     if (!response.IsOk()) co_return TellFailure(response);
-    if (own.AreLast() && button) BaseScreen::CloseAround(*button); // the university that it was chosen in comes back
+    if (own.AreLast() && button) BaseScreen::CloseAround(*button); // back to the university
     UpdateResearchTree();
 }
 
@@ -33,7 +33,7 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Butt
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
     if (!response.IsOk()) co_return TellFailure(response);
     if (own.AreLast() && button && !levels.HasResearchOfLevel(type, level + 1))
-        BaseScreen::CloseAround(*button); // else the next level can follow at once
+        BaseScreen::CloseAround(*button); // otherwise the player can start the next level at once
     UpdateResearchTree();
     UINotification::Show(ScriptLocalization::ResearchCompleted(),
                          Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");

@@ -1,12 +1,12 @@
-// What the university can be told to do. Its levels and its running research come by push.
+// Commands of the university. New levels and the running research arrive by pushes.
 #pragma once
 
 class Button;
 
 namespace GameManager {
 
-// The button shows that it waits for the reply.
-void StartResearch(int researchType, int level, Button *button); // shows the university once it has begun
+// The button shows a spinner until the reply.
+void StartResearch(int researchType, int level, Button *button); // then returns to the university
 void StartInstantResearch(int researchType, int level, int goldCost, Button *button);
 
 } // namespace GameManager

@@ -1,4 +1,4 @@
-// The windows of university, barracks and tavern that other subsystems lead to.
+// Opens the windows of the university, barracks and tavern for other subsystems.
 #pragma once
 #include <cstdint>
 #include <vector>
@@ -7,8 +7,8 @@ struct ItemModel;
 
 namespace ResearchDoors {
 
-void OpenUniversity(int research = 0); // where that research is pointed at; without a university, tells so
-// Points at the best troops of that type and tier which can be trained; 0 for any.
+void OpenUniversity(int research = 0); // points at this research; without a university, tells the player so
+// Points at the best troops of this type and tier that can be trained; 0 for any.
 void OpenBarracks(int tile, std::uint32_t type, std::uint32_t tier);
 void OpenTavern();
 void ShowTavernGifts(const std::vector<ItemModel> &rewards);

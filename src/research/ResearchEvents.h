@@ -1,5 +1,5 @@
-// The events by which university, barracks, hospital and prison camp tell of changes.
-// core/ChangeEvents.h says how to use them.
+// Events for changes in the university, barracks, hospital and prison camp. core/ChangeEvents.h describes how to use
+// them.
 #pragma once
 #include "platform/Event.h"
 
@@ -12,9 +12,9 @@ namespace GameManager {
 CHANGE_EVENT Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
     UpdateLiberatedTroopsTimer, OnUpdateBarracksWindow;
 CHANGE_EVENT Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
-CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // who lies there; true in the field hospital
+CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // number of wounded troops; true for the field hospital
 
-// Not in use: nobody here raises them, or nobody listens.
+// Not in use: never raised, or without subscribers.
 CHANGE_EVENT Event<> OnUpdatePrisonCampWindow;
 
 } // namespace GameManager

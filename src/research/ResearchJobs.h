@@ -1,4 +1,4 @@
-// What runs in university, barracks, hospital and prison camp.
+// The running jobs of the university, barracks, hospital and prison camp.
 #pragma once
 #include "state/QueueTimer.h"
 
@@ -32,13 +32,13 @@ class LiberateTroopsTimer : public QueueTimer {
     std::uint32_t Amount = 0;
 };
 
-// One of each at most. The next session begins with a new record.
+// At most one job of each kind. Each session begins with a new record.
 struct PlayerJobs {
     std::shared_ptr<ResearchTimer> m_ResearchTimer;
     std::shared_ptr<TrainTroopsTimer> m_TrainTimer;
     std::shared_ptr<HealTroopsTimer> m_HealTroopsTimer, AvAHealTimer;
     std::shared_ptr<::LiberateTroopsTimer> LiberateTroopsTimer;
-    bool ItemInstantResearchInUse = false;       // one that finishes a research at once
+    bool ItemInstantResearchInUse = false;       // an item that finishes a research at once
     bool isTrainingTroopsInProgressFlag = false; // troops have been in training since the login
     bool hospitalHasQueue = false, barracksHasQueue = false, collegeHasQueue = false;
 };

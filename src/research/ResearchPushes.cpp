@@ -1,4 +1,4 @@
-// What the servers tell of university, barracks, hospital, prison camp and tavern, and of the troops in them.
+// Pushes about the university, barracks, hospital, prison camp and tavern, and the troops in them.
 #include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
@@ -17,13 +17,13 @@ using namespace GameManager;
 
 namespace {
 
-// ---- Jobs. The first push after a login can be the end of one that this session never saw begin.
+// ---- Jobs. The first push after a login can be the end of a job that began before this session.
 
 template<class T> void Finish(const std::shared_ptr<T> &timer) {
     if (timer) timer->ExpireTimer();
 }
 
-// What has come of it stands below the words, as far as this session knows.
+// Shows the result below the text, if this session knows it.
 void TellDone(const QString &title, const QString &words, const QString &result, const char *icon) {
     UINotification::Show(title, result.isEmpty() ? words : words + '\n' + result, icon);
 }

@@ -1,4 +1,4 @@
-// The commands of university, barracks, hospital and prison camp.
+// Requests of the university, barracks, hospital and prison camp.
 #pragma once
 #include "net/RequestManager.h"
 
@@ -7,7 +7,7 @@ namespace RequestManager {
 inline constexpr Operation Research("city.researchHandler.start", Digits<int>("researchType"), Digits<int>("level"));
 Routine<Response> InstantResearch(int researchId, int level, int realTime, int gold);
 
-// Costs gold when it is to be done at once. upgradeFrom is the tier of the troops that are to rise, 0 for new ones.
+// With a goldCost, the troops are ready at once. upgradeFrom is the tier of the troops to upgrade, 0 for new troops.
 Routine<Response> Train(uint tier, uint type, uint amount, uint goldCost = 0, uint upgradeFrom = 0);
 
 // Troops by tier and type, their numbers as texts: {"1":{"2":"30"}}.

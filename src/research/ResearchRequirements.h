@@ -1,5 +1,5 @@
-// What each level of each research costs, needs and gives, as the configuration document defines it, and what the
-// researches that the player has completed unlock.
+// The costs, requirements and rewards of each research level, as defined in the configuration document, and what the
+// player's completed researches unlock.
 #pragma once
 #include "platform/UnreadJson.h"
 #include "state/LevelRewards.h"
@@ -26,7 +26,7 @@ class ResearchRequirementsData {
     bool HasResearchOfType(int type) const { return type != 0 && Researches.Contains(type); }
     bool HasResearchOfLevel(int type, int level) const { return Find(type, level) != nullptr; }
 
-    // Tables: none when the level is not defined, empty when it asks for nothing.
+    // Tables: null if the level isn't defined, empty if it needs nothing.
     const OrderedMap<int, int> *GetResourcesNeeded(int type, int level) const {
         return Table(&Level::ResourcesRequired, type, level);
     }
@@ -46,7 +46,7 @@ class ResearchRequirementsData {
         return Table(&Level::Commanders, type, level);
     }
 
-    // Numbers: 0 when the level is not defined.
+    // Numbers: 0 if the level isn't defined.
     std::uint32_t GetRewardPower(int type, int level) const { return Value(&Level::RewardPower, type, level); }
     int GetTimeNeeded(int type, int level) const { return Value(&Level::TimeToComplete, type, level); }
     int GetBonus(int type, int level) const { return Value(&Level::Bonus, type, level); }
@@ -54,7 +54,7 @@ class ResearchRequirementsData {
     int GetBenefits(int type, int level) const { return Value(&Level::Benefits, type, level); }
     int GetTotalBenefits(int type, int level) const { return Value(&Level::TotalBenefits, type, level); }
 
-    // The level's bonus under the research's description; none without a bonus.
+    // The level's bonus, with the research's description as the key; none without a bonus.
     std::optional<OrderedMap<QString, int>> GetBonuses(int type, int level) const;
 
     // What the player has unlocked so far.
@@ -67,7 +67,7 @@ class ResearchRequirementsData {
     int GetWonderRallyCapacity() const;
     int GetAttackRallyCapacity() const;
     bool SuppliesSlotUnlocked(int research) const;
-    std::uint32_t GetVipLevelExtraMarchSlots() const; // counts while VIP is inactive too: the caller asks for that
+    std::uint32_t GetVipLevelExtraMarchSlots() const; // also while VIP is inactive: the caller has to check that
 
   private:
     using Level = ResearchRequirementLevel;

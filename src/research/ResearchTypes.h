@@ -85,13 +85,13 @@ enum class Category { None, Economy, Military, Combat, Supply };
 Q_ENUM_NS(Category)
 
 struct Entry {
-    const char *stringId; // what quests and items call it
+    const char *stringId; // its name in quests and items
     const char *icon;
     const char *name, *details; // text terms
 };
 extern const Entry entries[count];
 
-QString names(int type); // translated, as are the details; empty for what is no research
+QString names(int type); // translated, as are the details; empty for an invalid type
 QString details(int type);
 Type GetResearchType(const QString &key); // a string id or the name behind the underscore, in any case; None for others
 Category GetCategory(int type);

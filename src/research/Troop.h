@@ -4,11 +4,11 @@
 
 namespace TroopTypes {
 enum { INFANTRY = 1, RANGED, CAVALRY, SIEGE };
-QString names(int type);        // empty for what is no type, as are the others
+QString names(int type);        // empty for an invalid type, as are the others
 QString GetTroopType(int type); // "infantry"
 QString icons(int type);        // "icon_infantry"
 QString GetNameFromTierAndType(int tier, int type);
-int GetTierFromName(const QString &localizedName); // 0 when no troop is called so
+int GetTierFromName(const QString &localizedName); // 0 if no troop has this name
 } // namespace TroopTypes
 
 struct Troop {
@@ -27,7 +27,7 @@ struct Troop {
     QString Name() const { return TroopTypes::GetNameFromTierAndType(static_cast<int>(Tier), static_cast<int>(Type)); }
     QString Sprite() const { return QString("troop_tier_%1_%2").arg(Tier).arg(Type); }
 
-    // The first tier is everybody's, each of the others takes a research.
+    // The first tier is always available; each of the others needs a research.
     static int GetResearchTypeForTier(std::uint32_t tier, std::uint32_t type); // 0 for none
     bool CanTrain() const;
     bool CanUpgrade() const;                  // to the next tier
@@ -41,5 +41,5 @@ const Troop *FindTroop(std::uint32_t tier, std::uint32_t type);
 
 namespace Game {
 extern int MaxTroopsTierLevel;
-extern JsonPtr m_BattleRoyaleSelectedTroops; // what the player chose, kept on the device
+extern JsonPtr m_BattleRoyaleSelectedTroops; // the player's choice, stored on the device
 } // namespace Game

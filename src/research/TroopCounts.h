@@ -1,10 +1,10 @@
-// How many troops the player has, wherever they are.
+// The total numbers of the player's troops.
 #pragma once
 #include <cstdint>
 
 namespace Game {
 
-// Those in the city, and unless only they count the injured, the marching and the gathering ones.
+// Troops in the city and, if inBarracks is false, also the injured, marching and gathering ones.
 int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks);
 int CalculateTotalTroops(bool inBarracks);
 

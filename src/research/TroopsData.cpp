@@ -17,7 +17,7 @@ bool ParseCount(const json::value &value, int &count) {
     return true;
 }
 
-// Counts from outside can be anything; their sum stays a number.
+// The servers' counts can be anything, so the sum is clamped instead of overflowing.
 void Add(int &total, int count) {
     if (__builtin_add_overflow(total, count, &total))
         total = count > 0 ? std::numeric_limits<int>::max() : std::numeric_limits<int>::min();
@@ -71,7 +71,7 @@ std::vector<TroopsData::ToupleHelper> TroopsData::GetNewListWithCount(std::vecto
     int left = totalCount, after = static_cast<int>(parts.size());
     for (ToupleHelper &part : parts) {
         const int share = Truncate<int>(static_cast<float>(part.count / sum) * static_cast<float>(totalCount));
-        part.count = std::min(share ? share : 1, totalCount - --after); // one at least for each that follows
+        part.count = std::min(share ? share : 1, totalCount - --after); // leaves at least one for each that follows
         left -= part.count;
     }
     for (std::size_t i = 0; left > 0 && !parts.empty(); --left) ++parts[i++ % parts.size()].count;

@@ -133,7 +133,7 @@ UIExpandableTroopsItem {
     Row {
         x: row.width - width - 8
         y: grid.y + grid.height + 4
-        visible: row.expanded // not hasButtons, which asks the buttons in here
+        visible: row.expanded // not hasButtons, which depends on the buttons' own visibility
         spacing: 8
 
         Button {

@@ -1,6 +1,5 @@
-// One player's troops at some place, or on their way there: a row that folds out to all of them. Drawn by
-// TroopsRow.qml, in a column or a list. Who may send them home or hurry them depends on the window, which says so in
-// the row's data.
+// One player's troops at a place, or on their way there: a row that expands to show them all. Drawn by TroopsRow.qml,
+// in a column or a list. The window decides whether they can be sent home or sped up, and sets that in the row's data.
 #pragma once
 #include "platform/Component.h"
 #include "research/TroopsData.h"
@@ -10,7 +9,7 @@
 #include "ui/widgets/Countdown.h"
 
 struct ExpandableListItemData {
-    int UserId = 0; // whose they are: a refresh for the same player leaves the row as it is folded
+    int UserId = 0; // the owner; a refresh for the same one keeps the row expanded or collapsed
     QString Title;  // the player's name
     int TroopAmount = 0;
     std::vector<::TroopsData::TroopData> TroopsData;
@@ -20,7 +19,7 @@ struct ExpandableListItemData {
     bool OpenExpanded = false;
 
     QString SendHomeText;
-    std::function<void()> SendHome, SpeedUp; // the buttons that there are
+    std::function<void()> SendHome, SpeedUp; // each shows its button, if set
 };
 
 class UIExpandableTroopsItem : public Component {

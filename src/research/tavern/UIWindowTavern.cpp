@@ -35,7 +35,7 @@ void UITavernChest::Awake() {
     _chest->setSprite(Picture());
     _openButton->SetButtonActions([this] { Open(_openButton, ICollect(Kind())); });
     _openButtonKey->SetButtonActions([this] {
-        if (!isOpen_) OpenWithKey(); // it has just taken the other button's place
+        if (!isOpen_) OpenWithKey(); // if open, it has only just replaced the other button
     });
     _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
     _chestButton->SetButtonActions([this] {
@@ -75,9 +75,9 @@ void UITavernChest::Refresh() {
     const int left = chest->DailyCount - chest->OpenedCount;
     const QString count = QString("\n%1 / %2").arg(left).arg(chest->DailyCount);
     if (isFree) return _label->Stop(TavernFreeChestsAmount() + count);
-    const bool comesBack = isMystery_ || left > 0; // today
+    const bool comesBack = isMystery_ || left > 0; // another free one will come
     if (!comesBack || Utils::GetTimeLeft(chest->AvailableDate) == 0) return _label->Stop(TavernMaxFreeChests());
-    const QString text = TavernFreeChestsTimer() + (isMystery_ ? QString() : count); // it is one a day
+    const QString text = TavernFreeChestsTimer() + (isMystery_ ? QString() : count); // mystery: once a day
     _label->CountTo(
         chest->AvailableDate, [this] { Refresh(); },
         [text](int seconds) { return QString(text).replace("{TIME}", Utils::FormatTime(seconds)); });
@@ -92,7 +92,7 @@ void UITavernChest::Open(Button *button, Routine<Response> command) {
     });
 }
 
-// Before the window covers it that shows what was in it.
+// Shows the chest open for a moment, before the window with its contents covers it.
 Routine<Response> UITavernChest::LiftLid(Routine<Response> command) {
     const QPointer<UITavernChest> alive = this;
     const Response response = co_await command;

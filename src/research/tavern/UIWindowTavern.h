@@ -1,4 +1,4 @@
-// "Tavern Window": two chests full of surprises. Each opens for free some times a day, and otherwise with keys.
+// "Tavern Window": two chests with random rewards. Each opens for free several times a day, and otherwise with keys.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "net/Response.h"
@@ -9,7 +9,7 @@
 #include "ui/widgets/AmountControl.h"
 #include "ui/widgets/Countdown.h"
 
-// One of them. Drawn by TavernChest.qml.
+// One of the chests. Drawn by TavernChest.qml.
 class UITavernChest : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -28,7 +28,7 @@ class UITavernChest : public Component {
     void OpenWithKeys(int count);
     int Keys() const;
 
-    Event<> onManyKeys; // the player wants to say how many
+    Event<> onManyKeys; // the player wants to choose how many keys to use
 
   signals:
     void isMysteryChanged();
@@ -41,14 +41,14 @@ class UITavernChest : public Component {
         return isMystery_ ? TavernState::ChestKind::Mystery : TavernState::ChestKind::Secret;
     }
     ItemFilter ItsKeys() const;
-    std::optional<Item> Key() const; // that the player owns, or else what the store sells
+    std::optional<Item> Key() const; // one that the player owns, or else one from the store
     void OpenWithKey();
     void Open(Button *button, Routine<Response> command);
     QString Picture() const { return isMystery_ ? "crateGold_tavern" : "crateSilver_tavern"; }
-    Routine<Response> LiftLid(Routine<Response> command); // which opens it
+    Routine<Response> LiftLid(Routine<Response> command); // shows the chest open after the reply
 
     bool isMystery_ = false, isOpen_ = false;
-    FrameLoop::Pending lid_; // falls
+    FrameLoop::Pending lid_; // closes the chest again
 };
 
 class UIWindowTavern : public SimpleTweenScreen {
@@ -68,5 +68,5 @@ class UIWindowTavern : public SimpleTweenScreen {
     void ShowUIData();
     void AskHowMany(UITavernChest &chest);
 
-    UITavernChest *_asked = nullptr; // how many keys
+    UITavernChest *_asked = nullptr; // the chest whose number of keys is being chosen
 };

@@ -1,4 +1,5 @@
-// What came out of a chest, side by side, until the player collects it. Callers show "Modal - Tavern Gifts" and fill it.
+// Shows the contents of a chest side by side until the player collects them. Callers show "Modal - Tavern Gifts" and
+// fill it.
 #pragma once
 #include "items/ItemModel.h"
 #include "ui/controls/Button.h"
@@ -12,9 +13,9 @@ class UIWindowTavernGifts : public SimpleTweenScreen {
     SCENE_REF(Button, _collectButton)
 
   public:
-    bool ShowTavernOnHide = true; // its keys and chests are counted anew
+    bool ShowTavernOnHide = true; // updates the tavern's keys and chests
 
-    // Beside those of another chest that the player still looks at. What the catalogue does not know is left out.
+    // Adds to the rewards that are still shown. Unknown items are left out.
     void SetupRewards(const std::vector<ItemModel> &rewards, bool showTavernOnHide);
 
   protected:

@@ -18,7 +18,7 @@ UIWindowTavernGifts {
         title: qsTrId("AdminMessageRewardsCollected")
         closeButton.visible: false
 
-        // A few stand in the middle, more than fit are pulled along.
+        // A few are centred; more than fit can be scrolled.
         ScrollList {
             id: strip
             x: (parent.width - width) / 2

@@ -24,7 +24,7 @@ void ResourceNeeds::Add(Amounts &sum, const OrderedMap<QString, std::uint32_t> &
 }
 
 void ResourceNeeds::OnEnable() {
-    tick_ = FrameLoop::Ticker(1, [this] { Refresh(); }); // they grow by themselves
+    tick_ = FrameLoop::Ticker(1, [this] { Refresh(); }); // resources grow by themselves
 }
 
 void ResourceNeeds::SetNeeded(const Amounts &needed) {

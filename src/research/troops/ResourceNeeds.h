@@ -1,5 +1,5 @@
-// What something takes of the city's resources, beside what there is: one tappable plate each, which leads to more of
-// it. Follows the resources as they grow. Drawn by ResourceNeedsRow.qml.
+// The resources that something costs, beside what the player has: a button for each, which opens the window to get
+// more. Updated as the resources grow. Drawn by ResourceNeedsRow.qml.
 #pragma once
 #include "platform/Component.h"
 #include "platform/OrderedMap.h"
@@ -23,14 +23,14 @@ class ResourceNeeds : public Component {
     SCENE_REF(RowRepeater, _resourceHelpers)
 
   public:
-    using Amounts = OrderedMap<int, std::int64_t>; // by resource; what is 0 is not shown
+    using Amounts = OrderedMap<int, std::int64_t>; // by resource; 0 is not shown
 
     void SetNeeded(const Amounts &needed);
     bool HasEnoughResources() const;
 
-    Event<> changed; // of what there is
+    Event<> changed; // the player's resources were updated
 
-    // So many times the costs of one, which name the resources by their texts. Adds to the sum.
+    // Adds the costs of one, times the count, to the sum. The keys of the costs are the resources' string ids.
     static void Add(Amounts &sum, const OrderedMap<QString, std::uint32_t> &costs, std::int64_t count);
 
   protected:

@@ -10,7 +10,7 @@ UITroopChooser {
     _scroller: list
     _noTroopsLabel: notice
     _selectAllButton: all
-    // On a coarse display the list's edge may fall a pixel higher than the last row's.
+    // The extra 2 keep the last row whole when a low-resolution display rounds the height.
     implicitHeight: Math.max(list.contentHeight + 2, 72) + (all.visible ? 44 : 0)
 
     ScrollList {

@@ -1,4 +1,4 @@
-// Which of the troops in the hospital or the prison camp are to go, and how many of each: never more than fit.
+// The troops that the player has selected in the hospital or the prison camp, never more than the capacity.
 #pragma once
 #include "research/Troop.h"
 #include "research/TroopsData.h"
@@ -10,14 +10,14 @@ class TroopPortion {
         std::uint32_t total = 0, selected = 0;
     };
 
-    // In the order of the catalogue, which decides who comes first: as many as fit, or none.
+    // Selects as many as fit, in the order of the catalogue, or none if isEmpty is true.
     void Load(const TroopsData &troops, std::uint32_t capacity, bool isEmpty = false);
-    // The player wants another number of one. What is too much is taken from the others, evenly as far as it goes.
+    // Sets the number for one kind. If that exceeds the capacity, the others are reduced, as evenly as possible.
     void Change(std::size_t index, std::uint32_t count);
 
     const std::vector<Entry> &Entries() const { return entries_; }
     std::uint32_t Selected() const;
-    std::uint32_t Most() const; // that could be selected
+    std::uint32_t Most() const; // the most that can be selected
     json::object ToJson() const;
 
   private:

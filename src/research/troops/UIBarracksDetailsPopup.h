@@ -1,4 +1,4 @@
-// "Troop Details": where one of the sibling games trains troops, in place of the panel in the barracks' window.
+// "Troop Details": one of the sibling games trains troops here, instead of in the panel of the barracks' window.
 #pragma once
 #include "research/troops/UITroopOrder.h"
 #include "ui/controls/Image.h"

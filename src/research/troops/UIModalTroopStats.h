@@ -1,5 +1,4 @@
-// What one kind of troops can do: its figures, as stars where they compare, and the bonuses of hero and researches that
-// raise them.
+// The statistics of one kind of troops, some of them as stars, and the bonuses from the hero and from researches.
 #pragma once
 #include "research/Troop.h"
 #include "research/troops/UIBarracksTroopItem.h"
@@ -25,7 +24,7 @@ class UIModalTroopStats : public SimpleTweenScreen {
     static void Open(const Troop &troop);
     void Set(const Troop &troop);
 
-    // Of the types that a table names for one.
+    // Icons of the types that the table lists for this type.
     static QStringList IconsOf(const std::vector<TroopComparisonData> &table, std::uint32_t type);
 
   signals:

@@ -1,4 +1,5 @@
-// Raises troops of one tier to the highest that the player has researched, for the difference of what the two take.
+// Upgrades troops to the highest tier that the player has researched, for the difference in costs between the two
+// tiers.
 #pragma once
 #include "research/troops/UIBarracksTroopItem.h"
 #include "research/troops/UITroopOrder.h"
@@ -17,7 +18,7 @@ class UIModalUpgradeTroops : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
-    void OnHide() override { _onUpgrade = nullptr; } // the player has gone on to other troops
+    void OnHide() override { _onUpgrade = nullptr; } // it was only for these troops
 
   private:
     std::function<void()> _onUpgrade;

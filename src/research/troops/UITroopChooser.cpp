@@ -6,7 +6,7 @@
 void UIHospitalTroopListingRow::Awake() {
     _slider->setStep(1);
     connect(_slider, &Slider::moved, this, [this] {
-        const auto change = change_; // which fills this row anew
+        const auto change = change_; // a copy, as the call refills this row
         change(Truncate<std::uint32_t>(_slider->value()));
     });
 }

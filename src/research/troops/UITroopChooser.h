@@ -1,5 +1,5 @@
-// The list in which the player chooses troops to heal or to free: a slider for each kind, and a button for as many as
-// fit, or none. Drawn by TroopChooser.qml.
+// The list in which the player selects troops to heal or to free: a slider for each kind, and a button that selects as
+// many as fit, or none. Drawn by TroopChooser.qml.
 #pragma once
 #include "platform/Component.h"
 #include "research/troops/TroopPortion.h"
@@ -14,7 +14,7 @@ class UIHospitalTroopListingRow : public Component {
     QML_ELEMENT
     SCENE_REF(Image, _troopImage)
     SCENE_REF(Label, _troopName)
-    SCENE_REF(Label, _troopCount) // chosen, of how many
+    SCENE_REF(Label, _troopCount) // selected/total
     SCENE_REF(Slider, _slider)
 
   public:
@@ -38,7 +38,7 @@ class UITroopChooser : public Component {
     TroopPortion selection;
     Event<> onChanged;
 
-    // As many as fit are chosen. When they are the same as before, or more come, those whom the player has chosen.
+    // Selects as many as fit. Keeps the player's selection if the troops are the same as before, or if more have come.
     void Load(const TroopsData &troops, std::uint32_t capacity);
 
   protected:

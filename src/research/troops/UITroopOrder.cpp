@@ -50,7 +50,7 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     _instantTrainButton->setText(isUpgrade_ ? InstantUpgradeTroop() : InstantTrain());
 
     const int most = Most();
-    std::int64_t affordable = most; // one at least, to show what is missing
+    std::int64_t affordable = most; // at least one, to show what is missing
     for (const auto &[resource, each] : Costs(1))
         if (each > 0)
             affordable =
@@ -126,7 +126,7 @@ void UITroopOrder::TrainNow() {
 
 void UITroopOrder::Started(int choice) {
     GameManager::OnUpdateBarracksWindow();
-    if (choice == choice_) onStarted(); // else the player looks at other troops by now
+    if (choice == choice_) onStarted(); // otherwise the player is looking at other troops by now
 }
 
 #include "moc_UITroopOrder.cpp"

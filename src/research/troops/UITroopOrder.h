@@ -1,5 +1,5 @@
-// How many troops to train, or to raise to a higher tier, with what it takes and the buttons that begin it: in the
-// barracks' queue, or at once for gold. Drawn by TroopOrder.qml.
+// The number of troops to train or to upgrade, the costs, and the buttons to begin: in the barracks' queue, or at once
+// for gold. Drawn by TroopOrder.qml.
 #pragma once
 #include "research/Troop.h"
 #include "research/troops/ResourceNeeds.h"
@@ -14,13 +14,13 @@ class UITroopOrder : public Component {
     SCENE_REF(Label, _trainTime)
     SCENE_REF(Button, _instantTrainButton)
     SCENE_REF(Label, _instantTrainCost)
-    Q_PROPERTY(bool tellsEnd MEMBER tellsEnd_) // that what was paid for in gold is done
+    Q_PROPERTY(bool tellsEnd MEMBER tellsEnd_) // shows a notice when troops are ready at once for gold
 
   public:
-    void Setup(const Troop &troop);                        // new ones
-    void SetupUpgrade(const Troop &from, const Troop &to); // which pay only for what the higher tier takes more
+    void Setup(const Troop &troop);                        // for new troops
+    void SetupUpgrade(const Troop &from, const Troop &to); // costs only the difference between the tiers
 
-    Event<> onStarted; // the servers have taken the order for the troops in sight
+    Event<> onStarted; // the servers have accepted the order for the shown troops
 
     static int MaxTrainCapacity(); // of one order
 
@@ -39,7 +39,7 @@ class UITroopOrder : public Component {
     void Started(int choice);
 
     Troop _troop, _from;
-    int choice_ = 0; // grows with each
+    int choice_ = 0; // serial number of the shown troops
     bool isUpgrade_ = false, tellsEnd_ = true;
     std::optional<int> goldCost_; // none when nothing can be finished for gold
 };

@@ -1,11 +1,11 @@
-// The panel of the barracks: every kind of troops there is, by tier and type, and for the one that the player taps what
-// it is good for and how many of it to train.
+// The panel of the barracks: all kinds of troops, by tier and type. For the kind that the player taps, it shows details
+// and the number to train.
 #pragma once
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "research/troops/UIBarracksTroopItem.h"
 #include "research/troops/UITroopOrder.h"
 
-// Stands in place of the list while a troop is chosen. Drawn by TrainingPanel.qml.
+// Replaces the list while a troop is selected. Drawn by TrainingPanel.qml.
 class UIBarracksBottomPopup : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ class UIBarracksBottomPopup : public Component {
     SCENE_REF(UITroopOrder, _order)
 
   public:
-    void Setup(const Troop *selectedTroop); // none hides it
+    void Setup(const Troop *selectedTroop); // null hides it
 
     Event<> onHide;
 

@@ -26,7 +26,7 @@ void UIWindowHospital::Awake() {
             if (self) OnHealTroops(true);
         });
     };
-    _instantHealButton->SetButtonActions(healNow, healNow); // dimmed for want of gold, it leads to the store
+    _instantHealButton->SetButtonActions(healNow, healNow); // also if there isn't enough gold: leads to the store
 }
 
 void UIWindowHospital::OnEnable() {
@@ -50,7 +50,7 @@ void UIWindowHospital::LoadView() {
     _troops->Load(_isAvAHospital ? Game::Army.UserAvAInjuredTroops : Game::Army.m_UserInjuredTroops,
                   _isAvAHospital ? std::numeric_limits<std::uint32_t>::max()
                                  : Game::City.m_BuildingCapacities.GetHospitalBeds());
-    // The building's own lines follow, once they are there to listen.
+    // Updates the building's own lines in the window, once they have subscribed.
     tell_ = FrameLoop::OnNextFrame([this] { GameManager::OnUpdateHospitalTroops(CountWounded(), _isAvAHospital); });
 }
 

@@ -1,5 +1,5 @@
-// The panel of the hospital: the wounded, whom of them to heal, and what that takes. It serves the field hospital of
-// the alliances' battlefield too, which has beds for everybody.
+// The panel of the hospital: the wounded troops, which of them to heal, and the costs. Also used for the field hospital
+// of the alliances' battlefield, which has unlimited beds.
 #pragma once
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "research/troops/ResourceNeeds.h"
@@ -17,7 +17,7 @@ class UIWindowHospital : public Component {
     SCENE_REF(Label, _instantHealCostLabel)
 
   public:
-    void SetAvAHospital(); // until it closes
+    void SetAvAHospital(); // for the field hospital, until the panel closes
 
   protected:
     void Awake() override;
@@ -26,7 +26,7 @@ class UIWindowHospital : public Component {
 
   private:
     void LoadView();
-    std::uint32_t CountWounded() const; // those in treatment, too
+    std::uint32_t CountWounded() const; // including those in treatment
     void SetupHealCost();
     void UpdateHealButtons();
     void OnHealTroops(bool isInstant);

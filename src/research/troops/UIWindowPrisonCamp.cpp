@@ -76,7 +76,7 @@ void UIWindowPrisonCamp::CalculateLiberateItemCost() {
     show(*_instantLiberateButton, *_instantLiberateButtonText, *_instantLiberateItemsCount, true);
     _liberateButton->setDimmed(GameManager::isLiberatingTroopsInProgress());
 
-    // The building's own lines follow, once they are there to listen.
+    // Updates the building's own lines in the window, once they have subscribed.
     tell_ = FrameLoop::OnNextFrame([selected] {
         GameManager::OnUpdatePrisonCampTroops(
             static_cast<std::uint32_t>(Game::Army.UserImprisonedTroops.totalTroopsCount));

@@ -1,4 +1,4 @@
-// The panel of the prison camp: the player's captured troops, whom of them to free, and the passes that it takes.
+// The panel of the prison camp: the player's captured troops, which of them to free, and the passes that it costs.
 #pragma once
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "research/troops/UITroopChooser.h"
@@ -9,7 +9,7 @@ class UIWindowPrisonCamp : public Component {
     SCENE_REF(UIComponentTimerProgress, _timerProgress)
     SCENE_REF(UITroopChooser, _troops)
     SCENE_REF(Label, _liberateTimeText)
-    SCENE_REF(Label, _liberateItemsCount) // of both kinds of passes, how many the player has
+    SCENE_REF(Label, _liberateItemsCount) // how many passes of each kind the player has
     SCENE_REF(Label, _instantLiberateItemsCount)
     SCENE_REF(Button, _liberateButton)
     SCENE_REF(Label, _liberateButtonText)

@@ -1,4 +1,4 @@
-// The university's four trees: where each research stands in its own, and whether the player can begin it.
+// The university's four trees: the place of each research, and whether the player can begin it.
 #pragma once
 #include "research/ResearchTypes.h"
 #include "ui/widgets/TreeControl.h"
@@ -6,9 +6,9 @@
 namespace ResearchTrees {
 
 const std::vector<TreePlace> &Of(ResearchTypes::Category category);
-std::vector<int> Needs(int research); // what its first level asks for
+std::vector<int> Needs(int research); // the researches that its first level needs
 
-bool AreResearchTreeRequirementsMet(int research); // of its first level: those researches
+bool AreResearchTreeRequirementsMet(int research); // whether the player has those researches
 bool ResearchAvailable(int research);              // its next level could begin right now
 
 } // namespace ResearchTrees

@@ -67,7 +67,7 @@ void UIWindowCollege::ShowTree() {
 }
 
 Routine<> UIWindowCollege::IPointAt(int research) {
-    co_await NextFrame(); // a new window has its size
+    co_await NextFrame(); // only then does a new window have its size
     _tree->CenterOn(research);
     co_await Seconds(0.5);
     if (const UITreeItemListing *item = _tree->Find(research)) UIManager::AddGuideArrow(item->_button);

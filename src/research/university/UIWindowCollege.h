@@ -13,10 +13,10 @@ class UIWindowCollege : public Component {
     SCENE_REF(TreeControl, _tree)
 
   public:
-    static void Open(int research = ResearchTypes::None); // the university, where that research is pointed at
+    static void Open(int research = ResearchTypes::None); // points at this research
 
-    void SetTab(ResearchTypes::Category category); // stays when the window opens again
-    void Show(int research);                       // brings it into sight and points at it
+    void SetTab(ResearchTypes::Category category); // kept when the window opens again
+    void Show(int research);                       // scrolls to it and points at it
 
   protected:
     void Awake() override;
@@ -29,5 +29,5 @@ class UIWindowCollege : public Component {
     void OnTap(int research);
 
     ResearchTypes::Category _viewType = ResearchTypes::Category::Economy;
-    int shown_ = ResearchTypes::None; // to be brought into sight
+    int shown_ = ResearchTypes::None; // to scroll to
 };
