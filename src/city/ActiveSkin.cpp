@@ -36,7 +36,7 @@ void ActiveSkin::ChangeSkin(const QString &skinItemId) {
 void ActiveSkin::ShowAsBoost() const {
     if (!ExpireDate) return Game::AddActiveBoost(Booster(0, Booster::castleSkin));
     Game::AddActiveBoost(Booster(Utils::GetTimeLeft(*ExpireDate), 0, Booster::castleSkin, false));
-    Game::TellAt(*ExpireDate, GameManager::OnRefreshCity); // which shows the castle as it is then
+    Game::TellAt(*ExpireDate, GameManager::OnRefreshCity); // to show the default look again
 }
 
 bool ActiveSkin::IsAsItem(const BaseItemCastleSkin &item) const {
@@ -47,7 +47,7 @@ bool ActiveSkin::IsDefaultSkin() const {
     return SkinItemId.isEmpty() || (ExpireDate && Utils::GetTimeLeft(*ExpireDate) < 1);
 }
 
-// A newer server may know skins that this game has no picture of.
+// Newer servers may know skins that this client has no picture for.
 QString ActiveSkin::SpriteName() const {
     const bool isFireworksOnly = SkinItemId == "2060" || SkinItemId == "2061";
     const auto item = !IsDefaultSkin() && !isFireworksOnly ? ItemOf(SkinItemId) : nullptr;

@@ -1,4 +1,4 @@
-// How the castle is dressed: in its own look, or in a skin, which is an item that lasts for a time or for good.
+// The castle's appearance: its default look, or a skin, which is an item that lasts for some time or permanently.
 #pragma once
 #include "platform/Json.h"
 
@@ -6,20 +6,20 @@ struct BaseItemCastleSkin;
 
 class ActiveSkin {
   public:
-    QString SkinItemId;                 // empty for the castle's own look
-    std::optional<DateTime> ExpireDate; // none for one that stays
+    QString SkinItemId;                 // empty for the default look
+    std::optional<DateTime> ExpireDate; // none if permanent
 
-    bool IsDefaultSkin() const; // also once the other one is over
+    bool IsDefaultSkin() const; // also once the skin has expired
     bool IsPermanent() const { return IsDefaultSkin() || !ExpireDate; }
 
-    void Read(Node json); // none is the castle's own look
+    void Read(Node json); // null for the default look
     void ChangeSkin(const QString &skinItemId);
 
     bool IsAsItem(const BaseItemCastleSkin &item) const;
-    // Where the castle is shown small, it keeps its own look under them.
+    // Outside the city view, the castle keeps its default look with these skins.
     static bool HasFireworks(const QString &skin) { return skin == "701" || skin == "2060" || skin == "2061"; }
     bool IsFourthOfJuly() const { return !IsDefaultSkin() && HasFireworks(SkinItemId); }
-    QString SpriteName() const; // empty for the castle's own
+    QString SpriteName() const; // empty for the default look
 
   private:
     void ShowAsBoost() const;

@@ -28,13 +28,13 @@ using enum BuildingContentType;
 
 struct Kind {
     const char *id;
-    const char *term; // its texts' names begin so
+    const char *term; // prefix of its text IDs
     const char *plural = "";
     int resource = 0;
     bool isRural = false, isOnly = false;
-    int place = 0; // in the menu of what can be built; 0 for what is not the player's to build
+    int place = 0; // position in the build menu; 0 if the player can't build it
     BuildingContentType content = None;
-    const char *notification = ""; // shown while …
+    const char *notification = ""; // badge, shown while isNotified()
     bool (*isNotified)() = nullptr;
 };
 

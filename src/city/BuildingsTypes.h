@@ -1,9 +1,9 @@
-// The kinds of building, numbered as the servers number them. What sets one apart is its row in BuildingsTypes.cpp.
+// The building types, by the servers' numbers. Their properties are in the table in BuildingsTypes.cpp.
 #pragma once
 #include <QString>
 #include <vector>
 
-// What the player does in a building: the panel of its window (city/buildings/BuildingContent.h).
+// Selects the panel that a building's window shows (city/buildings/BuildingContent.h).
 enum class BuildingContentType {
     None = -1,
     Basic,
@@ -43,26 +43,26 @@ enum BuildingsEnum {
 };
 
 bool Exists(int type);
-bool IsUrban(int type);     // stands in the town and not in the fields
-bool IsOnly(int type);      // a city has one at most
-int ResourceType(int type); // what it produces; 0 for most
+bool IsUrban(int type);     // built in the town, not in the fields
+bool IsOnly(int type);      // a city can have only one
+int ResourceType(int type); // the resource it produces; 0 for most
 BuildingContentType ContentType(int type);
-std::vector<int> OnOffer(bool isUrban); // what the player can build there, from the top of the menu
+std::vector<int> OnOffer(bool isUrban); // what can be built there, in menu order
 
-const char *Notification(int type); // the sprite of what the building wants of the player now; empty for nothing
+const char *Notification(int type); // badge for what the player can do there now; empty for nothing
 
-QString stringId(int type); // names its pictures; empty for what is no building
+QString stringId(int type); // used in the names of its pictures; empty for an unknown type
 bool IsUrban(const QString &stringId);
 
-// In the player's language, and empty where a kind has none.
+// Texts in the player's language; empty if the type has none.
 QString names(int type);
-QString namesPlural(int type); // of those that a city has several of
+QString namesPlural(int type); // only for types that a city can have several of
 QString descriptions(int type), shortDescriptions(int type);
 QString HelpTip(int type);
 
 } // namespace BuildingsTypes
 
-// The plots of the city, by the numbers that the servers give them.
+// The plots of the city, by the servers' numbers.
 namespace CityPlots {
 inline constexpr int castle = 0, walls = 1, goldMine = 2;
 inline constexpr int firstUrban = 3, firstRural = 27, count = 53;

@@ -141,7 +141,7 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
                      [](int type, int amount) { return ResourceAmount(type) >= Unsigned(amount); })
            && allMet(definitions.GetItems(buildingType, level),
                      [](int item, int count) { return m_Items.GetItemsNoOwned(item) >= count; })
-           && (buildingType != GOLD_MINE || AccountManager::IsFbAuthenticated); // it is the friends' gold mine
+           && (buildingType != GOLD_MINE || AccountManager::IsFbAuthenticated); // its gold comes from friends there
 }
 
 bool CanUpgrade(const Building &building) {
@@ -149,7 +149,7 @@ bool CanUpgrade(const Building &building) {
            && areConstructionRequirementsMet(building.Type, building.Level + 1);
 }
 
-// Called again when the castle is placed, so it need not wait for it.
+// Does nothing before the castle is known: AddBuilding calls it again then.
 void UpdateMarchesCapacity() {
     const Building *castle = GetBuilding(CityPlots::castle);
     if (!castle) return;

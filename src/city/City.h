@@ -1,4 +1,4 @@
-// The player's city: its buildings by tile, what follows from them, and the builders with their constructions.
+// The player's city: its buildings by tile, the capacities they provide, and the builders with their constructions.
 #pragma once
 #include "city/ActiveSkin.h"
 #include "city/BuildingsTypes.h"
@@ -14,7 +14,7 @@ struct Building {
 };
 
 namespace BuildingFactory {
-Building make(int type, int tile); // level 0; a type that does not exist gives a castle
+Building make(int type, int tile); // level 0; a castle if the type doesn't exist
 }
 
 class UpgradeBuildingTimer : public HelpableTimer {
@@ -22,20 +22,20 @@ class UpgradeBuildingTimer : public HelpableTimer {
     UpgradeBuildingTimer(Node json, int index);
 
     std::uint8_t TileId = 0, TypeId = 0;
-    std::uint8_t Level = 0; // the one that is being built
+    std::uint8_t Level = 0; // the level under construction
     std::uint8_t Index;     // the builder's slot
 
     QString GetStringType() const override;
     const char *IconName() const { return Index == 2 ? "second_construction_icon" : "construction_icon"; }
 };
 
-// One construction that was finished at once: [tile, type, level].
+// A construction that was finished instantly: [tile, type, level].
 struct UpgradeBuildingData {
     int TileId = 0, TypeId = 0, Level = 0;
     void Read(Node json);
 };
 
-// What the servers say of the room in hospital, barracks and prison camp.
+// Capacities of hospital, barracks and prison camp, as sent by the servers.
 struct BuildingCapacities {
     enum Id { HOSPITAL_BEDS = 1, BARACKS_SLOTS = 2, PRISON_CAPACITY = 3 };
 
@@ -47,24 +47,24 @@ struct BuildingCapacities {
 };
 
 namespace Game {
-inline constexpr int MAX_BUILDERS = 3; // slots are 1 and 2
+inline constexpr int MAX_BUILDERS = 3; // slots 1 and 2; 0 is unused
 }
 
-// What a session knows of the player's city. The next one begins with a new record.
+// The state of the player's city. Each session starts with a new record.
 struct PlayerCity {
     std::array<std::optional<Building>, 256> m_Buildings;                                   // by tile
     OrderedMap<int, int> m_BuildingsMaxLevel;                                               // by type
-    std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; none while idle
-    // By slot: the tile that the builder is called to. Until the servers have answered, it counts as taken.
+    std::array<std::shared_ptr<UpgradeBuildingTimer>, Game::MAX_BUILDERS> m_buildingTimers; // by slot; null while idle
+    // By slot: the tile of a requested construction. The builder counts as busy until the servers reply.
     std::array<std::optional<int>, Game::MAX_BUILDERS> m_builderCalls;
 
-    std::uint32_t m_TrainCapacity = 0;       // troops at once
+    std::uint32_t m_TrainCapacity = 0;       // troops per training
     std::uint32_t m_MarchSize = 0;           // troops in one march
     int m_ActiveMarchesCapacity = 0;         // marches at once
     std::uint32_t m_MarketplaceCapacity = 0; // resources in one trade march
-    float m_MarketplaceTax = 0;              // percent of them
+    float m_MarketplaceTax = 0;              // percent of these resources
     BuildingCapacities m_BuildingCapacities;
-    bool ItemUpgradeCastleInUse = false; // one that finishes a castle's upgrade at once
+    bool ItemUpgradeCastleInUse = false; // an item that finishes a castle upgrade instantly
 };
 
 namespace Game {
@@ -72,24 +72,24 @@ namespace Game {
 extern PlayerCity City;
 
 const Building *GetBuilding(int tile);
-int GetBuildingLevel(int buildingType); // of the first one
+int GetBuildingLevel(int buildingType); // of the first one found
 bool HasBuildingBuilt(int buildingType);
-bool HasBuilding(int buildingType);     // or its first one is being built
-bool CanBuildAnother(int buildingType); // there may be only one of some
+bool HasBuilding(int buildingType);     // built or under construction
+bool CanBuildAnother(int buildingType); // some types are limited to one
 void AddBuilding(const Building &building);
-void DemolishBuilding(int tile); // only what may be demolished
+void DemolishBuilding(int tile); // only if its type can be demolished
 bool areConstructionRequirementsMet(int buildingType, int level);
-bool CanUpgrade(const Building &building); // right now
+bool CanUpgrade(const Building &building); // right now, with a free builder
 void UpdateMarchesCapacity();
 std::uint32_t GoldCollectLimit(); // of the gold mine
 
 int NrOfBuilders();
-int GetFreeBuilder(); // 0 when all are busy
+int GetFreeBuilder(); // slot; 0 when all are busy
 bool IsBuilding();
 UpgradeBuildingTimer *IsBuildingType(int type);
-// Every slot counts: the second builder may work on while the perk that brought it is not known yet.
+// Checks all slots: the second builder may be working before the client knows of the perk that unlocks it.
 std::shared_ptr<UpgradeBuildingTimer> IsBuildingOnTile(int tileId);
-std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer(); // none while no builder works
+std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer(); // null while no builder works
 void FreeUpgradeTimer(int index);
 
 void ResetCity();
@@ -98,20 +98,20 @@ void ResetCity();
 
 namespace GameManager {
 
-// What stands on each tile as the city shows it, a first construction included.
+// The building on each tile as the city view shows it, including one whose first level is under construction.
 extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
-extern std::vector<int> currentlyBuildingTileId; // kept, but nobody asks for it
-// For what the servers tell: a newer one may know more buildings and tiles than this game.
+extern std::vector<int> currentlyBuildingTileId; // maintained, but never read
+// Validates server data: newer servers may know more buildings and tiles than this client.
 bool CanStandOn(int buildingType, int tile);
-std::optional<int> GetBuildingTileId(int buildingType); // the highest of its type
-const Building *BuildingOn(int tile);                   // none on an empty one
+std::optional<int> GetBuildingTileId(int buildingType); // of the highest level
+const Building *BuildingOn(int tile);                   // null if empty
 
-// A building, its level or a construction has changed. Raised at every change, so act on it once a frame at most.
+// A building, its level or a construction has changed. Raised at every change, so react at most once per frame.
 extern Event<> OnRefreshCity;
 
-QString GetBuildingSpriteName(const Building &building); // it grows with the level, in six steps
+QString GetBuildingSpriteName(const Building &building); // depends on the level, in six steps
 
-// Gives the job to its builder, in place of the one before.
+// Assigns the construction to its builder, replacing the previous one.
 void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer);
 void ReadUpgradeTimers(Node player);
 

@@ -27,7 +27,7 @@ QString NameWithLevel(const Building &building) {
 
 Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
     auto &calls = Game::City.m_builderCalls;
-    const auto called = std::ranges::find(calls, std::optional(tile)); // who asks again gets no second builder
+    const auto called = std::ranges::find(calls, std::optional(tile)); // a repeated request reuses its builder
     const int slot = called != calls.end() ? static_cast<int>(called - calls.begin()) : Game::GetFreeBuilder();
     if (slot == 0) co_return;
     const Waiting waiting(button);
@@ -43,7 +43,7 @@ Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
 }
 
-// What the player really has there; of a first construction, what it will be.
+// The building confirmed by the servers, or the one whose first level is under construction.
 std::optional<Building> ActualBuilding(int tile) {
     if (const Building *building = Game::GetBuilding(tile)) return *building;
     if (const auto job = Game::IsBuildingOnTile(tile)) return Building{job->TypeId, job->Level, tile};
@@ -65,7 +65,7 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
         FinishBuilding(building);
         co_return;
     }
-    if (response.Code() == 0) co_return TellFailure(response); // it is paid for, perhaps
+    if (response.Code() == 0) co_return TellFailure(response); // no reply: it may have counted
     buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
     TellFailure(response, [&] { UINotification::ShowFailure(ScriptLocalization::Error(), NameWithLevel(building)); });
@@ -118,7 +118,7 @@ void InstantDemolish(int tile) {
 void ApplyInstantBuild(const Building &building) {
     buildingTiles.at(std::size_t(building.Tile)) = building;
     OnRefreshCity();
-    if (!ScreenManager::Instance()->IsScreenShown("Rate App Modal")) UIWindow::ShowClean(); // that goes on asking
+    if (!ScreenManager::Instance()->IsScreenShown("Rate App Modal")) UIWindow::ShowClean(); // leave that one open
 }
 
 void FinishBuilding(const Building &building) {

@@ -1,5 +1,5 @@
-// What the player can do to the buildings of the city. What becomes of it is seen there, in the builders' slots and in
-// notices. The button that gave a command shows that it waits for the reply.
+// Commands for the buildings of the city. Their results show in the city, in the builders' slots and in notices. The
+// button of a command shows a waiting state until the reply.
 #pragma once
 #include "city/City.h"
 
@@ -7,21 +7,21 @@ class Button;
 
 namespace GameManager {
 
-// Or its next level, by a free builder; without one nothing happens.
+// Builds the first or the next level with a free builder; does nothing without one.
 void CreateBuilding(int buildingType, int tile, Button *button = nullptr);
-// The same at once, for gold or, when it is short, for nothing.
+// The same instantly, for gold, or for free if the construction is short.
 void InstantBuild(int buildingType, int tile, Button *button = nullptr);
 int ConstructionSeconds(int buildingType, int level); // with the player's bonuses
-bool IsFreeAtOnce(int buildingType, int level);       // so short that InstantBuild costs nothing, nor takes a builder
-void InstantDemolish(int tile);                       // an embassy sends the allies' troops home first
+bool IsFreeAtOnce(int buildingType, int level);       // so short that InstantBuild is free and needs no builder
+void InstantDemolish(int tile);                       // an embassy first sends the allies' troops home
 
-// Shows a building before the servers have agreed: the city's picture has it, the player's state does not.
+// Shows a building before the servers have confirmed it: changes buildingTiles, but not Game::City.
 void ApplyInstantBuild(const Building &building);
 
-// The building is there: the state, the city and the player get to know.
+// Enters a finished building into the state and the city view, and notifies the player.
 void FinishBuilding(const Building &building);
 
-inline constexpr int marketLevel = 6; // of the castle
-void OpenBlackMarket();               // the castle is large enough for it, and the player no beginner any more
+inline constexpr int marketLevel = 6; // castle level that opens the black market
+void OpenBlackMarket();               // also removes the beginner teleports
 
 } // namespace GameManager

@@ -1,4 +1,4 @@
-// The windows of the city that other subsystems lead to.
+// Opens the windows of the city from other subsystems.
 #pragma once
 #include "platform/Component.h"
 #include <functional>
@@ -7,7 +7,7 @@ class AllianceResearch;
 
 namespace CityDoors {
 
-// The building on that tile. Its panel takes what it is to show before it is seen.
+// Opens the window of the building on that tile. prepare sets up its panel before it is shown.
 void OpenBuilding(int tile, std::function<void(Component &panel)> prepare = {});
 template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prepare) {
     OpenBuilding(tile, [prepare = std::move(prepare)](Component &panel) {
@@ -15,18 +15,18 @@ template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prep
     });
 }
 
-void OpenCastleLooks();       // where the player chooses one
-void OpenBuildMenu(int tile); // what could stand there
+void OpenCastleLooks();       // where the player chooses a skin
+void OpenBuildMenu(int tile); // what can be built there
 
-// What the next level costs, takes and brings.
-void OpenConstruction(int tile, int newBuilding = 0); // of what stands there, or of a new one
+// Cost, duration and benefits of the next level.
+void OpenConstruction(int tile, int newBuilding = 0); // of the building there, or of a new one
 void OpenResearch(int research);
 
-// What each level gives, as a table.
-void OpenBuildingStats(int buildingType, int tile); // and the way to tear down what stands there
+// Tables of what each level gives.
+void OpenBuildingStats(int buildingType, int tile); // with a button to demolish the building there
 void OpenResearchStats(int research);
 void OpenAllianceResearchStats(const AllianceResearch &research);
 void OpenExpertiseStats(const AllianceResearch &research);
-void OpenCommanderStats(std::uint32_t commanderId, std::optional<int> presetSlot = {}); // or what that preset would add
+void OpenCommanderStats(std::uint32_t commanderId, std::optional<int> presetSlot = {}); // with that preset's skills
 
 } // namespace CityDoors

@@ -1,4 +1,4 @@
-// The events by which the city tells of changes. core/ChangeEvents.h says how to use them.
+// Change events of the city. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 
@@ -12,7 +12,7 @@ namespace GameManager {
 
 CHANGE_EVENT Event<> OnCityTilesLoaded;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<Button &> OnSetBuildingEvent;
 
 } // namespace GameManager

@@ -1,4 +1,4 @@
-// What the servers tell of the buildings and of the constructions that run.
+// The servers' pushes about buildings and running constructions.
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "city/CityCommands.h"
@@ -12,7 +12,7 @@ using namespace GameManager;
 
 namespace {
 
-// The player sees what has been built, unless that would tear a letter out of their hands.
+// Closes all screens to show what has been built, unless the player is, for example, writing a letter.
 void ShowCity() {
     ScreenManager &screens = *ScreenManager::Instance();
     const BaseScreen *current = screens.Current;
@@ -56,7 +56,7 @@ void OnRefreshBuildings(Node data) {
         if (job && job->Level <= finished.Level) Game::FreeUpgradeTimer(job->Index);
         FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
         if (finished.TileId == CityPlots::castle && finished.Level > marketLevel)
-            OpenBlackMarket(); // it may have skipped levels
+            OpenBlackMarket(); // it may have skipped marketLevel
     }
 }
 

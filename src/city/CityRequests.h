@@ -1,4 +1,4 @@
-// The commands of the city: its buildings, and the faster end of whatever runs there.
+// Requests for buildings, speed-ups of running jobs, and castle skins.
 #pragma once
 #include "net/RequestManager.h"
 
@@ -12,10 +12,10 @@ inline constexpr Operation InstantDemolish("city.cityHandler.instantDemolish", D
 
 inline constexpr Operation UseInstantSpeedup("city.cityHandler.instantSpeedup", Text("timerType"),
                                              Number<uint>("goldCost"));
-inline constexpr Operation UseFreeSpeedUp("city.cityHandler.useFreeSpeedUp"); // for all but constructions
+inline constexpr Operation UseFreeSpeedUp("city.cityHandler.useFreeSpeedUp"); // for all jobs but constructions
 inline constexpr Operation UseFreeSpeedUpUpgrade("city.cityHandler.useFreeSpeedUp", Number<int>("slot"));
 Routine<Response> SendVideoAdWatchedSuccesseful(const QString &speedUpType = "");
 
-Routine<Response> UseCastleSkin(const QString &itemId); // a null id is left out
+Routine<Response> UseCastleSkin(const QString &itemId); // a null id selects the default look
 
 } // namespace RequestManager

@@ -1,4 +1,4 @@
-// The troops that allies have stationed in the player's embassy or in a wonder, and the room for them.
+// The troops that allies have stationed in the player's embassy or in a wonder, and the capacity for them.
 #pragma once
 #include "marches/Army.h"
 
@@ -11,7 +11,7 @@ struct EmbassyBuildingDetails {
     std::uint8_t TargetDefenderSide = 0;
     Army Defence; // of a wonder
 
-    // Also takes over the lists of a wonder's troops and of those on their way there, where the object has them.
+    // Also updates the lists of a wonder's reinforcements and incoming marches, if the object contains them.
     void Read(Node json);
     EmbassyBuildingDetails AtLevel(int level) const; // after an upgrade
     bool AreReinforcementsPresent() const { return TotalReinforcementsReceived != 0; }

@@ -1,13 +1,13 @@
-// What the player can do about a running job, short of paying for it.
+// Free ways to shorten a running job.
 #pragma once
 #include "platform/Json.h"
 #include "state/QueueTimer.h"
 
 namespace GameManager {
 
-// onDone is called after the reply, whatever it says.
+// onDone is called after the reply, even if that is a failure.
 void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
-void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer,
-                    std::function<void()> onDone = {}); // a construction's last minutes
+// Finishes a job that is in its last minutes.
+void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
 
 } // namespace GameManager

@@ -1,10 +1,10 @@
-// What the player can do in a kind of building: a panel of its window, which one line makes known beside its class:
+// The panel that a building type has in its window. One line beside the panel's class registers it:
 //
 //     static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 //
-// ui/framework/Panels.h tells the rest. CityDoors::OpenPanel opens the window with the panel in a certain state.
+// See ui/framework/Panels.h for the rest. CityDoors::OpenPanel opens the window and sets up the panel.
 #pragma once
 #include "city/BuildingsTypes.h"
 #include "ui/framework/Panels.h"
 
-using BuildingContent = Panel<BuildingContentType>; // what its levels give, for a building that has none
+using BuildingContent = Panel<BuildingContentType>; // without one, a table of the levels is shown

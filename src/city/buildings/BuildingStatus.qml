@@ -47,7 +47,7 @@ UIBuildingsStatusHelper {
         anchors.fill: scene
         frame: ""
     }
-    Flow { // beside each other, so that the building's door stays in sight
+    Flow { // side by side, to keep the building's door visible
         x: 10
         y: scene.height - height - 10
         width: status.width - 20

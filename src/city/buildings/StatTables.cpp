@@ -41,10 +41,10 @@ namespace {
 using Definitions = BuildRequirementsData;
 using namespace BuildingsTypes;
 
-// What one level gives; empty for a level that has no row.
+// The values of one level; empty if it gets no row.
 using Values = QStringList (*)(const Definitions &, int level);
 
-// A level that does not name the value has -1.
+// Values that a level does not define are -1.
 QString Kilo(auto value) { return FormatNumberKilo(std::max(value, decltype(value)(0))); }
 QString Percent(auto value) { return Kilo(value) + " %"; }
 
@@ -53,7 +53,7 @@ template<int type> QStringList ProductionAndCapacity(const Definitions &d, int l
 }
 template<int type> QStringList Capacity(const Definitions &d, int level) { return {Kilo(d.GetCapacity(type, level))}; }
 
-// The bonuses that the level has, one below the other.
+// The bonuses of the level, one per line.
 QStringList Lines(const Definitions &d, int type, int level,
                   std::initializer_list<std::pair<const char *, QString>> bonuses) {
     QStringList lines;
@@ -78,7 +78,7 @@ struct BuildingTable {
     const char *description;
     std::vector<const char *> headers;
     Values values;
-    // A second table, of what high levels give beside.
+    // A second table: what high levels give in addition.
     const char *bonusHeader = nullptr;
     int bonusFrom = 0;
     Values bonus = nullptr;
@@ -225,7 +225,7 @@ StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
     const BuildingTable &building = found->second;
     const Definitions &definitions = Game::m_Requirements.BuildRequirementsData;
     table.description = Localization::Text(building.description);
-    // Of the shown level where it counts, else of the player's own camp.
+    // The percentage of the shown level if it has one, else that of the player's prison camp.
     const int campLevel = currentLevel > 20 ? currentLevel : Game::GetBuildingLevel(PRISON_CAMP);
     table.description.replace("{PERCENTAGE}", Kilo(definitions.GetImprisonedKilledPercentage(PRISON_CAMP, campLevel)));
 
@@ -252,11 +252,11 @@ StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
 
 using HeroSkillTypes::SkillKind;
 
-// The skills of one effect share a row, in the order of the first of them.
+// Skills with the same effect share a row. The rows are in the order of their first skills.
 static void AddSkills(StatTable &table, const Commander &commander, std::optional<int> preset, SkillKind kind) {
     struct Group {
         int group;
-        const HeroSkillTypes::HeroSkillDetail *first = nullptr; // which names it
+        const HeroSkillTypes::HeroSkillDetail *first = nullptr; // gives the row its name
         float sum = 0;
     };
     std::vector<Group> groups;
@@ -340,7 +340,7 @@ static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int 
 StatTable StatTable::OfAllianceResearch(const AllianceResearch &research) {
     StatTable table{.title = research.GetBonusEquivalent(),
                     .description = AllianceResearch::GetResearchDescription(research.Config.Type)};
-    if (table.title.isEmpty()) table.title = research.GetResearchTitle(); // room for more troops is no such bonus
+    if (table.title.isEmpty()) table.title = research.GetResearchTitle(); // a higher capacity, for example, is no bonus
     int bonus = 0, benefit = 0, bonusRows = 0, benefitRows = 0;
     for (const auto &level : research.Config.Levels) {
         QStringList values;

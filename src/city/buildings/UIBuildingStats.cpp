@@ -13,7 +13,7 @@ static const BuildingContent content(BuildingContentType::Basic, "Client/City/UI
 using namespace ResourcesTypes;
 
 void UIBuildingStats::OnEnable() {
-    KeepFresh([this] { Show(); }, GameManager::OnRefreshCity); // a window in front may have raised the building
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshCity); // the building may be upgraded in a window in front
 }
 
 void UIBuildingStats::Show() {

@@ -1,5 +1,4 @@
-// What a storehouse protects, or what a farm, mine or house earns: the panel of the buildings that are not used in any
-// other way.
+// The panel of buildings that only store or produce: what a storehouse protects, or what a farm, mine or house earns.
 #pragma once
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Rows.h"

@@ -29,7 +29,7 @@ void UIBuildingsStatusHelper::Awake() {
     _buildingInfoButton->SetButtonActions(
         [this] { CityDoors::OpenBuildingStats(activeBuilding.Type, activeBuilding.Tile); });
     _upgradeButton->SetButtonActions([this] { OnUpgradeButtonClicked(); });
-    _pictureButton->SetButtonActions([this] { // on the picture, so that the window's title stays in sight
+    _pictureButton->SetButtonActions([this] { // on the picture, to keep the window's title visible
         UITooltip::Show(*_buildingLevelText, names(activeBuilding.Type), HelpTip(activeBuilding.Type));
     });
 }
@@ -69,7 +69,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     const bool isUpgrading = job && job->TimeLeft() > 0;
     upgradeBuildingTimer = isUpgrading ? job : nullptr;
 
-    const bool isField = isFieldHospital_ && activeBuilding.Type == HOSPITAL; // which has no levels
+    const bool isField = isFieldHospital_ && activeBuilding.Type == HOSPITAL; // has no levels
     _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type) && !isField);
     _scene->Show(activeBuilding);
     _pictureButton->setEnabled(!HelpTip(activeBuilding.Type).isEmpty() && !isField);
@@ -98,7 +98,7 @@ void UIBuildingsStatusHelper::UpdateSlider() {
     _speedupSlider->setFillAmount(JobLook::Progress(*upgradeBuildingTimer));
     _speedupSlider->setText(Utils::FormatTimeShort(left));
 
-    // Allies come first: what they take off is free as well.
+    // Help from allies is offered first, since it is free as well.
     struct Offer {
         QString text;
         Button::Kind button;
@@ -127,7 +127,7 @@ void UIBuildingsStatusHelper::SetTroopCount() {
         case BARRACKS:
             return BarracksTotalTroops() + ": " + Utils::FormatNumberKilo(Game::CalculateTotalTroops(true));
         case HOSPITAL:
-            if (isFieldHospital_) return HealCapacity() + ": " + Utils::FormatNumberKilo(held_); // a bed for everybody
+            if (isFieldHospital_) return HealCapacity() + ": " + Utils::FormatNumberKilo(held_); // unlimited
             return OutOf(HealCapacity(), held_, Game::City.m_BuildingCapacities.GetHospitalBeds());
         case PRISON_CAMP:
             return OutOf(PrisonCampCapacity(), held_, levels.GetCapacity(PRISON_CAMP, activeBuilding.Level));

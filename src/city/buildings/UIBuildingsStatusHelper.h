@@ -1,6 +1,5 @@
-// The building that the window around it is about: its picture and level, what it holds, and the way to its next level.
-// While that is being built, how far it has come and the one button that helps it along most. Drawn by
-// BuildingStatus.qml.
+// The upper part of a building's window: its picture, level and troops, and the upgrade button. During an upgrade, its
+// progress and one button with the best way to shorten it. Drawn by BuildingStatus.qml.
 #pragma once
 #include "city/construction/UIDemolishBuildingButton.h"
 #include "city/scene/UIBuildingScene.h"
@@ -12,7 +11,7 @@ class UIBuildingsStatusHelper : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIBuildingScene, _scene)
-    SCENE_REF(Button, _pictureButton) // tells a piece of advice
+    SCENE_REF(Button, _pictureButton) // shows a tip about the building
     SCENE_REF(Label, _buildingLevelText)
     SCENE_REF(Label, _troopCountText)
     SCENE_REF(Label, _prisonTroopCountText)
@@ -20,7 +19,7 @@ class UIBuildingsStatusHelper : public Component {
     SCENE_REF(UIDemolishBuildingButton, _demolishButton)
     SCENE_REF(Button, _upgradeButton)
     SCENE_REF(Label, _maxLevelText)
-    SCENE_REF(QQuickItem, _speedupUpgradeHolder) // all that is seen only while it is being built
+    SCENE_REF(QQuickItem, _speedupUpgradeHolder) // all that is visible only during an upgrade
     SCENE_REF(Label, _speedupSliderDescription)
     SCENE_REF(ProgressBar, _speedupSlider)
     SCENE_REF(Button, _speedupButton)
@@ -39,10 +38,10 @@ class UIBuildingsStatusHelper : public Component {
     void OnUpgradeButtonClicked();
 
     Building activeBuilding;
-    std::uint32_t held_ = 0;   // who lies in the hospital or is kept in the prison camp, as its panel tells …
-    std::uint32_t chosen_ = 0; // … and who of them is to be freed
+    std::uint32_t held_ = 0;   // troops in the hospital or prison camp, as reported by its panel
+    std::uint32_t chosen_ = 0; // prisoners selected to be freed
     bool isFieldHospital_ = false;
-    std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // none while nobody works on it
+    std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // null without an upgrade
     FrameLoop::Ticker _timer;
     FrameLoop::Pending _refresh;
 };

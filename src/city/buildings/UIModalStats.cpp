@@ -31,7 +31,7 @@ void CityDoors::OpenCommanderStats(std::uint32_t commanderId, std::optional<int>
 void UIStatTable::Awake() { connect(_scrollRect, &QQuickFlickable::contentYChanged, this, &UIStatTable::PinHeader); }
 
 void UIStatTable::PinHeader() {
-    // The list may still lie as the table before it did.
+    // The list may still be scrolled as for the previous table.
     int row = std::min(_scrollRect->indexAt(0, _scrollRect->contentY()), static_cast<int>(rows_.size()) - 1);
     while (row >= 0 && !rows_[static_cast<std::size_t>(row)].isHeader) --row;
     _pinnedHeader->setVisible(row >= 0);
@@ -52,11 +52,11 @@ void UIStatTable::OnEnable() {
 }
 
 Routine<> UIStatTable::ShowOwnLevel() {
-    co_await NextFrame(); // the rows have their places
+    co_await NextFrame(); // until the rows are laid out
     PinHeader();
     const auto current = std::ranges::find(rows_, true, &StatTable::Row::isCurrent);
     if (current == rows_.end()) co_return;
-    // The player's own level is the third below the heading of its table.
+    // Scrolls so that the player's own level is the third row below the header.
     const auto row = current - rows_.begin();
     auto top = row;
     while (top > 0 && row - top < 3 && !rows_[static_cast<std::size_t>(top)].isHeader) --top;
@@ -70,7 +70,7 @@ void UIBuildingTable::OnEnable() {
 
 void UIBuildingTable::Show() {
     const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
-    if (!building || *building == shown_) return; // the player may have scrolled
+    if (!building || *building == shown_) return; // unchanged: keep the scroll position
     shown_ = *building;
     StatTable table = StatTable::OfBuilding(building->Type, building->Level);
     _description->setText(table.description);

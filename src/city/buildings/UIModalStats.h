@@ -1,5 +1,5 @@
-// "Modal - Stats": what each level of a building or a research gives, or what a commander adds, as one table. It opens
-// at the player's own level.
+// "Modal - Stats": a table of what each level of a building or a research gives, or of a commander's bonuses. It opens
+// scrolled to the player's own level.
 #pragma once
 #include "city/City.h"
 #include "city/buildings/StatTables.h"
@@ -37,12 +37,12 @@ class UIComponentStat : public Component {
     StatTable::Row row_;
 };
 
-// A table of its own, which opens at the player's level. Drawn by StatTableView.qml.
+// The table itself. It opens scrolled to the player's own level. Drawn by StatTableView.qml.
 class UIStatTable : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollList, _scrollRect)
-    SCENE_REF(UIComponentStat, _pinnedHeader) // the last one that has been scrolled out of sight
+    SCENE_REF(UIComponentStat, _pinnedHeader) // repeats the last header scrolled out of sight
 
   public:
     void Show(std::vector<StatTable::Row> rows);
@@ -58,7 +58,7 @@ class UIStatTable : public Component {
     std::vector<StatTable::Row> rows_;
 };
 
-// The panel of buildings that have no other one.
+// The panel of buildings without one of their own (BuildingContent.h).
 class UIBuildingTable : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -83,7 +83,7 @@ class UIModalStats : public SimpleTweenScreen {
     SCENE_REF(UIDemolishBuildingButton, _demolishButton)
 
   public:
-    void SetForBuildingStats(int buildingType, int tile); // of the level that stands there
+    void SetForBuildingStats(int buildingType, int tile); // marks the level of the building there
     void SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot);
     void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
     void SetForAllianceResearch(const AllianceResearch &research);
@@ -94,5 +94,5 @@ class UIModalStats : public SimpleTweenScreen {
 
   private:
     void Show(const StatTable &table);
-    std::optional<Building> building_; // as it is shown
+    std::optional<Building> building_; // as shown; none for other tables
 };

@@ -28,7 +28,7 @@ static QString NameOf(const Item &item) {
                               : Localization::Text("CastleSkin" + skin.SkinType + "Name");
 }
 
-// With how long each of them lasts.
+// The number owned, and how long each one lasts.
 static QString AmountOf(const Item &item) {
     const BaseItemCastleSkin &skin = SkinOf(item);
     if (skin.IsDefaultSkin) return {};
@@ -41,7 +41,7 @@ static QString SpriteOf(const Item &item) {
     return CityMap::Get().sprites.contains(sprite) ? sprite : CityMap::SpriteFor(Game::m_User->PlayerSide, "castle_6");
 }
 
-// Those that the player owns or wears, and those that are free for all.
+// The skins that the player owns or uses, and all permanent ones.
 static std::vector<Item> SkinsOnOffer() {
     std::vector<Item> skins;
     for (const int id : {612, 613, 614, 701, 761, 762}) {
@@ -96,7 +96,7 @@ void UIViewCastleSkins::SetCastleSkinInfo() {
     SetDuration();
 }
 
-// The next look comes in from the side.
+// The selected skin slides in from the side.
 Routine<> UIViewCastleSkins::AnimateImage() {
     _castleImage->setSprite(SpriteOf(Selected()));
     co_await Tween(0.5, QEasingCurve::OutBack, [this](double t) {
@@ -151,7 +151,7 @@ void UIViewCastleSkins::OnApplySkinButton() {
                                   apply);
 }
 
-// Wears the look that was sent: the player may have selected another one meanwhile, or closed the window.
+// Applies the skin that was requested: the player may have selected another one meanwhile, or closed the window.
 Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const QPointer self(this);
     const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
@@ -162,7 +162,7 @@ Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
                          "_empty");
     Game::ActiveSkin.ChangeSkin(itemId);
-    // The servers may have told the new number already.
+    // The servers may have sent the new number already.
     const std::optional<Item> item = Game::m_Items.GetItem(id);
     if (item && item->Amount == owned && !SkinOf(*item).IsPermanent) Game::m_Items.RefreshOwnedItem(id, owned - 1);
     GameManager::OnRefreshCity();

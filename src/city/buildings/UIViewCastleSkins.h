@@ -1,4 +1,4 @@
-// The looks of the castle: the player sees what each gives and wears one of them.
+// The skins of the castle: shows the bonuses of each and lets the player apply one.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "platform/Component.h"
@@ -34,7 +34,7 @@ class UIViewCastleSkins : public Component {
     void OnApplySkinButton();
     Routine<> IUseCastleSkin(QString itemId);
 
-    std::vector<Item> _skins; // the first is the castle's own look
+    std::vector<Item> _skins; // the first is the default look
     std::size_t _selected = 0;
     routine::Owner _sequence;
 };

@@ -1,5 +1,5 @@
-// The window of one building, that on its tile: its picture and level, and below them the panel where the player
-// uses it (BuildingContent.h).
+// The window of the building on a tile: its picture and level, and below them the panel where the player uses it
+// (BuildingContent.h).
 #pragma once
 #include "city/buildings/BuildingContent.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
@@ -14,7 +14,7 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _buildingHolder)
 
   public:
-    // None on an empty tile, and for what is in no such window.
+    // The building whose window contains part; null on an empty tile or outside such a window.
     static const Building *BuildingAround(const QQuickItem &part);
 
     void SetTile(int tile) { tile_ = tile; }
@@ -22,7 +22,7 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
 
   protected:
     void OnShow() override;
-    void OnClosed() override { _panels.Hide(); } // not before, so that the panel is seen until the window is gone
+    void OnClosed() override { _panels.Hide(); } // not in OnHide: the panel stays visible while the window closes
 
   private:
     QString PanelFile() const; // empty without a building

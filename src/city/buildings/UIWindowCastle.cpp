@@ -24,7 +24,7 @@ void CityDoors::OpenCastleLooks() {
 
 // ---- Leaders
 
-// Raised with the role whose commander is being chosen; none when that is over.
+// Raised with the role whose commander is being chosen, and with None when the picker closes.
 static Event<CommanderRole> OnSetState;
 
 void UIComponentCastleLeader::Awake() {
@@ -116,7 +116,7 @@ void UIWindowCastle::Awake() {
     _toggleGroup->SetTabs({ScriptLocalization::CastleTabLeaders(), ScriptLocalization::CastleSkinTabSkin(),
                            ScriptLocalization::Resources()});
     connect(_toggleGroup, &TabsControl::chosen, this, &UIWindowCastle::Select);
-    Select(_toggleGroup->Current()); // which whoever led here may have chosen
+    Select(_toggleGroup->Current()); // may have been set by ViewSkins
 }
 
 void UIWindowCastle::Select(int tab) {

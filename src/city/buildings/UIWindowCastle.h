@@ -1,4 +1,4 @@
-// The panel of the castle: the commanders who lead the city, the castle's looks, and what the city earns.
+// The panel of the castle: the commanders who lead the city, the castle's skins, and the city's income.
 #pragma once
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderPopupButton.h"
@@ -49,7 +49,7 @@ class UIViewCastleEconomics : public Component {
     void OnEnable() override;
 };
 
-// One resource with what the city earns and keeps of it. Drawn by EconomyPanel.qml.
+// The income, amount and capacity of one resource. Drawn by EconomyPanel.qml.
 class UIComponentResourceEconomy : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -39,7 +39,7 @@ static const char *IconOf(March::Type type) {
     }
 }
 
-// Shows the map where the player's own march is now that the other one will run into.
+// Shows the player's march that the incoming one will collide with, at its current place on the map.
 static void GoToMarch(QPointF target) {
     const KingdomsHandler &kingdoms = Game::m_Kingdoms;
     const QPointF place = kingdoms.GetKingdomDisplayGridPosition(target);

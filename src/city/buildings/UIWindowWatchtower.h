@@ -1,4 +1,4 @@
-// The panel of the watchtower: who marches towards the player, and which rallies prepare to.
+// The panel of the watchtower: marches on their way to the player, and rallies being prepared against the player.
 #pragma once
 #include "marches/IncomingMarch.h"
 #include "marches/Rally.h"
@@ -9,7 +9,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Countdown.h"
 
-// One march or rally: who and what it is and when it arrives, as far as the tower can tell. Drawn by IncomingRow.qml.
+// One march or rally: its sender, type and arrival, as far as the tower's level reveals them. Drawn by IncomingRow.qml.
 class UIIncomingMarchListing : public Component {
     Q_OBJECT
     QML_ELEMENT

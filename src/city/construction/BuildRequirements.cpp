@@ -80,7 +80,7 @@ bool BuildRequirementsData::DisplayDetailsAsBonus(int type, int level) const {
     return bonuses && !bonuses->empty();
 }
 
-// In single precision, as the servers count.
+// In single precision, as the servers calculate.
 static std::uint32_t Raise(int capacity, float percent) {
     return Truncate<std::uint32_t>((percent / 100 + 1) * static_cast<float>(std::max(capacity, 0)));
 }

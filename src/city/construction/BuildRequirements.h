@@ -1,6 +1,6 @@
-// What each level of each building costs, needs and gives, as the configuration document defines it.
+// What each level of each building costs, requires and gives, as defined in the configuration document.
 //
-// A level above the castle's highest is never defined, whatever its own building lists.
+// Levels above the castle's highest count as undefined, even if the document lists them.
 #pragma once
 #include "city/BuildingsTypes.h"
 #include "platform/UnreadJson.h"
@@ -44,7 +44,7 @@ class BuildRequirementsData {
     bool CanDemolish(int type) const;
     bool CanBuildMultiple(int type) const;
 
-    // Tables: none when the level is not defined, empty when it asks for nothing.
+    // Tables: null if the level is not defined, empty if it has no entries.
     const OrderedMap<int, int> *GetResourcesNeeded(int type, int level) const {
         return Table(&Level::Resources, type, level);
     }
@@ -67,7 +67,7 @@ class BuildRequirementsData {
         return Table(&Level::Bonuses, type, level);
     }
 
-    // Numbers: 0 when the level is not defined, -1 when it is but does not name the value.
+    // Numbers: 0 if the level is not defined, -1 if it is defined without this value.
     int GetTimeNeeded(int type, int level) const { return Value(&Level::Time, type, level); }
     int GetTotalPower(int type, int level) const { return Value(&Level::TotalPower, type, level); }
     int GetProduction(int type, int level) const { return Value(&Level::Production, type, level); }
@@ -101,11 +101,11 @@ class BuildRequirementsData {
     std::uint32_t GetLiberateTime(int type, int level) const { return Value(&Level::LiberateTime, type, level); }
 
     float GetReward(int type, int level, const QString &key) const;
-    int GetBonusesValue(const QString &bonus, int level, int type) const; // mind the order
+    int GetBonusesValue(const QString &bonus, int level, int type) const; // note the parameter order
     int GetTotalBonusesValue(int type, int level, const QString &bonusKey) const;
     bool DisplayDetailsAsBonus(int type, int level) const;
 
-    // With the player's bonuses on capacity. A level that names no capacity holds nothing.
+    // Including the player's capacity bonuses; 0 if the level defines no capacity.
     std::uint32_t GetCapacity(int type, int level) const;
     std::uint32_t GetVaultCapacity(int resourceType, int level) const;
 
@@ -123,5 +123,5 @@ class BuildRequirementsData {
 };
 
 namespace Game {
-extern std::uint8_t constructionMaxLevel; // how many levels the castle has
+extern std::uint8_t constructionMaxLevel; // the castle's highest level
 }

@@ -24,7 +24,7 @@ std::optional<int> InstantBuildCosts::getGoldNeeded(int realTime) const {
     if (seconds.empty()) return {};
     const auto step = std::find_if(seconds.begin(), seconds.end(), [=](int bound) { return bound >= realTime; });
     if (step != seconds.end()) return costs[static_cast<std::size_t>(step - seconds.begin())];
-    // Longer than any step: by the price of the last one, in tenths of which only whole gold counts.
+    // Beyond the last step, its rate applies: rounded to tenths of gold, then truncated.
     const float rate = static_cast<float>(costs.back()) / static_cast<float>(seconds.back());
     return Truncate<int>(std::nearbyint(realTime * static_cast<double>(rate) * 10) / 10);
 }

@@ -1,4 +1,4 @@
-// What a construction or a research costs, needs and gives, and the price in gold of finishing anything at once.
+// What a construction or a research costs, requires and gives, and the price in gold of finishing any job instantly.
 #pragma once
 #include "city/construction/BuildRequirements.h"
 #include "research/ResearchRequirements.h"
@@ -16,8 +16,8 @@ class Requirements {
     }
 
   public:
-    // What both kinds of level have, by the number of the building or research. A level that is not defined answers as
-    // in their own tables.
+    // The values that buildings and researches share; type is the number of the building or research. Undefined levels
+    // return the same as in the two classes above.
     auto GetResourcesNeeded(RequirementType kind, int type, int level) const {
         return Ask(kind, [=](const auto &levels) { return levels.GetResourcesNeeded(type, level); });
     }
@@ -51,12 +51,12 @@ class Requirements {
 
 class InstantBuildCosts {
   public:
-    std::vector<int> seconds; // the longest that each step covers
-    std::vector<int> costs;   // its price
+    std::vector<int> seconds; // the longest time that each price step covers
+    std::vector<int> costs;   // the price of each step
 
     void Read(Node json);
-    std::optional<int> getGoldNeeded(int realTime) const; // none when nothing can be finished for gold
-    std::optional<int> ToFinish(int secondsLeft) const;   // the same; what is over costs nothing
+    std::optional<int> getGoldNeeded(int realTime) const; // none without a price list
+    std::optional<int> ToFinish(int secondsLeft) const;   // the same, but 0 for a finished job
 };
 
 namespace Game {

@@ -1,4 +1,4 @@
-// Tears down a building, once the player has confirmed it. Drawn by DemolishButton.qml.
+// Demolishes a building once the player has confirmed it. Drawn by DemolishButton.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -9,7 +9,7 @@ class UIDemolishBuildingButton : public Component {
     SCENE_REF(Button, _button)
 
   public:
-    void Set(int tile); // seen where a building may be torn down
+    void Set(int tile); // hidden if the building there can't be demolished
 
   protected:
     void Awake() override;

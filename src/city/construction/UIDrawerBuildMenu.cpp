@@ -47,7 +47,7 @@ Routine<> UIDrawerBuildMenu::IPointAtGuided() {
     const auto guided = std::find(offered_.begin(), offered_.end(), std::exchange(GuidedBuildingId, 0));
     if (guided == offered_.end()) co_return;
     const int row = static_cast<int>(guided - offered_.begin());
-    co_await Seconds(0.3); // the rows are there by then
+    co_await Seconds(0.3); // until the rows exist
     _buildings->CenterOnItem(row, 0);
     UIManager::AddGuideArrow(_buildings->itemAtIndex(row));
 }
@@ -59,7 +59,7 @@ QQuickItem *UIDrawerBuildMenu::EntryOf(int buildingId) const {
 
 void UIDrawerBuildMenu::OnShow() {
     _buildings->setInteractive(!GameTutorial::IsActive);
-    second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources come in all the time
+    second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources grow all the time
 }
 
 void UIDrawerBuildMenu::CloseView() {

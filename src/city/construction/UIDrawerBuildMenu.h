@@ -1,4 +1,4 @@
-// The drawer that opens on an empty tile and offers what can be built there.
+// The drawer that opens for an empty tile and lists what can be built there.
 //
 //     ScreenManager::Instance()->OpenScreen<UIDrawerBuildMenu>("Drawer - Build Menu",
 //                                                              [=](auto &menu) { menu.SetData(tile); });
@@ -8,7 +8,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
-// One building of the menu: its picture, its name, and what it is good for or that it can't be built yet.
+// One building of the menu: its picture, its name, and a description or the warning that it can't be built yet.
 class UIBuildMenuItem : public Button {
     Q_OBJECT
     QML_NAMED_ELEMENT(BuildMenuItemControl)
@@ -24,14 +24,14 @@ class UIDrawerBuildMenu : public BaseScreen {
     QML_ELEMENT
     SCENE_REF(ScrollList, _buildings)
     SCENE_REF(Button, _closeButton)
-    SCENE_REF(Button, _barrierButton) // all that is around the drawer
+    SCENE_REF(Button, _barrierButton) // the area around the drawer; closes it
 
   public:
-    static inline int GuidedBuildingId = 0; // what the player is led to: pointed at when the menu opens
+    static inline int GuidedBuildingId = 0; // gets an arrow when the menu opens next
 
     static std::vector<int> BuildingsFor(UICityTileComponent::TileType tile);
     void SetData(int tile);
-    QQuickItem *EntryOf(int buildingId) const; // none when it is not in sight
+    QQuickItem *EntryOf(int buildingId) const; // null if it is not in sight
 
   protected:
     void Awake() override;

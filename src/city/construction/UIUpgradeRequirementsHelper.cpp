@@ -29,7 +29,7 @@ void UIUpgradeRequirementsHelper::Add(RowType type, bool isMet, const QString &i
     _data.emplace_back(type, std::move(row));
 }
 
-// Only a newer game knows what it is, so it cannot be met here.
+// A requirement that only newer versions of the game know, so it can't be met here.
 void UIUpgradeRequirementsHelper::AddUnknown() {
     Add(Row::Special, false, "error_icon", ScriptLocalization::UpdateAvailableTitle(), {});
 }
@@ -82,7 +82,7 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     if (kind == Research && GameManager::isResearchInProgress() && Game::Jobs.m_ResearchTimer)
         addJob(Game::Jobs.m_ResearchTimer, "research_icon", ScriptLocalization::ResearchInProgress());
 
-    // What is missing comes first.
+    // Missing requirements come first.
     std::stable_partition(_data.begin(), _data.end(), [](const auto &row) { return !row.second->Status; });
     setVisible(!_data.empty());
     _requirements->Fill<Row>(_data.size(), [this](Row &row, int i) {

@@ -1,5 +1,5 @@
-// What the next level of a building or research asks for, with the way to get what is missing. The rows follow the
-// player's resources; onStatusChanged tells that a requirement is met from now on, or no longer.
+// The requirements of a building's or research's next level. A tap on a missing one leads to where the player can get
+// it. The rows follow the player's resources; onStatusChanged is raised when a requirement becomes met or unmet.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/construction/Requirements.h"
@@ -15,12 +15,12 @@ class UIUpgradeRequirementsHelper : public Component {
     bool AreRequirementsMet() const;
 
     Event<> onStatusChanged;
-    Event<int> onResearchChosen; // one that is needed first
+    Event<int> onResearchChosen; // a required research was tapped
 
   private:
     using Row = UIComponentDynamicValuesRow;
     using RowType = Row::RequirementRowType;
-    // getIt is what a tap on the row does while it is not met.
+    // getIt is called by a tap on the row while the requirement is not met.
     void Add(RowType type, bool isMet, const QString &icon, const QString &text, std::function<void()> getIt,
              std::optional<ResourceRowData> live = {});
     void AddUnknown();

@@ -1,4 +1,4 @@
-// The buttons that begin a construction, an upgrade or a research, or finish it at once, with its time and its price.
+// The buttons that start a construction, an upgrade or a research, or finish it instantly, with duration and price.
 #pragma once
 #include "city/construction/Requirements.h"
 #include "platform/Component.h"
@@ -19,7 +19,7 @@ class UIUpgradeRequirementsStatusHelper : public Component {
 
   public:
     void Setup(Requirements::RequirementType kind, int type, int level, int tile);
-    // Without them the buttons only lead to what is missing.
+    // If they are not met, the buttons are dimmed and only raise onMissingAsked.
     void SetRequirementsMet(bool areMet);
 
     Event<> onMissingAsked;
@@ -34,11 +34,11 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void StartInstantBuild(Button *button);
     void StartResearch(Button *button);
     void StartInstantResearch(Button *button);
-    void WarnOfTeleports(std::function<void()> build); // which a castle of level 6 takes away
+    void WarnOfTeleports(std::function<void()> build); // a level 6 castle removes those for beginners
 
     Requirements::RequirementType _requirementType = Requirements::None;
     int _selectedType = 0, _selectedTypeLevel = 0, _tile = -1;
     int _realTime = 0;            // seconds, with the player's bonuses
-    std::optional<int> _goldCost; // of finishing at once
+    std::optional<int> _goldCost; // of finishing instantly
     bool _areRequirementsMet = false;
 };

@@ -51,7 +51,7 @@ const std::pair<const char *, Text> bonusLabels[] = {
     {"troopDefenseDebuff", ScriptLocalization::ResearchTroopDefenseDebuff},
 };
 
-// Researches that unlock a number of something.
+// Researches that unlock a countable benefit, such as march slots.
 const std::pair<int, Text> unlockLabels[] = {
     {ResearchTypes::Combat_AdvancedVault, ScriptLocalization::ResearchAdvancedVaultBonus},
     {ResearchTypes::Combat_MarchSlot, ScriptLocalization::ResearchMarchSlotBonus},
@@ -74,7 +74,7 @@ void AddRewards(Stats &stats, Requirements::RequirementType kind, int type, int 
     const auto *rewards = Game::m_Requirements.GetRewards(kind, type, level);
     if (!rewards) return;
     for (const auto &[key, value] : *rewards) {
-        if (key == "resource" || key == "xp" || !value) continue; // not every level brings more
+        if (key == "resource" || key == "xp" || !value) continue; // 0: no increase at this level
         const auto known = std::find_if(std::begin(namedRewards), std::end(namedRewards),
                                         [&](const NamedReward &reward) { return key == reward.key; });
         const NamedReward reward = known == std::end(namedRewards) ? NamedReward{"", nullptr} : *known;
@@ -108,7 +108,7 @@ void AddResearch(Stats &stats, int type, int level) {
             stats.push_back(
                 {{}, known->second(), static_cast<double>(amount), Unsigned(levels.GetTotalBenefits(type, level))});
         else
-            unlock(name); // troops: there is nothing to count
+            unlock(name); // a troop type, without an amount
     }
     if (const int bonus = levels.GetBonus(type, level))
         stats.push_back({{}, name, static_cast<double>(bonus), Unsigned(levels.GetTotalBonus(type, level)), true});
@@ -188,7 +188,7 @@ Stats UIUpgradeStatsHelper::Collect(Requirements::RequirementType kind, int type
 
 void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isNew = level < 2;
-    const bool isDefined = Game::m_Requirements.GetRewards(kind, type, level); // or else the highest is reached
+    const bool isDefined = Game::m_Requirements.GetRewards(kind, type, level); // false beyond the highest level
     _nextLevelLabel->setVisible(isDefined);
     _currentLevelLabel->setVisible(!isNew);
     _currentLevelLabel->setText(QString("%1 %2").arg(ScriptLocalization::Level()).arg(level - 1));

@@ -1,4 +1,4 @@
-// What the next level of a building or research brings: what becomes of its values, and what is given once for it.
+// What the next level of a building or research brings: its improved values and its one-time rewards.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/construction/Requirements.h"

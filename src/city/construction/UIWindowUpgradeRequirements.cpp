@@ -32,7 +32,7 @@ void UIWindowUpgradeRequirements::Awake() {
 
 void UIWindowUpgradeRequirements::OnEnable() {
     LoadData();
-    // Whatever may change what is asked for, or what is there of it. Resources are followed by their own rows.
+    // All events that may change a requirement or whether it is met. The rows of resources update themselves.
     const auto refresh = [this] { _refresh = FrameLoop::OnNextFrame([this] { LoadData(); }); };
     for (Event<> *event :
          {&GameManager::OnRefreshCity, &GameManager::OnRefreshPlayerItems, &GameManager::UpdateResearchTree,

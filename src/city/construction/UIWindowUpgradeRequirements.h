@@ -1,4 +1,4 @@
-// What the next level of a building or research costs, takes and brings, and the buttons that begin it:
+// Cost, duration and benefits of the next level of a building or research, and the buttons that start it:
 //
 //     ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(
 //         "Upgrade Requirements", [](auto &window) { window.ShowResearchRequirements(type); });
@@ -15,7 +15,7 @@ class UIWindowUpgradeRequirements : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _windowTitleLabel)
     SCENE_REF(UIBuildingScene, _scene)
-    SCENE_REF(Image, _typeImage) // of a research
+    SCENE_REF(Image, _typeImage) // the icon of a research
     SCENE_REF(QQuickFlickable, _scroll)
     SCENE_REF(UIUpgradeRequirementsHelper, _uiUpgradeRequirementsHelper)
     SCENE_REF(UIUpgradeStatsHelper, _uiUpgradeStatsHelper)
@@ -23,7 +23,7 @@ class UIWindowUpgradeRequirements : public SimpleTweenScreen {
     SCENE_REF(UIUpgradeRequirementsStatusHelper, _uiUpgradeRequirementsStatusHelper)
 
   public:
-    void ShowConstructionRequirements(int tile, int newBuilding = 0); // of what stands there, or of a new one
+    void ShowConstructionRequirements(int tile, int newBuilding = 0); // of the building there, or of a new one
     void ShowResearchRequirements(int researchType);
 
   protected:

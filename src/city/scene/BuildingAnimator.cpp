@@ -3,7 +3,7 @@
 #include <cmath>
 
 void BuildingAnimator::SetPictures(const QStringList &sprites) {
-    if (std::exchange(sprites_, sprites) != sprites && sprites.isEmpty()) Show(); // nothing any more
+    if (std::exchange(sprites_, sprites) != sprites && sprites.isEmpty()) Show(); // clears what was shown
 }
 
 void BuildingAnimator::Step(double time) {
@@ -14,7 +14,7 @@ void BuildingAnimator::Step(double time) {
         const std::vector<CityMap::Mark> &marks = CityMap::Get().sprites[sprite].marks;
         for (std::size_t i = 0; i < marks.size(); ++i) {
             const auto &[what, at] = marks[i];
-            const double own = time + static_cast<double>(i) * 0.43; // neighbours don't keep step
+            const double own = time + static_cast<double>(i) * 0.43; // keeps neighbours out of step
             if (what == "smoke")
                 for (int puff = 0; puff < 5; ++puff) {
                     const double age = Part(time / 4.4 + puff * 0.2);
@@ -67,7 +67,7 @@ void BuildingAnimator::AddFireworks(double time) {
     static constexpr const char *colours[] = {"fire", "glint", "alarm"};
     for (int rocket = 0; rocket < rockets; ++rocket) {
         const double moment = time / 2.4 + rocket / static_cast<double>(rockets), age = Part(moment);
-        const double chance = std::floor(moment) * 2.4 + rocket; // another place each time
+        const double chance = std::floor(moment) * 2.4 + rocket; // a different place each time
         const QPointF burst(100 * std::sin(chance * 1.7), -205 - 45 * std::cos(chance * 2.9));
         for (int spark = 0; spark < sparks; ++spark) {
             const double turn = spark * 2 * M_PI / sparks, far = (spark % 2 ? 72 : 44) * std::sqrt(age);

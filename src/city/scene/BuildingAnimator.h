@@ -1,4 +1,4 @@
-// What moves at a building: smoke and fire, the castle's flag, people at work.
+// The moving details of a building: smoke and fire, the castle's flag, people at work.
 #pragma once
 #include "city/scene/MovingSprites.h"
 #include "platform/FrameLoop.h"
@@ -14,10 +14,10 @@ class BuildingAnimator : public MovingSprites {
     bool isAlarmed = false;      // the beacon warns of an attack
     bool hasFireworks = false;
 
-    void SetPictures(const QStringList &sprites); // that bring along what moves
+    void SetPictures(const QStringList &sprites); // whose marks are animated
     void Step(double time);
-    void Touch() { touchedAt_ = FrameLoop::Now(); }   // a moment of light under the finger
-    void Finish() { finishedAt_ = FrameLoop::Now(); } // dust and sparks: a new level stands
+    void Touch() { touchedAt_ = FrameLoop::Now(); }   // a short flash when tapped
+    void Finish() { finishedAt_ = FrameLoop::Now(); } // dust and sparks for a finished level
 
   private:
     void AddFireworks(double time);

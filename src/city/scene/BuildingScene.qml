@@ -9,7 +9,7 @@ UIBuildingScene {
     _plot: plot
     _building: building
 
-    property alias room: room.sprite // stands in for the city
+    property alias room: room.sprite // an interior to show instead of the city
 
     implicitWidth: 386
     implicitHeight: 184
@@ -24,7 +24,7 @@ UIBuildingScene {
             x: parent.width / 2 - plot.x * scale
             y: parent.height / 2 - (plot.y + building.y + building.height / 2) * scale
             visible: room.sprite === ""
-            // No closer than the player comes.
+            // Not closer than the player can zoom in.
             scale: Math.min(1.6, (parent.height - 8) / Math.max(building.height, 1))
             transformOrigin: Item.TopLeft
 

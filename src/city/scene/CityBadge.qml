@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// Hangs over a building that wants something of the player.
+// Hangs over a building where the player can do something.
 Frame {
     id: badge
 

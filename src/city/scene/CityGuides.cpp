@@ -57,7 +57,7 @@ void GuideConstruction(int buildingType) {
     CityView &city = *CityView::Instance();
     if (const UpgradeBuildingTimer *job = Game::IsBuildingType(buildingType)) {
         city.HighlightTile(job->TileId, false, true);
-        return SetQuestGuide(GuideType::SpeedUp); // where it can be hurried
+        return SetQuestGuide(GuideType::SpeedUp); // points at the speed-up next
     }
     const int tile = Game::CanBuildAnother(buildingType) ? city.GetEmptyTileNo(buildingType) : -1;
     if (tile == -1) return Lead(buildingType, 1, true);

@@ -1,5 +1,5 @@
-// Where things stand in the picture of the city, in units of the page from its upper left corner. The script that
-// paints the city writes it down (assets/pictures/city/places.txt).
+// Positions in the picture of the city, in the units of its size, from the upper left corner. The script that paints
+// the city writes them to assets/pictures/city/places.txt.
 #pragma once
 #include "city/BuildingsTypes.h"
 #include "state/PlayerSide.h"
@@ -13,27 +13,27 @@
 namespace CityMap {
 
 inline constexpr QSizeF size{1200, 1400};
-inline constexpr qreal piece = 300; // the land is cut into squares of this side
+inline constexpr qreal piece = 300; // the land is split into squares of this side length
 
 struct Mark {
-    QString what; // moves there
-    QPointF at;   // from the middle of the plot
+    QString what; // is animated there, e.g. "smoke"
+    QPointF at;   // relative to the middle of the plot
 };
 struct Sprite {
-    QPointF corner; // its upper left one, from there too
+    QPointF corner; // upper left, relative to the middle of the plot
     QSizeF size;
     std::vector<Mark> marks;
 };
 
 struct Layout {
-    std::array<QPointF, CityPlots::count> plots; // their middles
+    std::array<QPointF, CityPlots::count> plots; // their centers
     QPointF blackMarket, vipShop;
     QHash<QString, Sprite> sprites;
     std::vector<std::vector<QPointF>> roads;
-    std::vector<QPointF> glints; // places on the river
+    std::vector<QPointF> glints; // where the river glitters
 };
 const Layout &Get();
 
-QString SpriteFor(PlayerSide side, const QString &sprite); // the South has castles of its own
+QString SpriteFor(PlayerSide side, const QString &sprite); // the South has its own castles
 
 } // namespace CityMap

@@ -1,5 +1,5 @@
-// A part of the city's picture. It is drawn only while it is in sight: at first as sharp as the first view needs, which
-// is there sooner, and once the game rests as sharp as the closest one.
+// A part of the city's picture, drawn only while it is in sight. It is first loaded in the resolution of the initial
+// view, which is faster, and in that of the closest zoom once the game is idle.
 #pragma once
 #include "ui/controls/Control.h"
 
@@ -13,12 +13,12 @@ class CityPicture : public Control {
 
     explicit CityPicture(QQuickItem *parent = nullptr);
 
-    // A sprite takes its own size and its place from the middle of its plot.
+    // Also applies the size and position that CityMap has for the sprite.
     const QString &sprite() const { return _sprite; }
     void setSprite(const QString &sprite);
 
     void SetInSight(bool inSight);
-    // For when it comes into sight or closer. True when there was something to load.
+    // Loads the sharp picture before it is needed. Returns false if there was nothing to load.
     bool LoadAhead();
 
   signals:

@@ -6,10 +6,10 @@
 
 void CityPlace::PutOn(QPointF plot, QQuickItem *markLayer) {
     setPosition(plot);
-    setZ(plot.y()); // nearer ones hide what is behind them
+    setZ(plot.y()); // nearer places cover those behind them
     _marks->setParentItem(markLayer);
     _marks->setPosition(plot);
-    _marks->setZ(-plot.y()); // a level is read in front of the badge that a nearer roof bears
+    _marks->setZ(-plot.y()); // the badge of a nearer building must not cover a level
 }
 
 void CityPlace::ShowName(bool isNear) {
@@ -26,7 +26,7 @@ void CityPlace::OnDisable() {
     if (QQuickItem *badge = _badge.IfMade()) badge->setScale(1);
 }
 
-// The body of the building, without its shadow, and the badge.
+// Tests the building without its shadow, and the badge.
 bool CityPlace::IsHitBy(QPointF point) const {
     const QPointF at = point - position(), corner = _buildingImage->position();
     const QQuickItem *badge = _badge.IfMade();

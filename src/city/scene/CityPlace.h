@@ -1,5 +1,5 @@
-// What the player can tap in the city: one of its tiles, or a shop. Above its picture hangs a badge while something
-// there waits for the player.
+// What the player can tap in the city: one of its tiles, or a shop. A badge above its picture shows that the player can
+// do something there.
 #pragma once
 #include "city/scene/CityPicture.h"
 #include "platform/Component.h"
@@ -11,9 +11,9 @@ class CityPlace : public Component {
     Q_OBJECT
     QML_ANONYMOUS
     SCENE_REF(CityPicture, _buildingImage)
-    SCENE_REF(QQuickItem, _marks) // names, levels and badges, which lie above all buildings
+    SCENE_REF(QQuickItem, _marks) // names, levels and badges, drawn above all buildings
     SCENE_REF_LATER(QQuickItem, _badge)
-    SCENE_REF_LATER(Label, _buildingName) // seen from near
+    SCENE_REF_LATER(Label, _buildingName)                                         // visible when zoomed in
     Q_PROPERTY(QString notification READ Notification NOTIFY notificationChanged) // the badge's picture
 
   public:
@@ -21,12 +21,12 @@ class CityPlace : public Component {
 
     void PutOn(QPointF plot, QQuickItem *markLayer);
     void ShowName(bool isNear);
-    void Press() { StartRoutine(IPress()); } // gives way under the finger
+    void Press() { StartRoutine(IPress()); } // short feedback to a tap
 
-    virtual bool IsHitBy(QPointF point) const; // in the city's picture
+    virtual bool IsHitBy(QPointF point) const; // in coordinates of the city's picture
     virtual void SetInSight(const QRectF &sight);
     bool IsInSight() const { return isInSight_; }
-    // All together or none: half a mark that peeps out from under the overlay is no help.
+    // Hides all marks if the overlay covers a part of them: a half-hidden mark is useless.
     void ShowMarksBeside(const std::vector<QRectF> &covered);
     const QString &Notification() const { return notification_; }
 
@@ -34,10 +34,10 @@ class CityPlace : public Component {
     void notificationChanged();
 
   protected:
-    void OnDisable() override;  // nothing stays half moved
-    virtual void UpdateMarks(); // in sight only: what nobody sees isn't made
+    void OnDisable() override;  // resets interrupted animations
+    virtual void UpdateMarks(); // called only in sight, to create no hidden marks
     virtual QString Name() const = 0;
-    void SetNotification(const QString &sprite); // none: no badge
+    void SetNotification(const QString &sprite); // empty for no badge
     void LogOnClick(json::value type);
 
   private:

@@ -16,7 +16,7 @@ void CityScenery::Step(double time, const QRectF &sight) {
                      at = (way < 1 ? way : 2 - way) * last;
         const auto from = std::min(static_cast<std::size_t>(at), road.size() - 2);
         const QPointF step = (road[from + 1] - road[from]) * (way < 1 ? 1 : -1);
-        // The ground is seen at an angle, which makes what leads away look shorter.
+        // The ground is seen at an angle, which foreshortens roads that lead away.
         const double turn = std::atan2(step.x(), -step.y() / 0.67) / (M_PI / 4);
         const QPointF place = road[from] + (road[from + 1] - road[from]) * (at - static_cast<double>(from));
         if (sight.contains(place))

@@ -1,4 +1,4 @@
-// What moves in the city between the buildings: wagons on the roads and light on the water.
+// The animations between the buildings of the city: wagons on the roads and light on the water.
 #pragma once
 #include "city/scene/MovingSprites.h"
 

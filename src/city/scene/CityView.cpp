@@ -29,7 +29,7 @@ void CityView::Awake() {
     VipShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::VipShop);
     std::sort(_places.begin(), _places.end(), [](const auto *a, const auto *b) { return a->z() > b->z(); });
     WhileAlive(GameManager::OnRefreshCity.Subscribe([this] {
-        // A snapshot brings many changes at once.
+        // A snapshot of the player's state raises many changes at once.
         if (!_refresh.IsWaiting()) _refresh = FrameLoop::OnNextFrame([this] { Refresh(); });
     }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { Refresh(); }));
@@ -43,7 +43,7 @@ std::vector<CityPicture *> CityView::MakeLand(QQuickItem &ground) {
             auto *land = new CityPicture(&ground);
             land->setZ(-2);
             land->setPosition({x, y});
-            constexpr qreal overlap = 0.5; // or what lies behind shines through the seams
+            constexpr qreal overlap = 0.5; // keeps the background from showing through the seams
             land->setSize({std::min(CityMap::piece, CityMap::size.width() - x) + overlap,
                            std::min(CityMap::piece, CityMap::size.height() - y) + overlap});
             all.push_back(land);
@@ -66,7 +66,7 @@ void CityView::OnEnable() {
     StartRoutine(ILoadAhead());
     steps_ = FrameLoop::Ticker(MovingSprites::period, [this] { Step(); });
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
-    // Badges and arrows depend on half the game, and on resources, which come in all the time.
+    // Badges and arrows depend on many subsystems, and on resources, which grow all the time.
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
 }
 
@@ -98,7 +98,7 @@ void CityView::ShowMarks() {
     for (CityPlace *place : _places) place->ShowMarksBeside(covered);
 }
 
-// What lies out of sight is loaded bit by bit while nothing else happens, so that dragging never waits for a picture.
+// Loads the pictures that are out of sight one by one, so that dragging never has to wait for them.
 Routine<> CityView::ILoadAhead() {
     co_await Seconds(1);
     std::vector<CityPicture *> all = _land;
@@ -109,7 +109,7 @@ Routine<> CityView::ILoadAhead() {
 
 void CityView::Refresh() {
     if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
-    // A city without a castle is one that a new session is about to bring. Until then the player sees it as it was.
+    // Without a castle, the data of a new session is still to come. Until then the player sees the old city.
     if (!GameManager::buildingTiles[CityPlots::castle]) return;
     bool changed = false;
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
@@ -120,7 +120,7 @@ void CityView::Refresh() {
     for (CityPlace *place : _places) place->ShowName(_isNear);
 }
 
-// Whoever has not chosen a side yet lives in the north.
+// Players who have not chosen a side yet see the northern land.
 QString CityView::LandSprite(PlayerSide side, QPointF place) {
     return QString("land_%1_%2_%3")
         .arg(side == PlayerSide::South ? "south" : "north")
@@ -162,7 +162,7 @@ void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
     _highlighting.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
 }
 
-// The city may have to come into sight first, which it does with the castle in the middle.
+// Waits first, because a city view that is just opening centers on the castle.
 Routine<> CityView::IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
     co_await Seconds(0.1);
     UICityTileComponent &tile = *GetCityTileScript(tileNo);
@@ -182,7 +182,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
     const QSizeF city = CityMap::size;
     zoom = Within(zoom);
     _ground->setScale(zoom);
-    // Not std::clamp, whose bounds must be in order: by rounding the city may be a hair smaller than the view.
+    // Not std::clamp, which needs ordered bounds: due to rounding, the city may be slightly smaller than the view.
     _ground->setPosition({std::min(std::max(corner.x(), width() - city.width() * zoom), 0.),
                           std::min(std::max(corner.y(), height() - city.height() * zoom), 0.)});
     const QRectF sight(ToWorld({0, 0}), size() / zoom);
@@ -190,7 +190,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
     const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(_isNear, isNear);
     for (CityPlace *place : _places) {
         place->SetInSight(sight);
-        place->_marks->setScale(std::max(1., 0.85 / zoom)); // to be read from afar
+        place->_marks->setScale(std::max(1., 0.85 / zoom)); // readable when zoomed out
         if (comesNear) place->ShowName(isNear);
     }
     ShowMarks();
@@ -198,13 +198,13 @@ void CityView::Place(QPointF corner, qreal zoom) {
 
 qreal CityView::Within(qreal zoom) const {
     const qreal least = std::max(width() / CityMap::size.width(), height() / CityMap::size.height());
-    return std::max(std::min(zoom, CityPicture::closest), least); // in a very tall window that is closer still
+    return std::max(std::min(zoom, CityPicture::closest), least); // in a very tall window, least exceeds closest
 }
 
 void CityView::geometryChange(const QRectF &now, const QRectF &before) {
     Component::geometryChange(now, before);
     if (!_ground || !CityTiles[0]) return;
-    // The middle stays in the middle.
+    // Keeps the same place in the middle.
     const QPointF middle = (QPointF(before.width(), before.height()) / 2 - _ground->position()) / Zoom();
     if (before.size().isEmpty())
         CenterOnTile(0);

@@ -1,4 +1,4 @@
-// The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on their tiles.
+// The view of the player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on it.
 #pragma once
 #include "city/scene/CityScenery.h"
 #include "city/scene/SnowFX.h"
@@ -12,31 +12,31 @@
 class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _ground) // what is dragged, with everything on it
+    SCENE_REF(QQuickItem, _ground) // the dragged picture with everything on it
     SCENE_REF(QQmlComponent, _tile)
     SCENE_REF(QQmlComponent, _shop)
     SCENE_REF(CityScenery, _traffic)
     SCENE_REF(SnowFX, _snow)
-    SCENE_REF(QQuickItem, _plates) // what no nearer building may hide: levels and badges
+    SCENE_REF(QQuickItem, _plates) // levels and badges, drawn above all buildings
 
   public:
     std::array<UICityTileComponent *, CityPlots::count> CityTiles{};
     UICityShopComponent *UrbanShopBuilding = nullptr, *VipShopBuilding = nullptr;
 
     UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }
-    int GetEmptyTileNo(int buildingType) const; // -1 when its area is full
+    int GetEmptyTileNo(int buildingType) const; // -1 when the town or the fields are full
 
-    static std::vector<CityPicture *> MakeLand(QQuickItem &ground); // its pieces, without their sprites
-    static QString LandSprite(PlayerSide side, QPointF place);      // the piece of land there
+    static std::vector<CityPicture *> MakeLand(QQuickItem &ground); // its pieces, still without sprites
+    static QString LandSprite(PlayerSide side, QPointF place);      // for the piece of land there
     void SetCityEnvironment(PlayerSide side);                       // the land around the city, and the castle's flag
     void CenterOnTile(int tileNo, double seconds = 0);
-    // Brings the player to a tile, whatever is on the screen.
+    // Closes open windows, opens the city view if necessary, and scrolls to the tile.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
-    void FindEmptyTile(int buildingType); // highlights one where it could stand
+    void FindEmptyTile(int buildingType); // highlights one where it can be built
 
     qreal Zoom() const override { return _ground->scale(); }
     QPointF Corner() const override { return _ground->position(); }
-    CityPlace *PlaceAt(QPointF point) const; // of the view; none where there is nothing to tap
+    CityPlace *PlaceAt(QPointF point) const; // in view coordinates; null if there is nothing to tap
 
   protected:
     void Awake() override;
@@ -53,16 +53,16 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     T *Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem *), Which which);
     void Refresh();
     void FindCovered();
-    void ShowMarks(); // where the overlay leaves them in sight
-    void Step();      // of all that moves in sight
+    void ShowMarks(); // unless the overlay covers them
+    void Step();      // animates what is in sight
     Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
     Routine<> ILoadAhead();
 
     std::vector<CityPicture *> _land;
     std::vector<CityPlace *> _places; // the nearest first
-    std::vector<QRectF> _covered;     // by the overlay, in the view
-    bool _isNear = false;             // there is room for names
-    routine::Owner _highlighting;     // goes on while the city comes into sight
+    std::vector<QRectF> _covered;     // by the overlay, in view coordinates
+    bool _isNear = false;             // zoomed in enough to show names
+    routine::Owner _highlighting;     // continues while the city view opens
     FrameLoop::Pending _refresh;
     FrameLoop::Ticker steps_;
     int step_ = 0;

@@ -21,7 +21,7 @@ void MovingSprites::Show() {
 }
 
 QSGNode *MovingSprites::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
-    if (!old) old = new QSGTransformNode; // the software renderer loses what joins a plain one later
+    if (!old) old = new QSGTransformNode; // the software renderer ignores nodes added to a plain one later
     QSGNode *next = old->firstChild();
     for (const Moving &moving : shown_) {
         const auto picture = Pictures::FindSprite(*window(), {moving.sprite, {96, 96}});

@@ -1,4 +1,4 @@
-// An item that shows what moves: any number of sprites, each at its own place, drawn anew only when one has moved.
+// Draws any number of moving sprites, each at its own place. Repaints only when one of them has changed.
 #pragma once
 #include "ui/controls/Control.h"
 
@@ -7,12 +7,12 @@ class MovingSprites : public Control {
     QML_ANONYMOUS
 
   public:
-    static constexpr double period = 1. / 12; // between two steps: slow enough to leave a resting city nearly at rest
+    static constexpr double period = 1. / 12; // seconds between two steps; low rate, to save power in an idle city
 
   protected:
-    static double Part(double value); // behind the point: a cycle's progress
+    static double Part(double value); // the fractional part: a cycle's progress
 
-    // For one step: first what there is now, then Show.
+    // In each step, call Add for every sprite, then Show.
     void Add(const QString &sprite, QPointF foot); // at its own size
     void Add(const QString &sprite, QPointF middle, qreal size, qreal opacity);
     void Show();
@@ -22,7 +22,7 @@ class MovingSprites : public Control {
   private:
     struct Moving {
         QString sprite;
-        QRectF place; // without a size for its own
+        QRectF place; // an empty size means the sprite's own
         qreal opacity = 1;
         bool operator==(const Moving &) const = default;
     };

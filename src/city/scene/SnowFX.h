@@ -1,4 +1,4 @@
-// Snow that falls in front of the city, for those who want it and whose device has the strength.
+// Snow that falls in front of the city, if the player wants it and the device is fast enough.
 #pragma once
 #include "city/scene/MovingSprites.h"
 
@@ -12,6 +12,6 @@ class SnowFX : public MovingSprites {
 };
 
 namespace GameManager {
-bool IsSnowFXOn(); // the player wants it
+bool IsSnowFXOn(); // the player's setting
 void SetSnowFXOn(bool on);
 } // namespace GameManager

@@ -4,7 +4,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 
-// Those that a city has several of are shown at the same plot, which has more than other plots around it.
+// Buildings without a fixed plot share one in the town or in the fields that has more around it than others.
 static int PlotOf(int type) {
     constexpr int besideHouses = 7, betweenTrees = 28;
     switch (type) {

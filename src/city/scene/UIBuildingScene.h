@@ -1,5 +1,5 @@
-// A building where it stands in the city of the player's side: what lies around its plot, as large as the building has
-// room for.
+// A picture of a building with the land around its plot, as in the city of the player's side. Zooms in as far as the
+// building fits.
 #pragma once
 #include "city/City.h"
 #include "city/scene/CityPicture.h"

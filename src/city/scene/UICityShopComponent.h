@@ -1,4 +1,4 @@
-// The city's two shops, which are there without being built: the black market and the shop for VIPs.
+// The city's two shops, which don't have to be built: the black market and the VIP shop.
 #pragma once
 #include "city/scene/CityPlace.h"
 

@@ -30,7 +30,8 @@ void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
     PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
 }
 
-// Here there is room for every skin. In one of the sibling games the fireworks are all there is of theirs.
+// Unlike GetBuildingSpriteName, includes skins with fireworks. In one of the sibling games these have only the
+// fireworks.
 static QString PictureOf(const Building &building) {
     const bool isOwnLook =
         building.Type != CASTLE || (GameSwitcherSettings::IsOrlu() && Game::ActiveSkin.IsFourthOfJuly());
@@ -38,7 +39,7 @@ static QString PictureOf(const Building &building) {
     return skin.isEmpty() ? GameManager::GetBuildingSpriteName(building) : skin;
 }
 
-// In the sibling games buildings are at rest: in one but for an alarm, in the other while they have nothing to do.
+// In the sibling games, buildings are still: in one except for an alarm, in the other also except while at work.
 static bool IsMoving(int type) {
     using namespace GameManager;
     if (GameSwitcherSettings::IsZeph() || (type == WATCHTOWER && IsUnderAttack())) return true;
@@ -51,7 +52,7 @@ bool UICityTileComponent::Refresh() {
     const int levelBefore = _activeBuilding ? _activeBuilding->Level : 0;
     _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
     const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
-    const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // … at least its first level
+    const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // at least its first level
     const QString before = _buildingImage->sprite();
     _buildingImage->setSprite(isBuilt                           ? PictureOf(*_activeBuilding)
                               : _tileId < CityPlots::firstUrban ? ""
@@ -125,7 +126,7 @@ void UICityTileComponent::OnTileClick() {
 void UICityTileComponent::OpenBuildMenu() { CityDoors::OpenBuildMenu(_tileId); }
 void UICityTileComponent::OnClickOnBuilding() { CityDoors::OpenBuilding(_tileId); }
 
-// The plot itself counts too.
+// A tap on the plot itself counts, too.
 bool UICityTileComponent::IsHitBy(QPointF point) const {
     const QPointF at = point - position();
     const qreal wide = _tileId == CityPlots::castle ? 2 : 1;

@@ -12,10 +12,10 @@ class UICityTileComponent : public CityPlace {
     SCENE_REF(BuildingAnimator, _buildingAnimator)
     SCENE_REF_LATER(QQuickItem, _levelHolder)
     SCENE_REF_LATER(QQuickItem, _upgradeLevelBg)
-    SCENE_REF_LATER(QQuickItem, _buildHolder) // a builder has time for this empty plot
+    SCENE_REF_LATER(QQuickItem, _buildHolder) // plus sign: a builder is free for this empty plot
     SCENE_REF_LATER(QQuickItem, _highlightTileHolder)
     Q_PROPERTY(QString level MEMBER level_ NOTIFY levelChanged)
-    Q_PROPERTY(bool canUpgrade MEMBER canUpgrade_ NOTIFY levelChanged) // the next level could be begun now
+    Q_PROPERTY(bool canUpgrade MEMBER canUpgrade_ NOTIFY levelChanged) // the next level can be started now
 
   public:
     enum class TileType { Urban, Rural, Walls };
@@ -32,7 +32,7 @@ class UICityTileComponent : public CityPlace {
     bool TileIsEmpty() const { return !_activeBuilding; }
     const std::optional<Building> &ActiveBuilding() const { return _activeBuilding; }
 
-    // Shows what the game state says of this tile. True when its picture has changed.
+    // Updates the tile from the game state. Returns true if its picture has changed.
     bool Refresh();
 
     void HighlightCityTile(bool scaleBuilding); // for five seconds
@@ -57,7 +57,7 @@ class UICityTileComponent : public CityPlace {
     void ShowLevel(const QString &level, bool canUpgrade);
 
     int _tileId = -1;
-    QString level_; // none for an empty plot
+    QString level_; // empty without a building
     bool canUpgrade_ = false;
     std::optional<Building> _activeBuilding;
 };
