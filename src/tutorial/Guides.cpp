@@ -24,7 +24,7 @@ TutorialTarget TavernButton() {
     return {button && button->isVisible() ? button : nullptr};
 }
 
-// What each points at, and when the player has got there. The building is marked already.
+// Where each arrow points, and when the player has got there. The building itself is already highlighted.
 const std::vector<TutorialStep> speedUp{{.isDone = IsShown<UIBuildingsStatusHelper>},
                                         {.target = SpeedUpButton, .isDone = IsShown<UIWindowSpeedup>}},
     tavern{{.target = TavernButton, .isDone = IsShown<UIWindowTavern>}};

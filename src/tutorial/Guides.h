@@ -1,5 +1,5 @@
-// Arrows that lead a player who knows the game to what a quest is about, one after the other. Whoever taps elsewhere
-// goes on without them.
+// Arrows that lead the player step by step to where a quest is done, after the tutorial. They block no input: a player
+// who taps elsewhere goes on without them.
 #pragma once
 
 namespace GameManager {
@@ -8,7 +8,7 @@ extern bool isGuideActive;
 
 enum class GuideType { None, SpeedUp, Tavern };
 
-void SetQuestGuide(GuideType guideType); // in the city only
+void SetQuestGuide(GuideType guideType); // only in the city view
 void CloseGuide();
 
 } // namespace GameManager

@@ -11,7 +11,7 @@ using namespace TutorialLessons;
 
 static TutorialModule Tell(int id, QString (*text)()) { return {{{.id = id, .text = text}}}; }
 
-// The last two of those without a chapter book, and the last two of those with one, differ.
+// Modules 6 and 7 are for players without a chapter book, 8 and 9 for those with one.
 MainTutorial::MainTutorial()
     : RecordedTutorial({Tell(GameTutorial::AdvisorFirstMessage, Welcome), BuildFarm(), BuildBarracks(), TrainTroops(),
                         AttackMonster(), Research(), CollectQuests(),

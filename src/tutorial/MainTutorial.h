@@ -1,5 +1,5 @@
-// The tutorial of the main scene, module by module: the same lessons as those of a new city, and then the quests or the
-// chapter book, whichever the player has. Nobody is led into it by itself.
+// The tutorial of the main scene: the same lessons as for a new city, then the quests or the chapter book, whichever
+// the player has. It never starts automatically.
 #pragma once
 #include "tutorial/TutorialHandler.h"
 

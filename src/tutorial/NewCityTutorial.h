@@ -1,14 +1,14 @@
-// The tutorial of a new city: from the first farm to the chapter book. state/GameTutorial.h tells everybody else
-// whether it is still to be done.
+// The tutorial of a new city: from the first farm to the chapter book. Other subsystems use state/GameTutorial.h to
+// find out whether it is still to be done.
 #pragma once
 #include "state/GameTutorial.h"
 #include "tutorial/TutorialLessons.h"
 
 namespace GameTutorial {
 
-// For the end of loading, and for players who have just chosen their side. Those who are past it never see it.
+// Call at the end of loading and after the choice of a side. Players who are already further than that skip it.
 void StartGameTutorial();
 void FinishGameTutorial();
-void ForgetProgress(); // the next player on this device has another city
+void ForgetProgress(); // for another player on this device
 
 } // namespace GameTutorial

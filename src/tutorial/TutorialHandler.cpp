@@ -10,9 +10,9 @@
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialRequests.h"
 
-// ---- What the servers learn
+// ---- Reports to the servers
 
-// Whatever form of the tutorial the player was given, its steps are counted as the new one's.
+// Steps are always reported as those of the new tutorial, whichever variant the player has.
 void TutorialLog::Step(int stepId, bool isStart, bool spawnMonster) {
     StartRoutine(RequestManager::LogOnboardingStepNewTutorial(stepId, TutorialABTest::NewTutorial,
                                                               isStart ? "start" : "stop", spawnMonster));
@@ -26,11 +26,11 @@ void TutorialLog::Blocker(int stepId, int userId) {
     StartRoutine(RequestManager::LogOnboardingBlocker(userId, stepId, TutorialABTest::NewTutorial));
 }
 
-// ---- The way
+// ---- TutorialHandler
 
 void TutorialHandler::PlayTutorial() {
     if (IsTutorialCompleted()) return;
-    if (playing_) playing_->FinishTutorial(true); // there is one adviser
+    if (playing_) playing_->FinishTutorial(true); // they share one adviser
     playing_ = this;
     TutorialActive = GameManager::isOnboardingActive = true;
     GameTutorial::IsActive.Set(true);
@@ -46,7 +46,7 @@ void TutorialHandler::FinishTutorial(bool safeMode) {
     TutorialActive = GameManager::isOnboardingActive = false;
     if (auto *manager = TutorialManager::Instance()) manager->Hide();
     OnFinish(safeMode);
-    GameTutorial::IsActive.SetAndNotify(false); // what was held back comes
+    GameTutorial::IsActive.SetAndNotify(false); // shows what was held back
 }
 
 void TutorialHandler::SkipTutorial() {
@@ -84,18 +84,18 @@ Routine<> TutorialHandler::IPlay() {
 Routine<> TutorialHandler::IPlayModule() {
     const TutorialModule &module = tutorialModules[static_cast<std::size_t>(CurrentModuleIndex)];
     if (module.isDone && module.isDone()) co_return;
-    constexpr int tries = 3; // then it can't be done, for want of resources perhaps
+    constexpr int tries = 3; // after that it can't be done, perhaps for lack of resources
     for (int lost = CurrentStepIndex = 0; CurrentStepIndex < std::ssize(module.steps) && lost < tries;) {
         const TutorialStep &step = module.steps[static_cast<std::size_t>(CurrentStepIndex)];
-        const int id = GetCurrentStepId(); // told once, however often it is tried
+        const int id = GetCurrentStepId(); // reported once, however often it is tried
         const bool asksForMonster = step.spawnsMonster && !Game::HasMonsterSpawned();
         if (std::exchange(lastBegun_, std::max(lastBegun_, id)) < id || asksForMonster) LogStep(true, asksForMonster);
         if ((step.isDone && step.isDone()) || co_await TutorialManager::IShow(*this, step)) {
             if (std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
             HandleStepCompleted(CurrentStepIndex++);
-        } else if (!step.isDone) { // only a tap, which nothing depends on
+        } else if (!step.isDone) { // just a tap, on which nothing depends
             ++CurrentStepIndex;
-        } else { // what the adviser only told is not told again
+        } else { // start again, without repeating the adviser's messages
             ++lost;
             const auto first =
                 std::ranges::find_if(module.steps, [](const TutorialStep &s) { return s.isDone != nullptr; });
@@ -104,7 +104,7 @@ Routine<> TutorialHandler::IPlayModule() {
     }
 }
 
-// ---- One that remembers its last module
+// ---- RecordedTutorial
 
 bool RecordedTutorial::IsTutorialCompleted() const {
     return Preferences::Plain().Has(keys_.finished) || Preferences::Plain().Has(Constants::ONBOARDING_COMPLETED);
@@ -115,7 +115,7 @@ void RecordedTutorial::DeleteTutorialPrefKeys() {
         Preferences::Plain().Delete(key);
 }
 
-// One that is no longer in the sequence begins it anew.
+// If the last completed module is no longer in the sequence, starts from the beginning.
 int RecordedTutorial::NextModule() const {
     const std::vector<int> sequence = ActiveSequence();
     const auto last = std::ranges::find(sequence, Preferences::Plain().GetInt(keys_.module, -1));

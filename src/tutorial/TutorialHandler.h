@@ -1,8 +1,8 @@
-// Leads the player through modules of steps, in an order of its own. What has been done is remembered, so that after a
-// restart the player goes on with the first module that is not done; its steps that are done are passed over.
+// Leads the player through modules of steps, in an order that the subclass defines. Completed modules are saved: after
+// a restart, the player continues with the first unfinished one and skips its completed steps.
 //
-// A step whose target has gone, because the player came away from it, begins its module anew, and so does one in which
-// the servers refuse something. What can't be done after some tries is passed over: nobody is kept in a tutorial.
+// If a step's target disappears, for example because the player has closed its window, or the servers refuse something,
+// the module starts again. After some failed tries it is skipped, so that nobody gets stuck in a tutorial.
 #pragma once
 #include "platform/Routine.h"
 #include "state/PlayerSide.h"
@@ -15,20 +15,20 @@ class TutorialHandler {
 
     bool TutorialActive = false;
 
-    void PlayTutorial();                // nothing once it is completed; one that runs begins again where it was
-    void FinishTutorial(bool safeMode); // safe: without the mark that it is completed
+    void PlayTutorial();                // does nothing if completed; a running one restarts at its current module
+    void FinishTutorial(bool safeMode); // safeMode: without marking it as completed
     void SkipTutorial();
 
     virtual bool IsTutorialCompleted() const = 0;
-    // As the servers count the steps. By itself each has its place among those of all modules, from 1.
+    // The servers' number of the step; by default its position among the steps of all modules, from 1.
     virtual int GetCurrentStepId() const;
-    virtual void OnBlockerClick();   // the player taps where nothing is to be tapped; the servers are told
-    virtual PlayerSide Side() const; // decides who the adviser is
+    virtual void OnBlockerClick();   // a tap outside the target; reported to the servers
+    virtual PlayerSide Side() const; // decides which adviser is shown
 
   protected:
-    virtual int NextModule() const = 0; // the first that is not done; -1 behind the last one
+    virtual int NextModule() const = 0; // the first unfinished one; -1 after the last
     virtual void OnFinish(bool safeMode) = 0;
-    virtual void LogStep(bool isStart, bool spawnsMonster); // tells the servers
+    virtual void LogStep(bool isStart, bool spawnsMonster); // reports to the servers
     virtual void HandleStepCompleted(int /*step*/) {}       // of the current module
     virtual void SetModuleAsCompleted(int module) = 0;
 
@@ -40,12 +40,12 @@ class TutorialHandler {
     Routine<> IPlayModule();
 
     routine::Owner routine_;
-    int lastBegun_ = -1, lastDone_ = -1; // steps that the servers were told of since PlayTutorial
-    Subscription reset_;                 // of the session
+    int lastBegun_ = -1, lastDone_ = -1; // last steps reported to the servers since PlayTutorial
+    Subscription reset_;                 // session reset, which ends the tutorial
     static inline TutorialHandler *playing_ = nullptr;
 };
 
-// Remembers its last module by number. The order of modules may be another one after a restart.
+// Saves the number of its last completed module. The order of the modules may differ after a restart.
 class RecordedTutorial : public TutorialHandler {
   public:
     struct Keys { // in the preferences
@@ -55,8 +55,8 @@ class RecordedTutorial : public TutorialHandler {
         : TutorialHandler(std::move(modules))
         , keys_(keys) {}
 
-    bool IsTutorialCompleted() const override; // this one, or all of them
-    void DeleteTutorialPrefKeys();             // begins it anew
+    bool IsTutorialCompleted() const override; // this one, or the whole onboarding
+    void DeleteTutorialPrefKeys();             // so that it starts from the beginning
 
   protected:
     virtual std::vector<int> ActiveSequence() const = 0;
@@ -68,10 +68,10 @@ class RecordedTutorial : public TutorialHandler {
     const Keys keys_;
 };
 
-// What the servers learn of the player's way. Nobody waits for the replies.
+// Reports the player's progress to the servers, without waiting for replies.
 namespace TutorialLog {
 
-void Step(int stepId, bool isStart, bool spawnMonster = false); // a monster is asked for once
+void Step(int stepId, bool isStart, bool spawnMonster = false); // spawnMonster requests a monster
 void Skip(int stepId);
 void Blocker(int stepId, int userId);
 

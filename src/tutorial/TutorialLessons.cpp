@@ -41,13 +41,13 @@ namespace {
 
 template<class T> bool IsShown() { return Component::FindFirst<T>() != nullptr; }
 
-// None when it is out of sight, or dim because the player can't pay for it.
+// The item as a target, unless it is hidden, or dimmed because the player can't afford it.
 TutorialTarget Seen(QQuickItem *item) {
     const auto *button = qobject_cast<const Button *>(item);
     return {item && item->isVisible() && item->isEnabled() && !(button && button->dimmed()) ? item : nullptr};
 }
 
-// The end of a construction that is free by now, or the first item that the player owns.
+// The button that finishes a construction for free, or that of the first speed-up item the player owns.
 TutorialTarget FreeSpeedUp() {
     const auto *window = Component::FindFirst<UIWindowSpeedup>();
     if (!window) return {};
@@ -85,14 +85,14 @@ template<int building> TutorialTarget MenuEntry() {
 }
 template<int building> bool IsChosen() { return IsShown<UIWindowUpgradeRequirements>() || Game::HasBuilding(building); }
 
-// Beginners wait for nothing.
+// Prefers the free instant construction, so that beginners don't have to wait.
 TutorialTarget BuildButton() {
     const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
     if (!window) return {};
     const auto &buttons = *window->_uiUpgradeRequirementsStatusHelper;
     return Seen(buttons._freeActionButton->isVisible() ? buttons._freeActionButton : buttons._actionButton);
 }
-// What takes too long to be free at once is hurried where it is built.
+// A construction that takes too long to be free instantly is started, then sped up in its building's window.
 template<int building> TutorialTarget BuildOrHurryButton() {
     const UpgradeBuildingTimer *job = Game::IsBuildingType(building);
     if (!job) return BuildButton();
@@ -126,7 +126,7 @@ bool HasMinTroopsAmount() { return Game::CalculateTotalTroops(false) >= troopsNe
 bool IsTraining() { return GameManager::isTrainingTroopsInProgress() || HasMinTroopsAmount(); }
 bool IsTrained() { return !GameManager::isTrainingTroopsInProgress(); }
 
-// What is trained is hurried in there, so also who comes back to a running training has to go in.
+// Training is sped up in the barracks' window, so the player has to open it even if a training is already running.
 bool IsInBarracks() { return IsShown<UIWindowBarracks>() || HasMinTroopsAmount(); }
 TutorialTarget FirstTroop() {
     const auto *barracks = Component::FindFirst<UIWindowBarracks>();
@@ -170,16 +170,16 @@ bool IsMonsterKnown() {
     return Game::HasMonsterSpawned()
            && CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(MonsterPlace()));
 }
-// Somebody may have settled since where it stood.
+// Checks the type, because a player may have settled there since.
 bool HasMonster() {
     const MapRecord found = CellSubscriptionManager::GetMapCachedResourceForGridPosition(MonsterPlace());
     return dynamic_cast<const MonsterCacheResource *>(found.get()) != nullptr;
 }
 
-// It has fallen, or somebody else was faster: whatever is left of the fight is done.
+// Defeated, by this player or another one: the remaining steps of the fight count as done.
 bool IsMonsterGone() { return IsMonsterKnown() && !HasMonster(); }
 template<bool isDone()> bool OrMonsterGone() { return isDone() || IsMonsterGone(); }
-// Or else the army has come home beaten, and the way goes on all the same.
+// Also true if the army has returned defeated: the tutorial continues anyway.
 bool IsFightOver() { return IsMonsterGone() || Game::Marches.Armies.empty(); }
 bool NeedsNoFight() {
     const bool hasWon = Game::Monsters.DefaultMonsters.LastKilledMonsterLevel > 0; // before a restart, perhaps
@@ -206,7 +206,7 @@ TutorialTarget MarchButton() {
     const auto *selection = Component::FindFirst<UIWindowSelectTroops>();
     return selection ? Seen(selection->marchButton) : TutorialTarget();
 }
-// It stays in sight until it is there.
+// Keeps the player's army in sight until the fight is over.
 void FollowArmy() {
     static FrameLoop::Ticker follow;
     follow = FrameLoop::Ticker(1. / 30, [] {
@@ -249,7 +249,7 @@ TutorialTarget FirstMission() {
     return {};
 }
 
-// The first task with such a button in sight.
+// The first task whose button of this kind is visible.
 template<Button *UIChapterBookMissionListing::*button> TutorialTarget Task() {
     const auto *book = Component::FindFirst<UIModalChapterBook>();
     for (int i = 0; book && i < book->_scroller->RowCount(); ++i)

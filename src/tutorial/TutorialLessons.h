@@ -1,10 +1,10 @@
-// What a new player is taught, lesson by lesson. Every tutorial puts those together that it needs.
+// The lessons for new players. Each tutorial combines those that it needs.
 #pragma once
 #include "tutorial/TutorialStep.h"
 
 namespace GameTutorial {
 
-// The steps by the numbers that the servers have for them.
+// The steps, by the servers' numbers.
 enum NewIntroTutorialMiniStep {
     FullscreenChooseSide,
     AdvisorFirstMessage,
@@ -37,14 +37,14 @@ enum NewIntroTutorialMiniStep {
 
 namespace TutorialLessons {
 
-QString Welcome(); // the adviser's first words, by the form of the tutorial that the player was given
+QString Welcome(); // the adviser's first message, depending on the player's tutorial variant
 
 TutorialModule BuildFarm();
 TutorialModule BuildBarracks();
 TutorialModule TrainTroops();
 TutorialModule AttackMonster();
-TutorialModule CollectChapter(); // with the farewell
+TutorialModule CollectChapter(); // and the final messages
 TutorialModule CollectQuests();  // for players without a chapter book
-TutorialModule Research();       // the first one
+TutorialModule Research();       // the first research
 
 } // namespace TutorialLessons

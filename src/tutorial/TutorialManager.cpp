@@ -46,7 +46,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
     emit changed();
 }
 
-// What opens by itself comes first: a question is answered, anything else is closed.
+// Screens that open on their own come first: the hand points at a question's answers, or else at the close button.
 static TutorialTarget FindInterruption(const TutorialTarget &target) {
     BaseScreen *current = ScreenManager::IfAny() ? ScreenManager::Instance()->Current : nullptr;
     if (!current || !target.item || current->isAncestorOf(target.item) || current->IsTransitioning()) return {};
@@ -60,7 +60,7 @@ static TutorialTarget FindInterruption(const TutorialTarget &target) {
 
 Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialStep &step) {
     if (step.begin) step.begin();
-    constexpr double look = 0.1, patience = 4, patienceWithMap = 10; // each time that it is tried
+    constexpr double look = 0.1, patience = 4, patienceWithMap = 10; // seconds, for each try
     const QPointer self = Instance();
     if (!self) co_await Seconds(look); // the scene is about to change
     if (self) {
@@ -68,26 +68,26 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
         self->_view->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
         self->Begin(step);
     }
-    if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // there is nothing to tell
+    if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // nothing to show
     bool isRefused = false;
     const Subscription refusal = UINotification::FailureTold.Subscribe([&] {
-        isRefused |= self && self->wasTapped_; // anything else that fails meanwhile is not the tutorial's
+        isRefused |= self && self->wasTapped_; // other failures don't concern the tutorial
     });
-    // What it waits for lies all over the game, and moves with the windows that it is in.
+    // Polls, because the conditions are spread all over the game, and targets move with their windows.
     TutorialTarget target;
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
          missed += look) {
         if (step.isDone ? step.isDone() : self->wasTapped_) {
             if (step.savour > 0) {
-                if (step.target) self->Begin({}); // without the shade, and the hand where nothing is left to tap
+                if (step.target) self->Begin({}); // hides shade and hand
                 co_await Seconds(step.savour);
             }
             co_return true;
         }
         const bool wasComing = target.isComing;
         target = step.target ? step.target() : TutorialTarget();
-        if (wasComing && target.item) self->Begin(step);                // with the words for what is there
-        if ((wasComing || target.isComing) && step.begin) step.begin(); // its place may be known only now
+        if (wasComing && target.item) self->Begin(step);                // its text may have changed
+        if ((wasComing || target.isComing) && step.begin) step.begin(); // the place may not have been known before
         if (target.item || !step.target) missed = 0;
         const TutorialTarget first = FindInterruption(target);
         self->ListenTo(first.item ? nullptr : target.item);
@@ -123,7 +123,7 @@ void TutorialManager::PointAt(const TutorialTarget &target) {
 bool TutorialManager::contains(const QPointF &point) const { return Leads() && !target_.contains(point); }
 
 void TutorialManager::OnTapBeside() {
-    if (!Leads()) return; // it ended while the finger was down
+    if (!Leads()) return; // the tutorial ended while the finger was down
     if (canContinue_) {
         wasTapped_ = true;
     } else {

@@ -1,6 +1,5 @@
-// What a tutorial shows over the whole game: the adviser with a speech bubble, a hand at what is to be tapped, and a
-// shade that keeps every other touch away. Each scene that has tutorials holds one; TutorialHandler tells it what to
-// show.
+// What a tutorial shows above the game: the adviser with a speech bubble, a hand at the target to tap, and a shade that
+// blocks all other touches. Each scene with tutorials contains one; TutorialHandler controls it.
 #pragma once
 #include "platform/Component.h"
 #include "platform/Later.h"
@@ -23,24 +22,24 @@ class TutorialManager : public Component {
     Q_PROPERTY(bool canContinue MEMBER canContinue_ NOTIFY changed) // by a tap anywhere
 
   public:
-    static TutorialManager *Instance() { return FindFirst<TutorialManager>(); } // that of the scene in sight
+    static TutorialManager *Instance() { return FindFirst<TutorialManager>(); } // that of the visible scene
 
-    // Ends when the step is done, or with false when its target has gone or the player was refused something. Nothing
-    // else can be touched until Hide.
+    // Returns true when the step is done, or false if its target has disappeared or the servers have refused something.
+    // Blocks all other touches until Hide.
     static Routine<bool> IShow(TutorialHandler &tutorial, const TutorialStep &step);
     void Hide();
 
-    const QRectF &Target() const { return target_; } // that can be tapped
+    const QRectF &Target() const { return target_; } // the area to tap
     QQuickItem *TargetItem() const { return hasTarget_ ? item_.data() : nullptr; }
     bool Leads() const { return ActiveTutorial != nullptr; }
-    bool CanTap() const { return hasTarget_ || canContinue_; } // there, or anywhere
+    bool CanTap() const { return hasTarget_ || canContinue_; } // on the target, or anywhere
     void Skip();
 
     bool contains(const QPointF &point) const override;
 
   signals:
     void changed();
-    void blocked(); // a tap on nothing
+    void blocked(); // a tap outside the target
 
   protected:
     void Awake() override;
@@ -57,13 +56,13 @@ class TutorialManager : public Component {
 
     Later<TutorialView> _view{this, "Client/Tutorial/TutorialView.qml"};
     TutorialHandler *ActiveTutorial = nullptr;
-    QRectF target_, seen_; // seen: where it was a moment ago
+    QRectF target_, seen_; // seen_: the target's place at the last check
     bool hasTarget_ = false, isDark_ = false, speaks_ = false, canContinue_ = false, wasTapped_ = false;
-    QPointer<QQuickItem> item_, button_; // that is pointed at, and that is listened to
+    QPointer<QQuickItem> item_, button_; // the hand points at item_; clicks of button_ count
     QMetaObject::Connection click_;
 };
 
-// All that is seen of it.
+// The visible part of TutorialManager.
 class TutorialView : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -1,4 +1,4 @@
-// What the servers are told of a player's way through the tutorial.
+// Requests that report the player's progress in the tutorial.
 #pragma once
 #include "net/RequestManager.h"
 #include "tutorial/TutorialType.h"

@@ -1,4 +1,4 @@
-// What tutorials are made of: rows of data, which TutorialHandler plays and TutorialManager shows.
+// The data that defines a tutorial. TutorialHandler plays it, and TutorialManager shows it.
 //
 //     {.id = BuildFarmMessage, .text = OnboardingBuildFarm, .target = FreePlot<FARM>, .isDone =
 //     IsOpen<UIDrawerBuildMenu>}
@@ -6,26 +6,26 @@
 #include <QQuickItem>
 #include <vector>
 
-// What the player is to tap.
+// What the player should tap.
 struct TutorialTarget {
-    QQuickItem *item = nullptr; // none: it is not there
-    QRectF area = {};           // of the item; empty for all of it
-    bool isComing = false;      // not there yet: what shows it is still being loaded
+    QQuickItem *item = nullptr; // null if it isn't there
+    QRectF area = {};           // a part of the item; empty for all of it
+    bool isComing = false;      // not there yet, but still loading
 };
 
 struct TutorialStep {
-    int id = 0;                           // by which the servers know it
+    int id = 0;                           // the servers' number
     QString (*text)() = nullptr;          // what the adviser says
     TutorialTarget (*target)() = nullptr; // where the hand points; nothing else can be tapped meanwhile
-    // Whether the player has done it, by whatever way. Without it a tap is enough: on the target's button, or anywhere.
-    // One on a button that isn't there is left out.
+    // Whether the player has done the step, in whatever way. If not set, a tap is enough: on the target's button or,
+    // without a target, anywhere. Such a step is skipped if its button isn't there.
     bool (*isDone)() = nullptr;
-    void (*begin)() = nullptr;  // brings the target into sight, again and again while it is still coming
-    bool spawnsMonster = false; // the servers are to put one near the player's city
-    double savour = 0;          // seconds that the player looks on once it is done
+    void (*begin)() = nullptr;  // brings the target into sight; repeated while the target is loading
+    bool spawnsMonster = false; // asks the servers to place one near the player's city
+    double savour = 0;          // seconds to let the player see the result
 };
 
 struct TutorialModule {
     std::vector<TutorialStep> steps;
-    bool (*isDone)() = nullptr; // there is nothing left for the player to do in it
+    bool (*isDone)() = nullptr; // nothing is left to do in this module
 };

@@ -7,7 +7,7 @@ namespace GameTutorial {
 
 static TutorialABTest chosen = TutorialABTest::Intro;
 
-// One of the sibling games has no opening, whatever the servers choose.
+// One of the sibling games has no intro, whatever the servers choose.
 TutorialABTest ABTestType() { return GameSwitcherSettings::IsOrlu() ? TutorialABTest::NoIntro : chosen; }
 
 void SetTutorialType(int onboardingType) {

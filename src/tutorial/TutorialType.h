@@ -1,4 +1,4 @@
-// Which form of the tutorial this player gets, as the servers decide.
+// The variant of the tutorial that the servers have chosen for this player.
 #pragma once
 #include <cstdint>
 
@@ -6,9 +6,9 @@ enum class TutorialABTest : std::int32_t { AnimatedHand = 1, StaticHand = 2, NoI
 
 namespace GameTutorial {
 TutorialABTest ABTestType();
-void SetTutorialType(int onboardingType); // an unknown number means the one with the intro
+void SetTutorialType(int onboardingType); // an unknown number selects Intro
 } // namespace GameTutorial
 
 namespace Game {
-extern int ChooseSideABTestType; // the same for the choice of a side
+extern int ChooseSideABTestType; // the variant of the choice of a side
 } // namespace Game

@@ -3,8 +3,8 @@ import QtQuick
 import Client.Tutorial
 import Client.Ui
 
-// The adviser at the lower edge, or at the upper one when the target lies below; shade all around the target, and a hand
-// that taps it.
+// The adviser at the lower edge, or at the upper one if the target is in the lower half; a shade around the target, and
+// a hand that taps it.
 TutorialView {
     id: view
 
@@ -29,7 +29,7 @@ TutorialView {
     Item {
         id: shade
 
-        readonly property real beyond: 200 // what the safe area leaves out, too
+        readonly property real beyond: 200 // also covers what is outside the safe area
         readonly property rect hole: view.manager.hasTarget ? view.manager.target : Qt.rect(0, 0, 0, 0)
 
         anchors.fill: parent
@@ -78,8 +78,8 @@ TutorialView {
     SpriteImage {
         id: hand
 
-        // Its finger is at the upper left; below a target that lies low there is no room for it. What is written on a
-        // button stays readable.
+        // The fingertip is at the upper left of the picture, which is turned round for targets near the lower edge,
+        // where there is no room below. A button's text stays readable.
         readonly property bool isAbove: view.middle.y > view.height - 60
         readonly property bool isButton: view.manager.target.width > 2 * view.manager.target.height
         readonly property point tip: Qt.point(view.middle.x + (isButton ? view.manager.target.width * 0.36 : Math.min(view.manager.target.width * 0.15, 24)), view.manager.target.y + view.manager.target.height * (isAbove ? 0.35 : 0.65))
@@ -129,7 +129,7 @@ TutorialView {
 
         Panel {
             id: bubble
-            solid: false // a tap on the words leads on, too
+            solid: false // a tap on the text continues, too
             x: 10
             y: speech.height - height - 14
             width: speech.width - x - 10
@@ -169,7 +169,7 @@ TutorialView {
         x: view.width - width - 8
         y: 8
         width: 100
-        text: "Skip" // for those who develop the game
+        text: "Skip" // only for developers
         visible: false
     }
 }

@@ -19,7 +19,7 @@ namespace {
 class Panel : public TutorialHandler {
   public:
     struct Feature {
-        const char *completed; // the preference
+        const char *completed; // preference key
         const bool &isChosen;  // by the servers
         int building;
         bool (*hasResources)();
@@ -44,7 +44,7 @@ class Panel : public TutorialHandler {
     void OnFinish(bool safeMode) override {
         if (!safeMode) SetModuleAsCompleted(0);
     }
-    void LogStep(bool, bool) override {} // the servers count only the way of new players
+    void LogStep(bool, bool) override {} // the servers only track new players
 
   private:
     const Feature feature_;
@@ -76,14 +76,14 @@ void Offer() {
 } // namespace
 
 void Watch() {
-    static FrameLoop::Pending soon; // a change of the city brings many events
+    static FrameLoop::Pending soon; // a change of the city raises many events
     static Subscription city, screens;
     soon.Cancel();
     const auto wait = [] {
         if (!soon.IsWaiting()) soon = FrameLoop::After(1, Offer);
     };
     city = GameManager::OnRefreshCity.Subscribe(wait);
-    screens = ScreenManager::Instance()->ActiveWindows.Subscribe([wait](int) { wait(); }); // greetings come first
+    screens = ScreenManager::Instance()->ActiveWindows.Subscribe([wait](int) { wait(); }); // after greetings are closed
 }
 
 void CloseOnboarding() {

@@ -1,20 +1,20 @@
-// Panels that explain a feature the first time that a player can use it: training and research, to those whom the
-// servers choose. Three quick taps beside the target close one.
+// Short tutorials for training and research, shown when the player can first use them, if the servers have selected the
+// player. Three quick taps outside the target close one.
 #pragma once
 
 namespace UIOnboarding {
 
-void Watch(); // for the end of loading: from now on each begins as soon as it is due and the player has nothing open
+void Watch(); // call at the end of loading; then each starts once it is due and no window is open
 
-void CloseOnboarding();    // the one that the player sees
-bool IsOnboardCompleted(); // one of them, or the main tutorial; not in use
+void CloseOnboarding();    // the running one
+bool IsOnboardCompleted(); // one of them, or the main tutorial; unused
 
-// A little more than the first troops or the first research take.
+// Slightly more than the first troops or the first research cost.
 bool HasResourcesTrain();
 bool HasResourcesResearch();
 
 } // namespace UIOnboarding
 
 namespace GameManager {
-extern bool isOnboardingTrainAvailable, isOnboardingResearchAvailable; // the servers chose the player for them
+extern bool isOnboardingTrainAvailable, isOnboardingResearchAvailable; // set by the servers
 } // namespace GameManager

@@ -15,11 +15,11 @@ int IntroUserId = 0;
 Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
 } // namespace GameManager
 
-// ---- What is fought with, and where
+// ---- The armies
 
 static MapObjectsData Looks() {
     MapObjectsData looks;
-    for (const int tier : {1, 2}) // how the North and the South look
+    for (const int tier : {1, 2}) // the looks of the North and the South
         looks.graphicsData.insert(looks.graphicsData.end(), {{MapObjectsData::Infantry, tier},
                                                              {MapObjectsData::Ranged, tier, true},
                                                              {MapObjectsData::Cavalry, tier},
@@ -32,7 +32,7 @@ static MapObjectsData Looks() {
     return looks;
 }
 
-// From the castle's middle; it stands ahead.
+// Positions are relative to the castle's middle; the armies march ahead (+z) to it.
 static std::vector<MarchData> Marches() {
     using enum MapObjectsData::Type;
     const auto column = [](int type, QVector3D start, QVector3D end, int rows, int size, float speed) {
@@ -91,7 +91,7 @@ void GameIntroManager::ShowSelectSide() {
 void GameIntroManager::PlayIntro() {
     const PlayerSide side = GameManager::IntroPlayerSide;
     RequestManager::LogMetric("tutorialAnimation", {{"state", "start"}});
-    Preferences::Plain().Delete("tutorial_intro_completedModule"); // from the beginning each time
+    Preferences::Plain().Delete("tutorial_intro_completedModule"); // always from the beginning
     tutorial_.PlayTutorial();
     marches_.GenerateMarches(side);
     _castleOwner->setText(side == PlayerSide::South ? ScriptLocalization::OwnerTutorialSouth()
@@ -113,12 +113,12 @@ Routine<> GameIntroManager::IBattle() {
 
 // ---- The camera
 
-constexpr QPointF siege(0, 55); // the castle with the armies before it
+constexpr QPointF siege(0, 55); // the castle with the armies in front of it
 
-// It looks at a place above the land, which lies the farther below the smaller it is.
+// The camera looks at a point above the land: the smaller the land's scale, the farther below that point it lies.
 void GameIntroManager::PlaceCamera() {
     constexpr double top = -580, bottom = 1180; // the picture's edges
-    constexpr double near = 0.92;               // so that all of the castle is in sight in the end
+    constexpr double near = 0.92;               // keeps the whole castle in sight at the end
     const double zoom = near * camera_.scale / camera_.size;
     const QPointF place = boundingRect().center() - camera_.pivot * near / camera_.size;
     _land->setScale(zoom);
@@ -151,7 +151,7 @@ Routine<> GameIntroManager::IAttack() {
     co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
         camera_.scale = Between(start.scale, 1, ease.valueForProgress(t));
         camera_.size = Between(start.size, 1.1, ease.valueForProgress(std::max(0., (t * seconds - 5) / 7)));
-        // The player may have been faster than the camera.
+        // The player may have attacked before the camera arrived.
         camera_.pivot = start.pivot + (siege - start.pivot) * ease.valueForProgress(std::min(1., 2 * t));
         PlaceCamera();
     });
@@ -165,7 +165,7 @@ void GameIntroManager::ContinueTutorial() {
     sequence_.StopAll();
     sequence_.Start(IAttack());
     attacked_ = true;
-    loading_ = FrameLoop::After(3.5, [] { GameManager::OnIntroNeedsGame(); }); // while they fight
+    loading_ = FrameLoop::After(3.5, [] { GameManager::OnIntroNeedsGame(); }); // during the fight
     marches_.UnPauseTroops();
     SoundManagerIntro::PlayMarchSound();
 }
@@ -192,7 +192,7 @@ Routine<> GameIntroManager::IDamage(double amount, double delay) {
 }
 
 void GameIntroManager::Damage(double amount) {
-    // Where walls and towers fall, as painting/battle.cpp has it.
+    // Where walls and towers fall, as defined in painting/battle.cpp.
     static const std::vector<QPointF> blows[] = {{{-236, 30}, {96, 88}, {-52, -190}},
                                                  {{179, 100}, {-153, 74}, {64, -90}, {15, -240}},
                                                  {{16, 70}, {-44, 92}, {15, -180}, {-16, -100}, {150, 40}}};
@@ -211,7 +211,7 @@ void GameIntroManager::Damage(double amount) {
 }
 
 void GameIntroManager::ShowMainScene() {
-    GameManager::OnIntroNeedsGame(); // who skips the battle is here before
+    GameManager::OnIntroNeedsGame(); // not raised yet if the battle was skipped
     GameManager::OnIntroEnds();
 }
 

@@ -1,4 +1,4 @@
-// The opening that a new player sees before anything else: the choice of a side, armies that march to a castle, and the
+// The intro that a new player sees before anything else: the choice of a side, armies that march to a castle, and the
 // battle for it, while the game itself loads.
 #pragma once
 #include "core/Singleton.h"
@@ -10,18 +10,18 @@
 #include "ui/controls/ProgressBar.h"
 
 namespace GameManager {
-// That was chosen in the opening. A login reply that came before doesn't know of it.
+// The side chosen in the intro. A login reply that arrived before doesn't contain it.
 extern PlayerSide IntroPlayerSide;
-extern int IntroUserId; // who plays it
+extern int IntroUserId; // the player who sees it
 
-// What the start does for the opening, in this order: it gives way, loads the game behind it, and goes on.
+// Raised in this order. In response, the start scene hides, loads the game in the background, and continues.
 extern Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
 } // namespace GameManager
 
 class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _land) // around the castle's middle; moves below the camera
+    SCENE_REF(QQuickItem, _land) // origin: the castle's middle; moves below the camera
     SCENE_REF(IntroFigures, _figures)
     SCENE_REF(IntroEffects, _effects)
     SCENE_REF(Button, _castleTile)
@@ -29,20 +29,20 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     SCENE_REF(ProgressBar, _castleHealth)
     SCENE_REF(UIModalChoosePlayerSideFullscreenIntro, chooseSideWindow)
     SCENE_REF(KingdomTileDetailsWindow, tileDetails)
-    // How the castle looks: whole at 0, a ruin at 3.
+    // Damage to the castle's picture: intact at 0, a ruin at 3.
     Q_PROPERTY(int ruin READ Ruin NOTIFY ruinChanged)
 
   public:
     ~GameIntroManager() override { EndTutorial(); }
 
     void PlayIntro();
-    void ContinueTutorial(); // the attack begins
+    void ContinueTutorial(); // starts the attack
     void ShowMainScene();
 
     double CastleHealth() const { return health_; } // of 100
-    bool HasArrived() const { return arrived_; }    // the camera, at the castle
+    bool HasArrived() const { return arrived_; }    // the camera is at the castle
     bool IsUnderAttack() const { return attacked_; }
-    bool IsOver() const { return over_; } // and the victory seen
+    bool IsOver() const { return over_; } // including the victory scene
     int Ruin() const { return ruin_; }
 
   signals:
@@ -56,16 +56,16 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
 
   private:
     struct Camera {
-        QPointF pivot; // in the land's picture
+        QPointF pivot; // in coordinates of the land's picture
         double scale = 1, size = 1;
     };
     void ShowSelectSide();
-    void EndTutorial(); // who leaves before its end sees it again
+    void EndTutorial(); // unfinished: the player will see it again
     void OnCastleClick();
     void OnProjectileStarted(const Qorn::Map::MapObjectProjectileHelper &weapon);
     void Damage(double amount);
     void PlaceCamera();
-    Routine<> IBattle(); // every frame
+    Routine<> IBattle(); // updates every frame
     Routine<> IApproach();
     Routine<> IAttack();
     Routine<> IDamage(double amount, double delay);
@@ -76,7 +76,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     int ruin_ = 0;
     bool arrived_ = false, attacked_ = false, over_ = false;
     IntroTutorial tutorial_;
-    routine::Owner sequence_; // the latest timeline
+    routine::Owner sequence_; // the current camera movement
     FrameLoop::Pending loading_, end_;
     Subscription shots_, halt_;
 };

@@ -1,4 +1,4 @@
-// What flies, burns and smokes in the opening's battle. Places are those of the land's picture.
+// Projectiles, fire and smoke in the intro's battle. Positions are in coordinates of the land's picture.
 #pragma once
 #include "city/scene/MovingSprites.h"
 #include "state/PlayerSide.h"
@@ -9,7 +9,7 @@ class IntroEffects : public MovingSprites {
 
   public:
     void Shoot(QPointF from, QPointF to, double seconds, bool isStone);
-    void Strike(QPointF place, double size); // dust, and fire that goes on burning
+    void Strike(QPointF place, double size); // dust, and a fire that keeps burning
     void Raise(PlayerSide flag, QPointF foot);
     void Step(); // once a frame
 
@@ -20,7 +20,7 @@ class IntroEffects : public MovingSprites {
         bool isStone;
     };
     struct Puff {
-        QPointF place, drift; // in a second
+        QPointF place, drift; // drift: per second
         double start, seconds, size, growth;
         const char *sprite;
     };

@@ -9,10 +9,10 @@
 
 using Qorn::Map::MapObject, Qorn::Map::MapObjectProjectileHelper, Qorn::Marches::XMarch;
 
-// As painting/battle.py lays them out: a row for each direction, a column for each moment.
+// The layout made by painting/battle.py: a row for each direction, a column for each animation frame.
 constexpr int columns = 8, rows = 5, atEase = 4, inFight = 5;
-constexpr double pixels = 2;                   // to a unit of the land
-constexpr int straightAhead = 2, between = 25; // the row, and the degrees from one to the next
+constexpr double pixels = 2;                   // per unit of the land
+constexpr int straightAhead = 2, between = 25; // row index, and degrees between rows
 
 void IntroFigures::Load(PlayerSide side) {
     const QString folder = ":/assets/pictures/battle/";
@@ -42,14 +42,14 @@ static int RowOf(int heading) {
 static int ColumnOf(const MapObject &figure, const MapObjectProjectileHelper &weapon, double phase) {
     const double time = FrameLoop::Now();
     switch (figure.CurrentState()) {
-    case MapObject::State::Idle: // now and then somebody lifts his weapon
+    case MapObject::State::Idle: // raises the weapon now and then
         return std::fmod(time + phase, 4.2) < 0.5 ? inFight : atEase;
     case MapObject::State::Moving:
         return static_cast<int>(time * 7 + phase) % 4;
     case MapObject::State::Battle:
         break;
     }
-    if (!figure.CanSpawnProjectile) { // strikes again and again, and rests between
+    if (!figure.CanSpawnProjectile) { // strikes repeatedly, with pauses
         constexpr int blows[] = {0, 1, 2, 2, 0, 1, 2, 2, 2, 2};
         return inFight + blows[static_cast<int>(time * 5 + phase * 3) % 10];
     }
@@ -63,7 +63,7 @@ void IntroFigures::Show(const Qorn::Marches::XMarchManager &marches, PlayerSide 
     for (const auto &march : marches.m_Marches)
         for (std::size_t i = 0; i < march->troops.size(); ++i) {
             const MapObject &figure = *march->troops[i];
-            const double phase = static_cast<double>(i % 7) * 0.6; // not all on the same foot
+            const double phase = static_cast<double>(i % 7) * 0.6; // keeps them out of step
             figures_.push_back({figure.SortOrder(), static_cast<std::size_t>(figure.type - 1),
                                 IntroGround::ToPicture(figure.GetPositionInMapSpace()),
                                 ColumnOf(figure, *march->weapons[i], phase), RowOf(figure.CurrentOrientation())});
@@ -73,8 +73,8 @@ void IntroFigures::Show(const Qorn::Marches::XMarchManager &marches, PlayerSide 
     update();
 }
 
-// The textures end with it, where they were made.
-struct Armies : QSGTransformNode { // the software renderer loses what joins a plain node later
+// Owns the textures, so that they are destroyed in the thread that created them.
+struct Armies : QSGTransformNode { // the software renderer ignores nodes added to a plain one later
     std::vector<std::unique_ptr<QSGTexture>> textures;
 };
 
@@ -98,7 +98,7 @@ QSGNode *IntroFigures::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
         const QPoint moment(figure.column * picture.size.width(), figure.row * picture.size.height());
         node->setRect(QRectF(figure.foot + picture.corner, QSizeF(picture.size) / pixels));
         node->setSourceRect(QRectF(moment, picture.size));
-        if (isNew) armies->appendChildNode(node); // the software renderer takes none without a texture
+        if (isNew) armies->appendChildNode(node); // the software renderer needs the texture first
         node = static_cast<QSGImageNode *>(node->nextSibling());
     }
     return armies;

@@ -1,10 +1,11 @@
-// The armies of the opening's battle as they are seen: all of a kind share one picture with their moments.
+// Draws the armies of the intro's battle. All figures of a type share one picture with their animation frames.
 #pragma once
 #include "platform/Component.h"
 #include "tutorial/intro/XMarch.h"
 
 namespace IntroGround {
-// From the battle's ground to the land's picture, around the castle's middle. It is seen at an angle.
+// Converts a position on the battleground, which is seen at an angle, to the land's picture. Both have their origin in
+// the castle's middle.
 inline QPointF ToPicture(const QVector3D &place) { return {place.x() * 60, place.z() * -40.1}; }
 } // namespace IntroGround
 
@@ -22,17 +23,17 @@ class IntroFigures : public Component {
   private:
     struct Picture {
         QString name;
-        QPointF corner; // of a moment, from the foot of who stands there
-        QSize size;     // of a moment, in pixels
+        QPointF corner; // of a frame, relative to the figure's foot
+        QSize size;     // of a frame, in pixels
     };
     struct Figure {
         int order; // from far to near
         std::size_t picture;
         QPointF foot;
-        int column, row; // of the moment
+        int column, row; // of the frame
     };
     void Load(PlayerSide side);
 
-    std::vector<Picture> pictures_; // by type, from the infantry on
+    std::vector<Picture> pictures_; // by troop type, starting with infantry
     std::vector<Figure> figures_;
 };

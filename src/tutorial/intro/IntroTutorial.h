@@ -1,4 +1,4 @@
-// Leads a new player through the opening: to the castle, to the order, and to the end of the battle.
+// Leads a new player through the intro: to the castle, to the order to attack, and to the end of the battle.
 #pragma once
 #include "tutorial/TutorialHandler.h"
 

@@ -1,4 +1,4 @@
-// Whose castle it is that the opening's armies stand before, with the button that sends them on.
+// Shows who owns the castle in the intro, with the button that starts the attack.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

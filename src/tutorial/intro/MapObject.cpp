@@ -8,7 +8,7 @@ using Qorn_Utils::GetDirectionXZ;
 namespace Qorn::Map {
 
 constexpr float samePlace = 1e-10f, stillness = 1e-5f; // squared distances
-constexpr int smallTurn = 20;                          // degrees, which need no steps
+constexpr int smallTurn = 20;                          // degrees; made in place, without steps
 
 bool MapObject::IsAt(const QVector3D &place) const { return (place - localPosition).lengthSquared() < samePlace; }
 
@@ -46,7 +46,7 @@ void MapObject::DoUpdate(double seconds) {
     const int heading = parent_->CurrentOrientation;
     if ((!IsAt(target_) && orientation_ != unturned) || orientation_ == heading) return;
     SetTargetPosition(heading);
-    // Who has to walk looks where he walks.
+    // A figure that has to walk faces its destination.
     const bool turnsInPlace = std::abs(orientation_ - heading) < smallTurn || IsAt(target_);
     orientation_ = turnsInPlace ? heading : GetDirectionXZ(localPosition, target_);
 }

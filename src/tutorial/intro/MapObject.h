@@ -1,5 +1,5 @@
-// The figures of the opening's battle: a soldier who walks to his place in a formation, turns and fights, and the group
-// that moves as one. The ground is x and z; headings are whole degrees from ahead (+z) to the right (+x).
+// The figures of the intro's battle: a soldier who walks to his place in a formation, turns and fights, and the group
+// that moves as one. The ground is the x-z plane; headings are whole degrees from ahead (+z) to the right (+x).
 #pragma once
 #include "platform/Event.h"
 #include <QVector3D>
@@ -14,14 +14,14 @@ class MapObject {
     enum class State { Idle, Moving, Battle };
     static constexpr int unturned = -1;
 
-    int type = 0, tier = 1;                         // what it looks like
-    bool CanSpawnProjectile = false, IsFar = false; // which fly as far as a siege engine's
+    int type = 0, tier = 1;                         // select its picture
+    bool CanSpawnProjectile = false, IsFar = false; // IsFar: with the range of a siege engine
     float speed = 0.2f, scale = 1;
-    QVector3D localPosition; // from the middle of the group
+    QVector3D localPosition; // relative to the middle of the group
 
     Event<> OnEnterBattle, OnExitBattle;
 
-    void RegisterPosition(); // the place where it stands is its own from now on
+    void RegisterPosition(); // makes the current position its place in the formation
     void Init(const MapObjectsGroupController &group);
     void DoUpdate(double seconds);
     void DoStateUpdate(); // every few frames
@@ -61,7 +61,7 @@ class MapObjectsGroupController {
     void Init(int heading);
     virtual void DoUpdate(double seconds);
 
-    const QVector3D &Place() const { return place_; } // where the group was moved to last
+    const QVector3D &Place() const { return place_; } // the group's position at the last update
 
   protected:
     QVector3D place_;

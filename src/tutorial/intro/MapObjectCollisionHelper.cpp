@@ -6,7 +6,7 @@
 namespace Qorn::Map {
 
 constexpr int slotAngle = 360 / MapObjectCollisionHelper::slotsCount;
-constexpr int searchOrder[] = {0, -1, 1, -2, 2, -3, 3}; // never the opposite one
+constexpr int searchOrder[] = {0, -1, 1, -2, 2, -3, 3}; // never the opposite slot
 
 static std::size_t Slot(int index) {
     return static_cast<std::size_t>(Qorn_Utils::ClampInt(index, MapObjectCollisionHelper::slotsCount));
@@ -48,14 +48,14 @@ void MapObjectCollisionHelper::UnRegisterCollisionObject(MapObjectCollisionHelpe
 void MapObjectCollisionHelper::RegisterCollisionObject(MapObjectCollisionHelper &other) {
     const int slot = GetAvailableDirection(other);
     const bool wasHere = HasRegisteredObject(other);
-    // Without a place for him he isn't here any more, and neither are we there.
+    // If there is no slot for the other one, the registration ends on both sides.
     UnRegisterCollisionObject(other, slot == none);
     if (slot == none) return;
     battleSlots_[Slot(slot)].push_back(&other);
     if (wasHere) return;
     onRegister(other);
     other.RegisterCollisionObject(*this);
-    if (!other.HasRegisteredObject(*this)) UnRegisterCollisionObject(other); // there was no place for us
+    if (!other.HasRegisteredObject(*this)) UnRegisterCollisionObject(other); // the other one had no free slot
 }
 
 void MapObjectCollisionHelper::CheckRegisteredObjectsDirection(MapObjectCollisionHelper &other) {

@@ -1,5 +1,5 @@
-// The eight places around somebody who fights, one for every 45 degrees, in which others stand, so that attackers
-// spread around their target. Who stands at whom is mutual.
+// The eight slots around a fighter, one for every 45 degrees, in which others stand, so that attackers spread around
+// their target. Registration is mutual.
 #pragma once
 #include "platform/Event.h"
 #include <QVector3D>
@@ -19,15 +19,15 @@ class MapObjectCollisionHelper {
     MapObjectCollisionHelper(const MapObjectCollisionHelper &) = delete;
     ~MapObjectCollisionHelper() { ClearListeners(); }
 
-    void RegisterCollisionObject(MapObjectCollisionHelper &other); // moves who stands here to the best place
+    void RegisterCollisionObject(MapObjectCollisionHelper &other); // or moves it to a better slot
     void UnRegisterCollisionObject(MapObjectCollisionHelper &other, bool raiseEvents = true);
-    void CheckRegisteredObjectsDirection(MapObjectCollisionHelper &other); // who has moved
+    void CheckRegisteredObjectsDirection(MapObjectCollisionHelper &other); // after it has moved
     void ClearListeners();
 
-    int GetAvailableDirection(const MapObjectCollisionHelper &other) const; // none behind the back of who is in front
+    int GetAvailableDirection(const MapObjectCollisionHelper &other) const; // none if only the opposite slot is free
     int GetClosestFreeDir(int direction) const;
     QVector3D GetTargetSafePositon(int direction, float added) const;
-    QVector3D GetTargetSafePositon(const MapObjectCollisionHelper &other) const; // the origin for who isn't here
+    QVector3D GetTargetSafePositon(const MapObjectCollisionHelper &other) const; // the origin if not registered
     MapObjectCollisionHelper *GetTargetForBattle() const;
     QVector3D GetPointInRangeFromPosition(const QVector3D &from, const QVector3D &toward, float added) const;
     QVector3D GetPointInRange(const QVector3D &toward, float added) const {

@@ -1,4 +1,4 @@
-// What a figure shoots with: while he fights, something flies off every few seconds.
+// The weapon of a figure: fires a projectile every few seconds while the figure fights.
 #pragma once
 #include "platform/Routine.h"
 #include "tutorial/intro/MapObject.h"
@@ -7,17 +7,17 @@ namespace Qorn::Map {
 
 class MapObjectProjectileHelper {
   public:
-    static constexpr double minDuration = 2, maxDuration = 6; // between two shots
+    static constexpr double minDuration = 2, maxDuration = 6; // seconds between two shots
 
-    using Started = std::function<void(const MapObjectProjectileHelper &)>; // one flies off
+    using Started = std::function<void(const MapObjectProjectileHelper &)>; // called for each shot
     MapObjectProjectileHelper(MapObject &figure, Started started);
 
     void StartProjectile();
     void StopProjectile() { routines_.StopAll(); }
 
     const MapObject &Figure() const { return figure_; }
-    double Lifetime() const { return figure_.IsFar ? 1.15 : 0.45; } // how long it flies
-    double LastShot() const { return last_; }                       // by the frame loop's clock; far back at first
+    double Lifetime() const { return figure_.IsFar ? 1.15 : 0.45; } // flight time in seconds
+    double LastShot() const { return last_; }                       // in FrameLoop::Now() time; long ago at first
 
   private:
     Routine<> IShoot();

@@ -23,7 +23,7 @@ void MapObjectsGroupCreator::AddRowToGrid(MapObjectsGroupController &group, int 
                                           Weights &weights) {
     std::vector<MapObject *> &figures = troopsGrid[row];
     for (int i = 0; i < count; ++i) {
-        // Every tier that is left is as likely; how many are left of it decides only for how long.
+        // All remaining tiers are equally likely, however many figures are left of each.
         const std::size_t drawn = weights.size() > 1 ? randomGenerator() % weights.size() : 0;
         const int tier = static_cast<int>(weights.at(drawn).id);
         if (--weights[drawn].count == 0 && weights.size() > 1)

@@ -1,4 +1,4 @@
-// Makes a formation of a march's troops: how many rows each kind gets, what each figure looks like and where it stands.
+// Creates the formation of a march's troops: how many rows each type gets, how each figure looks and where it stands.
 #pragma once
 #include "research/TroopsData.h"
 #include "tutorial/intro/MapObject.h"
@@ -10,7 +10,7 @@ namespace Qorn::Map {
 struct MapObjectsData {
     enum Type {
         Hero = 0,
-        Infantry = 1, // to Siege as the servers number troops
+        Infantry = 1, // Infantry to Siege are the servers' numbers
         Ranged = 2,
         Cavalry = 3,
         Siege = 4,
@@ -26,7 +26,7 @@ struct MapObjectsData {
     };
     struct ObjectSizeData {
         int type = Hero;
-        QVector2D scale{1, 1}; // of its place in the row
+        QVector2D scale{1, 1}; // of its space in the row
         float extraGraphicScale = 1;
         bool hasIncreasedScaleByTier = false;
         float addScaleFactorForTier = 0.15f;
@@ -37,22 +37,22 @@ struct MapObjectsData {
     };
     std::vector<ObjectGraphicData> graphicsData; // one for each type and tier that fights
     std::vector<ObjectSizeData> sizeData;
-    QVector2D baseTroopSize{1, 1}; // how wide and deep a figure's place is
+    QVector2D baseTroopSize{1, 1}; // width and depth of a figure's space
 };
 
 class MapObjectsGroupCreator {
   public:
     struct CompositionWithTroops {
         TroopsData troops;
-        int rows = 0, armySize = 0; // figures in a row
+        int rows = 0, armySize = 0; // armySize: figures per row
     };
-    using Weights = std::vector<TroopsData::ToupleHelper>; // tiers, and how many of each are left
+    using Weights = std::vector<TroopsData::ToupleHelper>; // tiers, and the figures left of each
 
     explicit MapObjectsGroupCreator(const MapObjectsData &looks) : data(looks) {}
     virtual ~MapObjectsGroupCreator() = default;
 
-    std::optional<std::uint32_t> Seed;                  // the same one draws the same tiers
-    std::map<int, std::vector<MapObject *>> troopsGrid; // by the row
+    std::optional<std::uint32_t> Seed;                  // the same seed gives the same tiers
+    std::map<int, std::vector<MapObject *>> troopsGrid; // by row
 
     void Construct(MapObjectsGroupController &group, const CompositionWithTroops &composition);
 

@@ -1,4 +1,4 @@
-// A way through places that are reached at given times.
+// A path through positions that are reached at given times.
 #pragma once
 #include <QVector3D>
 #include <vector>
@@ -8,7 +8,7 @@ namespace Qorn::Marches {
 struct PathSegment {
     float startTime = 0, endTime = 0;
     QVector3D startPosition, endPosition;
-    int Orientation = 0; // its heading; one that leads nowhere keeps that of the segment before it
+    int Orientation = 0; // heading; a segment without movement keeps the previous one's
 
     float TotalTime() const { return endTime - startTime; }
     float TotalDistance() const { return startPosition.distanceToPoint(endPosition); }
@@ -18,10 +18,10 @@ struct PathSegment {
 class PathHelper {
   public:
     void Init(std::vector<PathSegment> segments);
-    void Update(double time); // so much later
+    void Update(double time); // advances by that time
 
     const QVector3D &CurrentPosition() const { return position_; }
-    const PathSegment *CurrentSegment() const; // the last one when all are passed; none without any
+    const PathSegment *CurrentSegment() const; // the last one at the end; null without segments
     bool IsPathCompleted() const { return time_ >= EndTime(); }
     float EndTime() const { return segments_.empty() ? 0 : segments_.back().endTime; }
     QVector3D TargetPosition() const { return segments_.empty() ? QVector3D() : segments_.back().endPosition; }

@@ -1,4 +1,4 @@
-// Chance, for what is to look alive.
+// Random numbers that make animations look natural.
 #pragma once
 #include <QRandomGenerator>
 

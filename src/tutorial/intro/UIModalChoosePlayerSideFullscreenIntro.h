@@ -1,4 +1,4 @@
-// The first thing that a new player does: choose the North or the South.
+// The first screen for a new player: the choice between the North and the South.
 #pragma once
 #include "account/side/SideChoice.h"
 

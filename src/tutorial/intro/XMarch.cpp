@@ -8,7 +8,7 @@ using Map::MapObject, Map::MapObjectProjectileHelper;
 
 namespace {
 
-// People are no chessmen: nobody stands exactly in his row.
+// Shifts the figures slightly out of their rows, so that the formation looks natural.
 class MarchCreator : public Map::MapObjectsGroupCreator {
   public:
     using MapObjectsGroupCreator::MapObjectsGroupCreator;
@@ -33,7 +33,7 @@ XMarch::XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData
     , SpeedMultiplier(data.speed) {
     TroopsData composition;
     for (TroopsData::TroopData &troop : marchData.troops) {
-        troop.tier = side == PlayerSide::North ? 1 : 2; // which is how each side looks
+        troop.tier = side == PlayerSide::North ? 1 : 2; // selects the look of the side
         composition.AddTroop(troop.tier, troop.type, troop.count);
     }
     Helper.Init({{0, pathTime, marchData.start, marchData.end}});
@@ -41,13 +41,13 @@ XMarch::XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData
     creator.Seed = 0;
     creator.Construct(*this, {composition, marchData.Rows, marchData.ArmySize});
     place_ = CurrentPosition();
-    Init(Helper.CurrentSegment()->Orientation); // they begin as they march, in their rows
+    Init(Helper.CurrentSegment()->Orientation); // start in formation, facing the destination
 }
 
 void XMarch::UpdateMarch(double seconds) {
     Helper.Update(SpeedMultiplier * marchData.speed * seconds);
     DoUpdate(seconds);
-    constexpr float nearTheCastle = 0.4f; // which is the origin
+    constexpr float nearTheCastle = 0.4f; // the castle is the origin
     if (MarchState == State::Idle && CurrentPosition().length() > nearTheCastle) MarchState = State::Moving;
 }
 
@@ -87,7 +87,7 @@ static Routine<> IPause(XMarch &march, const Event<> &stands) {
     if (march.marchData.IsLongRanger) stands();
 }
 
-// The latest order holds: a column that has still to halt must not do so after it was sent on.
+// A new order replaces the previous one: a column that is still to halt must not do so after the order to continue.
 void XMarchManager::PauseTroops() {
     for (const auto &march : m_Marches) {
         march->change.StopAll();

@@ -1,4 +1,4 @@
-// Columns that march to the castle of the opening, halt, go on and fight.
+// Columns of troops that march to the castle of the intro, halt, continue and fight.
 #pragma once
 #include "platform/Routine.h"
 #include "state/PlayerSide.h"
@@ -12,8 +12,8 @@ namespace Qorn::Marches {
 struct MarchData {
     QVector3D start, end;
     std::vector<TroopsData::TroopData> troops;
-    int Rows = 0, ArmySize = 0; // figures in a row
-    float speed = 0.3f;         // of ten parts of the way, in a second
+    int Rows = 0, ArmySize = 0; // ArmySize: figures per row
+    float speed = 0.3f;         // tenths of the way per second
     bool IsLongRanger = false;  // halts last
 };
 
@@ -28,7 +28,7 @@ class XMarch : public Map::MapObjectsGroupController {
     void OnEnterBattle() {
         if (!BattleTarget) MarchState = State::Battle;
     }
-    void DestroyMarch(); // ends its own fight; not in use, as the next one
+    void DestroyMarch(); // ends its own fight; unused, like the next one
     static bool IsPointOnSegment(const QVector3D &from, const QVector3D &to, const QVector3D &point);
     Routine<> IChangeSpeed(float multiplier, double delay);
 
@@ -38,9 +38,9 @@ class XMarch : public Map::MapObjectsGroupController {
     MarchData marchData;
     PathHelper Helper;
     State MarchState = State::Idle;
-    Map::MapObjectCollisionHelper *BattleTarget = nullptr; // of its own; the others fight together
+    Map::MapObjectCollisionHelper *BattleTarget = nullptr; // null while all fight together
     float SpeedMultiplier = 0;
-    routine::Owner change; // of the speed: the latest holds
+    routine::Owner change; // of the speed; a new one replaces it
     std::vector<std::unique_ptr<Map::MapObjectProjectileHelper>> weapons;
 };
 
@@ -48,7 +48,7 @@ class XMarchManager {
   public:
     std::vector<MarchData> marchesData;
     Map::MapObjectsData looks;
-    Event<> AllStand; // the last ones have halted, too
+    Event<> AllStand; // the last ones have halted
     Event<const Map::MapObjectProjectileHelper &> ProjectileStarted;
     std::vector<std::unique_ptr<XMarch>> m_Marches;
 
