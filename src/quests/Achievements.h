@@ -1,9 +1,9 @@
-// Some city quests are achievements of the device's game service as well.
+// Some city quests are also achievements in the device's game service.
 #pragma once
 
 namespace GameManager {
 
-void TellAchievement(int questId); // none for most
-void CheckCompletedAchievments();  // of quests that were done on another device, or before the player signed in
+void TellAchievement(int questId); // most quests have none
+void CheckCompletedAchievments();  // for quests completed on another device or before signing in
 
 } // namespace GameManager

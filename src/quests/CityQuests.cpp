@@ -40,7 +40,7 @@ void SetCityQuests(Node quests) {
             quest.QuestCategory = category;
             known.cityQuests.push_back(std::move(quest));
         }
-    // The servers may have written their list before they heard of those.
+    // The servers may have sent the list before they received the requests to collect these.
     known.cityQuests.Take([](const CityQuest &quest) {
         return quest.QuestCategory == Completed && known.CollectingQuestsInProgress.contains(quest.ID);
     });

@@ -1,4 +1,4 @@
-// The town's list of things to do, with the one that the servers recommend.
+// The quests of the city, with the one that the servers recommend.
 #pragma once
 #include "quests/QuestRewards.h"
 #include "quests/chapters/ChapterBook.h"
@@ -10,7 +10,7 @@ struct CityQuest {
 
     int ID = 0;
     Category QuestCategory = Category::None; // the list that it is in; Completed ones can be collected
-    Category Kind = Category::None;          // what it asks for
+    Category Kind = Category::None;          // what it asks for, also once completed
     QuestRequirements Requirements;
     QuestRewards Rewards;
     bool Skippable = false;
@@ -24,10 +24,10 @@ namespace GameManager {
 
 void SetCityQuests(Node quests);
 
-// Failures are told, and OnUpdateTownMissions follows each change. What is collected leaves the list at once, and comes
-// back when the servers refuse.
+// These notify the player of failures and raise OnUpdateTownMissions at each change. Collected quests leave the list
+// immediately, and return if the servers refuse.
 void CollectCityQuest(int id);
 void CollectAllCityQuests();
-void DismissCityQuest(int id, Button *button); // one that may be skipped
+void DismissCityQuest(int id, Button *button); // only a skippable one
 
 } // namespace GameManager

@@ -1,12 +1,11 @@
-// How quests of any kind are collected: they leave their list, the servers are asked, and the rewards or the refusal
-// told.
+// Collects quests of any type: takes them out of their list, asks the servers, and shows the rewards or the failure.
 #pragma once
 #include "localization/ScriptLocalization.h"
 #include "quests/QuestList.h"
 #include "quests/QuestRewards.h"
 #include "ui/notices/Ask.h"
 
-// Gives whether the servers agreed. The list is one of the player's record, which lives as long as the game.
+// Returns whether the servers accepted. The list must be one of Game::Quests, which live as long as the game.
 template<class Quest, int Quest::*id>
 Routine<bool> CollectQuests(QuestList<Quest, id> &list, std::function<bool(const Quest &)> fits,
                             std::function<Routine<Response>()> command, void (*tellChange)()) {

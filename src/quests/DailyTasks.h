@@ -1,4 +1,4 @@
-// The tasks of the day. Each that is done brings points, and the day's points open chests.
+// The daily tasks. Each completed task gives points, and the day's points open chests.
 #pragma once
 #include "quests/QuestRewards.h"
 #include "quests/chapters/ChapterBook.h"
@@ -29,12 +29,12 @@ struct DailyTaskThreshold {
 
 namespace GameManager {
 
-// Failures are told. The changes themselves come by pushes.
+// These notify the player of failures. The changes themselves arrive as pushes.
 void CollectDailyTask(int id, Button *button);
 void CollectAllDailyTasks(Button *button);
 void CollectThresholdChest(int threshold, Button *button);
 
-// For logging in; more for who has watched a video or likes the game's page.
+// The bonus for logging in; higher after watching a video ad or liking the game's page.
 void CollectDailyBonus(std::function<void(bool isCollected)> answer, bool videoAd, bool facebookLike, bool autoClose);
 
 } // namespace GameManager

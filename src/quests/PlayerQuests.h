@@ -1,21 +1,21 @@
-// What the game knows of the player's quests, tasks and daily bonus, and of the way through the chapter book.
+// The state of the player's quests, daily tasks and daily bonus, and the progress in the chapter book.
 #pragma once
 #include "quests/CityQuests.h"
 #include "quests/DailyTasks.h"
 #include "quests/TimeBasedQuests.h"
 #include <set>
 
-// What a session knows of them. The next one begins with a new record.
+// Each session starts with a new record.
 struct PlayerQuests {
     QuestList<CityQuest, &CityQuest::ID> cityQuests;
     std::optional<CityQuest> recommendedQuest;
-    std::set<int> CollectingQuestsInProgress; // city quests, collected ones too
+    std::set<int> CollectingQuestsInProgress; // city quests, including collected ones
 
     TimeBasedQuestList dailyQuests, allianceQuests, vipQuests;
     std::shared_ptr<QuestTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
     DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh;
 
-    std::vector<DailyTask> dailyTasks; // those that can be collected first
+    std::vector<DailyTask> dailyTasks; // collectable ones first
     std::vector<DailyTaskThreshold> dailyTaskThresholds;
     std::uint32_t m_dailyTasksPoints = 0;
 
@@ -43,7 +43,7 @@ inline bool isDailyQuestInProgress() { return IsRunning(Game::Quests.m_DailyQues
 inline bool isAllianceQuestInProgress() { return IsRunning(Game::Quests.m_AllianceQuestTimer); }
 inline bool isVipQuestInProgress() { return IsRunning(Game::Quests.m_VipQuestTimer); }
 
-// Counts them anew and tells who shows the numbers: what is done, and what the player could do or collect.
+// Count the completed quests, or all that the player can do or collect, and raise the events with the numbers.
 void UpdateAllCompletedQuests();
 void UpdateAllAvailableQuests();
 

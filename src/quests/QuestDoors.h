@@ -1,4 +1,4 @@
-// The windows of quests that other subsystems lead to.
+// Opens the windows of quests from other subsystems.
 #pragma once
 
 class Item;
@@ -7,7 +7,7 @@ namespace QuestDoors {
 
 void OpenMissions();
 void OpenDailyTasks();
-void OpenQuestsFor(const Item &item); // that brings new quests: where it is used
-bool AreMissionsOpen();               // perhaps behind another screen
+void OpenQuestsFor(const Item &item); // the tab whose quests the item replaces
+bool AreMissionsOpen();               // even behind another screen
 
 } // namespace QuestDoors

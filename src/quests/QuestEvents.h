@@ -1,4 +1,4 @@
-// The events by which quests, missions and the chapter book tell of changes. core/ChangeEvents.h says how to use them.
+// Change events of quests, missions and the chapter book. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 
@@ -12,7 +12,7 @@ CHANGE_EVENT Event<> UpdateDailyTasks, UpdateDailyTaskThresholds, UpdateDailyTas
     OnUpdateTimeBasedMissions, OnUpdateTownMissions;
 CHANGE_EVENT Event<int> UpdateAvailableQuests;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<> UpdateDailyQuests, UpdateAllianceQuests, UpdateVipQuests;
 CHANGE_EVENT Event<int> UpdateCompletedQuests;
 

@@ -26,7 +26,7 @@ namespace {
 
 // ---- On the kingdom map
 
-// The next monsters are those one level above the strongest that the player has defeated.
+// The player can attack monsters up to one level above the strongest one defeated so far.
 int MonsterLevel(const QuestRequirements &quest) {
     using Kind = KingdomsHandler::MonsterKingdomType;
     const bool isSuper = Game::m_User && Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID;
@@ -35,7 +35,7 @@ int MonsterLevel(const QuestRequirements &quest) {
 }
 
 Routine<> IPointAtSearch() {
-    co_await Seconds(0.5); // the sheet has opened
+    co_await Seconds(0.5); // until the sheet has opened
     const auto *sheet = Component::FindFirst<UISearchMapPopup>();
     if (sheet) UIManager::AddGuideArrow(sheet->_search);
 }
@@ -54,7 +54,7 @@ void SearchMap(const QuestRequirements &quest) {
 
 // ---- In the city
 
-// Into the building's window, or to a place where it could stand.
+// Opens the building's window, or leads to a plot where it can be built.
 void Enter(int building, const std::function<void(int tile)> &open) {
     const auto tile = GetBuildingTileId(building);
     tile ? open(*tile) : GuideConstruction(building);

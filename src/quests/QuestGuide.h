@@ -1,11 +1,11 @@
-// Leads the player to where a quest is done: to a building or a place for one, to a window, or to what there is to
-// gather and fight on the kingdom map. An arrow points at what is to be tapped next.
+// Leads the player to where a quest is done: to a building or a plot for it, to a window, or to resources and monsters
+// on the kingdom map. An arrow points at what to tap next.
 #pragma once
 #include "quests/chapters/ChapterBook.h"
 
 namespace GameManager {
 
 void GuideQuest(QuestRequirements quest);
-void GuideNextBuilding(); // that a quest asks for, or else whatever a builder could do now
+void GuideNextBuilding(); // one that a quest asks for, or else any that can be built or upgraded now
 
 } // namespace GameManager

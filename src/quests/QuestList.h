@@ -1,5 +1,5 @@
-// A list of quests as the servers sent it. What the player collects leaves it at once; what the servers refuse then
-// comes back to its place, unless the whole list has been replaced meanwhile.
+// A list of quests as the servers sent it. Quests leave it as soon as the player collects them. If the servers refuse,
+// they return to their places, unless the whole list has been replaced meanwhile.
 #pragma once
 #include "platform/Json.h"
 #include <algorithm>
@@ -36,5 +36,5 @@ template<class Quest, int Quest::*id> class QuestList : public std::vector<Quest
     }
 
   private:
-    std::vector<std::pair<std::ptrdiff_t, Quest>> taken_; // each with its place
+    std::vector<std::pair<std::ptrdiff_t, Quest>> taken_; // with their positions
 };

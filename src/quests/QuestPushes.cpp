@@ -1,4 +1,4 @@
-// What the servers tell of quests, tasks and the chapter book.
+// The servers' pushes about quests, tasks and the chapter book.
 #include "account/services/RateApp.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "core/ChangeEvents.h"
@@ -27,7 +27,7 @@ void OnQuestCompleted(Node data) {
     InviteToGooglePlay(quest.ID);
 }
 
-// What a quest brings is worked out as it is read, from the definitions of the items.
+// Waits for the definitions of the items, which are needed to show the rewards.
 Routine<> IRefreshQuests(JsonPtr quests) {
     co_await Until([] { return !Game::m_Items.allItemsDict.empty(); });
     SetCityQuests(quests);
@@ -45,7 +45,7 @@ template<Type type> void OnRefreshTimeBasedQuests(Node data) {
     constexpr auto interval = std::chrono::hours(6);
     const QuestsOfType known = Game::QuestsOf(type);
     Fields::ReadInto(data, known.quests);
-    // They also come out of turn, for an item or a new member.
+    // Quests also arrive between the regular refreshes: for an item, or for a new member of an alliance.
     const DateTime soon = Game::ServerNow() + std::chrono::minutes(1);
     if (known.refreshDate <= soon) known.refreshDate += interval * (1 + (soon - known.refreshDate) / interval);
     OnUpdateTimeBasedMissions();
@@ -62,7 +62,7 @@ void Complete(Type type, const QString &title, const QString &text) {
     const QuestsOfType known = Game::QuestsOf(type);
     for (TimeBasedQuest &quest : known.quests)
         if (quest.QuestStatus == TimeBasedQuest::Status::Started) quest.QuestStatus = TimeBasedQuest::Status::Completed;
-    if (known.timer) known.timer->ExpireTimer(); // it may have been hurried
+    if (known.timer) known.timer->ExpireTimer(); // it may have been sped up
     OnUpdateTimeBasedMissions();
     UINotification::Show(title, text, "quests_icon");
     UpdateAllAvailableQuests();
@@ -81,7 +81,7 @@ void OnVipQuestCompleted(Node) {
              ScriptLocalization::VipQuestFinishedNotificationDescription());
 }
 
-// ---- The tasks of the day
+// ---- Daily tasks
 
 void ShowTasks() {
     std::ranges::stable_partition(Game::Quests.dailyTasks, &DailyTask::IsCompleted);
@@ -111,7 +111,7 @@ void OnUpdatedDailyTask(Node data) {
     ShowTasks();
 }
 
-// They only grow, but for a new day, which begins at 0: news may overtake one another.
+// Pushes may arrive out of order, so lower numbers are ignored, except for 0, with which a new day starts.
 void OnRefreshPoints(Node data) {
     const Node value = data["points"];
     if (!value) return;

@@ -22,7 +22,7 @@ Routine<Response> CollectCityQuest(int questId) {
     json::object body{{"questId", std::to_string(questId)}};
     const auto waiting =
         std::ranges::count(Game::Quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
-    if (waiting == 5) body["resetQuests"] = true; // the list is full: it is drawn anew
+    if (waiting == 5) body["resetQuests"] = true; // the list is full: ask for a new one
     return Command("city.cityHandler.collectQuest", std::move(body));
 }
 

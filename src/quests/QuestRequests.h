@@ -1,4 +1,4 @@
-// The commands of quests, daily tasks, the chapter book and the daily bonus.
+// Requests for quests, daily tasks, the chapter book and the daily bonus.
 #pragma once
 #include "net/RequestManager.h"
 

@@ -27,7 +27,7 @@ QString MissionReward::Text() const {
     return IsTime(Icon) ? Utils::FormatTimeFriendlyShort(Value) : Utils::FormatNumberKiloSmall(Value);
 }
 
-// What items are worth together, where that can be told in a number, or else how many they are.
+// The total value of the items, if it can be expressed as a number, or else their count.
 static MissionReward Bundle(const Item &item, int count) {
     const QString icon = item.GetIconSpriteName();
     const std::int64_t worth = std::int64_t{count} * item.Quantity();

@@ -1,10 +1,10 @@
-// What quests bring, read once and shown alike wherever a quest is.
+// The rewards of quests, and the form in which all windows show them.
 #pragma once
 #include "platform/Json.h"
 
 struct MissionReward {
     QString Icon, Name;
-    std::int64_t Value = 0; // seconds for what speeds things up
+    std::int64_t Value = 0; // seconds for speed-ups
 
     QString Text() const;
 };
@@ -17,11 +17,11 @@ struct QuestRewards {
     OrderedMap<int, int> Items;
 
     void Read(Node json);
-    // With the experience that the player's bonus adds.
+    // Includes the experience that the player's bonus adds.
     RewardLines Lines() const;
 };
 
-// Together with what other quests bring.
+// Adds up the rewards of several quests.
 void AddRewards(RewardLines &sum, const RewardLines &more);
 template<class Quests> RewardLines SumOfRewards(const Quests &quests) {
     RewardLines sum;
@@ -29,5 +29,5 @@ template<class Quests> RewardLines SumOfRewards(const Quests &quests) {
     return sum;
 }
 
-// A notice of what the player has just got.
+// Shows a notice with the rewards that the player has just received.
 void TellRewards(const QString &title, const RewardLines &rewards);

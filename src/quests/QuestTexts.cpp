@@ -23,7 +23,7 @@ QString CountText(const QString &term, std::int64_t amount) {
 
 namespace {
 
-// "train" and "troops" have texts of their own names.
+// The text is named by type and object, for example "TrainTroopsQuestShortDescription".
 QString ByTerm(const Requirements &quest, std::int64_t amount) {
     return CountText(Utils::UppercaseFirst(quest.Type) + Utils::UppercaseFirst(quest.What) + "QuestShortDescription",
                      amount);
@@ -150,7 +150,7 @@ QString QuestLongDescription(QuestText text, const Requirements &quest) {
     const auto byName = [](const QString &name) { return Localization::Text(name + "QuestLongDescription"); };
     switch (text) {
     case QuestText::Build: {
-        // PRISON_CAMP has the term UpgradePrisonCamp…
+        // prison_camp becomes UpgradePrisonCamp…
         QString name;
         for (const QString &word : BuildingsTypes::stringId(QuestBuilding(quest.What)).split('_'))
             name += Utils::UppercaseFirst(word.toLower());

@@ -1,15 +1,14 @@
-// What quests and tasks ask for, in the player's words.
+// Texts that tell the player what quests and tasks ask for.
 #pragma once
 #include "quests/QuestRequirements.h"
 
-// A building is named by its number or by its name: "6", "farm", "lumberCamp". NONE for anything else.
+// The building type for a number or a name: "6", "farm", "lumberCamp". NONE for anything else.
 int QuestBuilding(const QString &what);
 
-// The text of that term with its {AMOUNT}; some have another for a single one.
+// The text of that term with {AMOUNT} replaced; some have a separate text for an amount of 1.
 QString CountText(const QString &term, std::int64_t amount);
 
-// How the text comes about. The tasks of events say it of themselves; those of quests and chapters follow from the
-// category.
+// How the text is built: depends on the type of an event's task, or on the category of a quest or chapter task.
 enum class QuestText {
     Default,
     Equipment,

@@ -20,7 +20,7 @@ void TimeBasedQuest::Read(Node json) {
                                           : Status::None;
 }
 
-// A rarer one than this version knows looks like the rarest that it does.
+// Rarities that only newer versions know are shown as the rarest known one.
 static TimeBasedQuest::Category Known(TimeBasedQuest::Category rarity) {
     return std::clamp(rarity, TimeBasedQuest::Category::None, TimeBasedQuest::Category::Legendary);
 }
@@ -99,7 +99,7 @@ Routine<> ICollectAll(TimeBasedQuestType type) {
         [type] { return RequestManager::CollectAllTimeBasedQuest(type); }, TellChange);
 }
 
-// Each is asked for once the one before is answered.
+// Sends each request after the reply to the previous one.
 Routine<> ICollectEach(TimeBasedQuestType type) {
     TimeBasedQuestList &list = Game::QuestsOf(type).quests;
     const std::vector<TimeBasedQuest> quests = list.Take([](const TimeBasedQuest &) { return true; });

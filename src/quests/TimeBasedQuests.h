@@ -1,5 +1,5 @@
-// Quests that take time: the player starts one of a kind, waits, and collects what it brings. Every few hours the
-// servers replace them.
+// Quests that take time: the player starts one of a type, waits, and collects its rewards. The servers replace them
+// every few hours.
 #pragma once
 #include "quests/QuestList.h"
 #include "quests/QuestRewards.h"
@@ -20,16 +20,16 @@ struct TimeBasedQuest {
     QuestRewards Rewards;
 
     void Read(Node json);
-    QString GetTitle() const; // by its rarity, as is its picture
+    QString GetTitle() const; // depends on the rarity, like its picture
     QString SpriteName() const;
-    bool CanCollect(TimeBasedQuestType type) const; // done, or the player's VIP spares the waiting
+    bool CanCollect(TimeBasedQuestType type) const; // completed, or VIP makes waiting unnecessary
 };
 
 using TimeBasedQuestList = QuestList<TimeBasedQuest, &TimeBasedQuest::Id>;
 
-bool VipCompletesQuests(TimeBasedQuestType type); // from the player's VIP level on, while VIP is active
+bool VipCompletesQuests(TimeBasedQuestType type); // included in the player's VIP level; needs active VIP
 
-// The one that runs.
+// The timer of a running quest.
 struct QuestTimer : QueueTimer {
     QuestTimer(Node json, TimeBasedQuestType type);
     QString GetStringType() const override;
@@ -37,11 +37,11 @@ struct QuestTimer : QueueTimer {
     const TimeBasedQuestType type;
 };
 
-// What is known of one kind.
+// The state of all quests of one type.
 struct QuestsOfType {
     TimeBasedQuestList &quests;
     std::shared_ptr<QuestTimer> &timer;
-    DateTime &refreshDate; // when others take their place
+    DateTime &refreshDate; // when the servers replace them
 };
 
 namespace Game {
@@ -52,12 +52,12 @@ namespace GameManager {
 
 void SetQuestTimer(Node json, TimeBasedQuestType type);
 
-// Failures are told, and OnUpdateTimeBasedMissions follows each change. What is collected leaves its list at once, and
-// comes back when the servers refuse.
+// These notify the player of failures and raise OnUpdateTimeBasedMissions at each change. Collected quests leave their
+// list immediately, and return if the servers refuse.
 void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button);
 void CollectTimeBasedQuest(int id, TimeBasedQuestType type);
-void CollectEachTimeBasedQuest(TimeBasedQuestType type); // one after the other; not in use
-// For players whose VIP level allows it; others are told how to get there.
+void CollectEachTimeBasedQuest(TimeBasedQuestType type); // one after the other; unused
+// Needs a VIP level that allows it; other players are told how to reach that.
 void CollectAllTimeBasedQuests(TimeBasedQuestType type);
 
 } // namespace GameManager

@@ -81,7 +81,7 @@ void UpdateChapterBookTasks(int chapterId, Node taskStates) {
 }
 
 void UpdateChapters() {
-    // After the last chapter the current one is beyond the book's end, which leaves the last one's chest claimed.
+    // After the last chapter, the current index is past the book's end, so that the last chest counts as claimed.
     for (auto &[id, chapter] : ChapterBookDefinitions)
         if (id <= Quests.CurrentChapterBookIndex)
             chapter.IsChapterCompletedAndClaimed = id < Quests.CurrentChapterBookIndex && chapter.IsChapterCompleted();

@@ -1,4 +1,4 @@
-// The chapter book leads a new player through the game: chapters of tasks, each with rewards, and a chest at the end.
+// The chapter book leads a new player through the game: each chapter has tasks with rewards, and a chest at the end.
 #pragma once
 #include "items/ItemModel.h"
 #include "quests/QuestRequirements.h"
@@ -8,7 +8,7 @@ struct ChapterBookTask {
 
     int ID = 0; // its place in the chapter, counted from 1
     QuestRequirements ChapterBookTaskRequirements;
-    std::uint32_t TaskCounterId = 0; // the player's counter that measures it
+    std::uint32_t TaskCounterId = 0; // the player's counter that measures progress
     std::uint64_t TaskCounterValue = 0;
     TaskType ChapterBookTaskType = TaskType::None;
     std::vector<ItemModel> ChapterBookTaskRewardItems;
@@ -33,10 +33,10 @@ struct ChapterBook {
     QString Name;
     ChapterBookReward ChapterBookRewards;
     std::vector<ChapterBookTask> ChapterBookTasks;
-    bool IsChapterCompletedAndClaimed = false; // with its chest
+    bool IsChapterCompletedAndClaimed = false; // including its chest
 
     bool IsChapterCompleted() const { return std::ranges::all_of(ChapterBookTasks, &ChapterBookTask::TaskIsClaimed); }
-    bool HasCollectableTasks() const; // or else the chest waits
+    bool HasCollectableTasks() const; // or a collectable chest
     QString GetChapterBookNumber() const;
     QString GetChapterBookTitle() const;
     void Read(Node json) {
@@ -50,19 +50,19 @@ namespace Game {
 
 extern OrderedMap<int, ChapterBook> ChapterBookDefinitions;
 
-ChapterBook *CurrentChapter(); // none when there is none
+ChapterBook *CurrentChapter(); // null if there is none
 bool IsChapterBookActive();    // until the chest of its last chapter is claimed
 
 void UpdateChapterBookTasks(int chapterId, Node taskStates);
-void UpdateChapters(); // which chests have been claimed
+void UpdateChapters(); // finds out which chests have been claimed
 void UpdateCurrentChapterAllTasksCounters();
 
 } // namespace Game
 
 namespace GameManager {
 
-// Failures are told, and UpdateChapterBookData follows each change. The chest leads to the next chapter once the player
-// has seen what was in it.
+// These notify the player of failures and raise UpdateChapterBookData at each change. The next chapter begins once the
+// player has seen the contents of the chest.
 void ChapterBookClaimTask(int chapterId, int taskId, Button *button);
 void ChapterBookClaimChestReward(int chapterId, Button *button);
 

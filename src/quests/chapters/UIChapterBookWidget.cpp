@@ -42,15 +42,15 @@ void UIChapterBookWidget::RefreshWidget() {
     _chapterNumberLabel->setText(chapter->GetChapterBookNumber());
     _chapterTitleLabel->setText(QString("%1 [%2/%3]").arg(chapter->GetChapterBookTitle()).arg(done).arg(tasks.size()));
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
-    constexpr int beginners = 3; // need no pointing from this chapter on
+    constexpr int beginners = 3; // no arrow from this chapter on
     if (chapter->ID < beginners && chapter->HasCollectableTasks() && !GameTutorial::IsGameTutorialActive())
         UIManager::AddRepeatingGuideArrow(_button);
 }
 
-// Whoever has a small castle and seems lost is shown the book again.
+// Points at the book again while the castle is small and the player seems lost.
 Routine<> UIChapterBookWidget::INudge() {
     constexpr int largestCastle = 3;
-    co_await Until([] { return Game::GameLoaded; }); // before, every castle looks small
+    co_await Until([] { return Game::GameLoaded; }); // before that, every castle looks small
     while (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {
         co_await Seconds(30);
         const bool isBusy = GameManager::isOnboardingActive || GameManager::isGuideActive

@@ -1,4 +1,4 @@
-// The current chapter over the city: how far it is, and the way into the book. Points a beginner there.
+// The current chapter, shown above the city: its progress, and the button that opens the book. Guides beginners there.
 // Drawn by ChapterBookWidget.qml.
 #pragma once
 #include "platform/Component.h"

@@ -20,7 +20,7 @@ static const ScreenAsset asset("Modal - Chapter Book", "Client/Quests/UIModalCha
 
 namespace {
 
-// The picture above a chapter, and whether its chest is that of the player's side.
+// The picture above a chapter, and whether the name of its chest depends on the player's side.
 struct Look {
     const char *header;
     bool hasSide = false;
@@ -121,7 +121,7 @@ void UIModalChapterBook::SetData() {
     emit changed();
 }
 
-// What waits to be collected, or else to be done: below what is done already it would be out of sight.
+// Scrolls to the first collectable task or else the first open one, which may be out of sight below completed tasks.
 void UIModalChapterBook::ShowWhatIsNext() {
     const std::vector<ChapterBookTask> &tasks = chapter_.ChapterBookTasks;
     auto next = std::ranges::find_if(tasks, &ChapterBookTask::TaskIsCompleted);

@@ -1,4 +1,4 @@
-// "Modal - Chapter Book": what the current chapter asks for, and the chest that waits at its end.
+// "Modal - Chapter Book": the tasks of the current chapter, and the chest at its end.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "quests/chapters/ChapterBook.h"
@@ -51,6 +51,6 @@ class UIModalChapterBook : public SimpleTweenScreen {
     void ShowWhatIsNext();
     void OnChestClick();
 
-    ChapterBook chapter_; // the one that is shown
+    ChapterBook chapter_; // as shown
     bool canOpenChest_ = false;
 };

@@ -1,4 +1,4 @@
-// One row of the missions: a heading, or something to do with what it brings and the button that begins or collects it.
+// One row of the missions: a heading, or a quest or task with its rewards and the button that starts or collects it.
 // Drawn by MissionRow.qml.
 #pragma once
 #include "quests/PlayerQuests.h"
@@ -25,11 +25,11 @@ class UIComponentExpandableMission : public Component {
     SCENE_REF(Label, _description)
     SCENE_REF(RowRepeater, _rewards)
     SCENE_REF(Button, _actionButton)
-    SCENE_REF(Button, _startButton) // says how long it takes
+    SCENE_REF(Button, _startButton) // shows the duration
     SCENE_REF(Label, _duration)
     SCENE_REF(Button, _skipButton)
     Q_PROPERTY(bool isHeader MEMBER isHeader_ NOTIFY changed)
-    Q_PROPERTY(bool isFoldable MEMBER isFoldable_ NOTIFY changed) // shows the rewards only when it is unfolded
+    Q_PROPERTY(bool isFoldable MEMBER isFoldable_ NOTIFY changed) // shows the rewards only when expanded
     Q_PROPERTY(bool isExpanded MEMBER isExpanded_ NOTIFY changed)
     Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed) // to be collected
     Q_PROPERTY(bool isRunning MEMBER isRunning_ NOTIFY changed)

@@ -1,4 +1,4 @@
-// What the player's adviser recommends to do next, once the chapter book has nothing more to teach.
+// The next quest that the player's adviser recommends, shown once the chapter book is finished.
 // Drawn by RecommendedQuest.qml.
 #pragma once
 #include "platform/Component.h"

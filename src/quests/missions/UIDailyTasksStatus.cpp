@@ -17,7 +17,7 @@ static const DailyTaskThreshold *FindChest(int threshold) {
     return chest == chests.end() ? nullptr : &*chest;
 }
 
-// An event may reward the day's chests, too.
+// The points that a running event gives for the day's chest.
 static int EventPoints(int threshold) {
     const GameEvent *pass = Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::BattlePass); });
     const auto index = std::ranges::find(thresholds, threshold) - thresholds.begin();

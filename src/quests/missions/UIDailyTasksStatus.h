@@ -1,4 +1,4 @@
-// The day's points on a bar, and the chests that they open along it. Drawn by DailyTasksPanel.qml.
+// A bar with the day's points, and along it the chests that they open. Drawn by DailyTasksPanel.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Label.h"

@@ -66,7 +66,7 @@ void UIWindowMissions::Awake() {
     _tabs->SetTabs(icons);
     connect(_tabs, &TabsControl::chosen, this, [this](int tab) { Choose(static_cast<MissionsTab>(tab)); });
     const auto collectAll = [this] { CollectAllMissions(); };
-    _collectAllButton->SetButtonActions(collectAll, collectAll); // tells what a dimmed one takes
+    _collectAllButton->SetButtonActions(collectAll, collectAll); // when dimmed, tells what is missing
     _refreshButton->SetButtonActions([this] { RefreshMissions(); });
 }
 
@@ -74,7 +74,7 @@ void UIWindowMissions::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { Set(); }, OnUpdateTownMissions, OnUpdateTimeBasedMissions, UpdateDailyTasks, UpdateVipData);
     KeepFresh([this] { SetRedDots(); }, UpdateAvailableQuests);
-    // Who switched VIP on for its quests wants to see them.
+    // If the player has activated VIP for its quests, show them.
     WhileActive(UpdateVipData.Subscribe([this] {
         if (Game::Store.VipState.IsActive && std::exchange(wantsVip_, false)) ForceAndSetTab(Vip);
     }));
@@ -94,7 +94,7 @@ void UIWindowMissions::ForceAndSetTab(MissionsTab tab) {
     ReturnToStart(*_scroller);
 }
 
-// Some leaves are only for members of an alliance, or while VIP is active.
+// Some tabs are only for members of an alliance, or only available while VIP is active.
 void UIWindowMissions::Choose(MissionsTab tab) {
     _tabs->SetCurrent(static_cast<int>(_selectedTab));
     if (tab == Vip && !Game::Store.VipState.IsActive) {
@@ -135,7 +135,7 @@ void UIWindowMissions::SetMissions() {
                                                           row.SetTimeBased(quests[static_cast<std::size_t>(i)], type);
                                                       });
     } else {
-        const std::vector<DailyTask> tasks = Game::Quests.dailyTasks; // a reference would not be copied below
+        const std::vector<DailyTask> tasks = Game::Quests.dailyTasks;
         _scroller->Fill<UIComponentExpandableMission>(tasks.size(), [tasks](UIComponentExpandableMission &row, int i) {
             row.SetDailyTask(tasks[static_cast<std::size_t>(i)]);
         });
@@ -144,7 +144,7 @@ void UIWindowMissions::SetMissions() {
     _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + LeafOf(_selectedTab).name));
 }
 
-// What is done, and under a heading for each kind what could be: the first few of each.
+// First the completed quests, then the open ones under a heading for each category: the first few of each.
 void UIWindowMissions::SetTownMissions() {
     using Category = CityQuest::Category;
     constexpr std::ptrdiff_t mostOfCategory = 5;
@@ -185,9 +185,9 @@ void UIWindowMissions::SetTownMissions() {
     });
 }
 
-// ---- Around it
+// ---- Footer and badges
 
-// The item that brings other quests of that kind.
+// The item that replaces the quests of that type.
 static std::optional<Item> RefresherOf(TimeBasedQuestType type) {
     const auto wanted = static_cast<BaseItemRefreshQuests::Type>(static_cast<int>(type) + 1);
     return Game::m_Items.FindItem([wanted](const BaseItem &data) {

@@ -1,5 +1,5 @@
-// "Window - Missions": all there is to do for rewards, beside the chapter book. One leaf for the town's quests, one for
-// the tasks of the day, and one for each kind of quests that take time.
+// "Window - Missions": all quests and tasks outside the chapter book. One tab for the city's quests, one for the daily
+// tasks, and one for each type of time-based quests.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/speedups/UIComponentTimerProgress.h"
@@ -34,7 +34,7 @@ class UIWindowMissions : public SimpleTweenScreen {
     void OnClosed() override;
 
   private:
-    std::optional<TimeBasedQuestType> QuestType() const; // none on the first two leaves
+    std::optional<TimeBasedQuestType> QuestType() const; // none on the first two tabs
     void Choose(MissionsTab tab);
     void Set();
     void SetMissions();
