@@ -29,7 +29,7 @@ void ResetCommanders() {
 
 namespace {
 
-// Members are named by their place in the list, counted from 1. Those outside of it are left out.
+// The keys are positions in the list, counted from 1. Those outside of it are ignored.
 template<class T> void ReadPlaces(Node json, std::vector<T> &list) {
     for (const auto &[key, value] : json.Members()) {
         const std::int64_t place = ConvertJson::KeyToNumber(key);
@@ -37,7 +37,7 @@ template<class T> void ReadPlaces(Node json, std::vector<T> &list) {
     }
 }
 
-// How many places a list gets is a number from outside; no more than the document has members to fill, or a few.
+// The size of a list. It comes from outside, so it is limited to 256 or to the number of members, if that is higher.
 std::size_t Places(std::int64_t count, Node json) {
     return static_cast<std::size_t>(std::clamp<std::int64_t>(count, 0, std::max<std::int64_t>(json.Size(), 256)));
 }
@@ -271,7 +271,7 @@ bool Commander::IsSkillUnlocked(int skillId, const Levels &levels) const {
 
 Commander::Levels Commander::GetAllSkillsUnlockToHere(int skillId, const Levels &levels) const {
     Levels needed;
-    std::vector<int> path{skillId}; // each skill once, whatever the document says
+    std::vector<int> path{skillId}; // each skill once, even if the document has cycles
     for (std::size_t i = 0; i < path.size(); ++i) {
         const Skill *skill = FindSkill(path[i]);
         if (!skill) continue;

@@ -1,12 +1,12 @@
-// The commanders, who lead marches and hold the city's offices. There is one record for each that the configuration
-// document defines, recruited or not: what it can become, and how far the player has brought it.
+// The commanders, who lead marches and hold the city's offices. Each commander in the configuration document has a
+// record, recruited or not, with its definition and the player's progress.
 #pragma once
 #include "items/ItemRarity.h"
 #include "platform/UnreadJson.h"
 #include "research/ResearchTypes.h"
 #include "state/PlayerSide.h"
 
-// Grows with parts of its own. The first talent's first level is also the price of recruiting.
+// Upgraded with item parts of its own. The first level of the first talent is also the price of recruiting.
 struct CommanderTalent {
     struct Level {
         int PartsRequired = 0;
@@ -19,12 +19,12 @@ struct CommanderTalent {
     int CurrentLevel = 0;      // the player's
 
     void Read(Node json);
-    const Level *GetLevelData(int level) const; // none for one that there is not
-    bool CanUpgrade() const;                    // begun, and the player has the parts for the next level
+    const Level *GetLevelData(int level) const; // null if not defined
+    bool CanUpgrade() const;                    // unlocked, and the player has the parts for the next level
 };
 
 struct CommanderRank {
-    std::uint32_t LevelRequired = 0;                // as high as a commander of this rank can get
+    std::uint32_t LevelRequired = 0;                // the highest level at this rank
     std::uint32_t PointItemsRequiredForUpgrade = 0; // to the next rank
     void Read(Node json) { Fields{json}("level", LevelRequired)("pointsRequired", PointItemsRequiredForUpgrade); }
 };
@@ -53,7 +53,7 @@ class Commander {
         std::vector<float> levels;     // what it gives at level 1, 2 …
         OrderedMap<int, int> unlockBy; // other skills and the levels they must have
         int maxlevels = 0;
-        int minLevelUnlock = 0; // the highest level that another skill asks of this one
+        int minLevelUnlock = 0; // the highest level that another skill requires of this one
     };
     struct LevelList : std::vector<Level> { // the first is level 1
         void Read(Node json);
@@ -82,18 +82,18 @@ class Commander {
         bool HasSide = true; // name and pictures differ between North and South
     };
 
-    // How far the player has brought the commander.
+    // The player's progress with the commander.
     struct PlayerData {
         int Level = 0; // 0 before it is recruited
         int Rank = 0;
         std::uint32_t CurrentRankPoints = 0;
         std::uint64_t CurrentLevelXP = 0;
-        int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first counts changes not yet confirmed
+        int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first includes unconfirmed changes
         OrderedMap<int, int> SkillsCurrentLevel, SkillsServerLevel;
         Status CommanderStatus = Status::Resting;
         int LineUpPosition = 0; // in the player's profile; 0 for none
     };
-    // Equipment and skills saved together, to be put on in one step.
+    // Equipment and skills saved together, to be applied in one step.
     struct Preset {
         int Slot = 0;
         QString Name;
@@ -110,19 +110,19 @@ class Commander {
     StaticData staticData;
     PlayerData playerData;
     std::vector<Preset> Presets; // as the servers have them
-    std::optional<Preset> Draft; // the one that the player edits; the saved one of its slot waits until it is saved
+    std::optional<Preset> Draft; // being edited; replaces the saved preset of its slot only once saved
 
-    void SetCommanderPlayerData(Node json); // what is absent stays
+    void SetCommanderPlayerData(Node json); // absent values stay unchanged
     void SetCommanderPresets(Node json);
-    // Most look and are called otherwise in the South than in the North. None stands for the player's own side.
+    // Most commanders have a different name and picture in the South than in the North. None: the player's own side.
     QString NameWithSide(PlayerSide side) const;
     QString GetCommanderAvatarPathWithSide(PlayerSide side) const; // the portrait
     QString Name() const { return NameWithSide(PlayerSide::None); }
     QString Description() const;
     QString RarityName() const;
     QString SmallImagePath() const { return GetCommanderAvatarPathWithSide(PlayerSide::None); }
-    QString LargeImagePath() const;                                    // half the screen, with a scene behind
-    QString TalentImagePath(PlayerSide side = PlayerSide::None) const; // the medal that talents lie on
+    QString LargeImagePath() const;                                    // fills half the screen, with a background
+    QString TalentImagePath(PlayerSide side = PlayerSide::None) const; // the medal behind a talent's icon
     bool IsUnlocked() const { return playerData.Level > 0; }
     bool IsHome() const {
         return playerData.CommanderStatus == Status::Resting || playerData.CommanderStatus == Status::InOffice;
@@ -130,16 +130,16 @@ class Commander {
     bool IsSummonable() const; // the player has the parts to recruit it
     bool CanUpgradeAnyTalent() const;
 
-    // A commander grows up to the highest level of its rank, and is promoted there.
+    // A commander can reach the highest level of its rank, and can then be promoted.
     int GetMaxLevelForRank(int rank) const;
     bool CanBePromoted() const;
-    int GetRankPointsNeededForRank(int rank) const;      // to the next one; 0 at the last
-    std::int64_t GetLevelExperienceCap(int level) const; // from the level below; 0 for one that there is not
+    int GetRankPointsNeededForRank(int rank) const;      // for the next one; 0 at the last
+    std::int64_t GetLevelExperienceCap(int level) const; // from the level below; 0 if not defined
     std::int64_t GetMaxRemainingExperience() const;      // until the highest level of its rank
-    int GetLevelSkillPoints(int level) const;            // that a commander of this level has in all
+    int GetLevelSkillPoints(int level) const;            // the total at this level
     int GetAllSkillPoints() const;                       // spent or not
 
-    static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 for what is not defined
+    static float RewardAt(const std::vector<Skill> &skills, int skillId, int level); // 0 if not defined
     float GetSkillReward(int skillId, int level) const {
         return RewardAt(*staticData.SkillsDefinition, skillId, level);
     }
@@ -147,19 +147,19 @@ class Commander {
         return GetSkillReward(skillId, playerData.SkillsCurrentLevel.Get(skillId));
     }
     int GetSkillCurrentLevel(int skillId) const { return playerData.SkillsCurrentLevel.Get(skillId); }
-    int GetSkillCurrentLevel(int skillId, int presetSlot) const; // as the preset has it
+    int GetSkillCurrentLevel(int skillId, int presetSlot) const; // in that preset
     int GetSkillMaxLevel(int skillId) const;
-    // The draft, when it is of that slot. None for an empty slot.
+    // The draft if it belongs to that slot, else the saved preset; null for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
-    const Preset *GetSavedPreset(int slot) const; // which the servers put on
-    float GetBonusValue(int type) const;    // of talents, of what the commander wears and carries, and of the sets
-    float GetSetBonusValue(int type) const; // of the sets of equipment worn: per set the highest tier reached
-    OrderedMap<int, int> GetWornSets() const; // how many pieces of each
+    const Preset *GetSavedPreset(int slot) const; // the one that the servers would apply
+    float GetBonusValue(int type) const;          // of talents, equipment, supplies and sets
+    float GetSetBonusValue(int type) const;       // of the sets of equipment worn: per set the highest tier reached
+    OrderedMap<int, int> GetWornSets() const;     // number of pieces by set
 
     // Levels by skill, a commander's or a preset's.
     using Levels = OrderedMap<int, int>;
     bool IsSkillUnlocked(int skillId, const Levels &levels) const;
-    // What the skills before this one still need for it to unlock, and these and itself at their highest.
+    // The levels that the skills before this one still need to unlock it; the highest levels of these and of itself.
     Levels GetAllSkillsUnlockToHere(int skillId, const Levels &levels) const;
     Levels GetAllSkillsMaxToHere(int skillId) const;
 
@@ -178,17 +178,17 @@ class CommandersHandler {
         return const_cast<CommandersHandler *>(this)->GetCommander(id);
     }
 
-    std::uint32_t UpdateCommander(Node json); // the player's data of one; gives its id, 0 without one
-    // As lists show them: first those that can be recruited now, then the strongest and the rarest.
+    std::uint32_t UpdateCommander(Node json); // reads the player's data of one; returns its id, or 0
+    // In the order for lists: first those that can be recruited now, then by level and rarity.
     std::vector<std::uint32_t> Sorted(const std::function<bool(const Commander &)> &isListed = {}) const;
-    // The offices' holders; none when nobody fits.
+    // The holders of the offices; null if there is none.
     const Commander *GetMayor() const;
-    const Commander *GetDefender() const; // the designated one when at home, else the best who is
+    const Commander *GetDefender() const; // the appointed one if at home, else the strongest who is
 
     bool IsCommanderSeen(std::uint32_t id) const; // by the player, on this device, since it was recruited
     void SetCommandersAsSeen();                   // all that are recruited
 
-    // The slot of the preset that the commander wears unchanged, as this device remembers it; 0 for none.
+    // The slot of the applied preset, if nothing has been changed since; saved on this device. 0 for none.
     int GetCommanderPresetIndex(std::uint32_t id) const;
     void SetCommanderPresetIndex(std::uint32_t id, int slot);
 };

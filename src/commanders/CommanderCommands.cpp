@@ -15,10 +15,10 @@ namespace {
 
 Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(id); }
 
-// Whatever the commander has of its preset, it is no longer just that.
+// The commander no longer matches its preset exactly.
 void ForgetPreset(std::uint32_t commanderId) { Game::CommandersHandler.SetCommanderPresetIndex(commanderId, 0); }
 
-// Whoever wears something else than then.
+// For all commanders whose equipment has changed since.
 void ForgetPresets(const Game::WornEquipment &before) {
     for (const auto &[id, place] : Game::GetWornEquipment())
         if (const auto known = before.Get(id); place != known)
@@ -26,14 +26,14 @@ void ForgetPresets(const Game::WornEquipment &before) {
                 if (commander != 0) ForgetPreset(commander);
 }
 
-// What was worn before the player's changes, of which the servers have not heard yet.
+// What was worn before the player's unsent changes.
 Game::WornEquipment wornBefore;
 Soon &Changes() {
     static Soon changes([] { return CommitEquipment(std::exchange(wornBefore, {})); });
     return changes;
 }
 
-// With gold, where the player has none of it.
+// Paid with gold if the player owns none.
 bool IsBought(const Item &item) { return item.Amount < 1; }
 
 } // namespace
@@ -72,7 +72,7 @@ Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<
     const Response response = co_await RequestManager::AddCommanderSkillPoints(points, commanderId);
     Commander *commander = Find(commanderId);
     if (response.IsOk() || !commander) co_return response;
-    // The servers' own numbers: a push may have come in between.
+    // Uses the servers' numbers, because a push may have arrived in between.
     commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel;
     commander->playerData.AvailableSkillPoints = commander->playerData.AvailableServerSkillPoints;
     CommanderRefreshed(commanderId);
@@ -123,7 +123,7 @@ Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
     if (!response.IsOk() || !commander) co_return response;
     std::erase_if(commander->Presets, [&](const Commander::Preset &preset) { return preset.Slot == saved.Slot; });
     commander->Presets.push_back(saved);
-    if (commander->Draft == saved) commander->Draft.reset(); // or the player has gone on with it
+    if (commander->Draft == saved) commander->Draft.reset(); // unless edited since
     if (Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == saved.Slot) ForgetPreset(commanderId);
     OnUpdateCommanderPreset(saved.Slot);
     co_return response;
@@ -175,7 +175,7 @@ static bool AreOfOneKind(int one, int other) {
     return a && b && a->ItemType == b->ItemType;
 }
 
-// What was refused, unless the player has changed it since.
+// Undoes what was refused, unless the player has changed it since.
 static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment &known) {
     const Game::WornEquipment now = Game::GetWornEquipment();
     Game::WornEquipment back;
@@ -190,9 +190,9 @@ static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment
     Game::SetWornEquipment(back);
 }
 
-static Routine<> ICommitEquipment(Game::WornEquipment known) { // to the servers
+static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the servers know
     const Game::WornEquipment wished = Game::GetWornEquipment();
-    // All at once: the player may be about to leave. First what is put on, which takes off what was there.
+    // Sends all at once, as the player may be about to leave. Pieces put on go first: they replace what was there.
     std::vector<std::pair<int, Routine<Response>>> sent;
     for (const auto &[id, place] : wished)
         if (const auto [commander, slot] = place; commander != 0 && place != known.Get(id))
@@ -208,7 +208,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // to the servers
     std::optional<Response> refusal;
     for (auto &[id, command] : sent) {
         const Response response = co_await command;
-        if (response.Code() == 0) co_return TellFailure(response); // the next session knows what is worn
+        if (response.Code() == 0) co_return TellFailure(response); // no reply: the next session will know
         if (!response.IsOk()) {
             refusal = response;
             continue;

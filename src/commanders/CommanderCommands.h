@@ -1,5 +1,5 @@
-// What the player tells the commanders to do. The commands are for Ask (ui/notices/Ask.h): they change what the client
-// knows once the servers have accepted, whoever still waits for it, and always for the commander that they began with.
+// Commands for commanders, to be run by Ask (ui/notices/Ask.h). They update the client's state once the servers have
+// accepted, even if the window is gone by then, and always for the commander that they were started with.
 #pragma once
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
@@ -15,17 +15,17 @@ Routine<Response> SetCommanderRole(CommanderRole role, std::uint32_t commanderId
 Routine<Response> RecruitCommander(std::uint32_t commanderId);
 Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex); // from 0
 
-// Levels by skill, all higher than now. They are spent at once; a refusal gives them back.
+// New levels by skill, all higher than now. The points are spent immediately, and returned if the servers refuse.
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels);
-// The same for the hero, with points by skill. It tells a refusal itself. Not in use.
+// The same for the hero, with points by skill. Notifies the player of a failure itself. Unused.
 Routine<> AddHeroSkillPoints(OrderedMap<int, int> points);
-// An item of the player's or, for gold, of the store's.
+// The item is used if the player owns it, or else bought for gold.
 Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
 
 // ---- Presets
 
 Routine<Response> SaveCommanderPreset(std::uint32_t commanderId); // its draft
-// One that is nobody's draft. Not in use.
+// Saves a preset that is not a draft. Unused.
 Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::object skills, json::object equipment,
                                  std::uint32_t commanderId);
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item);
@@ -33,11 +33,11 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 
 // ---- Equipment and supplies
 
-// Tells the servers who has come to wear what since then. What they refuse goes back, and the player is told.
+// Sends all changes of equipment since `known`. Those that the servers refuse are undone, and the player is notified.
 Routine<> CommitEquipment(Game::WornEquipment known);
-// A change of that by the player, who tries things on and makes several. The servers hear of them soon.
+// Applies a change of equipment. Players often make several in a row, so they are sent together shortly after.
 void ChangeEquipment(const std::function<void()> &change);
-// Slots by piece. All that the commander wears there comes off.
+// Slots by piece. Replaces what the commander wears in these slots.
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose);
 Routine<Response> ClearAllEquipment(std::uint32_t commanderId);

@@ -1,4 +1,4 @@
-// The windows of commanders that other subsystems lead to.
+// Opens the windows of commanders from other subsystems.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -8,8 +8,8 @@ class Item;
 namespace CommanderDoors {
 
 void OpenCommanders();
-void OpenCommandersFor(const Item &item); // at whom a medal or a part of a talent is for
-// The player picks one of those at rest; `closed` follows in any case.
+void OpenCommandersFor(const Item &item); // at the one whom a medal or talent part is for
+// The player picks one of the resting commanders; `closed` is called in any case.
 void ChooseCommander(std::uint32_t current, std::function<void(std::uint32_t)> chosen,
                      std::function<void()> closed = {});
 

@@ -1,5 +1,4 @@
-// The events by which the hero, the commanders and what they wear tell of changes.
-// core/ChangeEvents.h says how to use them.
+// Change events of the hero, the commanders and their equipment. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 
@@ -16,7 +15,7 @@ CHANGE_EVENT Event<> UpdateHeroSkillPoints, OnRefreshEquipmentOrSupply, Commande
 CHANGE_EVENT Event<std::uint32_t> CommanderRefreshed;
 CHANGE_EVENT Event<int> OnUpdateCommanderPreset, OnUpdateCommanderPresetSlot;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<> OnUpgradeCommanderSupply;
 CHANGE_EVENT Event<int> OnUpdateCommanderItem, OnUpdateCommanderSetPresetItem, OnUpdateCommanderSetItem;
 CHANGE_EVENT Event<const std::vector<CommanderSupplyItem> &> OnFilterSupplies;

@@ -1,13 +1,13 @@
-// What commanders wear and carry: the definitions of equipment and supplies, of their sets, and of the purposes for
-// which the game can choose equipment or skills by itself.
+// Definitions of the commanders' equipment and supplies, of equipment sets, and of the purposes for which the game can
+// choose equipment or skills automatically.
 #pragma once
 #include "items/ItemRarity.h"
 
-// What reaching a level takes and what it gives.
+// What a level costs and what it gives.
 struct CommanderItemLevel {
     int UpgradeTime = 0, Duration = 0; // seconds
     int SilverCost = 0;
-    int QuantityRequired = 0; // items of this kind
+    int QuantityRequired = 0; // copies of the item
     OrderedMap<int, float> BonusesList;
 
     void Read(Node json);
@@ -21,11 +21,11 @@ struct CommanderItem {
     ItemRarity Rarity = ItemRarity::Rare;
 
     void Read(Node json);
-    // Of level 1 and up to the highest; none for others.
+    // For levels from 1 to the highest; null for others.
     const CommanderItemLevel *AtLevel(int level) const;
-    // Copies that the step to the next level takes; 0 at the highest.
+    // Copies needed for the next level; 0 at the highest.
     int GetRequiredQuantity(int currentLevel) const;
-    // What all the steps between two levels take together.
+    // The total cost of all steps between two levels.
     CommanderItemLevel CostOf(int fromLevel, int toLevel) const;
     // How much the bonuses of a level are worth for a purpose.
     float WeightAt(int level, const struct CommanderPurpose &purpose) const;
@@ -58,7 +58,7 @@ struct AutoSkillPoint {
 
 struct CommanderPurpose {
     enum class Type : std::int32_t { None, Equipment, Skill, Filter };
-    static constexpr float leastForEquipment = 1, leastForSupplies = 5; // weights that a filter lets through
+    static constexpr float leastForEquipment = 1, leastForSupplies = 5; // minimum weights for a filter
 
     QString NameId;
     OrderedMap<int, std::uint32_t> AutoEquipBonuses; // what each bonus is worth
@@ -67,7 +67,7 @@ struct CommanderPurpose {
     CommanderPurpose(QString nameId, Node json, Type type = Type::Equipment);
 };
 
-// What the pieces of one set give together, by how many are worn.
+// The bonuses of a set, by the number of its pieces worn.
 struct CommanderSetItemsBonuses {
     int ItemsCount = 0;
     OrderedMap<int, float> Bonuses;

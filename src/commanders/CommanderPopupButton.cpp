@@ -50,7 +50,7 @@ void CommanderPopupButton::SetupCommanderAvatar(const Commander &commander) { Sh
 
 void CommanderPopupButton::SetupAsPrize(const Commander &commander) {
     SetupCommanderAvatar(commander);
-    const bool isForEvents = commander.CommanderID == 10; // who can't be recruited
+    const bool isForEvents = commander.CommanderID == 10; // can't be recruited
     const QString about =
         isForEvents ? ScriptLocalization::CommanderFullName10ShortDescription() : commander.Description();
     SetButtonActions([this, name = commander.Name(), about] { UITooltip::Show(*this, name, about); });

@@ -1,5 +1,5 @@
-// A commander as a tile: portrait, rank, specialization, level, and the parts that recruiting takes. The frame tells
-// how rare it is. Drawn by CommanderTile.qml. Lists recycle their tiles, so each of the set-ups sets everything.
+// The tile of a commander: portrait, rank, specialization, level, and the parts needed for recruiting. The frame shows
+// the rarity. Drawn by CommanderTile.qml. Lists recycle their tiles, so each Setup function sets everything.
 #pragma once
 #include "commanders/Commander.h"
 #include "state/PlayerSide.h"
@@ -21,10 +21,10 @@ class CommanderPopupButton : public Button {
   public:
     explicit CommanderPopupButton(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
 
-    // One of the player's own, recruited or not; with a badge, the number of things to do for it.
+    // One of the player's own, recruited or not. The badge shows CountNotifications.
     void Setup(const Commander &commander, bool withBadge = false);
-    // Somebody's in a march or a report: at that level, in the portrait of that side (None: the player's). Without a
-    // rank it has the player's own commander's.
+    // Any player's commander, for example in a march or a report, with that level and the portrait of that side (None:
+    // the player's). Without a rank, that of the player's own commander is shown.
     struct Shown {
         int level = 0; // 0: the player's own
         PlayerSide side = PlayerSide::None;
@@ -33,10 +33,10 @@ class CommanderPopupButton : public Button {
     };
     void SetupForceEnabled(const Commander &commander, Shown shown);
     void SetupCommanderAvatar(const Commander &commander); // the portrait alone
-    void SetupAsPrize(const Commander &commander);         // of an event: a tap tells who it is
+    void SetupAsPrize(const Commander &commander);         // of an event: a tap shows who it is
     void SetAsSelected(bool selected);
 
-    // Things that the player can do for the commander.
+    // The number of things that the player can do for the commander.
     static int CountNotifications(const Commander &commander);
 
     const QString &Specialization() const { return look_.specialization; }

@@ -1,4 +1,4 @@
-// What the servers tell of the hero and the commanders.
+// The servers' pushes about the hero and the commanders.
 #include "account/AccountEvents.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "commanders/CommanderEvents.h"

@@ -1,4 +1,4 @@
-// The commands of the hero and the commanders: skills, equipment, supplies, offices and presets.
+// Requests for the hero and the commanders: skills, equipment, supplies, offices and presets.
 #pragma once
 #include "commanders/Commander.h"
 #include "net/RequestManager.h"
@@ -33,7 +33,7 @@ inline constexpr Operation EquipSupplyIEnum("city.heroHandler.equipSupply", Numb
                                             Number<int>("slot"), Number<uint>("commanderId"));
 inline constexpr Operation UnequipSupplyIEnum("city.heroHandler.unequipSupply", Number<int>("slot"),
                                               Number<uint>("commanderId"));
-// With a cost and the numbers of consumed supplies by their level, where the definitions say "newSupplies".
+// With the cost and the consumed supplies by level, if the definitions contain "newSupplies".
 inline constexpr Overloads
     UpgradeSupply(Operation("city.heroHandler.upgradeSupply", Number<int>("id"), Number<int>("level")),
                   Operation("city.heroHandler.upgradeSupply", Number<int>("id"), Number<int>("level"),

@@ -1,5 +1,5 @@
-// The nine places for what a commander wears and carries. They hold nothing themselves: each piece that the player owns
-// knows its wearer and its place, so that no second copy can differ from it.
+// The nine slots of a commander for equipment and supplies. They store no contents: each item that the player owns has
+// its commander and slot, so that there is no second copy to keep consistent.
 #pragma once
 #include "commanders/PlayerItems.h"
 #include "research/ResearchTypes.h"
@@ -8,17 +8,17 @@
 struct CommanderExtraItemSlot {
     const char *SlotType; // "helmet", "bodyarmor", "boots", "gauntlet", "weapon", "accessory" or "supply"
     int SlotID = 1;       // among those of its type
-    ResearchTypes::Type ResearchID = ResearchTypes::None; // opens it; none where it is always open
+    ResearchTypes::Type ResearchID = ResearchTypes::None; // unlocks it; None if always unlocked
 
     static std::span<const CommanderExtraItemSlot> All();
 
     bool IsSupply() const;
     bool IsUnlocked() const;
-    QString GetLockedText() const; // what opens it
-    // What the commander has there; none of the other kind.
+    QString GetLockedText() const; // names the research that unlocks it
+    // What the commander has there; null for slots of the other kind.
     const CommanderEquipmentItem *Equipment(std::uint32_t commanderId) const;
     const CommanderSupplyItem *Supply(std::uint32_t commanderId) const;
     bool IsEmpty(std::uint32_t commanderId) const { return !Equipment(commanderId) && !Supply(commanderId); }
-    // How much the player has for it that nobody wears; 0 when it isn't open, or not empty.
+    // The number of unused items that fit; 0 if it is locked or not empty.
     int CountForEmpty(std::uint32_t commanderId) const;
 };

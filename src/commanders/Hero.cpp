@@ -14,7 +14,7 @@ HeroStamina::HeroStamina(Node json) {
 int HeroStamina::Amount() const {
     if (amount_ >= Capacity) return amount_;
     const double seconds = std::trunc(std::max(0.0, ToSeconds(Game::ServerNow() - UpdatedAt)));
-    const int perSecond = Production / 3600; // whole ones, as the servers count
+    const int perSecond = Production / 3600; // an integer, as the servers calculate
     return std::min(Truncate<int>(amount_ + seconds * perSecond), Capacity);
 }
 

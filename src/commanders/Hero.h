@@ -1,4 +1,4 @@
-// The player's one hero beside the commanders, and the stamina that some marches cost.
+// The player's hero, who exists in addition to the commanders, and the stamina that some marches cost.
 #pragma once
 #include "commanders/Commander.h"
 
@@ -8,13 +8,13 @@ class HeroStamina {
     explicit HeroStamina(Node json);
 
     int Production = 0; // per hour, with the player's bonus
-    int Capacity = 0;   // as far as it grows
+    int Capacity = 0;   // the limit up to which it grows
     DateTime UpdatedAt;
 
     int Amount() const; // now
 
   private:
-    int amount_ = 0; // then
+    int amount_ = 0; // at UpdatedAt
 };
 
 struct Hero {
@@ -22,13 +22,13 @@ struct Hero {
 
     int Level = 0;
     std::uint64_t CurrentLevelXP = 0;
-    int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first counts changes not yet confirmed
+    int AvailableSkillPoints = 0, AvailableServerSkillPoints = 0; // the first includes unconfirmed changes
     OrderedMap<int, int> SkillsCurrentLevel, SkillsServerLevel;
     HeroStatus Status = HeroStatus::Resting;
 
-    void Read(Node json); // without skills the known levels stay
+    void Read(Node json); // keeps the skill levels if json has none
 
-    // These change the hero here only. GameManager::AddHeroSkillPoints tells the servers, too.
+    // These only change the client's state. GameManager::AddHeroSkillPoints also sends the change to the servers.
     int GetSkillCurrentLevel(int skillId) const { return SkillsCurrentLevel.Get(skillId); }
     int GetAssignSkillPointsCount() const;
     int GetAllSkillPoints() const { return GetAssignSkillPointsCount() + AvailableSkillPoints; } // spent or not
@@ -44,11 +44,10 @@ class HeroHandler {
     ::Hero Hero;
     HeroStamina Stamina;
 
-    // Beyond the tables there are no bounds: a level takes 10000 experience and has as many points, a skill has one
-    // level.
+    // Defaults outside of the tables: a level with 10000 experience and as many points, a skill with one level.
     const Commander::Level &GetLevel(int level) const;
     const Commander::Skill &GetSkill(int skillId) const;
-    float GetSkillValue(int skillId) const; // at the hero's level of it
+    float GetSkillValue(int skillId) const; // at the hero's current level of it
     bool IsCaptured() const { return Hero.Status == Hero::HeroStatus::Captured; }
 };
 

@@ -87,7 +87,7 @@ const HeroSkillDetail skills[] = {
     {1, 34, Military, SentBonuses::RallyMarchSpeedDebuff, "HeroSkillRallyMarchSpeedDebuff", "rally_march_speed_debuff",
      "HeroSkillRallyMarchSpeedDebuffTooltip"}, // Rally_March_Speed_Debuff
 };
-constexpr int resourceProduction = 44; // adds to each resource of its own
+constexpr int resourceProduction = 44; // the skill that adds to every resource
 
 float Sum(const auto &owner, const auto &counts, bool ofOneResource) {
     float sum = 0;

@@ -31,7 +31,7 @@ bool CommanderEquipmentItem::IsUpgradeAvailable() const {
 void CommanderSupplyItem::Read(Node json) {
     CommanderOwnedItem::Read(json);
     Fields{json}("finishAt", FinishAt);
-    if (SlotId == 0) CommanderId = 0; // what lies in no place is free, whomever the servers name with it
+    if (SlotId == 0) CommanderId = 0; // without a slot it is free, whichever commander the servers name
 }
 
 bool CommanderSupplyItem::HasEnded() const { return IsRunning() && Utils::GetRemainingTime(FinishAt) < 1; }

@@ -7,7 +7,7 @@ class CommanderOwnedItem {
   public:
     int ItemId = 0;
     int CurrentLevel = 0;
-    int ItemsOwned = 0; // further copies
+    int ItemsOwned = 0; // additional copies
     int SlotId = 0;     // among the commander's slots of this kind; 0 for none
     std::uint32_t CommanderId = 0;
 
@@ -21,8 +21,8 @@ class CommanderEquipmentItem : public CommanderOwnedItem {
     bool IsEquipped = false;
 
     void Read(Node json);
-    const EquipmentItem *GetItemDefinition() const; // none when the document does not know it
-    bool IsUpgradeAvailable() const;                // there are the copies that it takes
+    const EquipmentItem *GetItemDefinition() const; // null if the document doesn't define it
+    bool IsUpgradeAvailable() const;                // the player has enough copies
 };
 
 class CommanderSupplyItem : public CommanderOwnedItem {
@@ -40,19 +40,19 @@ class UpgradeHeroEquipmentTimer : public HelpableTimer {
   public:
     explicit UpgradeHeroEquipmentTimer(Node json);
 
-    int EquipmentId = 0, Level = 0; // the level that it leads to
+    int EquipmentId = 0, Level = 0; // the level after the upgrade
 
     QString GetStringType() const override { return "upgradeEquipment"; }
     QString GetVideoAdStringType() const override { return "equipment"; }
 };
 
-// What a session knows of the player's commanders, beside what each is like. The next one begins with a new record.
+// The state that the player's commanders share. Each session starts with a new record.
 struct PlayerCommanders {
     std::uint32_t MayorCommaderId = 0, DefenderCommanderId = 0;
     std::vector<CommanderEquipmentItem> CommanderEquipmentItems;
     std::vector<CommanderSupplyItem> CommanderSupplyItems;
     std::shared_ptr<UpgradeHeroEquipmentTimer> UpgradeEquipmentTimer;
-    bool IsSupplyUpgradeInProgress = false; // not in use
+    bool IsSupplyUpgradeInProgress = false; // unused
 };
 
 namespace Game {
@@ -61,30 +61,30 @@ extern PlayerCommanders Commanders;
 
 const EquipmentItem *GetEquipmentItemDefinition(int itemId);
 const SupplyItem *GetSupplyItemDefinition(int itemId);
-CommanderEquipmentItem *GetEquipmentItemState(int itemId); // none when the player does not own it
+CommanderEquipmentItem *GetEquipmentItemState(int itemId); // null if the player doesn't own it
 
-// ---- Equipment, as the client shows it. GameManager::CommitEquipment tells the servers of what has changed.
+// ---- Equipment, in the client's state only. GameManager::CommitEquipment sends changes to the servers.
 
-// Who wears which piece in which place.
+// The commander and the slot of each piece.
 using WornEquipment = OrderedMap<int, std::pair<std::uint32_t, int>>;
 WornEquipment GetWornEquipment();
-void SetWornEquipment(const WornEquipment &worn); // pieces that it does not name stay
-// Another commander who wears it loses it, and what was in that place comes off.
+void SetWornEquipment(const WornEquipment &worn); // other pieces stay unchanged
+// Takes the piece from another commander who wears it, and replaces what was in the slot.
 void EquipEquipmentItem(int itemId, int slotId, std::uint32_t commanderId);
 void UnEquipEquipmentItem(int itemId);
 
-// ---- Supplies: stacks of unused ones, and single ones that run in a commander's place or out of it
+// ---- Supplies: stacks of unused ones, and single running ones, in a commander's slot or in none
 
-// So many more of the first level that is not used yet.
+// Adds to the stack of unused ones.
 void UpdateSupplyState(int supplyId, int amount, int level = 1);
-// One that runs out of all places. There is one of a kind and level at most, and it is used before an unused one.
+// A running one that is in no slot. There is at most one of each type and level, and it is used before an unused one.
 CommanderSupplyItem *FindRunningSupply(int supplyId, int level);
-// One of them goes into a place; what runs there comes out of it and runs on. An equal one only runs longer.
+// Puts one into a slot. Another one there is taken out and keeps running; an equal one there just runs longer.
 void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt);
 void UnEquipSupplyItem(CommanderSupplyItem supply);
-void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed); // by their level
+void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed); // by level
 void ClearExpiredSupplies();
-// Those that are in no place: running ones first, then the rarest.
+// Those that are in no slot: running ones first, then the rarest.
 std::vector<CommanderSupplyItem> GetSortedSupplyItems();
 
 } // namespace Game

@@ -1,5 +1,5 @@
-// "Commanders Popup": the player picks one of the commanders. Each showing is a window of its own; its door is
-// CommanderDoors::ChooseCommander.
+// "Commanders Popup": the player picks one of the commanders. CommanderDoors::ChooseCommander opens it, each time as a
+// new window.
 #pragma once
 #include "commanders/Commander.h"
 #include "ui/controls/ScrollList.h"

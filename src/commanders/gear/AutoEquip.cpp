@@ -21,7 +21,7 @@ OrderedMap<int, int> ChooseEquipment(const Commander &commander, const Commander
         const EquipmentItem *definition = isToBeHad(piece) ? piece.GetItemDefinition() : nullptr;
         if (definition) candidates.push_back({&piece, definition, definition->WeightAt(piece.CurrentLevel, purpose)});
     }
-    // Among equals those that nobody has to take off.
+    // Among equal pieces, prefers those that nobody wears.
     std::ranges::stable_sort(candidates, std::greater(), [](const Candidate &one) {
         return std::tuple(one.weight, one.piece->CommanderId == 0, one.piece->ItemId);
     });

@@ -1,4 +1,4 @@
-// What the servers tell of the commanders' equipment and supplies.
+// The servers' pushes about the commanders' equipment and supplies.
 #include "alliances/AllianceHelp.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/PlayerItems.h"
@@ -11,7 +11,7 @@ using namespace GameManager;
 
 namespace {
 
-// Who wears the piece stays as the client has it.
+// Keeps the wearer of the piece as the client has it.
 void OnRefreshEquipment(Node data) {
     CommanderEquipmentItem next;
     next.Read(data);
@@ -48,7 +48,7 @@ void OnFinishEquipmentTimer(Node) {
     OnRefreshEquipmentOrSupply();
 }
 
-// The number that the player has of one level, unused and in no place.
+// The number of unused supplies of one level that are in no slot.
 void OnRefreshSupply(Node data) {
     CommanderSupplyItem next;
     next.Read(data);

@@ -3,7 +3,7 @@
 
 SupplyCraft SupplyCraft::Plan(const SupplyItem &supply, int level) {
     SupplyCraft plan;
-    std::int64_t wanted = 1; // of the level at hand
+    std::int64_t wanted = 1; // of the target level
     for (int target = level; target > 1 && wanted > 0; --target) {
         const CommanderItemLevel *step = supply.AtLevel(target);
         if (!step) break;

@@ -1,12 +1,12 @@
-// How a supply of one level is made of the player's supplies of the levels below.
+// Plans how to make a supply of one level from the player's supplies of lower levels.
 #pragma once
 #include "platform/OrderedMap.h"
 
 struct SupplyItem;
 
 struct SupplyCraft {
-    OrderedMap<int, int> consumed, missing; // copies by their level
-    int silver = 0;                         // for all steps on the way
+    OrderedMap<int, int> consumed, missing; // copies by level
+    int silver = 0;                         // for all steps
     bool IsPossible() const { return missing.empty(); }
 
     static SupplyCraft Plan(const SupplyItem &supply, int level);

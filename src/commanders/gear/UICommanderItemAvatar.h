@@ -1,5 +1,5 @@
-// The small square for what a commander wears, carries or can do: a piece, a supply, a talent, or a place for one.
-// Drawn by CommanderItemTile.qml. Each of the set-ups sets everything.
+// The small square tile for a piece of equipment, a supply or a talent of a commander, or for an empty slot. Drawn by
+// CommanderItemTile.qml. Each Set function sets everything.
 #pragma once
 #include "commanders/Commander.h"
 #include "commanders/CommanderSlots.h"
@@ -10,13 +10,12 @@ class UICommanderItemAvatar : public Button {
     Q_OBJECT
     QML_NAMED_ELEMENT(CommanderItemTileControl)
     Q_PROPERTY(QString caption READ Caption NOTIFY lookChanged) // its level
-    Q_PROPERTY(
-        QString count READ Count NOTIFY lookChanged) // how many the player has, and how many the next level takes
+    Q_PROPERTY(QString count READ Count NOTIFY lookChanged)     // owned, and needed for the next level
     Q_PROPERTY(bool canUpgrade READ CanUpgrade NOTIFY lookChanged)
     Q_PROPERTY(bool locked READ IsLocked NOTIFY lookChanged)
     Q_PROPERTY(bool empty READ IsEmpty NOTIFY lookChanged)
     Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
-    Q_PROPERTY(QString medal READ Medal NOTIFY lookChanged) // on which a talent's sign lies
+    Q_PROPERTY(QString medal READ Medal NOTIFY lookChanged) // the background of a talent's icon
     Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY lookChanged)  // another piece of its set is worn, too
     Q_PROPERTY(Countdown *timer MEMBER timer_)
 
@@ -25,13 +24,13 @@ class UICommanderItemAvatar : public Button {
 
     void Set(const CommanderEquipmentItem &piece, bool withCount = true, bool isOfSet = false);
     void Set(const CommanderSupplyItem &supply);
-    void SetDefinition(const EquipmentItem &item); // that the player does not own
+    void SetDefinition(const EquipmentItem &item); // not owned by the player
     void SetDefinition(const SupplyItem &item, int level = 0);
-    // A place of the commander's, with what is in it.
+    // A slot of the commander, with its contents.
     void SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander);
     void SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset);
-    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true); // a tap tells what it gives
-    // Of somebody's commander, with the levels by slot, from 1, where they are known.
+    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true); // a tap shows what it gives
+    // A talent of any player's commander. Levels by slot, from 1; empty if unknown.
     void SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
                          const OrderedMap<int, int> &levels);
 

@@ -48,7 +48,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
     _equipmentsGroup->Fill<UICommanderItemListing>(pieces.size(), show);
 }
 
-// Only the tier that is reached counts, not those below it.
+// Only the highest tier that is reached counts, not those below it.
 void UIModalCommanderItemSetDetails::ShowTiers(int worn) {
     const auto set = std::ranges::find(Game::CommanderSetsBonuses, _setId, &CommanderSetBonuses::SetId);
     if (set == Game::CommanderSetsBonuses.end()) return void(_bonusesGroup->Fill<Label>(0, [](Label &, int) {}));

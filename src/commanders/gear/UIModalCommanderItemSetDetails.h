@@ -1,5 +1,4 @@
-// "Commander Item Set Details": the pieces of one set, which can be put on here, and what so many of them worn together
-// give.
+// "Commander Item Set Details": the pieces of one set, which can be put on here, and the bonuses for wearing several.
 #pragma once
 #include "commanders/gear/Outfit.h"
 #include "ui/controls/Label.h"

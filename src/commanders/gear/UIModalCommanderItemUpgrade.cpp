@@ -74,7 +74,7 @@ void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
     isSupply_ = isSupply;
     const CommanderItem *definition = Definition();
     if (!definition) return;
-    // As far as the player can get at once.
+    // Preselects the highest level that the player can reach now.
     _selectedLevel = std::max(level, CurrentLevel() + 1);
     for (int next = _selectedLevel; !level && definition->AtLevel(next) && IsReachable(next); ++next)
         _selectedLevel = next;
@@ -86,7 +86,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
     if (!definition) return;
     const int now = CurrentLevel();
     const bool isDone = !isSupply_ && !definition->AtLevel(now + 1);
-    if (!isSupply_ && _selectedLevel <= now) _selectedLevel = now + 1; // it has become better meanwhile
+    if (!isSupply_ && _selectedLevel <= now) _selectedLevel = now + 1; // it was upgraded meanwhile
 
     if (const auto *piece = isSupply_ ? nullptr : Game::GetEquipmentItemState(itemId_)) {
         _titleLabel->setText(piece->GetItemDefinition()->GetName());
@@ -104,7 +104,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
     ShowBonuses(*definition, isDone);
     const int seconds = ShowNeeds(*definition, isDone);
 
-    // Only the last level's time is paid for, however many are crossed.
+    // The price in gold only covers the time of the last level, even if several are raised.
     const CommanderItemLevel *to = definition->AtLevel(_selectedLevel);
     const auto gold = Game::m_InstantBuildCosts.ToFinish(to ? to->UpgradeTime : 0);
     goldCost_ = gold.value_or(0);

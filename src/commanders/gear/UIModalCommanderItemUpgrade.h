@@ -1,5 +1,5 @@
-// "Commander Item Upgrade": a piece of equipment gets better by some levels, for further pieces of its kind, silver and
-// time; a supply is made of those of lower levels.
+// "Commander Item Upgrade": raises a piece of equipment by one or more levels, for copies of it, silver and time, or
+// makes a supply from those of lower levels.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
@@ -18,7 +18,7 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _bonusesGroup)
     SCENE_REF(RowRepeater, _requirements)
     SCENE_REF(Button, _upgradeButton)
-    SCENE_REF(Label, _upgradeButtonLabel) // the time that it takes
+    SCENE_REF(Label, _upgradeButtonLabel) // the duration
     SCENE_REF(Button, _instantUpgradeButton)
     SCENE_REF(Label, _instantUpgradeButtonLabel)
 
@@ -33,13 +33,13 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
   private:
     void Setup(int itemId, bool isSupply, int level);
     const CommanderItem *Definition() const;
-    int CurrentLevel() const; // of a supply the one below the lowest to choose
+    int CurrentLevel() const; // 1 for a supply
     bool IsReachable(int level) const;
     void Refresh();
     void ShowLevels(int now, int last); // to choose from
     void ShowBonuses(const CommanderItem &definition, bool isDone);
-    int ShowNeeds(const CommanderItem &definition, bool isDone); // the seconds that it takes
-    bool HasSilver(); // if not, the way to more is opened
+    int ShowNeeds(const CommanderItem &definition, bool isDone); // returns the duration in seconds
+    bool HasSilver();                                            // if not, opens the window to get more
     void Upgrade();
     void InstantUpgrade();
 

@@ -1,5 +1,5 @@
-// "Commander AutoEquip": what shall the commander be good at? The game then chooses equipment or skills for it, or
-// lists only what helps.
+// "Commander AutoEquip": the player picks a purpose, for which the game then chooses equipment or skills, or filters a
+// list.
 #pragma once
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
@@ -16,7 +16,7 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _purposes)
     SCENE_REF(QQuickItem, _checkmarkArea)
     SCENE_REF(Toggle, _checkmark)
-    SCENE_REF(Button, _infoButton) // tells what that means
+    SCENE_REF(Button, _infoButton) // explains the checkmark
     SCENE_REF(Button, _autoEquipButton)
 
   public:
@@ -26,7 +26,7 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
     static void OpenForEquipment(std::uint32_t commanderId);
     static void OpenForPreset(Choose choose);
     static void OpenForSkills(Choose choose);
-    static void OpenForFilter(Count count, Choose choose); // the count is told before the player decides
+    static void OpenForFilter(Count count, Choose choose); // shows the count before the player confirms
 
   protected:
     void Awake() override;

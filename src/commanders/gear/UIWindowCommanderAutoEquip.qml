@@ -37,7 +37,7 @@ UIWindowCommanderAutoEquip {
 
                 ToggleControl {
                     id: purpose
-                    width: (choices.width - 8) / 2 // "frame" is the toggle's own here
+                    width: (choices.width - 8) / 2 // not frame.width: "frame" is the toggle's property here
                     height: 48
                     oneOfMany: true
                     frame: isOn ? "button-gold" : "button-plain"

@@ -107,7 +107,7 @@ std::vector<int> UIWindowCommanderItems::PiecesFor(const CommanderPurpose *purpo
         const EquipmentItem *definition = piece.GetItemDefinition();
         if (!definition || definition->ItemType != QLatin1String(slot_->SlotType)) continue;
         const int place = outfit_.PlaceOf(piece.ItemId);
-        if (place != 0 && place != slot_->SlotID) continue; // in the other place of its kind
+        if (place != 0 && place != slot_->SlotID) continue; // worn in the other slot of its type
         const float weight = purpose ? definition->WeightAt(piece.CurrentLevel, *purpose) : 0;
         if (purpose && weight < CommanderPurpose::leastForEquipment) continue;
         entries.push_back({piece.ItemId, place != 0, weight, static_cast<int>(definition->Rarity)});
@@ -150,7 +150,7 @@ void UIWindowCommanderItems::ListSupplies() {
     });
 }
 
-// Each bonus with the difference to what is there now.
+// Each bonus with the difference from the item now in the slot.
 static QString BonusText(const CommanderItemLevel *level, const CommanderItemLevel *worn) {
     QStringList lines;
     const auto difference = [](int type, float value) {
@@ -238,7 +238,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     row.Set(data);
 }
 
-// What runs there already is not lost, but the player is to know what becomes of it.
+// A supply that is already running there is not lost, but the player is first told what happens to it.
 void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyItem &supply) {
     using namespace ScriptLocalization;
     const SupplyItem *definition = supply.GetItemDefinition();
@@ -248,7 +248,7 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
                         commander = outfit_.commanderId] {
         if (self) Ask(self, tapped, GameManager::EquipSupply(supply, slot, commander));
     };
-    if (Game::FindRunningSupply(supply.ItemId, supply.CurrentLevel)) return equip(); // which only goes back in
+    if (Game::FindRunningSupply(supply.ItemId, supply.CurrentLevel)) return equip(); // it is only put back
     const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),
               left = worn ? std::max(0, Utils::GetRemainingTime(worn->FinishAt)) : 0;
     QString text;

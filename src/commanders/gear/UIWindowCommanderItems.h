@@ -1,6 +1,5 @@
-// "Commander Items": what the player has for one place of a commander or of a preset, each with what would get better
-// and worse. Changes of a commander's own equipment are seen at once and sent when the window closes; a preset's only
-// change its draft.
+// "Commander Items": the items that fit one slot of a commander or of a preset, each with the bonuses that would
+// improve or get worse. Changes work as described in Outfit.h.
 #pragma once
 #include "commanders/CommanderSlots.h"
 #include "commanders/gear/Outfit.h"
@@ -9,7 +8,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
-// One of them. Drawn by CommanderItemRow.qml.
+// One item. Drawn by CommanderItemRow.qml.
 class UICommanderItemListing : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -25,13 +24,13 @@ class UICommanderItemListing : public Component {
 
   public:
     struct Data {
-        QString title, status, bonuses; // the last is markup
+        QString title, status, bonuses; // bonuses: markup
         bool isWorn = false;
         QString equipText;
         std::function<void(Button &button)> equip;
         QString upgradeText;
-        std::function<void()> upgrade, openSet; // those that there are
-        std::shared_ptr<QueueTimer> job;        // that makes it better now
+        std::function<void()> upgrade, openSet; // empty if not available
+        std::shared_ptr<QueueTimer> job;        // its running upgrade
     };
     void Set(const Data &data);
 };
@@ -55,7 +54,7 @@ class UIWindowCommanderItems : public SimpleTweenScreen {
   private:
     void Setup(const CommanderExtraItemSlot &slot, std::uint32_t commanderId, int presetSlot);
     void Refresh();
-    // Of all, or of those that help with a purpose, what can be in this place.
+    // The items that fit this slot; with a purpose, only those that help with it.
     std::vector<int> PiecesFor(const CommanderPurpose *purpose) const;
     std::vector<CommanderSupplyItem> SuppliesFor(const CommanderPurpose *purpose) const;
     void ListEquipment();

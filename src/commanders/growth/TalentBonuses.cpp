@@ -3,7 +3,7 @@
 #include "localization/Localization.h"
 #include "ui/widgets/Rows.h"
 
-// A benefit is a higher limit of something that is researched otherwise.
+// A benefit raises a limit that is otherwise raised by a research, and has the name of that.
 static QString BenefitName(const QString &key) {
     for (const ResearchTypes::Entry &research : ResearchTypes::entries)
         if (key == QLatin1String(research.stringId)) return Localization::Text(research.name);

@@ -1,4 +1,4 @@
-// "Commander Promote Result": what a promotion or a better talent has brought.
+// "Commander Promote Result": what a promotion or the upgrade of a talent has brought.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/gear/UICommanderItemAvatar.h"

@@ -74,7 +74,7 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
     const auto part = talent ? Game::m_Items.GetItem(static_cast<int>(talent->TalentPartGameItemID)) : std::nullopt;
     if (!part) return;
     const bool isUnlocked = talent->CurrentLevel > 0;
-    // A promotion opens a later talent at its first level, so that parts count from the second on.
+    // A promotion unlocks the later talents at level 1, so they need parts only from level 2 on.
     const int target = isUnlocked || SelectedTalentSlot == 0 ? talent->CurrentLevel + 1 : 2;
     const CommanderTalent::Level *now = talent->GetLevelData(std::max(talent->CurrentLevel, 1)),
                                  *next = talent->GetLevelData(target);
@@ -127,7 +127,7 @@ void UIWindowCommanderTalentConvert::Setup(int talentPartId, int needed) {
     partId_ = talentPartId;
     needed_ = needed;
     Refresh();
-    _amount->SetValue(needed_); // or as many as there are
+    _amount->SetValue(needed_); // limited to those owned
 }
 
 void UIWindowCommanderTalentConvert::OnEnable() {

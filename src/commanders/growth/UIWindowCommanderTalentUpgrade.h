@@ -1,4 +1,4 @@
-// "Commander Talent Upgrade": one talent, what it gives, and the parts that its next level takes.
+// "Commander Talent Upgrade": one talent, what it gives, and the parts needed for its next level.
 #pragma once
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "items/UIDisplayAmountItem.h"
@@ -35,7 +35,7 @@ class UIWindowCommanderTalentUpgrade : public SimpleTweenScreen {
     int SelectedTalentSlot = 0;
 };
 
-// "Modal - Convert Commander Talent": parts for any commander become parts of this talent.
+// "Modal - Convert Commander Talent": converts parts for any commander into parts of this talent.
 class UIWindowCommanderTalentConvert : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT

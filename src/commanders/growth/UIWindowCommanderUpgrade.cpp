@@ -20,7 +20,7 @@ void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int 
     _useManyButton->SetButtonActions([use, many] { use(many); });
 }
 
-// What the next rank takes.
+// The name of the medal needed for the next rank.
 static QString MedalOf(const Commander &commander) {
     for (const auto &[id, data] : Game::m_Items.allItemsDict)
         if (data->ItemCategory == ItemCategory::CommanderRankPoint

@@ -7,7 +7,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
-// An item that can be used, once or as often as it helps. Drawn by UseItemRow.qml.
+// An item that can be used once, or as many times as needed. Drawn by UseItemRow.qml.
 class UICommanderUseItem : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -30,7 +30,7 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     SCENE_REF(ProgressBar, _slider)
     SCENE_REF(Label, _description)
     SCENE_REF(ScrollList, itemsListHelper)
-    SCENE_REF(ScrollList, itemsScrollRect) // where to get more, once there are none
+    SCENE_REF(ScrollList, itemsScrollRect) // where to get more if there are none
 
   public:
     enum class PopupType { IncreaseLevel, IncreaseRank };
@@ -47,6 +47,6 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     PopupType Type = PopupType::IncreaseLevel;
     std::uint32_t commanderId_ = 0;
     int rankAtOpen = 0;
-    std::vector<bool> commanderSlotsStatus; // which talents were unlocked then
+    std::vector<bool> commanderSlotsStatus; // which talents were unlocked at the opening
     std::vector<Item> items_;
 };

@@ -13,7 +13,7 @@ static QString KeyOf(const Commander &commander) {
 }
 
 static void Keep() {
-    if (!Game::GameLoaded) return; // there is nothing new since the last session
+    if (!Game::GameLoaded) return; // nothing is new since the last session
     Preferences &preferences = Preferences::Plain();
     for (const Commander &commander : Game::CommandersHandler.commanders) {
         if (!commander.Draft) {
@@ -31,7 +31,7 @@ static void Restore() {
         if (const JsonPtr kept = ParseJson(Preferences::Plain().GetText(KeyOf(commander)).toStdString())) {
             commander.Draft = Commander::Preset();
             commander.Draft->Read(kept);
-            Preferences::Plain().Delete(KeyOf(commander)); // the next end keeps it anew, if it is still one
+            Preferences::Plain().Delete(KeyOf(commander)); // saved again at the session's end, if it still exists
         }
 }
 

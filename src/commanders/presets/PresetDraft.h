@@ -1,5 +1,5 @@
-// The preset that the player is filling. There is one at a time; the saved one of its slot stays as it is until the
-// draft is saved in its place. What is half filled when the session ends is there again in the next one.
+// The preset that the player is editing. A commander has at most one draft. The saved preset of its slot stays
+// unchanged until the draft replaces it. A draft that is unsaved when the session ends is restored in the next one.
 #pragma once
 #include "commanders/Commander.h"
 
@@ -7,20 +7,19 @@ struct CommanderExtraItemSlot;
 
 namespace PresetDraft {
 
-// The commander's draft of that slot; begun from the saved preset, or empty, when there is none yet.
+// The commander's draft of that slot. If there is none, starts one from the saved preset, or an empty one.
 Commander::Preset &Edit(Commander &commander, int slot);
 QString DefaultName(int slot);
 
-// What is saved stays until the preset is reset, which takes an item: neither such a piece nor its place can be
-// changed.
+// Saved pieces and their slots can't be changed until the preset is reset, which costs an item.
 bool IsFixed(const Commander &commander, int slot, int itemId, int slotId);
 bool IsFixed(const Commander &commander, int slot, const CommanderExtraItemSlot &place);
 void TellFixed();
 
-// Another piece in that place goes.
+// Replaces another piece in that slot.
 void Equip(Commander::Preset &preset, int itemId, int slotId);
 bool IsWorthSaving(const Commander::Preset &preset);
-// All places that are open are filled, and all points spent.
+// All unlocked slots are filled, and all points spent.
 bool IsComplete(const Commander::Preset &preset, const Commander &commander);
 int AvailableSkillPoints(const Commander::Preset &preset, const Commander &commander);
 

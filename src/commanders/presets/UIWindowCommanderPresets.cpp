@@ -32,7 +32,7 @@ void UICommanderPresetListing::Awake() {
         const bool isDraft = commander->Draft && commander->Draft->Slot == slot_;
         if (!isDraft && _nameField->text() == PresetDraft::DefaultName(slot_)) return;
         PresetDraft::Edit(*commander, slot_).Name = _nameField->text();
-        if (!isDraft) GameManager::OnUpdateCommanderPreset(slot_); // naming it has begun the preset
+        if (!isDraft) GameManager::OnUpdateCommanderPreset(slot_); // naming it has started a draft
     });
     connect(_nameField, &InputField::activeFocusChanged, this, [this](bool isEdited) {
         if (isEdited) nameBefore_ = _nameField->text();
@@ -57,11 +57,11 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     const bool canBeNamed = isUnlocked && !isSaved && (isDraft || !commander->Draft);
     const QString name = isDraft ? preset->Name : PresetDraft::DefaultName(slot);
     _name->setVisible(!canBeNamed);
-    _nameField->setVisible(false); // what is shown is not what the player writes
+    _nameField->setVisible(false); // so that textChanged ignores the next line
     if (canBeNamed && !_nameField->hasActiveFocus()) _nameField->setText(name);
     _nameField->setVisible(canBeNamed);
     _applied->setVisible(!isDraft && Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot);
-    setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be worked on
+    setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be edited
     setEnabled(!commander->Draft || isDraft);
 
     _avatars->Fill<UICommanderItemAvatar>(isUnlocked ? 7 : 0, [this](UICommanderItemAvatar &tile, int i) {
@@ -103,7 +103,7 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
         if (Commander *owner = Owner()) PresetDraft::Edit(*owner, slot_);
         GameManager::OnUpdateCommanderPreset(slot_);
     };
-    // What is complete can only be cleared.
+    // A complete preset can only be cleared.
     Show(_secondButton, Localization::Text("preset-edit"),
          PresetDraft::IsComplete(preset, commander) ? std::function<void()>() : edit);
     Show(_clearButton, ClearButton(), [this] { Clear(); });
@@ -136,7 +136,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
                 GameManager::OnUpdateCommanderPreset(slot);
             });
     };
-    // It would replace what is saved, which takes an item.
+    // Not for a saved preset: replacing its pieces costs an item.
     Show(_autoEquipButton, AutoequipMenuTitle(), commander.GetSavedPreset(slot_) ? std::function<void()>() : autoEquip);
 }
 
@@ -187,7 +187,7 @@ void UIWindowCommanderPresets::Open(std::uint32_t commanderId) {
 
 void UIWindowCommanderPresets::Awake() {
     SimpleTweenScreen::Awake();
-    // What is not saved goes with the window.
+    // Unsaved changes are discarded when the window closes.
     _backButton->SetButtonActions([this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
         if (commander && std::ranges::count(commander->Presets, commander->Draft))
@@ -239,7 +239,7 @@ void UIWindowCommanderPresets::Refresh() {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
     if (!commander) return;
     _title->setText(commander->Name() + ": " + ScriptLocalization::PresetsButton());
-    const int unlocked = CountUnlocked(), rows = std::min(unlocked + 1, mostPresets); // the next one says what opens it
+    const int unlocked = CountUnlocked(), rows = std::min(unlocked + 1, mostPresets); // and the next, locked one
     _scroller->Fill<UICommanderPresetListing>(
         static_cast<std::size_t>(rows),
         [this, unlocked](UICommanderPresetListing &row, int i) { row.Set(commanderId_, i + 1, i < unlocked); });

@@ -1,4 +1,4 @@
-// "Commander Presets": sets of equipment and skills for each occasion, which a commander puts on in one step.
+// "Commander Presets": sets of equipment and skills for different occasions, which are applied in one step.
 #pragma once
 #include "commanders/Commander.h"
 #include "ui/controls/Button.h"
@@ -17,8 +17,8 @@ class UICommanderPresetListing : public Component {
     SCENE_REF(Button, _skillsButton)
     SCENE_REF(Button, _autoEquipButton)
     SCENE_REF(Button, _bonusesButton)
-    SCENE_REF(Button, _mainButton)   // puts it on, saves it, or leads to what opens the slot
-    SCENE_REF(Button, _secondButton) // edits it, or throws the draft away
+    SCENE_REF(Button, _mainButton)   // applies it, saves it, or leads to the research that unlocks it
+    SCENE_REF(Button, _secondButton) // edits it, or discards the draft
     SCENE_REF(Button, _clearButton)
 
   public:
@@ -38,7 +38,7 @@ class UICommanderPresetListing : public Component {
 
     std::uint32_t commanderId_ = 0;
     int slot_ = 0;
-    QString nameBefore_; // the player began to change it
+    QString nameBefore_; // before the player edited it
 };
 
 class UIWindowCommanderPresets : public SimpleTweenScreen {
@@ -52,9 +52,9 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
     static constexpr int mostPresets = 10;
     static void Open(std::uint32_t commanderId);
     static int CountUnlocked();
-    // Puts a saved one on, once the player has agreed.
+    // Applies a saved one, once the player has confirmed.
     static void Equip(std::uint32_t commanderId, int slot);
-    static void OpenResearch(); // that unlocks more
+    static void OpenResearch(); // the one that unlocks more
 
   protected:
     void Awake() override;

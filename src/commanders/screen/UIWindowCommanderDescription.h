@@ -1,5 +1,4 @@
-// "Commander Description": who a commander is. Whoever has been recruited since the last time counts as met from now
-// on.
+// "Commander Description": who a commander is. Showing it marks all recruited commanders as seen.
 #pragma once
 #include "commanders/Commander.h"
 #include "ui/controls/Image.h"

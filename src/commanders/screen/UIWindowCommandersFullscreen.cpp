@@ -121,7 +121,7 @@ void UIWindowCommandersFullscreen::OnShow() {
         tile.SetAsSelected(id == selectedCommanderId);
         tile.SetButtonActions([this, id] { Select(id, true); });
     });
-    // Whom the player has not met yet goes first.
+    // A recruited commander that the player has not seen yet goes first.
     const auto unseen = std::ranges::find_if(order_, [&](std::uint32_t id) {
         const Commander *commander = handler.GetCommander(id);
         return commander && commander->IsUnlocked() && !handler.IsCommanderSeen(id);
@@ -209,7 +209,7 @@ void UIWindowCommandersFullscreen::Refresh() {
     unequipAllButton->setDimmed(std::ranges::none_of(
         Game::GetWornEquipment(), [this](const auto &piece) { return piece.second.first == selectedCommanderId; }));
     commandersPopup->Refresh();
-    _portraits->Refresh(); // who has been recruited is no longer gray
+    _portraits->Refresh(); // recruited ones are no longer gray
 }
 
 void UIWindowCommandersFullscreen::FillSlots(RowRepeater &row, std::size_t first, std::size_t count) {
@@ -270,7 +270,7 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     sourceProgress->setText(QString("%1/%2").arg(has).arg(source.required));
 }
 
-// One button for each slot, and a locked one for the next that a research opens.
+// One button for each slot, and a locked one for the next slot that a research unlocks.
 void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
     const int unlocked = UIWindowCommanderPresets::CountUnlocked();
     const int applied = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
@@ -296,7 +296,7 @@ bool UIWindowCommandersFullscreen::CanUsePresets() const {
     return false;
 }
 
-// A saved one is put on, and an empty slot is filled in the presets' window.
+// Applies a saved preset, or opens the presets' window for an empty slot.
 void UIWindowCommandersFullscreen::OpenPreset(int slot) {
     if (!CanUsePresets()) return;
     if (!Selected()->GetSavedPreset(slot))

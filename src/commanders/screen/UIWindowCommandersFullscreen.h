@@ -25,7 +25,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     SCENE_REF(Image, specializationIcon)
     SCENE_REF(RowRepeater, _leftSlots)
     SCENE_REF(RowRepeater, _rightSlots)
-    // Of one who serves the player, and of the others
+    // For a recruited commander, and for the others
     SCENE_REF(QQuickItem, _growth)
     SCENE_REF(QQuickItem, _source)
     SCENE_REF(Label, currentLevelLabel)
@@ -46,11 +46,11 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     SCENE_REF(Button, bonusesButton)
     SCENE_REF(Button, infoButton)
     Q_PROPERTY(int skillPoints MEMBER skillPoints_ NOTIFY skillPointsChanged)
-    Q_PROPERTY(bool canLearn MEMBER canLearn_ NOTIFY skillPointsChanged) // there is experience to give
+    Q_PROPERTY(bool canLearn MEMBER canLearn_ NOTIFY skillPointsChanged) // the player has experience to give
 
   public:
-    void ForceOpenForCommander(std::uint32_t commanderId); // for this opening
-    // The first of them who serves the player, or else the first.
+    void ForceOpenForCommander(std::uint32_t commanderId); // selects it; call while opening
+    // Selects the first match that is recruited, or else the first match.
     void SetFirstUnlockedCommander(const std::function<bool(const Commander &)> &isWanted);
 
   signals:
@@ -81,6 +81,6 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     std::uint32_t selectedCommanderId = 0;
     int skillPoints_ = 0;
     bool canLearn_ = false;
-    bool isTurning_ = false; // the pages move by themselves
+    bool isTurning_ = false; // the code moves the pages, not the player
     FrameLoop::Pending introduction_;
 };

@@ -68,12 +68,12 @@ UIWindowCommandersFullscreen {
         }
     }
 
-    // What a high screen has to spare is the portrait's, not the space between the rows below it.
+    // On high screens, the extra space goes to the portrait, not between the rows below it.
     readonly property real scene: Math.min(Math.max(height * 0.5, height - 400), width * 1.25)
 
     Frame {
         anchors.fill: parent
-        anchors.margins: -100 // what the safe area leaves out, too
+        anchors.margins: -100 // also covers what is outside the safe area
         frame: "wood"
         solid: true
     }
@@ -87,7 +87,7 @@ UIWindowCommandersFullscreen {
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
         highlightMoveDuration: 300
-        cacheBuffer: width // the neighbours follow the finger
+        cacheBuffer: width // keeps the neighbours loaded for a swipe
         delegate: SpriteImage {
             width: screen.width
             fit: SpriteImage.Cover

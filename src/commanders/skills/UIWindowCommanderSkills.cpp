@@ -18,7 +18,7 @@
 static const ScreenAsset asset("Commander Skills", "Client/Commanders/UIWindowCommanderSkills.qml"),
     assignAsset("Modal - Commander Assign Skills", "Client/Commanders/UIWindowCommanderAssignSkills.qml");
 
-// ---- Whose they are
+// ---- SkillOwner
 
 Commander::Levels SkillOwner::Levels() const {
     const Commander *commander = Get();
@@ -51,7 +51,7 @@ void SkillOwner::Raise(Commander::Levels levels) const {
 
 namespace {
 
-const HeroSkillTypes::HeroSkillDetail *Find(int skillId) { // none for one that this version doesn't know
+const HeroSkillTypes::HeroSkillDetail *Find(int skillId) { // null if this version doesn't know it
     const auto details = HeroSkillTypes::HeroSkillDetails();
     return skillId >= 1 && skillId <= std::ssize(details) ? &details[static_cast<std::size_t>(skillId - 1)] : nullptr;
 }
@@ -72,12 +72,12 @@ QString IconOf(int skillId) {
     return skill ? QString("research_") + skill->Icon : QString();
 }
 
-// Each skill stands below all that it needs, as near to them as there is room.
+// Places each skill below all skills that it requires, as near to them as there is room.
 std::vector<TreePlace> PlaceSkills(const Commander &commander) {
     constexpr int columns = 4;
     const auto &skills = *commander.staticData.SkillsDefinition;
     std::vector<int> depths(skills.size(), 0);
-    for (std::size_t round = 0; round < skills.size(); ++round) // as deep as a chain can be
+    for (std::size_t round = 0; round < skills.size(); ++round) // the longest possible chain
         for (std::size_t i = 0; i < skills.size(); ++i)
             for (const auto &[before, level] : skills[i].unlockBy)
                 if (before >= 1 && before <= std::ssize(skills))
@@ -277,7 +277,7 @@ void UIWindowCommanderAssignSkills::ShowReward() {
 void UIWindowCommanderAssignSkills::AskToRaise(const Commander::Levels &levels, const QString &question) {
     Close();
     UIWindowGeneralPopup::Confirm(ScriptLocalization::AssignSkillPoints(), question, [owner = owner_, levels] {
-        Commander::Levels raised; // as things are now
+        Commander::Levels raised; // levels may have changed since
         const Commander::Levels known = owner.Levels();
         int cost = 0;
         for (const auto &[skill, level] : levels)

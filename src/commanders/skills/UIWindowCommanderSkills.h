@@ -1,5 +1,5 @@
-// "Commander Skills": the tree of what a commander has learnt and can learn, or of what one of its presets shall have.
-// A preset's points only change its draft.
+// "Commander Skills": the skill tree of a commander, or of one of its presets. In a preset, points only change its
+// draft.
 #pragma once
 #include "commanders/Commander.h"
 #include "ui/controls/ScrollList.h"
@@ -7,7 +7,7 @@
 #include "ui/widgets/AmountControl.h"
 #include "ui/widgets/TreeControl.h"
 
-// Whose skills two windows are about.
+// Whose skills the two windows show.
 struct SkillOwner {
     std::uint32_t commanderId = 0;
     int presetSlot = 0; // 0: the commander itself
@@ -15,7 +15,7 @@ struct SkillOwner {
     const Commander *Get() const { return Game::CommandersHandler.GetCommander(commanderId); }
     Commander::Levels Levels() const;
     int AvailableSkillPoints() const;
-    void Raise(Commander::Levels levels) const; // to these, and tells the servers where that is due
+    void Raise(Commander::Levels levels) const; // to these; sends them to the servers, unless for a preset
 };
 
 class UIWindowCommanderSkills : public SimpleTweenScreen {
@@ -54,8 +54,8 @@ class UIWindowCommanderAssignSkills : public SimpleTweenScreen {
     SCENE_REF(AmountControl, _amount)
     SCENE_REF(RowRepeater, _requirements)
     SCENE_REF(Button, _confirmButton)
-    SCENE_REF(Button, _toHereButton)    // all before it, so that it unlocks
-    SCENE_REF(Button, _maxToHereButton) // and these and itself to their highest
+    SCENE_REF(Button, _toHereButton)    // raises the skills before it until it unlocks
+    SCENE_REF(Button, _maxToHereButton) // raises these and itself to their highest levels
 
   public:
     void Set(int skillId, SkillOwner owner);
