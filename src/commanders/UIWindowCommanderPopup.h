@@ -15,7 +15,7 @@ class UIWindowCommanderPopup : public SimpleTweenScreen {
     Event<std::uint32_t> onItemSelected;
     std::uint32_t SelectedCommanderId = 0;
 
-    // Those at rest, the strongest first.
+    // Lists the resting commanders, the strongest first.
     void Setup(std::uint32_t selectedCommanderId);
 
   private:

@@ -31,7 +31,7 @@ QString ByTerm(const Requirements &quest, std::int64_t amount) {
 
 QString Build(const Requirements &quest) {
     const int type = QuestBuilding(quest.What);
-    const QString plural = quest.HowMany > 1 ? BuildingsTypes::namesPlural(type) : QString(); // some have none
+    const QString plural = quest.HowMany > 1 ? BuildingsTypes::namesPlural(type) : QString(); // some have no plural
     const QString building = plural.isEmpty() ? BuildingsTypes::names(type) : plural;
     if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", BuildingsTypes::names(type));
     if (quest.Level > 1)

@@ -133,7 +133,7 @@ void UIWindowCommandersFullscreen::OnShow() {
         Select(isKnown ? selectedCommanderId : order_.front(), false);
     if (unseen == order_.end()) return;
     introduction_ = FrameLoop::After(0, [this, id = *unseen] {
-        if (selectedCommanderId == id) UIWindowCommanderDescription::Open(id); // the opener may want another one
+        if (selectedCommanderId == id) UIWindowCommanderDescription::Open(id); // unless the caller chose another
     });
 }
 

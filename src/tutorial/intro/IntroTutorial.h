@@ -6,7 +6,7 @@ class IntroTutorial : public RecordedTutorial {
   public:
     IntroTutorial();
 
-    int GetCurrentStepId() const override { return RecordedTutorial::GetCurrentStepId() + 100; } // after the others
+    int GetCurrentStepId() const override { return RecordedTutorial::GetCurrentStepId() + 100; } // unique among steps
     PlayerSide Side() const override;
     void OnBlockerClick() override;
 

@@ -10,7 +10,7 @@ class KingdomTileDetailsWindow : public Component {
     QML_ELEMENT
     SCENE_REF(Label, titleLabel)
     SCENE_REF(UIComponentModalInfo, powerLabel)   // the owner
-    SCENE_REF(UIComponentModalInfo, kingdomLabel) // his alliance
+    SCENE_REF(UIComponentModalInfo, kingdomLabel) // the owner's alliance
     SCENE_REF(Button, attackButton)
 
   public:
