@@ -98,7 +98,7 @@ void ResetCity();
 
 namespace GameManager {
 
-// The building on each tile as the city view shows it, including one whose first level is under construction.
+// The buildings as the city view shows them, including those whose first level is under construction.
 extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
 extern std::vector<int> currentlyBuildingTileId; // maintained, but never read
 // Validates server data: newer servers may know more buildings and tiles than this client.

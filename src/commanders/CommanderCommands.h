@@ -19,7 +19,7 @@ Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels);
 // The same for the hero, with points by skill. Notifies the player of a failure itself. Unused.
 Routine<> AddHeroSkillPoints(OrderedMap<int, int> points);
-// The item is used if the player owns it, or else bought for gold.
+// Uses the item if the player owns it, or else buys it for gold.
 Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
 
 // ---- Presets
@@ -33,9 +33,9 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 
 // ---- Equipment and supplies
 
-// Sends all changes of equipment since `known`. Those that the servers refuse are undone, and the player is notified.
+// Sends all changes of equipment since `known`. Refused ones are undone, and the player is notified.
 Routine<> CommitEquipment(Game::WornEquipment known);
-// Applies a change of equipment. Players often make several in a row, so they are sent together shortly after.
+// Applies a change of equipment. Several in a row are sent together shortly after the last one.
 void ChangeEquipment(const std::function<void()> &change);
 // Slots by piece. Replaces what the commander wears in these slots.
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,

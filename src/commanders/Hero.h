@@ -1,4 +1,4 @@
-// The player's hero, who exists in addition to the commanders, and the stamina that some marches cost.
+// The player's one hero besides the commanders, and the stamina that some marches cost.
 #pragma once
 #include "commanders/Commander.h"
 
@@ -28,7 +28,7 @@ struct Hero {
 
     void Read(Node json); // keeps the skill levels if json has none
 
-    // These only change the client's state. GameManager::AddHeroSkillPoints also sends the change to the servers.
+    // These change only the client's state. GameManager::AddHeroSkillPoints informs the servers, too.
     int GetSkillCurrentLevel(int skillId) const { return SkillsCurrentLevel.Get(skillId); }
     int GetAssignSkillPointsCount() const;
     int GetAllSkillPoints() const { return GetAssignSkillPointsCount() + AvailableSkillPoints; } // spent or not

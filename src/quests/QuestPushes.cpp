@@ -45,7 +45,7 @@ template<Type type> void OnRefreshTimeBasedQuests(Node data) {
     constexpr auto interval = std::chrono::hours(6);
     const QuestsOfType known = Game::QuestsOf(type);
     Fields::ReadInto(data, known.quests);
-    // Quests also arrive between the regular refreshes: for an item, or for a new member of an alliance.
+    // They may also come between the refreshes, for an item or a new alliance member.
     const DateTime soon = Game::ServerNow() + std::chrono::minutes(1);
     if (known.refreshDate <= soon) known.refreshDate += interval * (1 + (soon - known.refreshDate) / interval);
     OnUpdateTimeBasedMissions();
@@ -111,7 +111,7 @@ void OnUpdatedDailyTask(Node data) {
     ShowTasks();
 }
 
-// Pushes may arrive out of order, so lower numbers are ignored, except for 0, with which a new day starts.
+// Pushes may arrive out of order: lower numbers are ignored, except 0, which starts a new day.
 void OnRefreshPoints(Node data) {
     const Node value = data["points"];
     if (!value) return;

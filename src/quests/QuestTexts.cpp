@@ -23,7 +23,7 @@ QString CountText(const QString &term, std::int64_t amount) {
 
 namespace {
 
-// The text is named by type and object, for example "TrainTroopsQuestShortDescription".
+// Named by type and object: "TrainTroopsQuestShortDescription".
 QString ByTerm(const Requirements &quest, std::int64_t amount) {
     return CountText(Utils::UppercaseFirst(quest.Type) + Utils::UppercaseFirst(quest.What) + "QuestShortDescription",
                      amount);

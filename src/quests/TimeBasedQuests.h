@@ -52,12 +52,12 @@ namespace GameManager {
 
 void SetQuestTimer(Node json, TimeBasedQuestType type);
 
-// These notify the player of failures and raise OnUpdateTimeBasedMissions at each change. Collected quests leave their
-// list immediately, and return if the servers refuse.
+// These report failures to the player and raise OnUpdateTimeBasedMissions at each change. Collected quests leave their
+// list at once, and return if the servers refuse.
 void StartTimeBasedQuest(int id, TimeBasedQuestType type, Button *button);
 void CollectTimeBasedQuest(int id, TimeBasedQuestType type);
 void CollectEachTimeBasedQuest(TimeBasedQuestType type); // one after the other; unused
-// Needs a VIP level that allows it; other players are told how to reach that.
+// Needs a certain VIP level; other players are told how to reach it.
 void CollectAllTimeBasedQuests(TimeBasedQuestType type);
 
 } // namespace GameManager

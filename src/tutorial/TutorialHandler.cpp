@@ -115,7 +115,7 @@ void RecordedTutorial::DeleteTutorialPrefKeys() {
         Preferences::Plain().Delete(key);
 }
 
-// If the last completed module is no longer in the sequence, starts from the beginning.
+// Starts anew if the last completed module is no longer in the sequence.
 int RecordedTutorial::NextModule() const {
     const std::vector<int> sequence = ActiveSequence();
     const auto last = std::ranges::find(sequence, Preferences::Plain().GetInt(keys_.module, -1));

@@ -41,13 +41,13 @@ namespace {
 
 template<class T> bool IsShown() { return Component::FindFirst<T>() != nullptr; }
 
-// The item as a target, unless it is hidden, or dimmed because the player can't afford it.
+// Empty if the item is hidden, or dimmed because the player can't afford it.
 TutorialTarget Seen(QQuickItem *item) {
     const auto *button = qobject_cast<const Button *>(item);
     return {item && item->isVisible() && item->isEnabled() && !(button && button->dimmed()) ? item : nullptr};
 }
 
-// The button that finishes a construction for free, or that of the first speed-up item the player owns.
+// The button that finishes the job for free, or else uses the player's first speed-up item.
 TutorialTarget FreeSpeedUp() {
     const auto *window = Component::FindFirst<UIWindowSpeedup>();
     if (!window) return {};
@@ -85,14 +85,14 @@ template<int building> TutorialTarget MenuEntry() {
 }
 template<int building> bool IsChosen() { return IsShown<UIWindowUpgradeRequirements>() || Game::HasBuilding(building); }
 
-// Prefers the free instant construction, so that beginners don't have to wait.
+// Prefers the free instant construction: beginners needn't wait.
 TutorialTarget BuildButton() {
     const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
     if (!window) return {};
     const auto &buttons = *window->_uiUpgradeRequirementsStatusHelper;
     return Seen(buttons._freeActionButton->isVisible() ? buttons._freeActionButton : buttons._actionButton);
 }
-// A construction that takes too long to be free instantly is started, then sped up in its building's window.
+// A construction too long to be free is sped up in the building's window.
 template<int building> TutorialTarget BuildOrHurryButton() {
     const UpgradeBuildingTimer *job = Game::IsBuildingType(building);
     if (!job) return BuildButton();
@@ -126,7 +126,7 @@ bool HasMinTroopsAmount() { return Game::CalculateTotalTroops(false) >= troopsNe
 bool IsTraining() { return GameManager::isTrainingTroopsInProgress() || HasMinTroopsAmount(); }
 bool IsTrained() { return !GameManager::isTrainingTroopsInProgress(); }
 
-// Training is sped up in the barracks' window, so the player has to open it even if a training is already running.
+// The barracks' window is also needed to speed up a training that is already running.
 bool IsInBarracks() { return IsShown<UIWindowBarracks>() || HasMinTroopsAmount(); }
 TutorialTarget FirstTroop() {
     const auto *barracks = Component::FindFirst<UIWindowBarracks>();
@@ -176,10 +176,10 @@ bool HasMonster() {
     return dynamic_cast<const MonsterCacheResource *>(found.get()) != nullptr;
 }
 
-// Defeated, by this player or another one: the remaining steps of the fight count as done.
+// Defeated by any player: the rest of the fight counts as done.
 bool IsMonsterGone() { return IsMonsterKnown() && !HasMonster(); }
 template<bool isDone()> bool OrMonsterGone() { return isDone() || IsMonsterGone(); }
-// Also true if the army has returned defeated: the tutorial continues anyway.
+// Also true if the army has returned defeated: the tutorial continues.
 bool IsFightOver() { return IsMonsterGone() || Game::Marches.Armies.empty(); }
 bool NeedsNoFight() {
     const bool hasWon = Game::Monsters.DefaultMonsters.LastKilledMonsterLevel > 0; // before a restart, perhaps

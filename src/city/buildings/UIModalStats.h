@@ -1,5 +1,5 @@
-// "Modal - Stats": a table of what each level of a building or a research gives, or of a commander's bonuses. It opens
-// scrolled to the player's own level.
+// "Modal - Stats": a table of what each level of a building or research gives, or of a commander's bonuses. Opens at
+// the player's own level.
 #pragma once
 #include "city/City.h"
 #include "city/buildings/StatTables.h"
@@ -37,7 +37,7 @@ class UIComponentStat : public Component {
     StatTable::Row row_;
 };
 
-// The table itself. It opens scrolled to the player's own level. Drawn by StatTableView.qml.
+// The table, which opens at the player's own level. Drawn by StatTableView.qml.
 class UIStatTable : public Component {
     Q_OBJECT
     QML_ELEMENT

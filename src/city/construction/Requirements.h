@@ -16,8 +16,8 @@ class Requirements {
     }
 
   public:
-    // The values that buildings and researches share; type is the number of the building or research. Undefined levels
-    // return the same as in the two classes above.
+    // The values that buildings and researches share, by the number of either. Undefined levels return the same as
+    // there.
     auto GetResourcesNeeded(RequirementType kind, int type, int level) const {
         return Ask(kind, [=](const auto &levels) { return levels.GetResourcesNeeded(type, level); });
     }

@@ -1,5 +1,5 @@
-// The requirements of a building's or research's next level. A tap on a missing one leads to where the player can get
-// it. The rows follow the player's resources; onStatusChanged is raised when a requirement becomes met or unmet.
+// The requirements of a building's or research's next level. A tap on an unmet one leads to what is missing. The rows
+// follow the player's resources; onStatusChanged is raised when a requirement becomes met or unmet.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/construction/Requirements.h"

@@ -1,5 +1,5 @@
-// Positions in the picture of the city, in the units of its size, from the upper left corner. The script that paints
-// the city writes them to assets/pictures/city/places.txt.
+// Positions in the picture of the city, from its upper left corner, in units of `size`. The script that paints the city
+// writes them to assets/pictures/city/places.txt.
 #pragma once
 #include "city/BuildingsTypes.h"
 #include "state/PlayerSide.h"

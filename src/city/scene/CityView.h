@@ -1,4 +1,4 @@
-// The view of the player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on it.
+// The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on it.
 #pragma once
 #include "city/scene/CityScenery.h"
 #include "city/scene/SnowFX.h"
@@ -30,7 +30,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     static QString LandSprite(PlayerSide side, QPointF place);      // for the piece of land there
     void SetCityEnvironment(PlayerSide side);                       // the land around the city, and the castle's flag
     void CenterOnTile(int tileNo, double seconds = 0);
-    // Closes open windows, opens the city view if necessary, and scrolls to the tile.
+    // Closes open windows, shows the city and scrolls to the tile.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
     void FindEmptyTile(int buildingType); // highlights one where it can be built
 

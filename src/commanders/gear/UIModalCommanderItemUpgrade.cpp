@@ -104,7 +104,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
     ShowBonuses(*definition, isDone);
     const int seconds = ShowNeeds(*definition, isDone);
 
-    // The price in gold only covers the time of the last level, even if several are raised.
+    // The price in gold covers only the last level's time, even for several levels.
     const CommanderItemLevel *to = definition->AtLevel(_selectedLevel);
     const auto gold = Game::m_InstantBuildCosts.ToFinish(to ? to->UpgradeTime : 0);
     goldCost_ = gold.value_or(0);

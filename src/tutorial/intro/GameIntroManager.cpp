@@ -32,7 +32,7 @@ static MapObjectsData Looks() {
     return looks;
 }
 
-// Positions are relative to the castle's middle; the armies march ahead (+z) to it.
+// Relative to the castle's middle, which lies ahead (+z).
 static std::vector<MarchData> Marches() {
     using enum MapObjectsData::Type;
     const auto column = [](int type, QVector3D start, QVector3D end, int rows, int size, float speed) {
@@ -115,7 +115,7 @@ Routine<> GameIntroManager::IBattle() {
 
 constexpr QPointF siege(0, 55); // the castle with the armies in front of it
 
-// The camera looks at a point above the land: the smaller the land's scale, the farther below that point it lies.
+// The camera looks at a point above the land, which lies farther below at a smaller scale.
 void GameIntroManager::PlaceCamera() {
     constexpr double top = -580, bottom = 1180; // the picture's edges
     constexpr double near = 0.92;               // keeps the whole castle in sight at the end

@@ -14,7 +14,7 @@ namespace GameManager {
 extern PlayerSide IntroPlayerSide;
 extern int IntroUserId; // the player who sees it
 
-// Raised in this order. In response, the start scene hides, loads the game in the background, and continues.
+// Raised in this order: the start scene then hides, loads the game in the background, and continues.
 extern Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
 } // namespace GameManager
 

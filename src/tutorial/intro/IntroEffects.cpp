@@ -54,7 +54,7 @@ void IntroEffects::Step() {
         Add(flag_.sprites + QString::number(1 + static_cast<int>(now * 9) % 8), flag_.foot - QPointF(0, 60 * up), 92,
             up);
     }
-    // Removes landed shots before handling them, because Land may start something new.
+    // Removes landed shots first, because Land may start something new.
     const auto landed = std::partition(shots_.begin(), shots_.end(),
                                        [now](const Shot &shot) { return now < shot.start + shot.seconds; });
     const std::vector<Shot> down(landed, shots_.end());

@@ -4,8 +4,7 @@
 #include "tutorial/intro/XMarch.h"
 
 namespace IntroGround {
-// Converts a position on the battleground, which is seen at an angle, to the land's picture. Both have their origin in
-// the castle's middle.
+// From the battleground to the land's picture, which shows it at an angle. The origin of both is the castle's middle.
 inline QPointF ToPicture(const QVector3D &place) { return {place.x() * 60, place.z() * -40.1}; }
 } // namespace IntroGround
 

@@ -8,7 +8,7 @@ using Map::MapObject, Map::MapObjectProjectileHelper;
 
 namespace {
 
-// Shifts the figures slightly out of their rows, so that the formation looks natural.
+// Shifts figures slightly out of line, which looks more natural.
 class MarchCreator : public Map::MapObjectsGroupCreator {
   public:
     using MapObjectsGroupCreator::MapObjectsGroupCreator;
@@ -87,7 +87,7 @@ static Routine<> IPause(XMarch &march, const Event<> &stands) {
     if (march.marchData.IsLongRanger) stands();
 }
 
-// A new order replaces the previous one: a column that is still to halt must not do so after the order to continue.
+// A new order replaces the last one: a column must not halt after it was told to continue.
 void XMarchManager::PauseTroops() {
     for (const auto &march : m_Marches) {
         march->change.StopAll();
