@@ -1,5 +1,4 @@
-// Arrows that lead the player step by step to where a quest is done, after the tutorial. They block no input: a player
-// who taps elsewhere goes on without them.
+// Arrows that lead the player step by step to where a quest is done. Unlike the tutorial, they block no input.
 #pragma once
 
 namespace GameManager {

@@ -1,5 +1,5 @@
-// The tutorial of a new city: from the first farm to the chapter book. Other subsystems use state/GameTutorial.h to
-// find out whether it is still to be done.
+// The tutorial of a new city: from the first farm to the chapter book. Other subsystems check in state/GameTutorial.h
+// whether it is still to be done.
 #pragma once
 #include "state/GameTutorial.h"
 #include "tutorial/TutorialLessons.h"

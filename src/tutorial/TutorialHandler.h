@@ -1,8 +1,8 @@
 // Leads the player through modules of steps, in an order that the subclass defines. Completed modules are saved: after
 // a restart, the player continues with the first unfinished one and skips its completed steps.
 //
-// If a step's target disappears, for example because the player has closed its window, or the servers refuse something,
-// the module starts again. After some failed tries it is skipped, so that nobody gets stuck in a tutorial.
+// If a step's target disappears, e.g. because its window was closed, or the servers refuse something, the module starts
+// again. After some failed tries it is skipped, so that nobody gets stuck.
 #pragma once
 #include "platform/Routine.h"
 #include "state/PlayerSide.h"
@@ -41,7 +41,7 @@ class TutorialHandler {
 
     routine::Owner routine_;
     int lastBegun_ = -1, lastDone_ = -1; // last steps reported to the servers since PlayTutorial
-    Subscription reset_;                 // session reset, which ends the tutorial
+    Subscription reset_;                 // a session reset ends it
     static inline TutorialHandler *playing_ = nullptr;
 };
 
@@ -56,7 +56,7 @@ class RecordedTutorial : public TutorialHandler {
         , keys_(keys) {}
 
     bool IsTutorialCompleted() const override; // this one, or the whole onboarding
-    void DeleteTutorialPrefKeys();             // so that it starts from the beginning
+    void DeleteTutorialPrefKeys();             // to start anew
 
   protected:
     virtual std::vector<int> ActiveSequence() const = 0;

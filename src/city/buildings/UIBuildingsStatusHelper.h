@@ -1,5 +1,5 @@
-// The upper part of a building's window: its picture, level and troops, and the upgrade button. During an upgrade, its
-// progress and one button with the best way to shorten it. Drawn by BuildingStatus.qml.
+// The upper part of a building's window: its picture, level and troops, and the upgrade button; during an upgrade, its
+// progress and a button for the best way to shorten it. Drawn by BuildingStatus.qml.
 #pragma once
 #include "city/construction/UIDemolishBuildingButton.h"
 #include "city/scene/UIBuildingScene.h"

@@ -1,4 +1,4 @@
-// The panel of the watchtower: marches on their way to the player, and rallies being prepared against the player.
+// The panel of the watchtower: incoming marches, and rallies being prepared against the player.
 #pragma once
 #include "marches/IncomingMarch.h"
 #include "marches/Rally.h"

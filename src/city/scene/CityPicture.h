@@ -1,5 +1,5 @@
-// A part of the city's picture, drawn only while it is in sight. It is first loaded in the resolution of the initial
-// view, which is faster, and in that of the closest zoom once the game is idle.
+// A part of the city's picture, drawn only while in sight. It is loaded in the resolution of the initial view first,
+// which is faster, and in that of the closest zoom once the game is idle.
 #pragma once
 #include "ui/controls/Control.h"
 

@@ -1,5 +1,4 @@
-// What the player can tap in the city: one of its tiles, or a shop. A badge above its picture shows that the player can
-// do something there.
+// What the player can tap in the city: a tile or a shop. A badge above it shows that there is something to do.
 #pragma once
 #include "city/scene/CityPicture.h"
 #include "platform/Component.h"

@@ -1,4 +1,4 @@
-// Random numbers that make animations look natural.
+// Random numbers for lifelike animations.
 #pragma once
 #include <QRandomGenerator>
 

@@ -1,4 +1,4 @@
-// Columns of troops that march to the castle of the intro, halt, continue and fight.
+// Columns that march to the castle of the intro, halt, continue and fight.
 #pragma once
 #include "platform/Routine.h"
 #include "state/PlayerSide.h"
