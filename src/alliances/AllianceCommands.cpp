@@ -30,9 +30,9 @@ namespace {
 
 using Text = QString (*)();
 
-// What the player is told of a command that the servers refused, by the reason that they give.
+// The notice shown when the servers refuse a command, by their reason.
 struct Refusal {
-    const char *reason; // none: any other
+    const char *reason; // part of the error message; null: any
     Text title, text;
 };
 
@@ -85,7 +85,7 @@ void Tell(const Response &response, Refusals refusals) {
             return UINotification::ShowFailure(refusal.title(), refusal.text());
 }
 
-// Whoever has joined or founded an alliance is led into it. The first one of all brings gold.
+// Opens the alliance window after joining or founding one. The player's first alliance ever brings gold.
 void EnterAlliance(bool isFirst, Text welcome = Texts::JoinAllianceSuccess) {
     UIWindow::ShowClean();
     AllianceDoors::OpenAlliance();
@@ -101,7 +101,7 @@ namespace GameManager {
 
 void LaunchJoinAllianceOrAllianceWindow() { AllianceDoors::OpenAlliance(); }
 
-// ---- Reading
+// ---- Queries
 
 Routine<Response> GetAlliance() {
     const Response response = co_await RequestManager::RequestGetAlliance();
@@ -117,7 +117,7 @@ Routine<Response> GetJoinAlliances(QString searchKey) {
     const int search = ++searches;
     const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
                                                             : RequestManager::RequestGetJoinAlliancesByName(searchKey));
-    if (search != searches || !response.IsOk()) co_return response; // the player may look for something else by now
+    if (search != searches || !response.IsOk()) co_return response; // a newer search is under way
     Game::OwnAlliance.m_Alliances.clear();
     Fields{response.Message()}("alliances", Game::OwnAlliance.m_Alliances);
     UpdateJoinAlliances(Game::OwnAlliance.m_Alliances);
@@ -140,7 +140,7 @@ Routine<Response> GetAllianceMembers(int allianceId, int eventId) {
 }
 
 bool AreMembersOf(int allianceId, const std::vector<AllianceMember> &members) {
-    const int whose = members.empty() ? 0 : members.front().AllianceId; // not always told
+    const int whose = members.empty() ? 0 : members.front().AllianceId; // not always sent
     return !whose || whose == (allianceId ? allianceId : Game::m_User->AllianceId);
 }
 
@@ -234,7 +234,7 @@ void PlayerAllianceActions(const QString &action, int allianceId) {
     StartRoutine(IPlayerAllianceActions(action, allianceId));
 }
 
-// ---- Leading
+// ---- Managing the alliance
 
 static Routine<> IKickAllianceUser(int userId) {
     const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));

@@ -1,5 +1,5 @@
-// What the player asks of the own alliance and of others. What comes of a command is told to the player; the changes
-// themselves come by pushes.
+// The player's commands and queries about alliances. Commands notify the player of their result; the changed state
+// arrives by pushes.
 #pragma once
 #include "net/Response.h"
 
@@ -7,26 +7,26 @@ class AllianceMember;
 
 namespace GameManager {
 
-// The alliance's window. A player without an alliance finds one there.
+// Opens the alliance window. Players without an alliance can find one there.
 void LaunchJoinAllianceOrAllianceWindow();
 
-// ---- Reading. An answer is told by an event; whoever asks tells that there was none.
+// ---- Queries. Each raises the event named beside it on success; the caller reports failures.
 
-Routine<Response> GetAlliance(); // the player's: UpdateAlliance
-// UpdateJoinAlliances. Without a key those that the servers propose.
+Routine<Response> GetAlliance(); // the player's own; raises UpdateAlliance
+// Raises UpdateJoinAlliances. Without a key the servers suggest alliances.
 Routine<Response> GetJoinAlliances(QString searchKey);
-// UpdateAllianceMembers. 0 stands for the player's own alliance and for no event.
+// Raises UpdateAllianceMembers. 0 means the player's own alliance and no event.
 Routine<Response> GetAllianceMembers(int allianceId = 0, int eventId = 0);
-// A list also hears of the members that another one in front of it has asked for.
+// Lets subscribers of UpdateAllianceMembers skip lists requested by other windows.
 bool AreMembersOf(int allianceId, const std::vector<AllianceMember> &members);
-Routine<Response> GetAllianceInvites();      // OnUpdateAllianceInvites, also when there was none
-Routine<Response> GetAllianceApplications(); // UpdateAllianceApplications
+Routine<Response> GetAllianceInvites();      // raises OnUpdateAllianceInvites, even on failure
+Routine<Response> GetAllianceApplications(); // raises UpdateAllianceApplications
 
 void OpenAllianceProfile(int allianceId, bool openMembers = false);
 
 // ---- Joining and leaving
 
-// Whether another alliance has it already. What could not be checked counts as taken.
+// Checks whether the name or acronym is taken, which is assumed if the servers refuse to check.
 void CheckAllianceName(const QString &allianceName, std::function<void(bool isTaken)> answer);
 void CheckAllianceAcronym(const QString &acronym, std::function<void(bool isTaken)> answer);
 void CreateAlliance(const QString &allianceName, const QString &allianceAcronym);
@@ -35,15 +35,15 @@ void JoinAlliance(const QString &acronym);
 void LeaveAlliance();
 void PlayerAllianceActions(const QString &action, int allianceId); // "apply", "accept", "reject"
 
-// ---- Leading
+// ---- Managing the alliance
 
 void KickAllianceUser(int userId); // raises OnKickAllianceMember
 void SetAllianceUserRank(int userId, int newRank,
-                         std::function<void(bool isChanged)> answer); // 5 hands the lead over
+                         std::function<void(bool isChanged)> answer); // 5 transfers the leadership
 void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
 void AllianceMemberActions(const QString &action, int userId); // "invite", "accept", "reject", "cancel"
 
-// All that belongs to an alliance goes with it.
+// Clears the alliance's state, except the player's points.
 void EndAllianceMembership();
 
 } // namespace GameManager

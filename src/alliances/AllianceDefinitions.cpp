@@ -17,7 +17,7 @@ namespace {
 
 struct GiftKind {
     int type;
-    const char *name; // text term
+    const char *name; // localization term
     const char *icon;
     ItemRarity rarity;
 };
@@ -42,7 +42,7 @@ constexpr GiftKind giftKinds[] = {
     {100, "GoldGiftAllianceEventPrize", "gold_coins", ItemRarity::Rare},
 };
 
-// Each member is a rank, or a range of ranks that get the same: "4-6".
+// Each key is a rank, or a range of ranks that get the same prizes: "4-6".
 void ReadPrizes(Node json, OrderedMap<std::uint32_t, std::vector<QString>> &prizes) {
     for (const auto &[key, value] : json.Members()) {
         std::string_view ranks = key;

@@ -1,5 +1,5 @@
-// What the configuration document says of alliances: the researches that the members pay for together, what donations
-// cost and bring, the gifts, the resource centres.
+// Alliance definitions from the configuration document: shared research, costs and rewards of donations, gifts, and
+// resource centres.
 #pragma once
 #include "alliances/research/AllianceResearch.h"
 #include "items/ItemRarity.h"
@@ -21,13 +21,13 @@ struct AllianceResearchSettings {
         }
     };
     float StoragePercent = 0;
-    int MaxDonateChances = 0; // a day, before bonuses
+    int MaxDonateChances = 0; // at a time, before bonuses
     Gold GoldToDonate;
     DefaultRewards AllianceDefaultRewards; // of one donation
     DefaultStorageCapacity AllianceDefaultStorageCapacity;
-    OrderedMap<std::uint32_t, std::uint32_t> CriticalChances; // chance and amount
+    OrderedMap<std::uint32_t, std::uint32_t> CriticalChances; // points multiplier by chance
 
-    int GetMaxDonateChances() const; // the same with the player's bonuses
+    int GetMaxDonateChances() const; // including the player's bonuses
     void Read(Node json);
 };
 
@@ -36,7 +36,7 @@ struct DonationPrizes {
     void Read(Node json);
 };
 
-// A kind of box that members receive when somebody of the alliance buys a store pack.
+// A type of gift box that members receive when one of them buys a store pack.
 struct AllianceGiftItem {
     std::uint32_t Points = 0, Level = 0;
     int Type = 0;
@@ -48,7 +48,7 @@ struct AllianceGiftItem {
     QString GetName() const;
 
   private:
-    QString name_; // a text term, or the text itself for a kind that the client does not know
+    QString name_; // a localization term; for types unknown to the client, the text itself
 };
 
 struct ResourceCenterLevel {
@@ -57,7 +57,7 @@ struct ResourceCenterLevel {
 };
 struct AllianceBuildingResources {
     std::vector<ResourceCenterLevel> StoneLevels, FoodLevels, WoodLevels, IronLevels, SilverLevels;
-    void Read(Node json); // keeps the lists that the object does not name
+    void Read(Node json); // keeps lists that are missing from the object
 };
 
 namespace Game {

@@ -1,4 +1,4 @@
-// The windows of alliances that other subsystems lead to.
+// Opens alliance windows from other subsystems.
 #pragma once
 
 class WorldTile;
@@ -6,7 +6,7 @@ enum class AllianceWindowType;
 
 namespace AllianceDoors {
 
-void OpenAlliance(); // for players without one, the way into it
+void OpenAlliance(); // players without an alliance can join or found one there
 void OpenAlliance(AllianceWindowType type);
 void OpenResearch();
 void OpenExpertises();

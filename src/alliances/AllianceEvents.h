@@ -1,4 +1,4 @@
-// The events by which alliances tell of changes. core/ChangeEvents.h says how to use them.
+// Events raised when alliance data changes. See core/ChangeEvents.h for their use.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Json.h"
@@ -17,10 +17,10 @@ CHANGE_EVENT Event<> UpdateAlliancePoints, UpdateHelpRequestsView, UpdateAllianc
     UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateAllianceResearchDonations, OnRefreshAllianceResearch;
 CHANGE_EVENT Event<int> OnKickAllianceMember;
 CHANGE_EVENT Event<const std::vector<AllianceMember> &> UpdateAllianceMembers;
-CHANGE_EVENT Event<const Alliance *> UpdateAlliance; // the player's; none without one
+CHANGE_EVENT Event<const Alliance *> UpdateAlliance; // the player's own; null without one
 CHANGE_EVENT Event<const std::vector<Alliance> &> UpdateJoinAlliances;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<> UpdateAllianceResearchCurrentResearch;
 CHANGE_EVENT Event<const QString &> UpdateAllianceCountry;
 CHANGE_EVENT Event<Node> UpdateAllianceInvites;

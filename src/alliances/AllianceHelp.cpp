@@ -101,7 +101,7 @@ static void UpdateUserHelp(const HelpableTimer &job, const json::object &what, N
         return;
     else
         requests.push_back(std::move(next));
-    ScheduleTask([] { UpdateHelpRequestsView(); }); // once the job itself is up to date
+    ScheduleTask([] { UpdateHelpRequestsView(); }); // after the job itself is updated
 }
 
 void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data) {

@@ -1,4 +1,4 @@
-// Members of an alliance shorten one another's jobs.
+// Help requests: alliance members shorten each other's jobs.
 #pragma once
 #include "net/Response.h"
 #include "platform/Observable.h"
@@ -12,7 +12,7 @@ struct HelpRequest {
     bool IsOwn() const;
     bool IsSameJob(const HelpRequest &other) const { return UserId == other.UserId && Type == other.Type; }
 
-    json::value Sent; // by the servers, to whom it goes back with the help
+    json::value Sent; // the servers' JSON, sent back to them with the help
     int UserId = 0, What = 0, Level = 0, Requested = 5, Received = 0;
     QString Type, PlayerName;
 };
@@ -21,11 +21,11 @@ namespace Game {
 
 extern std::vector<HelpRequest> m_UserHelpRequests;   // the player's own
 extern std::vector<HelpRequest> AllianceHelpRequests; // those of other members that the player can help
-extern Observable<int> HelpRequests;                  // their number
+extern Observable<int> HelpRequests;                  // number of AllianceHelpRequests
 
 void SetAllianceHelpsRequested(std::vector<HelpRequest> helpsRequested);
 void AddAllianceHelpRequest(HelpRequest request);
-void RemoveAllianceHelpRequest(const HelpRequest &request); // for the same job
+void RemoveAllianceHelpRequest(const HelpRequest &request); // the one for the same job
 inline bool CanHelpAlliance() { return !AllianceHelpRequests.empty(); }
 
 void AddUserHelpRequest(HelpRequest request);
@@ -39,12 +39,12 @@ namespace GameManager {
 
 extern bool onHelpRequest; // another member has asked for help
 
-void SetHelpRequests(Node helpRequests);                    // of the whole alliance; an error unless it is an array
-json::array SentBy(const std::vector<HelpRequest> &others); // as the help for them is sent; the player's own left out
-Routine<Response> HelpUsers(std::vector<HelpRequest> requests); // who has been helped leaves the list
+void SetHelpRequests(Node helpRequests);                        // of the whole alliance; throws unless it is an array
+json::array SentBy(const std::vector<HelpRequest> &others);     // the Sent of each, without the player's own requests
+Routine<Response> HelpUsers(std::vector<HelpRequest> requests); // also removes them from AllianceHelpRequests
 
-// Keeps the player's own request for a job as the servers tell of it in the job's data: no counts mean one help
-// requested. Adds the request when there is none yet; when nobody was asked there is none to add.
+// Updates the player's own help request for a job from the counts in the job's data; without counts, one help is
+// requested and none received. Adds the request if it is new, unless both counts are 0.
 void UpdateUserHelp(const HelpableTimer &job, int what, int level, Node data);
 void UpdateUserHelp(const HealTroopsTimer &job, Node data);
 

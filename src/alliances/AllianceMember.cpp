@@ -4,7 +4,7 @@
 #include "state/User.h"
 
 void AllianceMember::Read(Node json) {
-    // Some routes write the keys in one way, some in the other. Rankings send the power beside what they rank by.
+    // Key names differ between routes. Rankings send both "power" and the "value" that they sort by, which wins.
     Fields{json}("name", Name)("power", Value)("value", Value)("points", Points)("rank", Rank)("user_id", UserId)(
         "id", UserId)("userId", UserId)("acronym", AllianceAcronym)("allianceAcronym", AllianceAcronym)(
         "avatarId", AvatarId)("displayedX", DisplayX)("displayedY", DisplayY)("realK", RealK)("last_seen", LastSeen)(

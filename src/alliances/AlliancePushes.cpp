@@ -1,4 +1,4 @@
-// What the servers tell of the alliance: requests for help, points, gifts, applications.
+// Pushes about the alliance: help requests, points, gifts, applications and invitations.
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
@@ -17,7 +17,7 @@ using namespace GameManager;
 
 namespace {
 
-// A member's newest request for a kind of job takes the place of the one before.
+// A member's new request replaces their previous one for the same type of job.
 void OnHelpRequest(Node data) {
     const HelpRequest next(*data);
     const bool isComplete = next.Received == ConvertJson::ToInt32(data["helps_requested"]);
@@ -34,7 +34,7 @@ void OnHelpRequest(Node data) {
     ScheduleTask([] { UpdateHelpRequestsView(); });
 }
 
-// The servers only tell the kind of job, by their own name for it.
+// The push only has the type of job; the player's own request describes it.
 void OnHelpReceived(Node data) {
     const QString helper = ConvertJson::ToString(data["helperName"]);
     const auto job =
@@ -87,7 +87,7 @@ Routine<> IInvite(UIModalJoinAlliance::Invitation invitation) {
         "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); });
 }
 
-// The servers look for an alliance on their own for players without one. Of several invitations the last one counts.
+// The servers suggest an alliance to players without one. A new invitation replaces one that is still waiting.
 void OnAutoInviteAlliance(Node data) {
     static routine::Owner latest;
     static Subscription reset;

@@ -1,4 +1,4 @@
-// The commands of an alliance: its members and those who want to be, help, gifts, researches, buildings and gatherings.
+// Requests about alliances: members and applicants, help, gifts, research, buildings and gatherings.
 #pragma once
 #include "net/RequestManager.h"
 
@@ -18,22 +18,22 @@ inline constexpr Operation LeaveAlliance("city.allianceHandler.leave");
 
 inline constexpr Question RequestAllianceMembers("city.cityHandler.getAllianceMembers",
                                                  Optional(Number<int>("allianceId")),
-                                                 Optional(Number<int>("eventId"))); // 0: the own one
+                                                 Optional(Number<int>("eventId"))); // 0: own alliance, no event
 inline constexpr Operation KickAllianceMember("city.allianceHandler.kick", Number<int>("memberId"));
 inline constexpr Operation SetAllianceUserRank("city.allianceHandler.setUserRank", Number<int>("memberId"),
                                                Number<int>("newRank"));
 inline constexpr Operation SetAllianceStatus("city.allianceHandler.setStatus",
                                              Text("status")); // "open", "join" or "closed"
 inline constexpr Operation UpdateAllianceDescription("city.allianceHandler.updateDescription", Text("description"));
-Routine<Response> SetCountryCode(const QString &countryCode, bool isAlliance); // or else the player's own
+Routine<Response> SetCountryCode(const QString &countryCode, bool isAlliance); // of the alliance or of the player
 inline constexpr Question GetAllianceProfileDetails("city.allianceHandler.getAllianceDetails", Number<int>("id"));
 
 inline constexpr Question GetAllianceInvites("city.allianceHandler.invites");
 inline constexpr Question GetAllianceApplications("city.allianceHandler.applications");
-// The player's "apply", "accept" or "reject" to an alliance.
+// The player's "apply" to an alliance, "accept" or "reject" for invitations.
 inline constexpr Operation AlliancePlayerManagement("city.allianceHandler.playerManagement", Text("action"),
                                                     Number<int>("allianceId"));
-// The alliance's "invite", "accept", "reject" or "cancel" to a player.
+// The alliance's "invite" or "cancel" for invitations, "accept" or "reject" for applications.
 inline constexpr Operation AllianceMemberManagement("city.allianceHandler.allianceManagement", Text("action"),
                                                     Number<int>("userId"));
 

@@ -26,7 +26,7 @@ void AllianceResearchDonated::Chance::Read(Node json) {
     ServerUpdatedAt = Utils::GetDateValue(json["updatedAt"]).value_or(ServerUpdatedAt);
 }
 
-// Since a part of the next chance was there already, it began to grow before the servers counted.
+// The amount includes a part of the next chance, which began to grow before ServerUpdatedAt.
 static DateTime InitialTime(const AllianceResearchDonated::Chance &chance) {
     return chance.ServerUpdatedAt - std::chrono::seconds(chance.ServerChanceAmount % 1000 * secondsPerChance / 1000);
 }
@@ -86,7 +86,7 @@ void ReadRecommended(Node json, int type, bool isExpertise) {
         OwnAlliance.RecommendedResearch = {};
 }
 
-// Calls with each research that is defined, the level named and what is said of it.
+// Calls `call` with type, research, level and data for each level of a known research.
 void ForEachResearch(Node json, const auto &call) {
     for (const auto &[key, levels] : json.Members()) {
         const int type = ConvertJson::KeyTo<int>(key);
@@ -218,7 +218,7 @@ static void AwaitNextChance() {
         Game::TellAt(donated.DonateChances.NextAt(), GameManager::UpdateAllianceResearchDonations);
 }
 
-// Both come with the session and by pushes.
+// Gifts and donation chances arrive at login and by pushes.
 static const Subscription changes[] = {GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
                                        GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts),
                                        GameManager::GameLoadingHasFinished.Subscribe(AwaitNextChance),

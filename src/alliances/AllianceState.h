@@ -1,5 +1,4 @@
-// The player in an alliance: points, gifts, the alliance's researches as far as they have come, and what the player
-// gave.
+// State of the player's alliance and of the player in it: points, gifts, research progress and donations.
 #pragma once
 #include "alliances/AllianceDefinitions.h"
 #include "alliances/gifts/AllianceGift.h"
@@ -12,21 +11,21 @@ class AllianceResearchTimer : public QueueTimer {
     int ResearchType = 0, ResearchLevel = 0;
 };
 
-// The research that the alliance carries out now.
+// The alliance's running research.
 struct AllianceResearchInProgress {
     int ResearchType = 0, ResearchLevel = 0;
     DateTime ResearchExpireAt;
 };
 
-// The member's donations of the day. Chances to donate grow back, one in half an hour.
+// The player's donations today. Donating resources uses up chances; one grows back every half hour.
 struct AllianceResearchDonated {
     struct Chance {
-        int ServerChanceAmount = 0; // thousandths of a chance, at that moment:
+        int ServerChanceAmount = 0; // thousandths of a chance, at ServerUpdatedAt
         DateTime ServerUpdatedAt;
 
         void Read(Node json);
-        int ChanceAmount() const; // now
-        DateTime NextAt() const;  // when it will be one more
+        int ChanceAmount() const; // whole chances now
+        DateTime NextAt() const;  // when the next one is available
     };
     int DonatedPoints = 0;
     int GoldAmount = 0; // the price of the next donation with gold
@@ -34,7 +33,7 @@ struct AllianceResearchDonated {
 
     void Read(Node json);
     int ChanceAmount() const { return DonateChances.ChanceAmount(); }
-    // Of a donation that the servers took: each was worth so many times the usual points. None named was a plain one.
+    // Adds the points of accepted donations, given the multiplier of each. An empty list means one plain donation.
     void UpdateDonatedPoints(const std::vector<int> &critChances);
 };
 
@@ -44,37 +43,37 @@ struct RecommendedAllianceResearch {
     bool operator==(const RecommendedAllianceResearch &) const = default;
 };
 
-// Somebody who wants to join the player's alliance, or an invitation that the player received.
+// A player who has applied to the player's alliance, or whom one of its members has invited.
 struct AllianceRecruitmentUser {
     int Id = 0;
     QString Name;
     std::uint64_t Power = 0;
     std::int64_t TroopsDestroyed = 0;
-    int Coordinates = 0; // the city's place, its number in the world's grid
+    int Coordinates = 0; // of the city, as an index into the world grid
     QString InvitedBy;   // empty for an application
-    DateTime ExpireDate; // of an invitation
+    DateTime ExpireDate; // for invitations only
 
     void Read(Node json);
     bool IsInvitation() const { return !InvitedBy.isEmpty(); }
 };
 
-// What a session knows of the player's alliance. The next one begins with a new record.
+// The player's alliance as known in this session. A new session resets it.
 struct PlayerAlliance {
-    std::optional<Alliance> SelectedAlliance; // as it was last read; none before that or without one
-    std::vector<Alliance> m_Alliances;        // the last list of those to join
+    std::optional<Alliance> SelectedAlliance; // as last received; none before that or without an alliance
+    std::vector<Alliance> m_Alliances;        // the latest list of alliances to join
     std::vector<AllianceRecruitmentUser> AllianceApplications, AllianceInvites;
-    int m_AlliancePoints = 0, m_HelpAlliancePoints = 0; // the player's own: all, and those earned by helping
+    int m_AlliancePoints = 0, m_HelpAlliancePoints = 0; // the player's own: total, and earned by helping
 
     std::vector<AllianceGift> PlayerAllianceGifts;
     std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
 
     OrderedMap<int, int> AllianceBonuses; // percent by type of bonus
-    // In the alliance's storage: "1" to "5" by resource, and "loyaltyPoints".
+    // The alliance's storage: "1" to "5" for the resources, and "loyaltyPoints".
     OrderedMap<QString, std::int64_t> AllianceResearchCurrentResources;
     ::AllianceResearchDonated AllianceResearchDonated;
     std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;
     std::shared_ptr<::AllianceResearchTimer> AllianceResearchTimer;
-    RecommendedAllianceResearch RecommendedResearch; // by the alliance's officers
+    RecommendedAllianceResearch RecommendedResearch; // chosen by the officers
     std::vector<int> ActiveAllianceExpertisesIds;
 };
 
@@ -82,27 +81,27 @@ namespace Game {
 
 extern PlayerAlliance OwnAlliance;
 
-float GetAllianceResearchBonus(int bonusType); // 0 outside of an alliance
+float GetAllianceResearchBonus(int bonusType); // 0 without an alliance
 inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {
-    return type < AllianceResearchType::InfantryAttack; // with none at all
+    return type < AllianceResearchType::InfantryAttack; // also true for None
 }
 
 QString RankNames(int rank); // 1 to 5; empty for others
 
-// What the servers send of them, at the login and later.
+// Apply data that the servers send, at login and by pushes.
 void SetAllianceResearchData(Node json);
 void SetAllianceResearchInfo(Node json);
-void SetAllianceExpertiseInfo(Node json); // also starts the boosts of those that are active
-void EndAllianceResearchInProgress();     // its new level comes later
+void SetAllianceExpertiseInfo(Node json); // also starts the boosts of active expertises
+void EndAllianceResearchInProgress();     // its new level arrives separately
 void SetAllianceStorageResources(Node json);
 void SetAllianceBonuses(Node json);
 void SetAlliancePoints(Node json);
 void SetAllianceGiftLevel(Node json);
 
-// Takes the time that has passed into account, now and whenever the next one expires; UpdateAllianceGifts tells of it.
+// Marks gifts that have expired, now and whenever the next one does, and raises UpdateAllianceGifts.
 void ExpireAllianceGifts();
 
 void ResetAlliance();
-void LeaveAlliance(); // only the points stay with the player
+void LeaveAlliance(); // the player keeps only the points
 
 } // namespace Game

@@ -80,7 +80,7 @@ UIComponentUserDisplay {
                     width: 44
                     height: 44
                 }
-                SpriteImage { // on a face it is a badge, so that the name has room
+                SpriteImage { // a small badge if there is a face, to leave room for the name
                     id: flag
                     y: face.sprite !== "" ? 37 : 17
                     width: face.sprite !== "" ? 20 : 32
@@ -88,7 +88,7 @@ UIComponentUserDisplay {
                 }
             }
         }
-        Label { // a long one runs on above the number, which then stands below it, beside the note
+        Label { // a long name extends over the number, which moves down beside the note
             id: name
 
             readonly property real room: after.x - x - (online.visible ? 24 : 8)

@@ -1,6 +1,6 @@
-// The one row for lists of players, alliances and kingdoms: a place, a name, a number, and what else a list needs.
-// Drawn by PlayerRow.qml. Lists recycle their rows, so all of a row comes from its entry, and whoever changes an entry
-// refreshes the list:
+// The row for all lists of players, alliances and kingdoms: place, name, number, and optional extras. Drawn by
+// PlayerRow.qml. Lists recycle their rows, so a row shows only what its entry contains. After changing one, refresh the
+// list. An entry with a button:
 //
 //     UserDisplayData entry = UserDisplayData::Player(member, place);
 //     entry.ActionText = ScriptLocalization::Manage();
@@ -15,22 +15,22 @@
 class AllianceMember;
 
 struct UserDisplayData {
-    QString Title; // a heading, which has no more than this and the action
+    QString Title; // makes the row a heading, which shows only this and the action
     QString Rank, Name, Points;
-    QString Flag; // a country's code
-    QString Face; // a portrait's sprite
-    QString Note; // below the name; Label::Marked()
+    QString Flag; // country code
+    QString Face; // sprite of the portrait
+    QString Note; // below the name; markup from Label::Marked()
     Label::Tone NoteTone = Label::SoftInk;
     bool IsOnline = false;
-    bool IsHighlighted = false; // the player's own
-    bool IsRemoved = false;     // from the list, which still shows who it was
+    bool IsHighlighted = false; // the player's own entry
+    bool IsRemoved = false;     // greyed out, since the member was kicked
 
-    std::function<void()> OnTap; // on the row itself; a player's tells more of them
+    std::function<void()> OnTap; // on the row itself; for players it opens their menu
 
     QString ActionText;
     std::function<void()> Action;
 
-    // A switch in place of the button. It turns only when its entry says so at the next refresh.
+    // A switch instead of the button. A tap doesn't turn it; it shows IsOn at the next refresh.
     struct Switch {
         bool IsOn = false, IsEnabled = true;
         std::function<void(bool on)> OnTap;
@@ -41,12 +41,12 @@ struct UserDisplayData {
                                    std::function<void()> action = {});
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place, std::int64_t points);
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place);
-    static QString FaceOf(const AllianceMember &member); // a sprite; empty where the servers tell none
+    static QString FaceOf(const AllianceMember &member); // a sprite; empty if the servers sent none
     static void OpenPlayer(const AllianceMember &member);
     // An alliance or a kingdom; the acronym may be empty.
     static UserDisplayData Group(std::int64_t place, const QString &acronym, const QString &name, std::int64_t points,
                                  const QString &flag = {});
-    static QString FormatLastSeen(int days); // a note
+    static QString FormatLastSeen(int days); // for Note
 };
 
 class UIComponentUserDisplay : public Component {

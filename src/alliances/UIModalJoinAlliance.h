@@ -1,4 +1,4 @@
-// The invitation of an alliance that the servers have found for the player. One tap joins it.
+// An invitation to an alliance that the servers suggest, with a button to join it.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

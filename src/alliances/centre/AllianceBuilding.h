@@ -1,10 +1,10 @@
-// What an alliance has on the kingdom map: a resource centre, where its members gather together for some time, and who
-// is there.
+// An alliance's building on the kingdom map: a resource centre, where members gather together for a limited time. Also
+// the members there.
 #pragma once
 #include "state/Coordinates.h"
 
 enum class AllianceBuildingType { ResourceCenter };
-enum class AllianceBuildingUserStatus : std::int32_t { Active, Marching, Joined }; // the player's troops there
+enum class AllianceBuildingUserStatus : std::int32_t { Active, Marching, Joined }; // Active: no own troops there
 
 struct AllianceBuilding {
     std::uint32_t FinishAt = 0; // Unix seconds
@@ -12,7 +12,7 @@ struct AllianceBuilding {
     ::Coordinates Coordinates;
     int ResourceType = 0;
     AllianceBuildingType BuildingType = AllianceBuildingType::ResourceCenter;
-    bool IsActive = false; // or one that the alliance could have
+    bool IsActive = false; // false for one that the alliance could activate
     AllianceBuildingUserStatus Status = AllianceBuildingUserStatus::Active;
 
     void Read(Node json);
@@ -21,8 +21,8 @@ struct AllianceBuilding {
 struct ResourceCenterMember {
     std::uint32_t UserId = 0, TroopCount = 0, Speed = 0, FinalLoad = 0;
     QString UserName, CountryCode;
-    std::uint32_t StartedAt = 0, FinishAt = 0; // Unix seconds; the end is the arrival of those on their way
-    std::uint32_t MarchId = 0;                 // 0 for those who gather
+    std::uint32_t StartedAt = 0, FinishAt = 0; // Unix seconds; FinishAt is the arrival for those on their way
+    std::uint32_t MarchId = 0;                 // 0 while gathering
 
     void Read(Node json);
 };

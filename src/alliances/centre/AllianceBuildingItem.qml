@@ -38,7 +38,7 @@ UIAllianceBuildingListItem {
             width: parent.width
             height: 140
 
-            SpriteImage { // until the alliance opens it
+            SpriteImage { // until the alliance activates the building
                 x: parent.width / 2 + 36
                 y: parent.height - height - 6
                 width: 56

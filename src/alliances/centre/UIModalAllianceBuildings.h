@@ -1,4 +1,4 @@
-// The panel of the alliance's window with its buildings on the kingdom map: what is left there, for how long, and
+// The panel of the alliance window with its buildings on the kingdom map: the resources and time left there, and
 // whether the player's troops are there.
 #pragma once
 #include "alliances/centre/AllianceBuilding.h"
@@ -14,7 +14,7 @@ class UIAllianceBuildingListItem : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
-    SCENE_REF(Label, _description) // how the alliance comes to one
+    SCENE_REF(Label, _description) // how the alliance gets one
     SCENE_REF(Image, _icon)
     SCENE_REF(Button, _location)
     SCENE_REF(QQuickItem, _activeState)

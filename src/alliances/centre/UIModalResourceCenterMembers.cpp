@@ -47,7 +47,7 @@ static void SpeedUp(std::uint32_t marchId) {
 
 void UIModalResourceCenterMembers::OnEnable() {
     ShowMembers({});
-    _actionButton->setVisible(false); // who could already be among them is offered nothing yet
+    _actionButton->setVisible(false); // until the members are loaded, as the player may be one of them
     const auto *center = tile_ ? tile_->As<ResourceCenterCacheResource>() : nullptr;
     if (!center) {
         Close();
@@ -72,7 +72,7 @@ void UIModalResourceCenterMembers::OnEnable() {
     timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     _note->Ask(RequestManager::GetAllianceGatherings, [this](Node message) {
         std::vector<ResourceCenterMember> members;
-        for (const char *list : {"allianceGatherings", "incomingMarches"}) // first those who gather
+        for (const char *list : {"allianceGatherings", "incomingMarches"}) // those who gather come first
             for (const json::value &member : message[list].Elements()) members.emplace_back().Read(member);
         ShowMembers(std::move(members));
         SetButton();
@@ -111,7 +111,7 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
 void UIModalResourceCenterMembers::SetButton() {
     const auto own = std::ranges::find_if(members_, IsPlayer);
     const auto *center = tile_->As<ResourceCenterCacheResource>();
-    _actionButton->setVisible(own != members_.end() || (center && !IsOver(*center))); // who is there can leave it
+    _actionButton->setVisible(own != members_.end() || (center && !IsOver(*center))); // troops can still be recalled
     if (own == members_.end()) {
         _actionButton->setText(Texts::Join());
         _actionButton->SetButtonActions(
@@ -128,7 +128,7 @@ void UIModalResourceCenterMembers::SetButton() {
     }
 }
 
-// Somebody gathers: there is less every second. And others arrive.
+// Runs every second: gathering reduces what is left, and marches arrive.
 void UIModalResourceCenterMembers::UpdateTimer() {
     const auto *center = tile_->As<ResourceCenterCacheResource>();
     _quantity->Set(Utils::FormatNumber(center ? center->GetQuantity() : 0));

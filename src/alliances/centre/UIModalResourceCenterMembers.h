@@ -1,5 +1,5 @@
-// "Modal - Resource Center Members": the alliance's resource centre, who gathers there or is on the way, and the
-// player's own part: to join, to hurry, or to come home.
+// "Modal - Resource Center Members": the alliance's resource centre, the members there or on their way, and a button to
+// join, speed up or recall.
 #pragma once
 #include "alliances/centre/AllianceBuilding.h"
 #include "map/KingdomTile.h"
@@ -27,7 +27,7 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     SCENE_REF(Button, _actionButton)
 
   public:
-    void SetTile(const WorldTile &centre) { tile_ = centre; } // before it is shown
+    void SetTile(const WorldTile &centre) { tile_ = centre; } // call before showing it
 
   protected:
     void OnEnable() override;

@@ -1,28 +1,28 @@
-// A box from the alliance: a member's purchase or an event brings it, and the player opens it before it expires.
+// A gift box from a member's purchase or an alliance event. The player has to open it before it expires.
 #pragma once
 #include "platform/Json.h"
 
 class Item;
 
 struct AllianceGift {
-    static constexpr int gold = 100; // the type that an event brings; what is in it is no secret
+    static constexpr int gold = 100; // type of gifts from events, whose content is always visible
 
     std::uint32_t ID = 0;
     int Type = 0;
     DateTime ExpireDate;
-    bool IsExpired = false, IsCollected = false, IsAvailable = false; // at most one of them
-    QString PlayerName;                                               // whose purchase brought it
-    int PackId = -1;                                                  // what was bought; -1 for no purchase
-    // What is in it; 0 for nothing of the kind.
+    bool IsExpired = false, IsCollected = false, IsAvailable = false; // at most one is true
+    QString PlayerName;                                               // the buyer
+    int PackId = -1;                                                  // the pack that was bought; -1 for none
+    // The content; 0 for none of that kind.
     int RewardItemId = 0;
     std::uint64_t RewardLoyaltyPoints = 0, RewardGold = 0;
 
     void Read(Node json);
     void SetReward(Node json);
-    // A gift that was just opened comes back without them.
+    // The servers omit both from a gift that was just opened.
     void UpdatePackIdAndPlayerName(const AllianceGift &before);
 
-    QString Reward() const; // in words; empty for one that is still a secret
+    QString Reward() const; // as text; empty while it is hidden
     std::optional<Item> RewardItem() const;
-    QString GetGiftInfo() const; // who brought it, and by what; empty when nobody is known
+    QString GetGiftInfo() const; // the buyer and the pack, as text; empty if unknown
 };

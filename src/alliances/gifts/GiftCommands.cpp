@@ -16,7 +16,7 @@ void Remove(std::uint32_t id) {
     std::erase_if(gifts, [id](const AllianceGift &gift) { return gift.ID == id; });
 }
 
-// The opened gift takes the place of the closed one, behind all others.
+// Replaces the closed gift by the opened one, which moves to the end.
 const AllianceGift &Replace(Node opened) {
     AllianceGift gift;
     gift.Read(opened);

@@ -1,4 +1,4 @@
-// What the player does with the gifts of the alliance. Failures are told, and UpdateAllianceGifts follows each change.
+// Commands for alliance gifts. They report failures to the player and raise UpdateAllianceGifts after each change.
 #pragma once
 #include "alliances/gifts/AllianceGift.h"
 
@@ -7,7 +7,7 @@ class Button;
 namespace GameManager {
 
 void CollectAllianceGift(const AllianceGift &gift, Button *button);
-void CollectAllAllianceGifts(Button *button); // for players whose VIP level allows it; others are told how to get there
+void CollectAllAllianceGifts(Button *button); // if the VIP level allows it; otherwise explains how to get there
 void ClearAllianceGift(const AllianceGift &gift, Button *button);
 void ClearOpenedAndExpiredGifts(Button *button);
 

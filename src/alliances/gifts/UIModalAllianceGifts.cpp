@@ -47,7 +47,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
     });
 }
 
-// The box, or what was in it.
+// The box or, once it is opened, its content.
 void UIComponentAllianceGift::ShowPicture(const AllianceGift &gift) {
     if (const auto item = gift.RewardItem(); item && gift.IsCollected) return _icon->SetData(*item, 0);
     const AllianceGiftItem *box = Game::AllianceGifts.Find(gift.Type);
@@ -63,7 +63,7 @@ void UIComponentAllianceGift::ShowPicture(const AllianceGift &gift) {
 void UIModalAllianceGifts::Awake() {
     _clearAllButton->SetButtonActions([this] { GameManager::ClearOpenedAndExpiredGifts(_clearAllButton); });
     const auto collectAll = [this] { GameManager::CollectAllAllianceGifts(_collectAllButton); };
-    _collectAllButton->SetButtonActions(collectAll, collectAll); // tells what a dimmed one takes
+    _collectAllButton->SetButtonActions(collectAll, collectAll); // if dimmed, explains the VIP level needed
 }
 
 void UIModalAllianceGifts::OnEnable() {

@@ -1,4 +1,4 @@
-// The gifts from the alliance: the closed ones first, each until it expires, and how far the next gift level is.
+// The player's alliance gifts, closed ones first, and the progress towards the next gift level.
 #pragma once
 #include "alliances/gifts/AllianceGift.h"
 #include "items/UIDisplayAmountItem.h"

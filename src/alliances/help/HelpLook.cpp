@@ -31,7 +31,7 @@ HelpLook LookOf(const HelpRequest &help) {
             supply ? supply->GetIconSpriteName() : "construction_icon",
             describe(Texts::HelpRequestSuppliesUpgrade(), "{Supply}", supply ? supply->GetName() : Texts::Supplies())};
     }
-    // "upgrade", or with the number of a further builder
+    // "upgrade", or "upgrade2" and so on for additional builders
     return {BuildingsTypes::Exists(help.What) ? GameManager::GetBuildingSpriteName({help.What, help.Level})
                                               : "construction_icon",
             describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(help.What))};

@@ -1,4 +1,4 @@
-// How the job is named and pictured that a member asks help for.
+// Icon and description of the job that a help request is for.
 #pragma once
 #include <QString>
 
@@ -8,4 +8,4 @@ struct HelpLook {
     QString icon, description;
 };
 HelpLook LookOf(const HelpRequest &help);
-bool IsJobRunning(const HelpRequest &own); // nobody tells when a request is over
+bool IsJobRunning(const HelpRequest &own); // the servers don't report when a request ends

@@ -46,7 +46,7 @@ void UIModalAllianceHelpRequests::Set() {
 }
 
 void UIModalAllianceHelpRequests::SetAlliancePoints() {
-    const auto points = std::min(Game::OwnAlliance.m_HelpAlliancePoints, alliancePointsLimit); // the servers count on
+    const auto points = std::min(Game::OwnAlliance.m_HelpAlliancePoints, alliancePointsLimit); // may exceed the limit
     _pointsSlider->setText(Utils::FormatOutOf(points, alliancePointsLimit));
     _pointsSlider->setFillAmount(double(points) / alliancePointsLimit);
 }

@@ -1,4 +1,4 @@
-// Who of the alliance waits for help, the player first, and how many points helping has brought.
+// The alliance's help requests, the player's own first, and the player's points for helping.
 #pragma once
 #include "alliances/AllianceHelp.h"
 #include "platform/Component.h"

@@ -1,4 +1,4 @@
-// Alliances to join, or only to look at for those who have one: all that the servers propose, or those of a name.
+// Alliances that the servers suggest, or found by name. Players who have an alliance can look at them but not join.
 #pragma once
 #include "alliances/membership/Alliance.h"
 #include "platform/Component.h"

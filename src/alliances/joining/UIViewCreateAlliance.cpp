@@ -5,7 +5,7 @@
 namespace Texts = ScriptLocalization;
 
 constexpr qsizetype minLength = 3;
-constexpr double untilTyped = 0.4; // seconds without a key
+constexpr double untilTyped = 0.4; // seconds after the last keystroke
 
 void UIComponentCreateAllianceInput::Awake() {
     connect(_inputField, &InputField::textChanged, this, &UIComponentCreateAllianceInput::OnEdited);

@@ -1,4 +1,4 @@
-// How a player founds an alliance: a name and a tag that no other has.
+// The form to found an alliance, with a unique name and a unique acronym.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -6,7 +6,7 @@
 #include "ui/controls/InputField.h"
 #include "ui/controls/Label.h"
 
-// One of the two. What was typed is valid once the servers have said that this very text is free. Drawn by
+// Input of the name or the acronym. Valid once the servers have confirmed that the current text is free. Drawn by
 // CreateAllianceInput.qml.
 class UIComponentCreateAllianceInput : public Component {
     Q_OBJECT
@@ -37,7 +37,7 @@ class UIComponentCreateAllianceInput : public Component {
 
     InputType _inputType = AllianceName;
     bool _isValid = false;
-    QString edited_; // the text that was looked at last
+    QString edited_; // the text after the last edit
     FrameLoop::Pending check_;
 };
 

@@ -96,7 +96,7 @@ void UIWindowAllianceProfile::SaveDescription() {
     const QString text = PlayersWords::WithoutCodes(_inputField->text()).trimmed();
     if (text.isEmpty() || text == _alliance.Description) return Edit(false);
     GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
-        if (!self || !isSaved) return; // what was typed stays
+        if (!self || !isSaved) return; // the input field keeps the text
         self->_alliance.Description = text;
         self->SetAlliance(self->_alliance);
         self->Edit(false);

@@ -1,5 +1,5 @@
-// "Alliance Profile": what an alliance tells of itself, and the ways to its leader, its members and into it. Its own
-// officers write the description here.
+// "Alliance Profile": an alliance's description and figures, and buttons to contact its leader, see its members or
+// join. Its own officers edit the description here.
 #pragma once
 #include "alliances/membership/Alliance.h"
 #include "ui/controls/Button.h"
@@ -20,7 +20,7 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     SCENE_REF(Label, _membersCountLabel)
     SCENE_REF(QQuickItem, _idleState)
     SCENE_REF(Label, _descriptionLabel)
-    SCENE_REF(Label, _idleWordCountLabel) // how much of the room for it is used
+    SCENE_REF(Label, _idleWordCountLabel) // length of the description and its limit
     SCENE_REF(Button, _editDescriptionButton)
     SCENE_REF(QQuickItem, _editState)
     SCENE_REF(InputField, _inputField)

@@ -1,4 +1,4 @@
-// What players without an alliance find in its window: those that they can join, and how to found one of their own.
+// The panel of the alliance window for players without an alliance, to join or found one.
 #pragma once
 #include "alliances/joining/UIViewCreateAlliance.h"
 #include "ui/widgets/TabsControl.h"

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// One of several things of which one holds. A mark beside its words tells more than its colour.
+// One of several exclusive options. The chosen one has a check mark, which is clearer than colour alone.
 ToggleControl {
     id: choice
 

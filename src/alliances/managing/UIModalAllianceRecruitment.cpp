@@ -27,7 +27,7 @@ void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
 
     const auto act = [this, id = user.Id](const char *action) {
         return [=, this] {
-            Enable(false); // until the list tells what came of it
+            Enable(false); // until the list is updated with the result
             GameManager::AllianceMemberActions(action, id);
         };
     };
@@ -53,7 +53,7 @@ void UIComponentRecruitmentUser::Enable(bool isOn) {
 void UIModalAllianceRecruitment::SetViewType(AllianceWindowType type) {
     isInvites_ = type == AllianceWindowType::AllianceInvites;
     emit viewChanged();
-    _note->Forget(); // the applications are known
+    _note->Forget(); // applications are already loaded
     Show();
     if (isInvites_) _note->Ask(GameManager::GetAllianceInvites, [this](Node) { return !_data.empty(); });
 }
@@ -63,7 +63,7 @@ void UIModalAllianceRecruitment::OnEnable() {
 }
 
 void UIModalAllianceRecruitment::Show() {
-    constexpr int most = 20; // at a time, on either list
+    constexpr int most = 20; // limit of each list
     _data = isInvites_ ? Game::OwnAlliance.AllianceInvites : Game::OwnAlliance.AllianceApplications;
     _note->SetEmpty(_data.empty());
     _usersCounter->setVisible(!_data.empty());

@@ -1,4 +1,4 @@
-// Players on their way into the alliance: those who have applied, and those whom members have invited.
+// Players who have applied to the alliance, or whom its members have invited.
 #pragma once
 #include "alliances/AllianceState.h"
 #include "alliances/window/AllianceContent.h"

@@ -20,7 +20,7 @@ using Status = Alliance::AllianceStatus;
 
 static const AllianceContent content(AllianceWindowType::ManageAlliance, "Client/Alliances/UIModalManageAlliance.qml");
 
-// Shown at once, and taken back when the servers refuse.
+// Shows the new status at once, and reverts it if the servers refuse.
 static Routine<> IChangeStatus(Status status) {
     if (!Game::OwnAlliance.SelectedAlliance || Game::OwnAlliance.SelectedAlliance->Is(status)) co_return;
     const QString before = std::exchange(Game::OwnAlliance.SelectedAlliance->Status, Alliance::NameOf(status));

@@ -1,4 +1,4 @@
-// How the alliance takes players in, which others there are, and the way out. Officers see more of it than members.
+// Recruitment settings of the alliance (officers only), the list of other alliances, and the button to leave.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"

@@ -73,7 +73,7 @@ void UIAllianceMembers::AddByPower() {
     for (const AllianceMember &member : _allianceMembers) _data.push_back(Describe(member, std::ssize(_data) + 1));
 }
 
-// The leader first; each rank has a heading, which tells the members what it may do.
+// The leader first. Each rank has a heading, which leads members to the privileges of the rank.
 void UIAllianceMembers::AddByRank() {
     std::vector<const AllianceMember *> byRank;
     for (const AllianceMember &member : _allianceMembers) byRank.push_back(&member);
@@ -90,7 +90,7 @@ void UIAllianceMembers::AddByRank() {
                                      : UserDisplayData::Heading(title));
         }
         _data.push_back(Describe(*member, *rank));
-        _data.back().Rank.clear(); // which the heading tells
+        _data.back().Rank.clear(); // the heading shows it
     }
 }
 
@@ -117,7 +117,7 @@ UserDisplayData UIAllianceMembers::Describe(const AllianceMember &member, std::i
     return row;
 }
 
-// Stays in the list, so that the player sees who it was, until the members are read again.
+// Greys out the row until the members are loaded again, so that the player sees who was kicked.
 void UIAllianceMembers::KickUser(int userId) {
     kicked_.insert(userId);
     Show();

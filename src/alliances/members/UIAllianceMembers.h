@@ -1,5 +1,5 @@
-// The members of an alliance: by rank, by power, or those whom the player can send troops to. A panel of the alliance's
-// window, and a window of its own, "Modal - Alliance Members", for what leads to the members of any alliance.
+// The members of an alliance, by rank or by power, or to choose whom to reinforce. It is a panel of the alliance window
+// and, for any alliance, the content of a window of its own, "Modal - Alliance Members".
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "alliances/UIComponentUserDisplay.h"

@@ -9,7 +9,7 @@ class UIModalAllianceRanksPrivileges : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(RowRepeater, _privileges)
-    SCENE_REF(QQuickItem, _advice) // to the leader
+    SCENE_REF(QQuickItem, _advice) // shown for the leader's rank
     SCENE_REF(Image, _adviser)
 
   public:

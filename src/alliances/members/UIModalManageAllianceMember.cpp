@@ -65,7 +65,7 @@ void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {
     if (showChangeRank) ShowRanks();
 }
 
-// Ranks below the player's own can be given; the lead is handed over in another way.
+// Only ranks below the player's own can be given; see also TransferLeadership().
 void UIModalManageAllianceMember::ShowRanks() {
     const int current = static_cast<int>(_allianceMember.Rank);
     _changeRankTitle->setText(
@@ -111,7 +111,7 @@ void UIModalManageAllianceMember::TransferLeadership() {
                                   Texts::TransferLeadership() + ": " + _allianceMember.Name, transfer);
 }
 
-// Troops that stand in the way march home then, of which the player is told before.
+// Kicking sends home the member's reinforcements and those received, so the player is warned first.
 Routine<> UIModalManageAllianceMember::IKick() {
     const AllianceMember member = _allianceMember;
     const QPoint place = member.Coordinates.toPoint();

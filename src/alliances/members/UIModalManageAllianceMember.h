@@ -1,4 +1,4 @@
-// "Modal - Manage Alliance Member": what the player can do with a member of the own alliance, and as which rank.
+// "Modal - Manage Alliance Member": the actions that the player's rank allows on a member of the same alliance.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "ui/controls/ScrollList.h"
@@ -37,5 +37,5 @@ class UIModalManageAllianceMember : public SimpleTweenScreen {
     Routine<> IKick();
 
     AllianceMember _allianceMember;
-    int _selectedRank = 0; // none yet
+    int _selectedRank = 0; // 0: none
 };

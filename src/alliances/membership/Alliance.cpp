@@ -10,7 +10,7 @@ QString Alliance::NameOf(AllianceStatus status) {
 }
 
 void Alliance::Read(Node json) {
-    // Each route has words of its own; where two of them tell the same, the later one counts.
+    // Key names differ between routes. Of several keys for a field, the last one counts.
     Fields{json}("id", ID)("members_power", Power)("power", Power)("value", Value)("giftLevel", GiftLevel)(
         "members_count", Members)("membersCount", Members)("acronym", Acronym)("name", Name)("leader_name", Leader)(
         "status", Status)("countryCode", CountryCode)("rank", Rank)("allianceAcronym", Acronym)(

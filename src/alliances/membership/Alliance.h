@@ -1,14 +1,14 @@
-// An alliance as the servers tell of it: the player's own, one that can be joined, one in a ranking. And the troops of
-// one of its members, which stand in the way of sending that member off.
+// An alliance as sent by the servers: the player's own, one to join, or one in a ranking. Also a member's
+// reinforcements, about which the player is warned before kicking that member.
 #pragma once
 #include "platform/Json.h"
 #include "state/PlayerNames.h"
 
 class Alliance {
   public:
-    enum class AllianceStatus { open, join, closed }; // to all, to those who are accepted, to nobody
+    enum class AllianceStatus { open, join, closed }; // anybody can join, players can apply, nobody can join
 
-    static constexpr int leaderRank = 5, officerRank = 4; // of members
+    static constexpr int leaderRank = 5, officerRank = 4; // member ranks, from 1
 
     Alliance() = default;
     explicit Alliance(Node json) { Read(json); }
@@ -19,10 +19,10 @@ class Alliance {
     int LeaderId = 0; // 0 when it was not sent
     int Members = 0;
     std::uint64_t Power = 0;
-    std::int64_t Value = 0; // what a ranking goes by
+    std::int64_t Value = 0; // what a ranking sorts by
     std::uint64_t Rank = 0; // by power; 0 for none
     std::uint32_t GiftLevel = 0;
-    QString Status; // the name of one
+    QString Status; // the name of an AllianceStatus
     QString Description;
     QString CountryCode = "XX";
     bool IsMyAlliance = false;
@@ -48,6 +48,6 @@ struct AllianceMemberInfo {
 
 namespace Game {
 
-int AllianceCapacity(); // members, with what the player's own alliance has researched
+int AllianceCapacity(); // maximum number of members, including research
 
 } // namespace Game

@@ -43,12 +43,12 @@ AllianceResearch::AllianceResearch(const UnreadJson &json, int id) {
         Config.Type = static_cast<AllianceResearchType>(id);
 }
 
-// ---- What each is called, which bonus it adds to and how it is shown
+// ---- Names, bonuses and icons
 
 namespace {
 
 struct Look {
-    const char *name; // texts are built from it
+    const char *name; // part of its localization terms
     SentBonuses::Type bonus;
     const char *icon;
     const char *expertiseIcon = nullptr;
@@ -134,7 +134,7 @@ QString AllianceResearch::GetIconName() const {
     return look.expertiseIcon ? look.expertiseIcon : look.icon;
 }
 
-// ---- Its levels
+// ---- Levels
 
 const AllianceResearchLevel *AllianceResearch::GetResearchNextLevel() const {
     const auto next = static_cast<std::size_t>(std::max(Player.CurrentLevel, 0));
@@ -175,7 +175,7 @@ DonationGoal AllianceResearch::GoalOfLevel() const {
     return {Player.CurrentResearchPoints, next->LevelRequirements.ResearchPointsRequirements, next->Donate};
 }
 
-// The next level's own share is not reached yet; -1 stands for none.
+// Subtracts the next level's share, which isn't reached yet; -1 means none.
 static int Reached(int total, int next) { return total - (next == -1 ? 0 : next); }
 
 int AllianceResearch::CurrentLevelBonus() const {
@@ -196,7 +196,7 @@ const AllianceResearch *Game::FindAllianceResearchInProgress() {
     return nullptr;
 }
 
-// ---- Its expertise
+// ---- Expertise
 
 bool AllianceResearch::HasExpertise() const { return LookOf(Config.Type).expertiseIcon; }
 
@@ -212,7 +212,7 @@ DonationGoal AllianceResearch::GoalOfExpertise() const {
     return {Player.CurrentExpertiseResearchPoints, expertise.ActivateData.ResearchPoints, expertise.Donate};
 }
 
-// A resource centre ends when its own time is over, or when it is empty.
+// A resource centre has an end time of its own, since it may run empty earlier.
 DateTime AllianceResearch::GetExpertiseExpireAt() const {
     if (Player.ResourceCenterExpireAt != DateTime()) return Player.ResourceCenterExpireAt;
     return Player.ExpertiseActivatedAt + std::chrono::seconds(GetCurrentExpertiseLevel().Duration);

@@ -1,5 +1,5 @@
-// A research that the members of an alliance pay for together: what its levels take and bring, as the configuration
-// document says, and how far the alliance has come with it.
+// A research that the members of an alliance pay for together: costs and bonuses of its levels, from the configuration
+// document, and the alliance's progress.
 #pragma once
 #include "platform/OrderedMap.h"
 #include "platform/UnreadJson.h"
@@ -60,13 +60,13 @@ enum class AllianceResearchType : std::int32_t {
     AllianceShieldExpertise
 };
 
-// The price of one donation. An object of several resources means the last.
+// The price of one donation. Of several resources in the JSON, the last one counts.
 struct Donation {
     int ResourceId = 0, Amount = 0;
     void Read(Node json);
 };
 
-// A bonus that the alliance switches on for some time, once its points are donated.
+// A temporary bonus that the alliance can activate once enough points are donated.
 struct AllianceExpertise {
     struct ExpertiseActivateData {
         int AlliancePoints = 0, ResearchPoints = 0;
@@ -82,7 +82,7 @@ struct AllianceExpertise {
 };
 
 struct AllianceResearchLevel {
-    // What starting it takes.
+    // The costs of starting the level.
     struct Requirements {
         int ResearchPointsRequirements = 0;
         OrderedMap<QString, int> ResourceRequirements; // from the alliance's storage
@@ -91,10 +91,10 @@ struct AllianceResearchLevel {
     Donation Donate;
     int TimeToComplete = 0; // seconds
     int Bonus = 0, Benefit = 0, TotalBonus = 0, TotalBenefit = 0;
-    int BonusId = 0; // the type of bonus
+    int BonusId = 0; // type of the bonus
     Requirements LevelRequirements;
     std::optional<AllianceExpertise> Expertise;
-    OrderedMap<int, int> PrerequisitesRequirements; // other researches and their levels
+    OrderedMap<int, int> PrerequisitesRequirements; // required level by research type
 
     bool HasBenefit() const { return Benefit != 0; }
     bool HasBonus() const { return Bonus != 0; }
@@ -102,15 +102,15 @@ struct AllianceResearchLevel {
 };
 
 struct AllianceResearchConfig {
-    std::vector<OnDemand<AllianceResearchLevel>> Levels; // in the document's order, which is that of the levels
+    std::vector<OnDemand<AllianceResearchLevel>> Levels; // in the document's order: level 1 first
     int MaxLevel = 0;
     std::uint32_t ResearchId = 0;
     AllianceResearchType Type = AllianceResearchType::None;
 
-    static QString GetAllianceResearchIconName(int type); // in reports
+    static QString GetAllianceResearchIconName(int type); // for reports
 };
 
-// How far the alliance has come with a research.
+// The alliance's progress in a research.
 struct AllianceResearchPlayer {
     int CurrentLevel = 0, CurrentResearchPoints = 0;
     int CurrentExpertiseLevel = 0, CurrentExpertiseResearchPoints = 0;
@@ -121,7 +121,7 @@ struct AllianceResearchPlayer {
 
 enum class ResearchState { Active, Locked, InProgress, MaxLevel };
 
-// What members donate for: the next level of a research, or the next time that its expertise is active.
+// What members donate for: the next level of a research, or the next activation of its expertise.
 struct DonationGoal {
     int Points = 0, Needed = 0;
     Donation Price;
@@ -132,37 +132,37 @@ struct DonationGoal {
 
 class AllianceResearch {
   public:
-    enum class ResearchType { None, Economy, Military, Expertise }; // where it stands in the research window
+    enum class ResearchType { None, Economy, Military, Expertise }; // its tab in the research window
 
     AllianceResearch() = default;
-    AllianceResearch(const UnreadJson &json, int id); // an error when it has no levels
+    AllianceResearch(const UnreadJson &json, int id); // throws if it has no levels
 
     AllianceResearchConfig Config;
     AllianceResearchPlayer Player;
 
-    static QString GetResearchTitle(AllianceResearchType type); // empty for what has none
+    static QString GetResearchTitle(AllianceResearchType type); // empty if it has none
     static QString GetResearchDescription(AllianceResearchType type);
     QString GetResearchTitle() const { return GetResearchTitle(Config.Type); }
-    QString GetBonusEquivalent() const; // the name of the bonus that it adds to, empty for what adds to none
+    QString GetBonusEquivalent() const; // name of the bonus that it increases; empty if none
     QString GetIconName() const;
 
-    // Its levels.
+    // Levels.
     ResearchState GetState() const;
-    bool IsLocked() const;                                     // other researches come before its next level
-    bool LeadsOn() const;                                      // none does before the level that it has
-    const AllianceResearchLevel *GetResearchNextLevel() const; // none after the last one
+    bool IsLocked() const;                                     // the next level requires other researches first
+    bool LeadsOn() const;                                      // its current level's requirements are met
+    const AllianceResearchLevel *GetResearchNextLevel() const; // null after the last one
     const AllianceResearchLevel &GetCurrentResearchLevel() const;
-    int CurrentLevelBonus() const; // of the levels completed, as is the benefit
+    int CurrentLevelBonus() const; // sum over the completed levels, like the benefit
     int CurrentLevelBenefit() const;
     bool CanStartResearch() const; // enough has been donated for its next level
     DonationGoal GoalOfLevel() const;
 
-    // Its expertise, which eight of them have.
+    // Expertise; only eight researches have one.
     bool HasExpertise() const;
     const AllianceExpertise &GetCurrentExpertiseLevel() const;
     DonationGoal GoalOfExpertise() const;
     bool IsExpertiseActive() const;
-    bool IsExpertiseInCooldown() const; // also while it is active
+    bool IsExpertiseInCooldown() const; // also true while it is active
     DateTime GetExpertiseExpireAt() const;
     DateTime GetExpertiseCooldownExpireAt() const;
 
@@ -171,12 +171,12 @@ class AllianceResearch {
 };
 
 namespace AllianceExpertiseExtensions {
-// What it gives, and how much: markup, and empty where there is no figure.
+// Name and amount of the bonus, as markup. The amount may be empty.
 std::pair<QString, QString> GetBonusValue(const AllianceExpertise &expertise, int bonusId, AllianceResearchType type,
                                           const AllianceResearchPlayer &player);
 } // namespace AllianceExpertiseExtensions
 
 namespace Game {
 extern OrderedMap<int, AllianceResearch> AllianceResearchDefinitions; // by type
-const AllianceResearch *FindAllianceResearchInProgress();             // there is one at a time, or none
+const AllianceResearch *FindAllianceResearchInProgress();             // only one runs at a time; null if none does
 } // namespace Game

@@ -6,7 +6,7 @@
 
 namespace GameManager {
 
-// The level that is worked on.
+// The level to donate for or to start.
 static int NextLevelOf(AllianceResearchType type) {
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(static_cast<int>(type));
     return research ? std::min(research->Player.CurrentLevel + 1, research->Config.MaxLevel) : 1;

@@ -1,5 +1,5 @@
-// What members do for the common research. What comes of it reaches the client by pushes; the routines only wait for
-// the reply, for Ask() to tell of it.
+// Members' commands for the alliance's research. Its new state arrives by pushes; the routines return the reply so that
+// Ask() can report failures.
 #pragma once
 #include "alliances/research/AllianceResearch.h"
 #include "net/Response.h"
@@ -7,16 +7,16 @@
 
 namespace GameManager {
 
-enum class DonationKind { Gold, Resources, AllChances }; // once, once, or as often as there are chances
+enum class DonationKind { Gold, Resources, AllChances }; // AllChances donates resources once for each chance
 
-// To the next level, or to the expertise.
+// Donates to the next level or to the expertise.
 Routine<Response> DonateToAlliance(AllianceResearchType type, bool isExpertise, DonationKind kind);
-// How much each donation of a reply was worth: 1 for a plain one.
+// The points multiplier of each donation in a reply; 1 for a plain one.
 std::vector<int> CriticalChancesOf(Node reply);
 
-// Those of officers.
-Routine<Response> StartResearch(AllianceResearchType type); // its next level
+// For officers only.
+Routine<Response> StartResearch(AllianceResearchType type); // the next level
 Routine<Response> RecommendAllianceResearch(AllianceResearchType type, bool isExpertise);
-Routine<Response> ActivateExpertise(AllianceResearchType type, int resourceId); // 0 where there is none to choose
+Routine<Response> ActivateExpertise(AllianceResearchType type, int resourceId); // 0 if there is none to choose
 
 } // namespace GameManager

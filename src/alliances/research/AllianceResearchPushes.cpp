@@ -12,7 +12,7 @@ void OnStartUnlockAllianceResearch(Node data) {
     GameManager::OnRefreshAllianceResearch();
 }
 
-// What the alliance could not pay for a moment ago, it perhaps can now.
+// The alliance may now be able to pay for a research.
 void OnRefreshAllianceStorage(Node data) {
     if (const Node resources = data["allianceResources"]) Game::SetAllianceStorageResources(resources);
     GameManager::OnRefreshAllianceResearch();

@@ -1,4 +1,4 @@
-// Where each research stands in the alliance's trees, and how it looks there.
+// Position and appearance of each research in the alliance's research trees.
 #pragma once
 #include "alliances/research/AllianceResearch.h"
 #include "ui/widgets/TreeControl.h"
@@ -6,10 +6,10 @@
 namespace AllianceResearchTrees {
 
 const std::vector<TreePlace> &Of(AllianceResearch::ResearchType tree);
-std::vector<int> Needs(int type); // what its first level asks for
+std::vector<int> Needs(int type); // researches required by its first level
 
 TreeEntry LookOfResearch(int type);
 TreeEntry LookOfExpertise(int type);
-void SetSeen(int type); // it is not new any more
+void SetSeen(int type); // removes its mark as new
 
 } // namespace AllianceResearchTrees

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A research or an expertise: how it looks in the tree, what it does, and the officers' way to point others to it.
+// A research or an expertise: its tree item, its description, and a button for officers to recommend it.
 Card {
     id: head
 

@@ -80,7 +80,7 @@ void UIComponentAllianceResearchBonuses::Set(const AllianceResearch &research) {
     }
 }
 
-// ---- The start
+// ---- The costs
 
 void UIComponentAllianceResearchResources::SetResources(const AllianceResearch &research) {
     type_ = research.Config.Type;

@@ -1,4 +1,4 @@
-// What the windows of an alliance's research are put together from.
+// Components of the alliance research windows.
 #pragma once
 #include "alliances/research/AllianceResearch.h"
 #include "ui/controls/Button.h"
@@ -7,14 +7,14 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Rows.h"
 
-// An amount of something, which says what it is when it is tapped. Drawn by ResearchItem.qml.
+// An icon with an amount; a tap shows a tooltip. Drawn by ResearchItem.qml.
 class UIAllianceResearchItemListing : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Button, _button)
     SCENE_REF(Image, _icon)
     SCENE_REF(Label, _amount)
-    SCENE_REF(Label, _stored) // in the alliance's storage, while that is less
+    SCENE_REF(Label, _stored) // in the alliance's storage; shown if it isn't enough
 
   public:
     void Set(const QString &icon, std::int64_t amount, const QString &title, const QString &description);
@@ -24,7 +24,7 @@ class UIAllianceResearchItemListing : public Component {
     void SetTooltip(const QString &title, const QString &description);
 };
 
-// What the next level brings. Drawn by ResearchBonuses.qml.
+// The bonus of the next level. Drawn by ResearchBonuses.qml.
 class UIComponentAllianceResearchBonuses : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -33,10 +33,10 @@ class UIComponentAllianceResearchBonuses : public Component {
     SCENE_REF(BonusItem, _bonus)
 
   public:
-    void Set(const AllianceResearch &research); // below its highest level
+    void Set(const AllianceResearch &research); // must not be at its highest level
 };
 
-// What starting the next level takes, and the button that does it. Drawn by ResearchCosts.qml.
+// The costs of the next level and the button that starts it. Drawn by ResearchCosts.qml.
 class UIComponentAllianceResearchResources : public Component {
     Q_OBJECT
     QML_ELEMENT

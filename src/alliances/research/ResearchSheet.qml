@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A window as high as what it holds, which scrolls where there is less room.
+// A window as high as its content, which scrolls if there is less room.
 WindowFrame {
     id: frame
 

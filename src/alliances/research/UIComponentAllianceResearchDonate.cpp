@@ -103,14 +103,14 @@ void UIComponentAllianceResearchDonate::TellNoDonation() {
         UINotification::Show(Texts::NotEnoughDonations(), Texts::DonateNotEnoughDonations(), "_empty");
 }
 
-// ---- What came of it
+// ---- The result
 
 void UIComponentAllianceResearchDonate::ShowDonationResult(std::vector<int> criticalChances, int donations) {
     StopRoutines();
     StartRoutine(IShowDonationResult(std::move(criticalChances), donations));
 }
 
-// The lucky ones each by itself, then all the others together.
+// Shows donations with a multiplier one by one, then the others together.
 Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int> criticalChances, int donations) {
     std::erase(criticalChances, 1);
     const int plain = donations - static_cast<int>(criticalChances.size());

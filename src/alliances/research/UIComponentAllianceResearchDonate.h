@@ -1,5 +1,5 @@
-// Where members give to a research or to its expertise: with gold, or with resources as often as they have chances to.
-// Drawn by DonatePanel.qml.
+// Panel for donations to a research or its expertise: with gold, or with resources as long as the member has chances
+// left. Drawn by DonatePanel.qml.
 #pragma once
 #include "alliances/research/ResearchItems.h"
 #include "ui/controls/ProgressBar.h"

@@ -80,7 +80,7 @@ void UIModalAllianceExpertiseDetails::Refresh() {
     _duration->SetForTime(Texts::Duration(), expertise.Duration);
 
     _requirementsPanel->setVisible(isLocked);
-    if (isLocked) // by the research of the same name
+    if (isLocked) // needs the research of the same name
         _requirement->SetForAllianceResearchRequirements(
             Texts::AllianceResearch() + ": " + research->GetResearchTitle(), "1",
             [type = type_] { UIModalAllianceResearchDetails::Open(type); });
@@ -100,7 +100,7 @@ bool UIModalAllianceExpertiseDetails::MustSelectResource() const {
 void UIModalAllianceExpertiseDetails::RefreshActiveState(const AllianceResearch &research) {
     const bool canActivate = research.GoalOfExpertise().IsReached() && research.Player.CurrentExpertiseLevel > 0
                              && Game::FindAllianceResearchInProgress() != &research
-                             && !research.IsExpertiseInCooldown(); // nor active
+                             && !research.IsExpertiseInCooldown(); // or active
     _activation->setVisible(canActivate);
     if (!canActivate) return;
     const OrderedMap<int, int> &costs = research.GetCurrentExpertiseLevel().ActivateData.ResourceRequirements;

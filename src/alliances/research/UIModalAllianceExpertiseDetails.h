@@ -1,5 +1,5 @@
-// "Modal - Alliance Expertise Details": a bonus that the alliance switches on for some time. Members donate until the
-// bar is full, an officer activates it, and afterwards it rests.
+// "Modal - Alliance Expertise Details": a temporary bonus of the alliance. Members donate until the bar is full, an
+// officer activates it, and a cooldown follows.
 #pragma once
 #include "alliances/research/UIComponentAllianceResearchDonate.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
@@ -46,6 +46,6 @@ class UIModalAllianceExpertiseDetails : public SimpleTweenScreen {
     bool MustSelectResource() const;
 
     int type_ = 0;
-    int _selectedResource = 0; // for those that are about one
+    int _selectedResource = 0; // for expertises that apply to one resource
     bool hasEnoughResources_ = false;
 };

@@ -69,7 +69,7 @@ void UIModalAllianceResearchDetails::RefreshView() {
     if (running || isMaxed) SetProgress(!running);
 }
 
-// Those that the alliance has not come so far with yet.
+// Lists only the researches whose required level isn't reached yet.
 void UIModalAllianceResearchDetails::SetRequirements(const AllianceResearch &research) {
     std::vector<std::pair<int, int>> missing;
     for (const auto &[type, level] : research.GetResearchNextLevel()->PrerequisitesRequirements)

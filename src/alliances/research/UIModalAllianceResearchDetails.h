@@ -1,5 +1,5 @@
-// "Modal - Alliance Research Details": a research of the alliance with what its next level needs now: other researches,
-// donations, a start by an officer, or time.
+// "Modal - Alliance Research Details": an alliance research and what its next level is waiting for: other researches,
+// donations, an officer to start it, or time.
 #pragma once
 #include "alliances/research/UIComponentAllianceResearchDonate.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"

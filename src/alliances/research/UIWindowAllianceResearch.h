@@ -1,4 +1,4 @@
-// "Window - Alliance Research": what the members of an alliance research together, as three trees.
+// "Window - Alliance Research": the research of the player's alliance, as three trees.
 #pragma once
 #include "alliances/research/AllianceResearch.h"
 #include "items/speedups/UIComponentTimerProgress.h"
@@ -21,7 +21,7 @@ class UIWindowAllianceResearch : public SimpleTweenScreen {
   public:
     using Tree = AllianceResearch::ResearchType;
 
-    static void Open(Tree tab); // None: the one that was seen last
+    static void Open(Tree tab); // None: the last one shown
     void SetTab(Tree tab);
 
   protected:

@@ -31,7 +31,7 @@ void UIModalAllianceWarehouse::SetData() {
     const AllianceResearchSettings::DefaultStorageCapacity &room =
         Game::AllianceResearchSettings.AllianceDefaultStorageCapacity;
     const std::int64_t capacities[] = {0, room.Stone, room.Wood, room.Iron, room.Food, room.Silver};
-    constexpr std::size_t resources = ResourcesTypes::OrderedResources.size(); // then the loyalty points
+    constexpr std::size_t resources = ResourcesTypes::OrderedResources.size(); // followed by the loyalty points
     _stocks->Fill<UIAllianceStock>(resources + 1, [=](UIAllianceStock &row, int i) {
         const auto &stored = Game::OwnAlliance.AllianceResearchCurrentResources;
         if (static_cast<std::size_t>(i) == resources)

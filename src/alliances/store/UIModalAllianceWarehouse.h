@@ -1,4 +1,4 @@
-// What the alliance has stored, of what there is room for, and its loyalty points.
+// The resources in the alliance's storage, with their capacity, and its loyalty points.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

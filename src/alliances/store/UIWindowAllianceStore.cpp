@@ -9,7 +9,7 @@
 
 static const ScreenAsset asset("Window - Alliance Store", "Client/Alliances/UIWindowAllianceStore.qml");
 
-// More places for bookmarks are no use to somebody who has, or owns, all that there can be.
+// Hides extra bookmark slots once the player's slots and unused items reach the maximum.
 static bool IsOffered(const Item &item) {
     if (!item.Is("bookmarkSlots")) return true;
     constexpr int placesOfAnItem = 5, mostItems = 9;

@@ -1,6 +1,6 @@
-// "Window - Alliance Store": the items that members buy with the points that helping and gifts bring.
+// "Window - Alliance Store": items for alliance points, which members earn by helping, donating and gifts.
 //
-//     UIWindowAllianceStore::Open(item); // with that item chosen
+//     UIWindowAllianceStore::Open(item); // with that item selected
 #pragma once
 #include "items/bag/UIInventoryBottomMenu.h"
 #include "ui/framework/BaseScreen.h"
@@ -16,7 +16,7 @@ class UIWindowAllianceStore : public SimpleTweenScreen {
   public:
     static void Open(const std::optional<Item> &item = {});
 
-    void ForceSelectItemId(int itemId); // and shows where it is
+    void ForceSelectItemId(int itemId); // also scrolls to it
     const std::vector<Item> &Items() const { return _data; }
 
   protected:

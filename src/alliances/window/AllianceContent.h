@@ -1,10 +1,9 @@
-// What the members of an alliance have in common: a panel of "Window - Alliance", which one line makes known beside its
-// class:
+// A panel of "Window - Alliance". One line beside its class registers it:
 //
 //     static const AllianceContent content(AllianceWindowType::AllianceGifts,
 //                                          "Client/Alliances/UIModalAllianceGifts.qml");
 //
-// ui/framework/Panels.h tells the rest. AllianceDoors::OpenAlliance leads there from anywhere in the game.
+// See ui/framework/Panels.h. AllianceDoors::OpenAlliance opens a panel from anywhere in the game.
 #pragma once
 #include "ui/framework/Panels.h"
 
@@ -17,7 +16,7 @@ enum class AllianceWindowType {
     MembersStats,
     AllianceGifts,
     ManageAlliance,
-    AllianceRecruitment, // the panel of the next two
+    AllianceRecruitment, // the panel for both of the next two
     AllianceApplicants,
     AllianceInvites,
     OtherAlliances,
@@ -27,7 +26,7 @@ enum class AllianceWindowType {
 
 using AllianceContent = Panel<AllianceWindowType>;
 
-// A panel that shows several of them is told which, each time before it is seen.
+// For panels that show several types. Called each time before the panel is shown.
 class AllianceViews {
   public:
     virtual ~AllianceViews() = default;

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// One of the figures that tell of an alliance: what it is, above its value.
+// A figure about an alliance, such as its power: the name above the value.
 Item {
     id: figure
 

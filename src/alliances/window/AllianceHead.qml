@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// An alliance's flag and name before the castles of its members. The flag is a button for those who may change it.
+// An alliance's flag and name in front of a picture. The flag is a button for players who may change it.
 Scene {
     id: head
 

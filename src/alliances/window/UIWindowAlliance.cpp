@@ -11,7 +11,7 @@ static const ScreenAsset asset("Window - Alliance", "Client/Alliances/UIWindowAl
 namespace Texts = ScriptLocalization;
 using enum AllianceWindowType;
 
-// Some panels show several of them.
+// Some panels show several types.
 static AllianceWindowType PanelOf(AllianceWindowType type) {
     switch (type) {
     case Reinforce:
@@ -66,7 +66,7 @@ void UIWindowAlliance::SetWindowContentType(AllianceWindowType type) {
 }
 
 void UIWindowAlliance::OnEnable() {
-    // Somebody has let the player in, or the player was the last to leave.
+    // The player may have been accepted into an alliance, or have left it.
     WhileActive(GameManager::OnRefreshUser.Subscribe([this] { KeepHome(); }));
 }
 

@@ -1,6 +1,5 @@
-// "Window - Alliance": all that the members of an alliance have in common, and for players without one the way into it.
-// It opens with a menu; each entry leads to a panel (AllianceContent.h). The window has the title and the way back; the
-// panel fills the sheet below them.
+// "Window - Alliance": a menu whose entries lead to panels (AllianceContent.h) or, for players without an alliance, a
+// panel to join or found one. The window has the title and the back button; the panel fills the sheet below.
 #pragma once
 #include "alliances/window/AllianceContent.h"
 #include "ui/framework/PanelWindow.h"

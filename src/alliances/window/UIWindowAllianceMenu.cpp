@@ -104,8 +104,8 @@ void UIWindowAllianceMenu::OnEnable() {
 void UIWindowAllianceMenu::SetAlliance() {
     const auto &user = *Game::m_User;
     const auto &alliance = Game::OwnAlliance.SelectedAlliance;
-    _note->SetEmpty(!alliance); // a push may bring what could not be had
-    // The player's own record tells the name before the alliance's has come.
+    _note->SetEmpty(!alliance); // a push may bring it after a failed request
+    // Until the alliance is loaded, name and flag come from the player's own record.
     _nameLabel->setText(alliance ? alliance->FullName() : WithAcronym(user.AllianceAcronym, user.AllianceName));
     _allianceFlagButton->setIcon(FlagOf(alliance ? alliance->CountryCode : user.AllianceCountryCode));
     _powerLabel->setText(alliance ? Utils::FormatNumber(alliance->Power) : QString());

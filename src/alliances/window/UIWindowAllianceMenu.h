@@ -1,5 +1,5 @@
-// What the alliance's window opens with: who the alliance is, and the doors to all that its members do together, with
-// what waits behind each. A new door is a line of the table in the .cpp file.
+// The first panel of the alliance window: the alliance's figures, and buttons to everything that members do together,
+// with counts of what is waiting there. A new button is a line of the table in the .cpp file.
 #pragma once
 #include "alliances/membership/Alliance.h"
 #include "platform/Component.h"
@@ -19,7 +19,7 @@ class UIWindowAllianceMenu : public Component {
     SCENE_REF(Label, _giftsLevelLabel)
     SCENE_REF(Button, _allianceFlagButton)
     SCENE_REF(RowRepeater, _doors)
-    SCENE_REF(UILoadingNote, _note) // in place of the alliance's figures
+    SCENE_REF(UILoadingNote, _note) // shown instead of the alliance's figures
 
   protected:
     void Awake() override;
