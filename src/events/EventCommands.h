@@ -1,4 +1,4 @@
-// What the player does with events: takes what has been won, buys a pass. The events take over what comes of it.
+// Commands for events: claim prizes, buy a pass. They update the event with the result.
 #pragma once
 #include "net/Response.h"
 
@@ -7,17 +7,17 @@ class GameEvent;
 
 namespace GameManager {
 
-extern Event<int> OnEventPrizeWon; // of that event
+extern Event<int> OnEventPrizeWon; // the event's ID
 
-// The type tells whose prize it is, in an event that has those of the player ("user") and of the alliance ("alliance");
-// else it is empty. The answer is told.
+// kvkType is "user" or "alliance" in events with prizes for both, else empty. ClaimEventReward notifies the player of
+// the result.
 void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button);
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
-void UnlockEventPass(GameEvent &event); // has been bought
+void UnlockEventPass(GameEvent &event); // after the purchase
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);
-void CheckEventSeenStatus(); // forgets the events that are gone
+void CheckEventSeenStatus(); // drops events that no longer exist
 
 } // namespace GameManager

@@ -1,10 +1,10 @@
-// What a kind of event has of its own in the details of "Events", between the picture of the event and its prizes. One
-// line makes a panel known, beside its class:
+// The panel that an event type adds to its details in "Events", between the picture and the prizes. One line beside the
+// panel's class registers it:
 //
 //     static const EventContent content(EventType::WheelOfFortune, "Client/Events/UIWofCustomActions.qml");
 //
-// ui/framework/Panels.h tells the rest. What events of a whole scope share is an EventScopeContent, which stands above
-// it: the alliance's best members, the kingdoms against each other.
+// See ui/framework/Panels.h. An EventScopeContent registers a panel for all events of a scope, which is shown above it:
+// the alliance's best members, the competing kingdoms.
 #pragma once
 #include "events/EventType.h"
 #include "events/GameEvent.h"
@@ -13,16 +13,16 @@
 using EventContent = Panel<EventType>;
 using EventScopeContent = Panel<GameEvent::EventScope>;
 
-// As high as its implicitHeight says, 0 for nothing to show; one with `isWhole: true` takes all the room below the
-// picture, in place of the points and the prizes too.
+// A panel is as high as its implicitHeight; 0 hides it. With `isWhole: true` it fills all the room below the picture,
+// replacing the points and the prizes.
 class EventPanel : public Component {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(bool isWhole MEMBER isWhole)
 
   public:
-    // When the player opens the event, after OnEnable, and again with all news of it: points, prizes, tasks, a new
-    // list. The record lives until the next list: keep its Id, and Game::FindEvent it when a button needs it.
+    // Called after OnEnable when the player opens the event, and whenever its data changes. The reference is only valid
+    // until the next list of events: keep the Id, and call Game::FindEvent in button actions.
     virtual void Set(const GameEvent &event) = 0;
 
     bool isWhole = false;

@@ -29,7 +29,7 @@ static void LogOpenEventDetails(const GameEvent &event) {
                                                    {"state", Extensions::NameOf(event.State()).toStdString()}});
 }
 
-// One that is still to come has no details: its rules take their place. False where there is nothing to tell.
+// Announced events have no details, so this opens their rules instead. Returns whether to log it.
 static bool OpenAnnounced(const GameEvent &event) {
     const EventKind &kind = KindOf(event);
     if (kind.Has(EventKind::TellsNothing)) return false;
@@ -45,7 +45,7 @@ static void OpenPiggyBank(int) {
     ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
 }
 
-// Kinds that have a window of their own, in place of the details. It lies above the list, which keeps its place.
+// Event types with their own window instead of details. It opens above the list, which keeps its position.
 static void (*WindowOf(EventType type))(int eventId) {
     constexpr std::pair<EventType, void (*)(int)> windows[] = {
         {PiggyBank, OpenPiggyBank},
@@ -74,7 +74,7 @@ void EventDoors::OpenFor(const Item &token) {
 
 void EventDoors::Open(int eventId) {
     const GameEvent *event = Find(eventId);
-    if (!event) return; // gone meanwhile
+    if (!event) return; // no longer exists
     const EventKind &kind = KindOf(*event);
     if (const auto open = WindowOf(kind.type)) {
         if (kind.type != AvA) GameManager::MarkEventSeen(eventId);
@@ -95,7 +95,7 @@ void EventDoors::OpenRankings(int eventId) {
 
 bool EventDoors::HasInformation(const GameEvent &event) { return KindOf(event).Has(EventKind::Information); }
 
-// Where the rules are short, a tooltip tells them.
+// Short rules are shown in a tooltip.
 void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
     const GameEvent *event = Find(eventId);
     if (!event) return;

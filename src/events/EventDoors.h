@@ -1,5 +1,4 @@
-// The windows of events that other subsystems lead to, and where the buttons of an event lead: to its details or to its
-// own window, to who leads, to how it works.
+// Opens event windows, for other subsystems and for an event's buttons: its details or own window, rankings and rules.
 #pragma once
 #include <QString>
 
@@ -12,10 +11,10 @@ enum class EventType : std::int32_t;
 namespace EventDoors {
 
 void OpenEvents();
-void OpenFirst(EventType type);  // of that kind, in the list of all
-void OpenListed(int eventId);    // from the list of all, to which the player comes back
-void Open(int eventId);          // as a tap on its card does
-bool IsTaken(const Item &token); // by a shop or an event that runs
+void OpenFirst(EventType type);  // the first event of that type
+void OpenListed(int eventId);    // above the list of events, to which the player returns
+void Open(int eventId);          // same as a tap on its card
+bool IsTaken(const Item &token); // a running shop or event accepts the token
 void OpenFor(const Item &token);
 bool HasRankings(const GameEvent &event);
 void OpenRankings(int eventId);
@@ -24,9 +23,9 @@ bool HasInformation(const GameEvent &event);
 void ShowInformation(int eventId, const QQuickItem &pressed);
 
 void OpenReferralRewards();
-void OpenPlayerRankings(); // of players, alliances and kingdoms
+void OpenPlayerRankings(); // of players and alliances
 
-// A page of rules. The name is the wonder's, where the page speaks of one.
+// A page of rules. `name` is the wonder's name, for pages that mention one.
 enum class HowItWorks {
     MonumentGather = 1,
     Monster,

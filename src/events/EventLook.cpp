@@ -13,7 +13,7 @@ using Scope = GameEvent::EventScope;
 
 namespace {
 
-// One that this version doesn't know is called a challenge.
+// Types unknown to this version are called a challenge.
 QString TextOfKind(const GameEvent &event, const QString &part) {
     const QString text = Localization::Text(Utils::UppercaseFirst(event.Type) + part);
     return text.isEmpty() ? Localization::Text("Challenge" + part) : text;
@@ -21,7 +21,7 @@ QString TextOfKind(const GameEvent &event, const QString &part) {
 
 } // namespace
 
-// Who comes back has tasks of another name. Purchases are counted in gold or in packs.
+// Events that count packs instead of gold, or are for returning players, have their own texts.
 QString EventLook::TextOf(const GameEvent &event, const char *term) {
     QString text = term;
     if (KindOf(event).Has(EventKind::CountsPurchases) && event.GoldRushBuyPacksEventType) text += "AnyPack";
@@ -172,7 +172,7 @@ QString EventLook::PictureOfSeason(EventTheme theme) {
     }
 }
 
-// Shops are told apart by their seasons, all else by its kind: in each season many run at once.
+// Shops have the picture of their season, others that of their type: in each season many run at once.
 QString EventLook::PictureOf(const GameEvent &event) {
     const QString season = KindOf(event).Has(EventKind::Shop) ? PictureOfSeason(event.EventTheme) : QString();
     return season.isEmpty() ? PictureOfKind(event) : season;

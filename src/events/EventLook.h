@@ -1,19 +1,19 @@
-// How an event is named and pictured, by its kind and its season.
+// Texts and pictures of an event, which depend on its type and season.
 #pragma once
 #include "events/EventTheme.h"
 #include "events/EventType.h"
 
 namespace EventLook {
 
-QString TextOf(const GameEvent &event, const char *term); // one of its kind's row
+QString TextOf(const GameEvent &event, const char *term); // for a term of its EventKind::Look
 QString TitleOf(const GameEvent &event);
 QString DescriptionOf(const GameEvent &event);
 QString CategoryOf(const GameEvent &event);
-QString DifficultyOf(const GameEvent &event); // empty where it has none
+QString DifficultyOf(const GameEvent &event); // empty if it has none
 
 QString IconOf(const GameEvent &event);
-QString PictureOf(const GameEvent &event);     // that lies behind its name
-QString PictureOfKind(const GameEvent &event); // whatever the season
-QString PictureOfSeason(EventTheme theme);     // empty for one that has none
+QString PictureOf(const GameEvent &event);     // the background of its name
+QString PictureOfKind(const GameEvent &event); // regardless of the season
+QString PictureOfSeason(EventTheme theme);     // empty for seasons without one
 
 } // namespace EventLook

@@ -1,4 +1,4 @@
-// The events by which timed events and rankings tell of changes. core/ChangeEvents.h says how to use them.
+// Events raised when timed events or rankings change. See core/ChangeEvents.h for their use.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Json.h"
@@ -18,7 +18,7 @@ CHANGE_EVENT Event<Node> UpdateLeaderboardsLeaders;
 CHANGE_EVENT Event<const std::vector<AllianceMember> &> UpdateLeaderboardDetails;
 CHANGE_EVENT Event<Node, RankingsScopeType, bool> OnUpdateRankingsLeaders;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<> UpdatedTasksEventPoints, UpdateTasksEvent;
 
 } // namespace GameManager

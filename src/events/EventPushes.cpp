@@ -1,4 +1,4 @@
-// What the servers tell of the timed events.
+// Pushes about timed events.
 #include "ava/AvAGameEvent.h"
 #include "events/EventNews.h"
 #include "events/GlobalBuffs.h"
@@ -20,7 +20,7 @@ void OnRefreshAllianceEvent(Node data) {
     GameManager::UpdateEventPoints();
 }
 
-// ---- Progress. The scope names the kind of event; without one it is an event of the player's or the alliance's alone.
+// ---- Progress. Without a "scope", a push is about an event for single players or single alliances.
 
 using Scope = GameEvent::EventScope;
 using Details = std::optional<GameEventComponent> GameEvent::*;
@@ -50,7 +50,7 @@ void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
     }
 }
 
-// Each purchase of the chain gives the next prize; the first point is there from the beginning.
+// Each purchase of the chain adds a point and gives the next prize. The points start at 1.
 json::array ChainPrize(const GameEventComponent &progress) {
     json::array items;
     if (const std::int64_t prize = progress.Points - 2; prize >= 0 && prize < std::ssize(progress.Rewards))

@@ -1,13 +1,13 @@
-// The commands of timed events and the rankings.
+// Requests about timed events and rankings.
 #pragma once
 #include "events/GameEvent.h"
 #include "net/RequestManager.h"
 
 namespace RequestManager {
 
-enum class PrizeId : std::int32_t {}; // not to be confused with the event's number beside it
+enum class PrizeId : std::int32_t {}; // a separate type, not to be confused with an event ID
 
-// The scope is that of an event between kingdoms, empty for others.
+// kvkScope is "user" or "alliance" in events with prizes for both, else empty.
 inline constexpr Operation ClaimEventReward("city.eventHandler.claimEventPrize", Number<PrizeId>("prizeId"),
                                             Digits<int>("eventId"), Optional(Text("kvkScope")));
 inline constexpr Operation ClaimEventLeaderboardReward("city.eventHandler.claimLeaderboardPrize",
@@ -54,7 +54,7 @@ inline constexpr Question
     RequestAlliancesByResourcesGathered("city.leaderboardHandler.getAlliancesByResourcesGathered");
 inline constexpr Question RequestPlayersByTroopsKilled("city.leaderboardHandler.getPlayersByTroopsKilled");
 inline constexpr Question RequestAlliancesByTroopsKilled("city.leaderboardHandler.getAlliancesByTroopsKilled");
-// std::out_of_range for a kind of event that has no ranking.
+// Throws std::out_of_range for scopes without rankings.
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventType, int eventId);
 Routine<Response> GetUserSuperWonderEventRankings();
 

@@ -14,8 +14,8 @@ DateTime eventFinishDate;
 
 namespace Game {
 
-// The piggy bank's reward stays until it is bought, so it counts as news only until the player has seen the bank at
-// this level and among these events.
+// The piggy bank's reward stays available until it is bought, so it counts only until the player has seen the bank at
+// this level and with this list of events.
 static bool IsPiggyBankSeen(const GameEvent &event) {
     const QString key = "piggyBankNotification";
     const auto ids = m_GameEvents | std::views::transform(&GameEvent::Id);
@@ -52,7 +52,7 @@ int CountPiggyBankRewards() {
     return count;
 }
 
-// Beside the prizes also tasks that are done, free turns of the wheel, and a battle that the player is missing.
+// Prizes, ranking rewards, completed tasks, free spins of the wheel, and a battle that is waiting for the player.
 static int CountNews(const GameEvent &event) {
     int count = CountPrizes(event) + event.HasLeaderboardPrize();
     if (event.Is(EventType::Tasks) && event.State() != GameEvent::EventState::Announced)
@@ -73,7 +73,7 @@ int CountNewsOf(const GameEvent &event) {
 int CountEventNews() {
     int count = 0;
     for (const GameEvent &event : m_GameEvents)
-        if (!event.Is(EventType::ChainPromo)) count += CountNews(event); // the store tells of it
+        if (!event.Is(EventType::ChainPromo)) count += CountNews(event); // counted in the store
     for (const GameEvent &shop : ShopEvents) count += CountPrizes(shop);
     return count;
 }

@@ -1,4 +1,4 @@
-// How much the player can collect in the events, for the badges that lead there.
+// How many event rewards the player can collect, for the badges.
 #pragma once
 #include "platform/Json.h"
 
@@ -6,14 +6,14 @@ class GameEvent;
 
 namespace Game {
 
-int CountEventRewards();                 // the prizes of all events and event shops
-int CountPiggyBankRewards();             // the piggy bank's alone; 0 once the player has looked into it
-int CountEventNews();                    // beside the prizes also places in the rankings, tasks and free spins
-int CountNewsOf(const GameEvent &event); // the same of one event, with its stages
+int CountEventRewards();                 // prizes of all events and event shops
+int CountPiggyBankRewards();             // of the piggy bank only; 0 once the player has seen it
+int CountEventNews();                    // prizes, ranking rewards, completed tasks and free spins
+int CountNewsOf(const GameEvent &event); // the same for one event, including its stages
 
 } // namespace Game
 
 namespace GameManager {
-extern bool hasSeenPiggyWindow; // since there was something new in the piggy bank
-extern DateTime eventFinishDate; // not in use
+extern bool hasSeenPiggyWindow;  // since the piggy bank last changed
+extern DateTime eventFinishDate; // unused
 } // namespace GameManager

@@ -15,7 +15,7 @@ using Localization::Text;
 
 static QString Bold(const QString &title) { return "<b>" + title + "</b>"; }
 
-// ---- What players do for themselves or for their alliance
+// ---- Events for single players or alliances
 
 static EventRules PersonalRules(const GameEvent &event) {
     const EventKind &kind = KindOf(event);
@@ -29,7 +29,7 @@ static EventRules PersonalRules(const GameEvent &event) {
     return result;
 }
 
-// ---- What many do against each other
+// ---- Competitions between alliances or kingdoms
 
 static QStringList KingdomRules() {
     return {Texts::KvkHowItWorksDescription(),

@@ -1,4 +1,4 @@
-// How an event is played, in the player's words.
+// The rules of an event, as texts for the player.
 #pragma once
 #include "events/GameEvent.h"
 
@@ -6,8 +6,8 @@ class ShopEvent;
 
 struct EventRules {
     QString Title;
-    QStringList Paragraphs; // in the marks that Label::Marked knows; none where there is nothing to explain
-    QString MoreText = {};  // of a button that leads on; none where nothing does
+    QStringList Paragraphs; // markup for Label::Marked(); empty if there is nothing to explain
+    QString MoreText = {};  // text of the button that runs ShowMore; empty for no button
     std::function<void()> ShowMore = {};
 };
 

@@ -9,7 +9,7 @@ QString TermOf(EventTheme theme) {
 }
 
 QString SeasonText(const QString &before, EventTheme theme, const QString &after) {
-    const QString winter = theme == EventTheme::Christmas ? "Winter" : TermOf(theme); // as the store calls it
+    const QString winter = theme == EventTheme::Christmas ? "Winter" : TermOf(theme); // the store's name for it
     for (const QString &season :
          {Extensions::NameOf(theme), TermOf(theme), winter, TermOf(EventTheme::Generic), QString()})
         if (const QString text = Localization::Text(before + season + after); !text.isEmpty()) return text;

@@ -1,4 +1,4 @@
-// The season that an event, its pictures and its texts belong to.
+// The season of an event, which determines its pictures and texts.
 #pragma once
 #include <QString>
 
@@ -26,11 +26,11 @@ enum class EventTheme : std::int32_t {
     OregonTrail
 };
 
-// As the names of sprites have it: "Easter", and "Generic" for a season that there is not.
+// The season's name in sprite names, such as "Easter"; "Generic" for unknown seasons.
 QString TermOf(EventTheme theme);
-// This season's text, else the general one: the season stands between the two parts of the term, spelt in either way.
+// The text whose term is `before` + season + `after`, or else the generic text. Accepts either spelling of the season.
 QString SeasonText(const QString &before, EventTheme theme, const QString &after = {});
 
 namespace GameManager {
-extern ::EventTheme EventTheme; // the season that it is
+extern ::EventTheme EventTheme; // the current season
 }

@@ -4,7 +4,7 @@
 using enum EventType;
 using enum EventKind::Trait;
 
-// In the order of the types.
+// Indexed by EventType.
 static constexpr EventKind kinds[] = {
     {Gather, "Gather", "gatherResources", "gathering", Rankings},
     {Monsters, "Monsters", "defeatMonsters", "monsters", Rankings, {.title = "DefeatMonsters*EventTitle"}},

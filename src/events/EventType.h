@@ -1,5 +1,5 @@
-// The kinds of events as players see them: each has its pictures, its texts and its place to be played. The names build
-// sprite names and metrics, and links name them.
+// Event types as players see them, each with its own pictures, texts and panel or window. Their names are part of
+// sprite names, metrics and links.
 #pragma once
 #include <QString>
 #include <array>
@@ -16,7 +16,7 @@ enum class EventType : std::int32_t {
     Research,
     Forts,
     SuperWonder,
-    Misc, // one that this version doesn't know
+    Misc, // unknown to this version
     SpecialFort,
     MultiPeaceful,
     MonstersAndForts,
@@ -51,34 +51,34 @@ enum class EventType : std::int32_t {
     WebShopRewards
 };
 
-// What all that shows events asks of a kind: one row of the table in EventType.cpp.
+// How the client shows and treats events of a type: one row of the table in EventType.cpp.
 struct EventKind {
     enum Trait {
         Shop = 1,
         Rankings = 2,
         Information = 4,
         NoPoints = 8,
-        OpenAtOnce = 16, // its details are there before it begins; before that the others show:
-        TellsRules = 32, // how it works, rather than how to score points
-        TellsNothing = 64,
-        ShortRules = 128, // a tooltip tells them
-        AlwaysOpen = 256, // as players see it
-        CountsDays = 512, // since it began, as points: coming back is all that it asks for
-        InStore = 1024,   // rather than among the events
+        OpenAtOnce = 16,   // has details even before it starts; until then others show:
+        TellsRules = 32,   // its rules, instead of how to score points
+        TellsNothing = 64, // nothing
+        ShortRules = 128,  // its rules fit into a tooltip
+        AlwaysOpen = 256,  // players see no end date
+        CountsDays = 512,  // since its start, as points; players only have to come back
+        InStore = 1024,    // listed in the store, not among the events
         CountsPurchases = 2048,
-        KnownByIcon = 4096, // players look for its own, whatever the season
+        KnownByIcon = 4096, // the events button shows its icon instead of the season's
     };
-    // Terms of texts and a sprite, with a star where the season stands. What a kind leaves out is named after its type,
-    // pictured after its scope, and told in the words that fit all. The calendar shows the description.
+    // Localization terms and the name of a sprite; "*" stands for the season. By default, title and description follow
+    // from the type, the icon from the scope, and the other texts are generic. The calendar shows the description.
     struct Look {
         const char *title = "", *description = "", *category = "PlayerEventButton", *icon = "";
-        const char *prize = "EventGainPoints"; // what it is given for
+        const char *prize = "EventGainPoints"; // what a prize requires
         const char *rulesTitle = "";
         std::array<const char *, 3> rules = {};
     };
     EventType type;
     const char *name;    // in metrics, links and sprites
-    const char *wire;    // as the servers name it; none for those that a season makes
+    const char *wire;    // the servers' name; empty for the seasons' shops and Misc
     const char *picture; // assets/pictures/headers
     int traits = 0;
     Look look = {};
@@ -89,5 +89,5 @@ const EventKind &KindOf(const QString &wire);
 
 EventType TypeOf(const GameEvent &event);
 QString NameOf(EventType type);
-std::optional<EventType> TypeNamed(const QString &name); // as links name it, by its name or its number
+std::optional<EventType> TypeNamed(const QString &name); // by its name or number, as in links
 bool IsShop(EventType type);

@@ -21,7 +21,7 @@ void GameEventPrize::Read(Node json, Node claimed) {
     };
     if (claimed["claimed"]) Claimed = stateOf("claimed");
     if (!claimed["seasonPassClaimed"] || !HasPassItems()) return;
-    // Those with the pass get a second share.
+    // The items of the pass are claimed separately.
     const bool hasFirst = Claimed == Status::Claimed;
     Claimed = stateOf("seasonPassClaimed");
     if (hasFirst && Claimed == Status::Available) Claimed = Status::PartiallyClaimed;
@@ -90,7 +90,7 @@ void GameEventComponent::SetPoints(std::int64_t points) {
     Points = points;
 }
 
-// A prize is for one place or for several: "3", "11-20".
+// The keys are single places or ranges: "3", "11-20".
 std::vector<ItemModel> GameEventComponent::PrizeOfPlace(std::int64_t place) const {
     for (const auto &[places, items] : TopPrizes)
         if (places.section('-', 0, 0).toInt() <= place && place <= places.section('-', -1).toInt()) return items;
@@ -108,7 +108,7 @@ int GameEventComponent::GetCurrentRewardStep() const {
     return static_cast<int>(std::min(next - Rewards.begin(), std::ssize(Rewards) - 1));
 }
 
-// One action has its token in its name: "spendToken333".
+// The action for using tokens contains their ID: "spendToken333".
 void GameEvent::ReadSpending(Node sources) {
     const QString spend = "spendToken";
     for (const auto &[action, points] : Requirements)
@@ -143,7 +143,7 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
         "howToEarnPoints", Requirements)("eventPass", HasEventPass)("hasSide", HasSide)("showRewards", ShowRewards)(
         "eventPassGoldPrice",
         EventPassCost)("currentPrizeId", CurrentPrizeId)("battlePassPackId", BattlePassPackId)("kingdoms", AllKingdoms);
-    for (const auto &[action, points] : Requirements) // the last one decides
+    for (const auto &[action, points] : Requirements) // the last match decides
         if (action == "makePurchase" || action == "buyGold")
             GoldRushBuyPacksEventType = (action == "makePurchase") == (points == 1);
     ReadSpending(json["sources"]);
@@ -154,7 +154,7 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     OrderTasksList(TasksEventTasks);
     Fields{json}("availableKingdoms", ImmigrationKingdoms);
     if (const Node wheel = json["wheel"]) WheelOfFortuneData.emplace().Read(wheel);
-    // An event of the player's or of the alliance's alone is not divided.
+    // Other events send their progress separately for player, alliance and kingdom.
     if (scope == EventScope::UserEvent)
         SoloDetails.emplace().Read(json, Type);
     else if (scope == EventScope::AllianceEvent)
@@ -187,12 +187,12 @@ std::vector<int> GameEvent::GetActionBasedPossibleLoot(GameEventComponent::LootO
     return items;
 }
 
-// Nobody else can claim the alliance's prizes.
+// Only members can claim the alliance's prizes.
 static bool HasAllies() { return Game::m_User && Game::m_User->IsInAlliance(); }
 
 int GameEvent::GetClaimableRewardsCount() const {
     if (IsClaimOver() || State() == EventState::Announced) return 0;
-    if (Is(EventType::PiggyBank)) { // the reward of its level, which is sold
+    if (Is(EventType::PiggyBank)) { // one reward per level, which is for sale
         if (!SoloDetails) return 0;
         const PiggyBankStage stage(*SoloDetails);
         return stage.CanBeOpened() && Game::FindStorePack(stage.PackId) ? 1 : 0;

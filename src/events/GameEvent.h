@@ -1,4 +1,4 @@
-// The timed events that the servers announce: when they run, of what kind and for whom.
+// The timed events that the servers announce: dates, type, participants, progress and prizes.
 #pragma once
 #include "events/EventTheme.h"
 #include "events/EventType.h"
@@ -9,52 +9,52 @@
 #include <algorithm>
 #include <array>
 
-// A step on the way through an event.
+// A prize for a number of points in an event.
 struct GameEventPrize {
-    enum class ClaimedStatus { Unavailable, Available, Claimed, PartiallyClaimed }; // the last for owners of the pass
+    enum class ClaimedStatus { Unavailable, Available, Claimed, PartiallyClaimed }; // the last lacks the pass items
     enum class UnlockedBy { Free, Purchase, VideoAd };
 
     int Id = 0; // for claiming it
     std::int64_t PointsNeeded = 0;
     std::vector<ItemModel> Items;
-    std::vector<ItemModel> SeasonPassItems, WinnerItems; // what the pass adds, and the victory
-    QString PackId;                                      // the store pack that it is sold with; the piggy bank's are
+    std::vector<ItemModel> SeasonPassItems, WinnerItems; // added by the pass, and by winning
+    QString PackId;                                      // the store pack that sells it, as in the piggy bank
     ClaimedStatus Claimed = ClaimedStatus::Unavailable;
     UnlockedBy UnlockedByType = UnlockedBy::Free;
-    int GoldValue = 0;   // what it is worth
+    int GoldValue = 0;
     QString BonusAmount; // how much more than usual, "50%"
 
     void Read(Node json, Node claimed);
-    // One that the pass adds something to is claimed in part by those without it, and once more after they buy it.
+    // Without the pass, a prize with pass items is only claimed in part; the rest follows after buying the pass.
     bool HasPassItems() const { return !SeasonPassItems.empty() || !WinnerItems.empty(); }
     bool CanClaim(bool hasEventPass) const {
         return Claimed == ClaimedStatus::Available || (Claimed == ClaimedStatus::PartiallyClaimed && hasEventPass);
     }
-    std::vector<ItemModel> Claim(bool hasEventPass); // what the player gets
+    std::vector<ItemModel> Claim(bool hasEventPass); // returns what the player gets
 };
 
-// How far somebody has come in an event.
+// Progress of a player, alliance or kingdom in an event.
 struct GameEventComponent {
     enum class LootOrigin { Gather, KillMonster, KillMonsterFort };
 
-    std::int64_t Points = 0, Rank = 0; // rank 0 for none
-    int PiggyBankLevel = 0;            // counted from 1, as its prizes are
-    int MonsterExtraStaminaCost = 0;   // that an attack on a monster costs meanwhile
+    std::int64_t Points = 0, Rank = 0; // Rank 0: none
+    int PiggyBankLevel = 0;            // from 1, like its prizes
+    int MonsterExtraStaminaCost = 0;   // for attacking a monster during the event
     bool HasClaimableLeaderBoardPrize = false;
-    DateTime LastAdViewedAtTimestamp;                      // the event's video
-    int VideoAdsTimerSeconds = 0;                          // until the next one
-    std::uint32_t EventCommanderId = 0;                    // that can be won; 0 for none
+    DateTime LastAdViewedAtTimestamp;                      // the event's video ad
+    int VideoAdsTimerSeconds = 0;                          // from one video ad to the next
+    std::uint32_t EventCommanderId = 0;                    // can be won; 0 for none
     OrderedMap<QString, std::vector<ItemModel>> TopPrizes; // by rank: "1", "2-5" …
     std::vector<GameEventPrize> Rewards;
     std::vector<GameEventExternalTask> CrossPromoExternalTasks;
-    std::array<std::vector<int>, 3> PossibleLoot; // items that marches may bring back beside the usual, by LootOrigin
+    std::array<std::vector<int>, 3> PossibleLoot; // IDs of extra items that marches may bring back, by LootOrigin
 
     void Read(Node json, const QString &eventType);
-    void SetPoints(std::int64_t points); // the prizes on the way become available
+    void SetPoints(std::int64_t points); // also makes the prizes reached available
     std::vector<ItemModel> PrizeOfPlace(std::int64_t place) const;
     int GetClaimableRewardsCount(bool hasEventPass) const;
     bool HasGotAllRewards() const { return Rewards.empty() || Points >= Rewards.back().PointsNeeded; }
-    int GetCurrentRewardStep() const; // the one that the player is on the way to, or the last; -1 without any
+    int GetCurrentRewardStep() const; // index of the next prize to reach, or of the last one; -1 without prizes
 };
 
 class GameEvent {
@@ -72,49 +72,49 @@ class GameEvent {
         AvA
     };
 
-    static std::optional<EventScope> ScopeNamed(std::string_view wire); // none for one that this version doesn't know
+    static std::optional<EventScope> ScopeNamed(std::string_view wire); // none if unknown to this version
     GameEvent(Node json, EventScope scope);
 
     EventScope GameEventScope;
-    int Id = 0, ParentEventId = 0; // its own when it is no stage of another
+    int Id = 0, ParentEventId = 0; // parent: itself unless it is a stage
     QString Type;                  // "killTroops", "battlePass" …
     DateTime AnnouncedAtDate, StartDate, FinishDate;
     DateTime ClaimByDate; // until when prizes can be claimed
     ::EventTheme EventTheme = ::EventTheme::Generic;
     QString Difficulty;
-    QString List;                            // that the VIP shop sells meanwhile
+    QString List;                            // what the VIP shop sells during the event
     OrderedMap<QString, float> Requirements; // points by action
-    int SpendTokenId = 0;                    // whose use earns points; 0 for none
-    float SpendTokenPoints = 0;              // by piece
-    std::vector<ItemModel> RewardItems;      // that each use gives, too
+    int SpendTokenId = 0;                    // the token whose use earns points; 0 for none
+    float SpendTokenPoints = 0;              // per token
+    std::vector<ItemModel> RewardItems;      // also given for each token used
     bool HasEventPass = false, HasSide = false, HasShopEvent = false, ShowRewards = true;
     int EventPassCost = 0; // in gold
     int CurrentPrizeId = 0;
-    bool GoldRushBuyPacksEventType = false; // any pack counts, not the gold that was bought
+    bool GoldRushBuyPacksEventType = false; // counts packs bought instead of gold bought
     QString BattlePassPackId;
     bool IsWelcomeBackEvent = false; // for players who return after a long time
     std::vector<TasksEventTask> TasksEventTasks;
     std::optional<::WheelOfFortuneData> WheelOfFortuneData;
-    // Of the player, the alliance and the kingdom, if they take part. Kingdoms win no prizes.
+    // Progress of player, alliance and kingdom, if they take part. Kingdoms win no prizes.
     std::optional<GameEventComponent> SoloDetails, AllianceDetails, KingdomDetails;
-    std::vector<int> AllKingdoms; // that are set against each other, by their real ids
+    std::vector<int> AllKingdoms; // real IDs of the competing kingdoms
     std::vector<ImmigrationKingdom> ImmigrationKingdoms;
 
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish
-    // Where each day brings its prize: opens those until today, and tells when the next one does.
+    // If each day has a prize: makes those up to today available and returns when the next one follows.
     std::optional<DateTime> CountDays();
-    bool IsClaimOver() const; // nothing is left to be had
-    void ResetPoints();       // and places, of all who take part. Not in use
+    bool IsClaimOver() const; // prizes can no longer be claimed
+    void ResetPoints();       // and ranks, of all participants. Unused
     bool IsStage() const { return ParentEventId != Id; }
     bool Is(EventType type) const { return TypeOf(*this) == type; }
     bool IsKillEvent() const { return Is(EventType::Kill); }
     bool IsStoreEvent() const { return KindOf(*this).Has(EventKind::InStore); }
     int GetClaimableRewardsCount() const;
     int GetMonsterExtraStaminaCost() const;
-    std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // ids of items
-    bool HasLeaderboardPrize() const;                                                         // to be claimed
-    bool HasLeaderboardPrize(std::optional<GameEventComponent> GameEvent::*share) const; // the player's, the alliance's
+    std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // item IDs
+    bool HasLeaderboardPrize() const;                                                         // that can be claimed
+    bool HasLeaderboardPrize(std::optional<GameEventComponent> GameEvent::*share) const; // Solo- or AllianceDetails
 
   private:
     void ReadSpending(Node sources);
@@ -125,14 +125,14 @@ namespace Game {
 extern std::vector<GameEvent> m_GameEvents;
 extern std::optional<GameEvent> SuperWonderEvent;
 
-// The first that fits; none when none does.
+// The first match; null if there is none.
 GameEvent *FindEvent(const auto &fits) {
     const auto found = std::find_if(m_GameEvents.begin(), m_GameEvents.end(), fits);
     return found == m_GameEvents.end() ? nullptr : &*found;
 }
 
-GameEvent *FindEvent(int id); // shops have a list of their own
+GameEvent *FindEvent(int id); // not for shops: see FindShopEvent()
 
-std::vector<const GameEvent *> ActiveGameEvents(); // those to be shown, by their start
+std::vector<const GameEvent *> ActiveGameEvents(); // all except finished ones, sorted by start
 
 } // namespace Game

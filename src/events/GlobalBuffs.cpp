@@ -48,7 +48,7 @@ namespace Game {
 
 GameEventGlobalBuff EventGlobalBuff;
 
-// What an event gives counts from its beginning to its end, also for those who play then.
+// Buffs last from the start to the end of their event, so all are applied anew at both times.
 static std::vector<std::pair<JsonPtr, GameEvent>> givers;
 static Event<> giverChanges;
 static const Subscription changes = giverChanges.Subscribe([] {
@@ -85,7 +85,7 @@ bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId ==
 
 } // namespace Game
 
-// Also while the game runs a new day opens its prize.
+// Makes daily prizes available when a new day starts during the game.
 static void OpenDailyPrizes() {
     static FrameLoop::Pending tomorrow;
     std::optional<DateTime> next;
@@ -93,7 +93,7 @@ static void OpenDailyPrizes() {
         if (const auto opening = event.CountDays()) next = next ? std::min(*next, *opening) : *opening;
     tomorrow = {};
     if (!next) return;
-    constexpr double late = 0.1; // rather than a moment too early
+    constexpr double late = 0.1; // seconds, so as not to be early
     tomorrow = FrameLoop::After(ToSeconds(*next - Game::ServerNow()) + late, [] {
         OpenDailyPrizes();
         GameManager::UpdateEventPoints();
@@ -104,7 +104,7 @@ void GameManager::SetGameEvents(Node events) {
     using Scope = GameEvent::EventScope;
     if (!events || events->is_null()) return;
     const auto isSuperWonder = [](const GameEvent &event) { return event.GameEventScope == Scope::SuperWonder; };
-    if (Game::FindEvent(isSuperWonder)) Game::SuperWonderEvent.reset(); // the login can tell of one that is not listed
+    if (Game::FindEvent(isSuperWonder)) Game::SuperWonderEvent.reset(); // keeps one that came only with the login
     Game::m_GameEvents.clear();
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
@@ -123,7 +123,7 @@ void GameManager::SetGameEvents(Node events) {
         if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
             Game::AddGlobalBuffs(element, event);
     };
-    for (const json::value &element : events.Elements()) // one that cannot be read is left out
+    for (const json::value &element : events.Elements()) // skips events that cannot be read
         CrashLog::Guarded([&] { add(element); });
     OpenDailyPrizes();
     ScheduleTask([] {

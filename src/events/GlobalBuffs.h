@@ -1,4 +1,4 @@
-// What a running event gives to everybody who takes part: faster marches, more room in hospital and prison.
+// Buffs that a running event gives to all participants: faster marches, more room in hospital and prison.
 #pragma once
 #include "events/GameEvent.h"
 
@@ -11,8 +11,8 @@ class GameEventGlobalBuff {
 
     bool HasGlobalBuffs() const { return !GlobalBuffs.empty(); }
     bool IsSwEvent() const { return event_ && event_->GameEventScope == GameEvent::EventScope::SuperWonder; }
-    void UpdateSuperWonderBoosts() const; // when the player has come to its kingdom or left it
-    bool CanUseGlobalBuffs() const;       // those of the super wonder count in its kingdom only
+    void UpdateSuperWonderBoosts() const; // after the player has entered or left its kingdom
+    bool CanUseGlobalBuffs() const;       // the super wonder's buffs work only in its kingdom
     bool HasTeleportBuff() const { return CanUseGlobalBuffs() && GlobalBuffs.Get("teleportWithoutOngoingMarchesBuff"); }
     bool HasNoForestSlowBuff() const { return CanUseGlobalBuffs() && GlobalBuffs.Get("noForestSlowBuff"); }
 
@@ -25,14 +25,14 @@ namespace Game {
 
 extern GameEventGlobalBuff EventGlobalBuff;
 
-void ClearGlobalBuffs(); // with their boosts
-// Takes the event's buffs unless those of another run already.
+void ClearGlobalBuffs(); // including their boosts
+// Activates the event's buffs unless another event's are active.
 void AddGlobalBuffs(Node json, const GameEvent &event);
-float GetGlobalBuff(int bonusType); // percent that count now
+float GetGlobalBuff(int bonusType); // the current percentage
 bool UserIsLocatedInSuperWonderKingdom();
 
 } // namespace Game
 
 namespace GameManager {
-void SetGameEvents(Node events); // the whole list anew, with the buffs; nothing when there is no list
+void SetGameEvents(Node events); // replaces all events and their buffs; ignores a missing list
 }

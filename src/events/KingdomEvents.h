@@ -1,19 +1,19 @@
-// Which kingdoms the running events set against the player's own.
+// Which kingdoms compete with the player's own in the current events.
 #pragma once
 #include "events/GameEvent.h"
 
 namespace KvKGameEvent {
 
-std::vector<int> OtherKingdoms(const GameEvent &event); // real ids
-bool IsOutlander(int realKingdomId);                    // an enemy's in a war that runs
-bool IsInvolvedInKvK(int realKingdomId);                // also in one that is to come or over
+std::vector<int> OtherKingdoms(const GameEvent &event); // real IDs
+bool IsOutlander(int realKingdomId);                    // an enemy in a running war
+bool IsInvolvedInKvK(int realKingdomId);                // including announced and finished wars
 
 } // namespace KvKGameEvent
 
 namespace SuperWonderGameEvent {
 
-bool IsActive();                     // has begun
-bool CanTeleport(int realKingdomId); // the super kingdom is closed until then
+bool IsActive();                     // has started
+bool CanTeleport(int realKingdomId); // the super kingdom is closed until the event starts
 bool IsOutlander(int realKingdomId);
 
 } // namespace SuperWonderGameEvent

@@ -1,4 +1,4 @@
-// The prizes on the way through an event as chests on a bar, for events that have a panel of their own.
+// The prizes of an event as chests on a progress bar, for events that have a panel of their own.
 #pragma once
 #include "events/GameEvent.h"
 #include "platform/Component.h"
@@ -15,7 +15,7 @@ class UIEventPrizeChests : public Component {
     SCENE_REF(RowRepeater, _prizeItemsHolder)
 
   public:
-    // The metric tells which chest was opened.
+    // `metric` is logged when the player claims a chest.
     void Set(const GameEvent &event, const char *metric);
 
   private:

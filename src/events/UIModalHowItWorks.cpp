@@ -54,7 +54,7 @@ void EventDoors::OpenHowItWorks(Type type, const QString &name) {
     Open(rules);
 }
 
-// What lies on the wheel, and how likely it is.
+// The prizes on the wheel and their chances.
 static QString Chances(const WheelOfFortuneData &wheel) {
     QStringList lines{"<b>" + ScriptLocalization::WheelOfFortuneChances() + "</b>"};
     for (const WheelOfFortuneItem &prize : wheel.WheelOfFortuneItems)

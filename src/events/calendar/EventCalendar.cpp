@@ -33,7 +33,7 @@ std::optional<CalendarDays> DaysOf(const CalendarEntry &entry, DateTime now) {
         return static_cast<int>((floor<days>(time) - today).count()) + CalendarDays::past;
     };
     const int first = column(entry.Event->StartDate);
-    const int last = std::max(first, column(entry.End() - std::chrono::milliseconds(1))); // not the day it ends before
+    const int last = std::max(first, column(entry.End() - std::chrono::milliseconds(1))); // a midnight end adds no day
     if (last < 0 || first >= CalendarDays::shown) return std::nullopt;
     const int seen = std::max(first, 0);
     return CalendarDays{seen, std::min(last, CalendarDays::shown - 1) - seen + 1};
@@ -69,7 +69,7 @@ namespace GameManager {
 static void ReadCalendar(Node plan) {
     Game::CalendarEvents.clear();
     for (const json::value &element : plan.Elements())
-        CrashLog::Guarded([&] { // one that cannot be read is left out
+        CrashLog::Guarded([&] { // skips events that cannot be read
             const std::string name = ConvertJson::ToUtf8(Node(element)["scope"]);
             if (name == "shop")
                 Game::CalendarEvents.emplace_back(ShopEvent(element));

@@ -1,23 +1,23 @@
-// What is going on and what comes next: the player's own events, and what the servers have planned for the days ahead.
+// The event calendar: the player's current events, and those that the servers have planned for the next days.
 #pragma once
 #include "events/shop/ShopEvent.h"
 #include "net/Response.h"
 
 struct CalendarEntry {
     std::shared_ptr<const GameEvent> Event;
-    const ShopEvent *Shop = nullptr; // the same, if it is one
-    bool IsPlanned = false;          // not the player's yet
+    const ShopEvent *Shop = nullptr; // the same event, if it is a shop
+    bool IsPlanned = false;          // not among the player's events yet
 
     CalendarEntry(const GameEvent &event) : Event(std::make_shared<GameEvent>(event)) {}
     CalendarEntry(const ShopEvent &shop);
 
     enum class Phase { Announced, Active, Claim, Finished };
-    Phase PhaseAt(DateTime now) const; // by its dates alone
+    Phase PhaseAt(DateTime now) const; // by its dates only
     GameEvent::EventState State() const;
-    DateTime End() const; // of all claims
+    DateTime End() const; // when claiming ends
 };
 
-// Which of the seven days shown an event takes; the first is the day before yesterday, UTC. None outside of them.
+// The days that an event takes up, of the seven shown; the first is the day before yesterday, UTC. None if not shown.
 struct CalendarDays {
     static constexpr int shown = 7, past = 2;
     int first = 0, count = 0;
@@ -26,11 +26,11 @@ std::optional<CalendarDays> DaysOf(const CalendarEntry &entry, DateTime now);
 
 namespace Game {
 
-extern std::vector<CalendarEntry> CalendarEvents; // the servers' plan
-std::vector<CalendarEntry> ListCalendar();        // with the player's events, those that run first
+extern std::vector<CalendarEntry> CalendarEvents; // planned by the servers
+std::vector<CalendarEntry> ListCalendar();        // planned and current events, running ones first
 
 } // namespace Game
 
 namespace GameManager {
-Routine<Response> GetEventCalendarEvents(); // the plan as it is now
+Routine<Response> GetEventCalendarEvents(); // updates CalendarEvents
 } // namespace GameManager

@@ -16,7 +16,7 @@ static const ScreenAsset asset("Modal - Event Calendar Details", "Client/Events/
 
 namespace Texts = ScriptLocalization;
 
-// ---- What it can bring
+// ---- Possible rewards
 
 static void Add(std::vector<ItemModel> &sum, const QString &id, std::uint64_t amount) {
     const auto known = std::ranges::find(sum, id, &ItemModel::Id);
@@ -33,7 +33,7 @@ static void AddPrizes(std::vector<ItemModel> &sum, const GameEvent &event) {
         for (const ItemModel &item : prize.Items) Add(sum, item.Id, item.Amount);
 }
 
-// Of an event in stages only the latest that runs counts.
+// For events played in stages, only the latest running stage counts.
 static const GameEvent *CurrentStage(const GameEvent &event) {
     const GameEvent *latest = nullptr;
     for (const GameEvent &stage : Game::m_GameEvents)
@@ -54,7 +54,7 @@ std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry) {
     switch (TypeOf(event)) {
     case EventType::PiggyBank:
     case EventType::VipShop:
-    case EventType::BlackMarket: // sell what they have
+    case EventType::BlackMarket: // have no prizes, only sell items
         break;
     case EventType::Tasks:
         for (const TasksEventTask &task : event.TasksEventTasks)

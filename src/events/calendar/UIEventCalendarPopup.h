@@ -1,4 +1,4 @@
-// An event of the calendar: when it is, how it is played, what it can bring, and the way there.
+// Details of an event in the calendar: dates, rules, possible rewards, and a button to open it.
 #pragma once
 #include "events/calendar/EventCalendar.h"
 #include "ui/controls/Button.h"
@@ -27,5 +27,5 @@ class UIEventCalendarPopup : public SimpleTweenScreen {
     void SetRewards(const CalendarEntry &entry);
 };
 
-// Each kind once, with how many there are of it altogether; without a number where that depends on the player.
+// Each item once, with the total amount; 0 where that depends on the player.
 std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry);

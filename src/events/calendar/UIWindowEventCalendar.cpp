@@ -48,7 +48,7 @@ void UIWindowEventCalendar::SetEventCalendar() {
     });
     entries_ = Game::ListCalendar();
     _note->SetEmpty(entries_.empty());
-    constexpr std::size_t least = 12; // empty ones show the days, too
+    constexpr std::size_t least = 12; // empty rows fill up the calendar
     _rows->Fill<UIEventCalendarDurationRow>(std::max(entries_.size(), least),
                                             [this](UIEventCalendarDurationRow &row, int i) {
                                                 const auto at = static_cast<std::size_t>(i);

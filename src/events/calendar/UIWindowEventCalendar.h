@@ -1,4 +1,4 @@
-// Seven days of events, one bar for each: from the day before yesterday to the next four.
+// The events of seven days, one bar each: from the day before yesterday until four days from now.
 #pragma once
 #include "events/calendar/EventCalendar.h"
 #include "ui/controls/Button.h"
@@ -9,7 +9,7 @@
 class RowRepeater;
 class ScrollList;
 
-// The head of a day. Drawn by EventCalendarDay.qml.
+// The header of a day. Drawn by EventCalendarDay.qml.
 class UIEventCalendarDate : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -18,7 +18,7 @@ namespace Texts = ScriptLocalization;
 
 static bool IsAlliance(const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; }
 
-// Each season has its own way to say it; the others just use the token.
+// Some seasons have their own button caption; the others show `other`.
 static QString ActionName(const GameEvent &event, const QString &action, const QString &other) {
     const QString text = SeasonText("Grind", event.EventTheme, action + "ButtonTitle");
     return text.isEmpty() ? other : text;
@@ -154,7 +154,7 @@ void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
                          "advisor_circle");
 }
 
-// In some events each token also brings something for whoever gives it.
+// In some events each token used also gives items. Notifies the player of them.
 void UIEventGrindActions::TellRewards(const std::vector<QString> &changedItems) {
     const GameEvent *event = Event();
     if (!event || brought_ == 0) return;
@@ -169,7 +169,7 @@ void UIEventGrindActions::TellRewards(const std::vector<QString> &changedItems) 
     ItemRewards::Tell(rewards);
 }
 
-// The picture jumps for joy, and says so when one token has counted for several.
+// Animates the picture, and shows the multiplier if a token has counted for several.
 void UIEventGrindActions::Cheer(std::int64_t gained, float each) {
     const auto times = each > 0 ? static_cast<int>(static_cast<float>(gained) / each) : 1;
     _critText->setText("x" + QString::number(times));

@@ -1,5 +1,5 @@
-// One kind of token is brought in, piece by piece, and each raises the level: of the player alone, or of the alliance,
-// whose members can also buy them on the spot. Drawn by UIEventGrindActions.qml.
+// The panel of events in which players use tokens to raise a level: their own, or that of the alliance, whose members
+// can also buy tokens here. Drawn by UIEventGrindActions.qml.
 #pragma once
 #include "events/EventContent.h"
 #include "ui/controls/Button.h"
@@ -21,12 +21,12 @@ class UIEventGrindActions : public EventPanel {
     SCENE_REF(Label, _eventCurrencyAmount)
     SCENE_REF(Button, _feedButton)
     SCENE_REF(Button, _multipleFeedButton)
-    SCENE_REF(Button, _buyButton) // buys one and brings it
+    SCENE_REF(Button, _buyButton) // buys a token and uses it
     SCENE_REF(Label, _buyButtonAmount)
     SCENE_REF(Button, _multipleBuyButton)
     SCENE_REF(Label, _multipleBuyAmount)
-    SCENE_REF(Label, _critText)      // "x3", for a lucky one
-    SCENE_REF(RowRepeater, _rewards) // that each token gives, too
+    SCENE_REF(Label, _critText)      // "x3", if a token counts for several
+    SCENE_REF(RowRepeater, _rewards) // items that each token gives
 
   public:
     static constexpr int atOnce = 100, bought = 10;
@@ -49,7 +49,7 @@ class UIEventGrindActions : public EventPanel {
     void TellRewards(const std::vector<QString> &changedItems);
 
     int eventId_ = 0;
-    std::int64_t lastEventPoints_ = -1;             // none before the event is seen
-    bool canFeedMany_ = false, canBuyMany_ = false; // after the first
-    int brought_ = 0;                               // at once, and what it gives has not been told yet
+    std::int64_t lastEventPoints_ = -1;             // -1 before the event is shown
+    bool canFeedMany_ = false, canBuyMany_ = false; // after using or buying the first
+    int brought_ = 0;                               // tokens used whose items haven't been shown yet
 };

@@ -58,7 +58,7 @@ void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
     FillKingdoms(*_kvkKingdomsHolder, event.IsKillEvent() && !isOver ? &event : nullptr, GoToKingdom);
 }
 
-// Again each time that the alliance has got points.
+// Loads them again whenever the alliance's points have changed.
 void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
     const std::pair wanted(event.Id, event.AllianceDetails ? event.AllianceDetails->Points : 0);
     const auto before = std::exchange(askedFor_, wanted);
@@ -77,7 +77,7 @@ void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
         });
 }
 
-// The best here, all of them in the window that the button opens.
+// Shows the best here; the button opens a window with all of them.
 void UIEventCustomActions::ShowMembers(std::vector<AllianceMember> members) {
     _note->SetEmpty(members.empty());
     _members->Fill<UIComponentUserDisplay>(std::min(members.size(), best),

@@ -1,5 +1,5 @@
-// What events have by their scope: the rules, who fights whom, how alliance and kingdom stand, and the best members.
-// Drawn by UIEventCustomActions.qml.
+// The panel that events have by scope: buttons to the rules and the competing kingdoms, and the alliance's best
+// members. Drawn by UIEventCustomActions.qml.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "events/EventContent.h"
@@ -37,5 +37,5 @@ class UIEventCustomActions : public EventPanel {
     void GetEventsMembers(const GameEvent &event);
     void ShowMembers(std::vector<AllianceMember> members);
 
-    std::pair<int, std::int64_t> askedFor_; // the event, and the alliance's points in it
+    std::pair<int, std::int64_t> askedFor_; // event ID and alliance points at the last request
 };

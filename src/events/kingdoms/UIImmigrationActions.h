@@ -1,4 +1,4 @@
-// The kingdoms to which the player could move for good. Drawn by UIImmigrationActions.qml.
+// The kingdoms to which the player can move permanently. Drawn by UIImmigrationActions.qml.
 #pragma once
 #include "events/EventContent.h"
 #include "events/kingdoms/ImmigrationKingdom.h"

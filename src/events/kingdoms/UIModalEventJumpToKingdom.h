@@ -1,4 +1,4 @@
-// Where to, when more than two kingdoms are at war?
+// Asks which kingdom to go to if more than two are at war.
 #pragma once
 #include "events/GameEvent.h"
 #include "ui/framework/BaseScreen.h"

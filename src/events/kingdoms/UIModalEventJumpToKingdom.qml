@@ -26,7 +26,7 @@ UIModalEventJumpToKingdom {
         RowRepeater {
             id: kingdoms
             delegate: Button {
-                width: words.width // "frame" is the button's own here
+                width: words.width // here "frame" is a property of Button
                 kind: ButtonControl.Plain
             }
         }

@@ -53,7 +53,7 @@ void UIModalImmigration::SetConditions(Node terms) {
     const bool isGrown = Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castleLevel,
                isAtHome = !MarchManager::HasActiveMarches(), isAlone = !Game::m_User->IsInAlliance(),
                isNew = ConvertJson::ToInt32(terms["migrations"]) == 0;
-    bool fits = true; // what is more than that stays behind
+    bool fits = true; // resources above the limit are left behind
     for (int type = 1; type <= 5; ++type) fits = fits && Game::ResourceAmount(type) <= Game::m_LimitJumpersResources;
     _headquarterRequirement->SetName(
         Localization::WithLevel(BuildingsTypes::names(BuildingsTypes::CASTLE), castleLevel));
@@ -80,7 +80,7 @@ void UIModalImmigration::SetConditions(Node terms) {
     });
 }
 
-// The city's new place comes by a push of its own.
+// Leaves time for the push with the city's new coordinates.
 static Routine<Response> IMove(int kingdomId, int cost) {
     const Response response = co_await RequestManager::ImmigrateToKingdom(kingdomId, cost);
     if (response.IsOk()) co_await Seconds(0.5);

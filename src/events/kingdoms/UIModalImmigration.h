@@ -1,4 +1,4 @@
-// Moving the city to another kingdom for good: what it takes, and what it costs.
+// Moves the city to another kingdom permanently. Shows the requirements and the cost.
 #pragma once
 #include "events/kingdoms/ImmigrationKingdom.h"
 #include "ui/controls/Button.h"

@@ -1,5 +1,5 @@
-// Who leads an event, as the servers tell: its players, their alliances and kingdoms, and who held a great wonder for
-// the longest time. An event tells only those that it ranks.
+// Rankings of an event: players, alliances, kingdoms, and the alliances that held a great wonder for the longest time.
+// The servers send only the lists that the event has.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "alliances/membership/Alliance.h"
@@ -27,17 +27,17 @@ struct EventLeaderboards {
 };
 
 namespace Game {
-extern EventLeaderboards EventRankings, SuperWonderEventRankings; // as they were last read
+extern EventLeaderboards EventRankings, SuperWonderEventRankings; // as last received
 }
 
 namespace GameManager {
 
-// Of an event that is not the battlefield's, whose own record has them. Game::EventRankings holds them when the servers
-// have answered, but not when others have been asked for since.
+// Loads the rankings into Game::EventRankings, unless a newer request has been made before the reply. Not for alliance
+// battles, whose rankings are in Game::AvAEvent.
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId);
-void GetUserSuperWonderEventRankings(); // without an event, which nobody has to know for it
+void GetUserSuperWonderEventRankings(); // needs no event ID
 
-// What the player and the alliance have won by their places: both are asked for, and what comes is told. Gives a
+// Claims the ranking rewards of the player and of the alliance, and notifies the player of the items. Returns the
 // refusal if there was one.
 Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, std::uint32_t alliancePlace);
 

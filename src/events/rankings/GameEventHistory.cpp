@@ -16,7 +16,7 @@ static QString GetEventTitle(const EventKind &kind) {
         return Texts::EventNameRallyMonsterDynamic().replace(
             "{MONSTER_FORT}",
             MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, GameManager::EventTheme, -1));
-    return Localization::Text(QString("EventName") + kind.name); // some have none
+    return Localization::Text(QString("EventName") + kind.name); // empty for some types
 }
 
 GameEventHistory::GameEventHistory(Node json) {

@@ -1,4 +1,4 @@
-// A past event and who won it.
+// A past event and its winners.
 #pragma once
 #include "platform/Json.h"
 
@@ -6,18 +6,18 @@ struct GameEventHistory {
     explicit GameEventHistory(Node json);
 
     struct ParticipantKingdom {
-        int k = 0; // its real id
+        int k = 0; // real ID
         std::int64_t points = 0;
         void Read(Node json) { Fields{json}("k", k)("points", points); }
     };
 
     int Id = 0;
-    QString StartDate, FinishDate;                                  // as players read them
-    QString Type, Title;                                            // no title for kinds that have none
-    JsonPtr Winners, AdditionalAllianceWinners, AdditionalKingdoms; // as sent; the first are players
+    QString StartDate, FinishDate;                                  // formatted for display
+    QString Type, Title;                                            // Title is empty for some types
+    JsonPtr Winners, AdditionalAllianceWinners, AdditionalKingdoms; // as received; Winners are players
     bool isBattleRoyaleEvent = false, isSuperWonderEvent = false;
-    QString KingName, KingAlliance, KingAllianceAcronym; // whom the event crowned
-    std::vector<ParticipantKingdom> Kingdoms;            // that fought each other
+    QString KingName, KingAlliance, KingAllianceAcronym; // the player who became king
+    std::vector<ParticipantKingdom> Kingdoms;            // the opponents
 
     bool isKvKEvent() const { return AdditionalAllianceWinners != nullptr; }
 };

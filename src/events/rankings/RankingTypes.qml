@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Events
 
-// The doors to all leaderboards, as high as there is room for.
+// The buttons that open the leaderboards. They share the available height.
 Column {
     id: types
 

@@ -1,5 +1,5 @@
-// The kingdom's standing leaderboards: of its players and of its alliances, each by power, resources gathered, troops
-// and monsters killed. The servers keep them; what they answer is told by events of GameManager.
+// The kingdom's permanent leaderboards of players and of alliances, each by power, resources gathered, troops killed
+// and monsters killed. Events of GameManager deliver the servers' replies.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
@@ -14,9 +14,9 @@ QString TypeOf(RankingsScopeType scope, RankingsFilterType filter); // "playersB
 QString WordsOf(RankingsFilterType filter);
 QString TitleOf(RankingsScopeType scope, RankingsFilterType filter);
 
-// In markup, for a button that leads to the leaderboard.
-QString RankingLeader(Node leader); // who leads it, and with how much
-QString PlayerRank(Node place);     // somebody's place in it; only the first hundred have one
+// Markup for a button that opens the leaderboard.
+QString RankingLeader(Node leader); // name and value of the leader
+QString PlayerRank(Node place);     // a player's place; only the first hundred have one
 
 } // namespace Rankings
 
@@ -25,7 +25,7 @@ namespace GameManager {
 Routine<Response> GetLeaderboardsLeaders(); // raises UpdateLeaderboardsLeaders
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
 
-// The one that was asked for last raises UpdateLeaderboardDetails.
+// Only the latest of these requests raises UpdateLeaderboardDetails.
 Routine<Response> GetLeaderboard(const QString &type);
 Routine<Response> GetPlayersByPowerForLeaderboard();
 Routine<Response> GetAlliancesByPowerForLeaderboard();

@@ -1,4 +1,4 @@
-// One kind of loot that all players of an event share: how much of it there is, and how much is taken.
+// A type of loot that all players of an event share: the total amount, and how much is taken.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Image.h"
@@ -17,7 +17,7 @@ class UIBattleRoyaleItem : public Component {
     SCENE_REF(ProgressBar, _progressBar)
 
   public:
-    // The great wonder's loot has no end, so that nothing is told of its amount.
+    // The super wonder's loot is unlimited, so its amounts are hidden.
     void SetInfo(const Item &item, bool showProgress, int lootProgress, bool isSuperWonder);
     void SetInfo(const QString &text, const QString &spriteName);
 };

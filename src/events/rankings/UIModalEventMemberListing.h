@@ -1,12 +1,12 @@
-// "Event - Member Listing": what each member of the alliance has done for it in an event. Whoever opens it has read
-// them before.
+// "Event - Member Listing": the points of each alliance member in an event. Fill Game::AllianceEventMembers before
+// opening it.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
 namespace Game {
-inline std::vector<AllianceMember> AllianceEventMembers; // of the event that was looked at last
+inline std::vector<AllianceMember> AllianceEventMembers; // of the event viewed last
 }
 
 class UIModalEventMemberListing : public SimpleTweenScreen {

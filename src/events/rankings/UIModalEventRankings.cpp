@@ -124,7 +124,7 @@ void UIModalEventRankings::DisplayRankings() {
     ShowRows();
 }
 
-// The fighters of the alliance. The servers send them in no order.
+// The players of the alliance in its battle. The servers send them unsorted.
 void UIModalEventRankings::DisplayAvARankings() {
     if (!Game::AvAEvent) return;
     std::vector<AllianceMember> players = Game::AvAEvent->Rankings;
@@ -157,14 +157,14 @@ void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players
         _ownPosition = _rows.back();
         _ownRow = static_cast<int>(_rows.size()) - 1;
         _userPosition = player.Rank;
-        if (GameEvent *event = SelectedEvent(); event && event->SoloDetails) { // newer than known
+        if (GameEvent *event = SelectedEvent(); event && event->SoloDetails) { // may be out of date
             event->SoloDetails->Rank = player.Rank;
             event->SoloDetails->SetPoints(std::max(event->SoloDetails->Points, points(player)));
         }
     }
 }
 
-// As the event itself tells it, for those who are not among the best.
+// From the event's own data, for players who are not in the rankings.
 void UIModalEventRankings::SetOwnPosition() {
     const auto &self = *Game::m_User;
     const GameEvent *event = SelectedEvent();
@@ -183,12 +183,12 @@ void UIModalEventRankings::ShowRows() {
     PinOwnRow();
 }
 
-// Below the list, for as long as the player's own row is not in sight.
+// Shows the player's own row below the list while it is scrolled out of view.
 void UIModalEventRankings::PinOwnRow() {
     const qreal height = _pinnedRow->height(), top = _ownRow * height - (_list->contentY() - _list->originY());
     const bool isInSight = _ownRow >= 0 && top >= 0 && top + height <= _list->height();
     _pinned->setVisible(_ownPosition && !isInSight);
-    _list->setBottomMargin(_ownPosition ? _pinned->height() : 0); // the last place is not hidden for good
+    _list->setBottomMargin(_ownPosition ? _pinned->height() : 0); // so that it never hides the last row
 }
 
 void UIModalEventRankings::RefreshRedDot() {

@@ -1,5 +1,5 @@
-// "Event - Rankings": who leads a timed event, and the way to its top prizes. One that is played in stages has rankings
-// of the whole and of each stage.
+// "Event - Rankings": the rankings of a timed event, and a button to its top prizes. Events played in stages also have
+// rankings for each stage.
 //
 //     EventDoors::OpenRankings(event);
 #pragma once
@@ -32,7 +32,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    GameEvent *SelectedEvent() const; // the whole or a stage; none that is not listed any more
+    GameEvent *SelectedEvent() const; // the event or one of its stages; null once it is gone
     void Load();
     void DisplayRankings();
     void DisplayAvARankings();
@@ -43,9 +43,9 @@ class UIModalEventRankings : public SimpleTweenScreen {
     void PinOwnRow();
     void RefreshRedDot();
 
-    std::vector<int> _events{0}; // the ids of the whole and of its stages
+    std::vector<int> _events{0}; // IDs of the event and of its stages
     std::vector<UserDisplayData> _rows;
-    std::optional<UserDisplayData> _ownPosition; // the player's; none where no players are ranked
-    int _ownRow = -1;                            // where that stands among the rows
+    std::optional<UserDisplayData> _ownPosition; // the player's row; none if players aren't ranked
+    int _ownRow = -1;                            // its index in _rows; -1 if it isn't there
     uint _userPosition = 0, _alliancePosition = 0;
 };

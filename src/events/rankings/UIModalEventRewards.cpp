@@ -34,7 +34,7 @@ void EventDoors::OpenReferralRewards() {
         "Modal - Event Rewards", [](UIModalEventRewards &modal) { modal.SetAsReferral(); });
 }
 
-// ---- What there is to win
+// ---- Prizes
 
 static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventComponent &details) {
     for (const auto &[places, items] : details.TopPrizes)
@@ -50,7 +50,7 @@ static void AddWon(std::vector<EventRewardData> &rows, const std::optional<GameE
 std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event, uint userPosition,
                                                          uint alliancePosition) {
     std::vector<EventRewardData> rows;
-    if (event.HasLeaderboardPrize()) { // and still time to claim it
+    if (event.HasLeaderboardPrize()) { // and there is still time to claim it
         AddWon(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
         AddWon(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
     }
@@ -96,7 +96,7 @@ void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, 
 void UIModalEventRewards::ShowEvent() {
     const GameEvent *event = Game::FindEvent(_event);
     _claimButton->setEnabled(event && event->HasLeaderboardPrize());
-    if (event) Show(RowsOf(*event, _userPosition, _alliancePosition)); // or else it has gone while they were read
+    if (event) Show(RowsOf(*event, _userPosition, _alliancePosition)); // may have ended while the window was open
 }
 
 void UIModalEventRewards::SetAsReferral() {

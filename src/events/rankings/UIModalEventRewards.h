@@ -1,5 +1,5 @@
-// "Modal - Event Rewards": what the best of an event get, by their places, and the claim of what the player has won.
-// Also what friends who were invited bring, by the level of their castles.
+// "Modal - Event Rewards": the prizes for the top places of an event, and a button to claim those won by the player.
+// Also the rewards for inviting friends, by the level of their castles.
 //
 //     UIModalEventRewards::OpenEvent(event, userPosition, alliancePosition);
 #pragma once
@@ -11,8 +11,8 @@
 
 struct EventRewardData {
     QString Title;
-    std::vector<ItemModel> Items; // none: a heading
-    bool IsOwn = false;           // has been won
+    std::vector<ItemModel> Items; // empty for a heading
+    bool IsOwn = false;           // won by the player
 };
 
 class UIEventRewardListing : public Component {
@@ -37,7 +37,7 @@ class UIModalEventRewards : public SimpleTweenScreen {
     SCENE_REF(Button, _claimButton)
 
   public:
-    // The places are 0 for none.
+    // A position of 0 means not ranked.
     static void OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
     void SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
     void SetAsReferral();

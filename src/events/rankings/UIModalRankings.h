@@ -1,4 +1,4 @@
-// "Modal - Rankings": who leads the kingdom's leaderboards, of players and of alliances, and the whole of each.
+// "Modal - Rankings": the leaders of the kingdom's leaderboards, of players and of alliances, and each full list.
 #pragma once
 #include "events/rankings/UIRankingsList.h"
 #include "events/rankings/UIRankingsTypeButton.h"
@@ -37,7 +37,7 @@ class UIModalRankings : public SimpleTweenScreen {
     JsonPtr _lastLeaders;
 };
 
-// "Modal - Rankings List": one leaderboard alone.
+// "Modal - Rankings List": a single leaderboard.
 class UIModalRankingsList : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT

@@ -1,4 +1,4 @@
-// A rank to choose among others: the chosen one is ticked, the rest lie in the shade.
+// A rank to choose among others: the chosen one has a check mark, the others are darkened.
 #pragma once
 #include "platform/Component.h"
 

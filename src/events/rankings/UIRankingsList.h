@@ -15,7 +15,7 @@ class UIRankingsList : public Component {
     SCENE_REF(UILoadingNote, _note)
 
   public:
-    void Load(RankingsScopeType scope, RankingsFilterType filter); // at once, or as soon as it is seen
+    void Load(RankingsScopeType scope, RankingsFilterType filter); // immediately, or as soon as it is visible
 
   protected:
     void OnEnable() override;
@@ -25,6 +25,6 @@ class UIRankingsList : public Component {
     void Set(const std::vector<AllianceMember> &rows);
 
     RankingsScopeType _scope = RankingsScopeType::Players;
-    QString _type; // the leaderboard's; none yet
+    QString _type; // the leaderboard's; empty before Load()
     std::vector<AllianceMember> _rows;
 };

@@ -1,4 +1,4 @@
-// A player's places in the kingdom's leaderboards: a leaf of "Window - Player Profile".
+// A player's places in the kingdom's leaderboards: a tab of "Window - Player Profile".
 #pragma once
 #include "events/rankings/UIRankingsTypeButton.h"
 #include "ui/notices/UILoadingNote.h"

@@ -33,10 +33,10 @@ void UIWindowPiggyBankEvent::Awake() {
 void UIWindowPiggyBankEvent::OnEnable() {
     KeepFresh([this] { Set(); }, GameManager::UpdateEventPoints, GameManager::UpdateStorePacks);
     if (std::exchange(GameManager::hasSeenPiggyWindow, true)) return;
-    GameManager::UpdateEventPoints(); // the badges that led here
+    GameManager::UpdateEventPoints(); // updates the badges
 }
 
-// In the South it wears a hat, but for the feasts that have colours of their own.
+// For players of the South it wears a hat, except in seasons with colours of their own.
 static QString PictureOf(EventTheme theme) {
     using enum EventTheme;
     const bool isFeast = theme == Halloween || theme == ThanksGiving || theme == stPatrick || theme == fourthofjuly;

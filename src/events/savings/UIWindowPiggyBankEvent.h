@@ -1,5 +1,5 @@
-// A bank that fills with every point of its event. From three quarters on the player can buy it open, and the next one
-// begins.
+// A piggy bank that fills with the event's points. From 75% on the player can buy its content, which starts the next
+// stage.
 #pragma once
 #include "events/savings/PiggyBankStage.h"
 #include "ui/controls/Button.h"
@@ -22,10 +22,10 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     SCENE_REF(Label, _secondMilestone)
     SCENE_REF(Button, _openButton)
     SCENE_REF(Label, _price)
-    SCENE_REF(Button, _shakeButton) // for a video
+    SCENE_REF(Button, _shakeButton) // shows a video ad
     SCENE_REF(Countdown, _shakeCooldown)
     SCENE_REF(Button, _infoButton)
-    Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY readyChanged) // to be opened
+    Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY readyChanged) // can be opened
 
   public:
     bool IsUninterrupted() const override { return true; }

@@ -57,7 +57,7 @@ UIWindowPiggyBankEvent {
                 height: 200
                 transformOrigin: Item.Bottom
 
-                SequentialAnimation on rotation { // a nod now and then
+                SequentialAnimation on rotation { // nods three times
                     running: screen.isReady && screen.visible
                     loops: 3
 

@@ -20,7 +20,7 @@ void ShopItemDetails::Read(Node json) {
 
 bool ShopItemDetails::CanBePurchased(int commonTokens, int rareTokens) {
     if (Unavailable() || TooExpensive(commonTokens, rareTokens)) return false;
-    const bool isFree = RequiredCommonTokens <= 0 && RequiredRareTokens <= 0; // one by one
+    const bool isFree = RequiredCommonTokens <= 0 && RequiredRareTokens <= 0; // only one at a time
     TradeMultipleValue = isFree ? 0 : Remaining();
     if (RequiredCommonTokens > 0)
         TradeMultipleValue = std::min(TradeMultipleValue, commonTokens / RequiredCommonTokens);

@@ -10,18 +10,18 @@ struct ItemDetails {
     void Read(Node json) { Fields{json}("id", ID)("amount", Amount); }
 };
 
-// One offer. What can be bought of it depends on the tokens that the player has, common and rare ones.
+// An offer of the shop. Its price is in common and rare tokens.
 struct ShopItemDetails {
     int ID = 0;
     int Limit = 0, Purchases = 0;
-    std::vector<ItemDetails> Items, Tokens; // what one trade gives, and its price
+    std::vector<ItemDetails> Items, Tokens; // what one purchase gives, and its price
     int RequiredCommonTokens = 0, RequiredRareTokens = 0;
-    int TradeMultipleValue = 0;         // how many the player could buy at once; as of the last CanBePurchased
-    bool TradeMultipleUnlocked = false; // after the first: whoever buys one again and again may buy the rest at once
+    int TradeMultipleValue = 0;         // how many the player can buy at once, as of the last CanBePurchased()
+    bool TradeMultipleUnlocked = false; // buying one unlocks the button that buys several at once
 
     void Read(Node json);
     int Remaining() const { return Limit - Purchases; }
-    // Of these three exactly one is true.
+    // Exactly one of the next three is true.
     bool CanBePurchased(int commonTokens, int rareTokens);
     bool TooExpensive(int commonTokens, int rareTokens) const;
     bool Unavailable() const { return Remaining() < 1; }
@@ -36,21 +36,21 @@ class ShopEvent : public GameEvent {
     std::vector<ShopItemDetails> ShopItems;
     std::vector<QString> Sources; // what earns the tokens
     std::vector<int> TokenIDs;
-    float ReinforceWonderHours = 0; // that the alliance must hold a wonder for so many tokens
+    float ReinforceWonderHours = 0; // how long the alliance must hold a wonder to earn the tokens below
     int ReinforceWonderCommons = 0, ReinforceWonderRares = 0;
 
-    int CountTokens(TokenRarity rarity) const; // that the player has for it
+    int CountTokens(TokenRarity rarity) const; // owned by the player
 };
 
 namespace Game {
 
 extern std::vector<ShopEvent> ShopEvents;
 ShopEvent *FindShopEvent(int id);
-ShopEvent *FindShopFor(int tokenId); // one that is open and takes the token
+ShopEvent *FindShopFor(int tokenId); // an open shop that accepts the token
 
 } // namespace Game
 
 namespace GameManager {
-// Calls back after every answer, a failure too.
+// Calls onDone after every reply, even after a failure.
 void ShopEventTrade(int eventId, int shopItemId, int amount, Button *button, std::function<void()> onDone);
 } // namespace GameManager

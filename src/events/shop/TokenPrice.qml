@@ -2,7 +2,7 @@ import QtQuick
 import Client.Items
 import Client.Ui
 
-// A token, with how many the player has and how many it takes. What is lacking is "locked".
+// A token with the owned and the required amount. It is "locked" if the player has too few.
 ItemTileControl {
     id: price
 

@@ -112,7 +112,7 @@ void UIWindowShopEvent::SetData() {
     const int common = shop->CountTokens(TokenRarity::Common), rare = shop->CountTokens(TokenRarity::Rare);
     for (ShopItemDetails &offer : shop->ShopItems) offer.CanBePurchased(common, rare);
     _data = shop->ShopItems;
-    // What the player can have comes first, what is sold out last.
+    // Affordable offers come first, sold-out ones last.
     const auto group = [common, rare](const ShopItemDetails &offer) {
         return std::tuple(offer.Unavailable(), offer.TooExpensive(common, rare), offer.ID);
     };

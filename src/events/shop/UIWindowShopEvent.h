@@ -1,4 +1,4 @@
-// An event shop: what the player gets for the tokens of the event, until it closes.
+// An event shop, which sells items for the tokens of the event until it closes.
 #pragma once
 #include "events/shop/ShopEvent.h"
 #include "items/UIDisplayAmountItem.h"
@@ -18,7 +18,7 @@ class UIShopEventItemListing : public Component {
     SCENE_REF(UIDisplayAmountItem, _token1Listing)
     SCENE_REF(UIDisplayAmountItem, _token2Listing)
     SCENE_REF(Button, _tradeButton)
-    SCENE_REF(Button, _useXButton) // buys as many as the player can pay
+    SCENE_REF(Button, _useXButton) // buys as many as the player can afford
 
   public:
     void SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens);
@@ -36,7 +36,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
 
   public:
     static void Open(int shopId);
-    void SetShopEvent(int id); // the first that is open unless told
+    void SetShopEvent(int id); // otherwise the first open shop is shown
 
   protected:
     void Awake() override;
@@ -47,7 +47,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
     ShopEvent *Shop() const;
     void Set();
     void DisplayTimer(const ShopEvent &shop);
-    void SetData(); // the offers anew
+    void SetData(); // updates the offers
     void Trade(const ShopItemDetails &offer, int amount, Button &button);
 
     int id_ = 0;

@@ -29,7 +29,7 @@ UIWindowShopEvent {
                 id: description
                 x: 12
                 y: time.y - height - 2
-                width: parent.width * 0.55 // the rest is the picture's
+                width: parent.width * 0.55 // leaves room for the picture
                 tone: Label.Light
                 edged: true
                 wrapMode: Text.Wrap

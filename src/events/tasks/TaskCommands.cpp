@@ -53,7 +53,7 @@ static void OnUpdatedEventTask(Node data) {
         Fields{state}("progress", task->Progress);
         if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) continue;
         task->CurrentStatus = TasksEventTask::Status::Completed;
-        UINotification::Show(EventLook::TitleOf(*event), // else it might be one of the day's
+        UINotification::Show(EventLook::TitleOf(*event), // tells it apart from the daily tasks
                              Texts::FiveDayTasksEventCompletedTask() + " "
                                  + EventTaskDescription(task->TaskQuestRequirements),
                              "quest_icon");

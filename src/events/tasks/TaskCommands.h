@@ -1,4 +1,4 @@
-// What the player does with the tasks of events. The events take over what comes of it, and a refusal is told.
+// Commands for the tasks of events. They update the event with the result and notify the player of failures.
 #pragma once
 #include "events/GameEvent.h"
 
@@ -7,9 +7,9 @@ class Button;
 namespace GameManager {
 
 void ClaimTasksEventTask(int eventId, int taskId, Button *button);
-void GuideEventTask(const QuestRequirements &task); // to where it is done
+void GuideEventTask(const QuestRequirements &task); // goes to where it is done
 
-// Those that are done in another game.
+// For tasks in another game.
 void StartExternalTask(int eventId, int taskId, Button *button);
 void ClaimExternalTask(int eventId, int taskId, Button *button);
 

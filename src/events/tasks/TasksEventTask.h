@@ -1,4 +1,4 @@
-// The things to do in an event of tasks: five days bring new ones.
+// A task of a tasks event, which has new ones on each of five days.
 #pragma once
 #include "items/ItemModel.h"
 #include "quests/QuestRequirements.h"
@@ -7,7 +7,7 @@ struct TasksEventTask {
     enum class Status { Unavailable = -1, Active, Completed, Collected };
 
     int Id = 0, Day = 0;
-    int Points = 0; // that its reward holds
+    int Points = 0; // part of its reward
     int Progress = 0;
     Status CurrentStatus = Status::Unavailable;
     QuestRequirements TaskQuestRequirements;
@@ -19,17 +19,17 @@ struct TasksEventTask {
     bool IsCollected() const { return CurrentStatus == Status::Collected; }
 };
 
-// By day, then what can be collected, then what is still to be done.
+// By day; within it, tasks with a reward to collect come first, collected ones last.
 void OrderTasksList(std::vector<TasksEventTask> &tasks);
 
-// What an event asks the player to do in another game.
+// A task of an event that has to be done in another game.
 struct GameEventExternalTask {
     enum class TaskStatus { NotStarted, Active, Completed, Collected };
 
     int Id = 0;
     int Progress = 0;
     TaskStatus Status = TaskStatus::NotStarted;
-    QuestRequirements Requirement; // its What names the title's text
+    QuestRequirements Requirement; // its What is the term of the title
     std::vector<ItemModel> Items;
 
     void Read(Node json);

@@ -1,4 +1,4 @@
-// A task of an event: how far it is, what it brings, and the button that leads there or takes the reward. Drawn by
+// A task of an event: progress, reward, and a button that leads to the task or claims the reward. Drawn by
 // EventTaskRow.qml.
 #pragma once
 #include "events/GameEvent.h"
@@ -15,7 +15,7 @@ class UIEventRequirementTaskListing : public Component {
     SCENE_REF(ProgressBar, _bar)
     SCENE_REF(Label, _progress)
     SCENE_REF(RowRepeater, _taskRewardsHolder)
-    SCENE_REF(Button, _button)   // claims
+    SCENE_REF(Button, _button)   // claims the reward
     SCENE_REF(Button, _goButton) // leads to where it is done
     SCENE_REF(QQuickItem, _claimedStatus)
 

@@ -65,7 +65,7 @@ void UITasksEventActions::SetDay(const GameEvent &event) {
     });
 }
 
-// What the day will bring, all in all.
+// Total rewards of a day that hasn't started yet.
 void UITasksEventActions::SetPreview(const GameEvent &event) {
     const QString text = event.IsWelcomeBackEvent ? Texts::ReturnTasksEventRewardsUnlockedIn()
                                                   : Texts::FiveDayTasksEventRewardsUnlockedIn();

@@ -1,4 +1,4 @@
-// Five days of tasks: each day opens at midnight, and what is done opens the chests above. Drawn by
+// Five days of tasks: each day opens at midnight UTC, and completed tasks open the chests above. Drawn by
 // UITasksEventActions.qml.
 #pragma once
 #include "events/EventContent.h"
@@ -15,7 +15,7 @@ class UITasksEventActions : public EventPanel {
     SCENE_REF(UIEventPrizeChests, _prizesStatus)
     SCENE_REF(TabsControl, _dayTabs)
     SCENE_REF(ScrollList, _tasks)
-    SCENE_REF(QQuickItem, _lockedDetails) // of a day that is still to come
+    SCENE_REF(QQuickItem, _lockedDetails) // shown for a day that hasn't started yet
     SCENE_REF(Label, _unlockAtText)
     SCENE_REF(Countdown, _timerText)
     SCENE_REF(RowRepeater, _previewRewards)
@@ -39,10 +39,10 @@ class UITasksEventActions : public EventPanel {
     std::vector<TasksEventTask> tasks_;
 };
 
-// When a day's tasks can be seen to; the first is 1.
+// When the tasks of a day become available. The first day is 1.
 DateTime OpeningOf(const GameEvent &event, int day);
 
-// What is to be done in another game, for rewards in this one.
+// Tasks in another game, for rewards in this one.
 class UICrossPromoActions : public EventPanel {
     Q_OBJECT
     QML_ELEMENT

@@ -46,7 +46,7 @@ void UIWofCustomActions::OnEnable() {
     Turn(0);
 }
 
-// Whoever leaves while the wheel turns is told what it would have shown.
+// If the player leaves while the wheel is turning, a notice lists the prizes.
 void UIWofCustomActions::OnDisable() {
     if (!rewards_.empty()) ItemRewards::Tell(std::exchange(rewards_, {}));
     state_ = Is::Idle;
@@ -63,7 +63,7 @@ void UIWofCustomActions::Set(const GameEvent &event) {
     SetSpins(event);
 }
 
-// ---- What it shows
+// ---- Display
 
 void UIWofCustomActions::SetWheel(const WheelOfFortuneData &wheel) {
     _wheelSegments->Fill<UIDisplayAmountItem>(segments, [&wheel](UIDisplayAmountItem &tile, int i) {
@@ -120,7 +120,7 @@ void UIWofCustomActions::Spin5XTimes() {
         SpinWheel(SpinType::FiveSpin);
 }
 
-// Whoever has left the wheel before the servers answer is told what it would have shown, too.
+// If the player has left the wheel before the servers reply, a notice lists the prizes.
 Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, SpinType type) {
     const Response response = co_await GameManager::SpinWheel(eventId, type);
     std::vector<WheelOfFortuneItem> prizes;
@@ -144,14 +144,14 @@ Routine<> UIWofCustomActions::ShowPrizes(std::vector<WheelOfFortuneItem> prizes)
         for (const WheelOfFortuneItem &prize : prizes) co_await Spin(prize);
     }
     Become(Is::Idle);
-    if (const GameEvent *event = Event()) Set(*event); // another wheel may lie there by now
+    if (const GameEvent *event = Event()) Set(*event); // the wheel may have been replaced meanwhile
     ShowRewards();
 }
 
 void UIWofCustomActions::Turn(double angle) {
     angle_ = angle;
     _wheel->setRotation(angle);
-    // A peg between two fields lifts the hand, which falls back behind it.
+    // Each peg between two segments lifts the hand, which then falls back.
     const double passed = std::fmod(angle + part / 2, part) / part;
     _hand->setRotation(state_ == Is::Spinning ? -18 * std::max(0., 1 - passed / 0.4) : 0);
 }
@@ -178,7 +178,7 @@ void UIWofCustomActions::ShowRewards() {
     ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::Giver::Event);
 }
 
-// ---- Other prizes
+// ---- Replacing the prizes
 
 void UIWofCustomActions::AskForOtherPrizes() {
     const GameEvent *event = Event();

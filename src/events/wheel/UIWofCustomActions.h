@@ -1,5 +1,5 @@
-// The wheel of fortune: the servers draw the prize, and the wheel turns until it lies under the hand. While it stands
-// still it costs nothing. Drawn by UIWofCustomActions.qml.
+// The wheel of fortune: the servers draw the prize, and the wheel turns until the hand points at it. It uses no CPU
+// while it stands still. Drawn by UIWofCustomActions.qml.
 #pragma once
 #include "events/EventContent.h"
 #include "events/EventRequests.h"
@@ -15,11 +15,11 @@ class UIWofCustomActions : public EventPanel {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIEventPrizeChests, _chests)
-    SCENE_REF(Image, _background) // of its season
-    SCENE_REF(QQuickItem, _wheel) // what turns, with the prizes on it
+    SCENE_REF(Image, _background) // of the event's season
+    SCENE_REF(QQuickItem, _wheel) // the turning part, with the prizes
     SCENE_REF(RowRepeater, _wheelSegments)
     SCENE_REF(QQuickItem, _hand)
-    SCENE_REF(QQuickItem, _overlay) // shows what has been won
+    SCENE_REF(QQuickItem, _overlay) // shows the prize that was won
     SCENE_REF(UIDisplayAmountItem, _overlayItem)
     SCENE_REF(Button, _spinButton)
     SCENE_REF(Label, _spinCost)
@@ -63,6 +63,6 @@ class UIWofCustomActions : public EventPanel {
 
     int eventId_ = 0;
     Is state_ = Is::Idle;
-    double angle_ = 0;               // clockwise
-    std::vector<ItemModel> rewards_; // that the player has won and not yet seen
+    double angle_ = 0;               // degrees, clockwise
+    std::vector<ItemModel> rewards_; // won, but not shown to the player yet
 };

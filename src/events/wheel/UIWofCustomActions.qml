@@ -83,7 +83,7 @@ UIWofCustomActions {
                         height: width
                         sprite: prize.icon
                     }
-                    Label { // how much one gives
+                    Label { // what a single item gives, such as "3 H"
                         width: prize.width
                         text: prize.caption
                         tone: Label.Gold

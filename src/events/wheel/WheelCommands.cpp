@@ -6,7 +6,7 @@
 
 namespace GameManager {
 
-// When the servers' wheel is another than the player's, they refuse and send it.
+// The servers' refusal if the client's wheel is out of date. It contains the current one.
 static constexpr int conflict = 409;
 
 static void TakeWheel(int eventId, Node wheel, bool isOther) {

@@ -1,10 +1,10 @@
-// What the player does with a wheel of fortune. The event takes over what the servers answer, and a refusal is told.
+// Commands for the wheel of fortune. They update the event from the reply and notify the player of failures.
 #pragma once
 #include "events/EventRequests.h"
 
 namespace GameManager {
 
-Routine<Response> SpinWheel(int eventId, RequestManager::SpinType type); // its "rewards" are the prizes
-Routine<Response> RefreshWheel(int eventId);                             // for other prizes
+Routine<Response> SpinWheel(int eventId, RequestManager::SpinType type); // the reply's "rewards" are the prizes
+Routine<Response> RefreshWheel(int eventId);                             // replaces the prizes
 
 } // namespace GameManager

@@ -1,10 +1,10 @@
-// The wheel of an event: what lies on its slots, and what turning it costs.
+// The wheel of fortune of an event: its prizes, and the price of a spin.
 #pragma once
 #include "platform/Json.h"
 
 struct WheelOfFortuneItem {
     int Id = 0, Amount = 0;
-    int SlotId = 0; // counted from 1
+    int SlotId = 0; // from 1
     void Read(Node json) {
         Fields{json}("slotId", SlotId);
         Fields{json["item"]}("id", Id)("amount", Amount);
@@ -14,9 +14,9 @@ struct WheelOfFortuneItem {
 struct WheelOfFortuneSpins {
     static constexpr int mostADay = 60;
 
-    int FreeSpins = 0, DiscountSpins = 0; // that are left
-    float DiscountValue = 0;              // what the latter cost, as a part of the price
-    int AmountOfSpinsForToday = 0;        // that are left, of any kind
+    int FreeSpins = 0, DiscountSpins = 0; // remaining
+    float DiscountValue = 0;              // price of a discounted spin, as a fraction of SpinCost
+    int AmountOfSpinsForToday = 0;        // remaining, of any type
     int SpinCost = 0, FiveSpinCost = 0;   // in gold
 
     void Read(Node json);
@@ -31,5 +31,5 @@ struct WheelOfFortuneData {
 
     void Read(Node json);
     void UpdateWheelOfFortuneSpins(Node json) { Fields{json}("spins", Spins); }
-    void RefreshWheelOfFortuneWheel(Node json); // another wheel; what the answer leaves out stays as it is
+    void RefreshWheelOfFortuneWheel(Node json); // replaces the prizes; costs and spins that the JSON lacks stay
 };

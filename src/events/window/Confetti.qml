@@ -2,12 +2,12 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// A handful of it, thrown whenever the number grows.
+// Throws a handful of confetti whenever `thrown` changes.
 Item {
     id: sky
 
     property int thrown: 0
-    property real time: 1 // of its fall; at the end there is none
+    property real time: 1 // of the fall, from 0 to 1; at 1 nothing is drawn
 
     clip: true
     onThrownChanged: fall.restart()

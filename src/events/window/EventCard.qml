@@ -54,7 +54,7 @@ UIEventListing {
             id: name
             x: icon.sprite === "" ? 14 : 58
             y: 10
-            width: button.width * 0.66 - x // the rest is the picture's
+            width: button.width * 0.66 - x // leaves room for the picture
             height: 28
             tone: Label.Light
             edged: true

@@ -22,7 +22,7 @@ UIEventRequirementListing {
         width: row.width
         visible: row.isHeader
     }
-    // The way to it
+    // Progress from the previous prize
     Rectangle {
         x: 8
         y: -6

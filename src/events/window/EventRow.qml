@@ -16,7 +16,7 @@ UIEventRow {
     }
     EventCard {
         id: card
-        y: header.title === "" ? 0 : header.height + 6 // also while the list is hidden
+        y: header.title === "" ? 0 : header.height + 6 // header.visible is false in a hidden list
         width: row.width
     }
 }

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
-// Falls in front of a window for as long as it is seen.
+// Snow that falls in front of a window while it is visible.
 Item {
     id: sky
 
@@ -15,12 +15,12 @@ Item {
             id: flake
 
             required property int index
-            readonly property real near: index * 0.618 % 1 // those are larger and faster
+            readonly property real near: index * 0.618 % 1 // near flakes are larger and faster
 
             x: index * 0.4142 % 1 * sky.width
             width: 6 + 8 * near
             height: width
-            visible: y !== 0 // not before its turn
+            visible: y !== 0 // hidden until it starts to fall
             opacity: 0.5 + 0.4 * near
             sprite: "smoke"
 

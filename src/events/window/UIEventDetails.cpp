@@ -20,7 +20,7 @@ using Scope = GameEvent::EventScope;
 using Status = GameEventPrize::ClaimedStatus;
 
 void UIEventDetails::Awake() {
-    // What stands above the prizes may still grow: the player sees it from its beginning until they scroll.
+    // The overview above the prizes may still grow, so the list stays at the top until the player scrolls.
     connect(&Overview(), &QQuickItem::heightChanged, this, [this] {
         if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ReturnToStart(*_scrollRect); });
     });
@@ -48,7 +48,7 @@ void UIEventDetails::Set(int eventId) {
     const GameEvent *stage = UIEventSelector::DefaultStage(eventId);
     stageId_ = stage ? stage->Id : eventId;
     GameManager::MarkEventSeen(eventId);
-    OnDisable(); // panels begin anew
+    OnDisable(); // resets the panels
     staysAtTop_ = true;
     Refresh();
     ReturnToStart(*_scrollRect);
@@ -77,7 +77,7 @@ void UIEventDetails::Refresh() {
     ShowPanels(*shown_);
 }
 
-// ---- What the kind and the scope have of their own
+// ---- Panels of the event type and of the scope
 
 static void Show(EventPanel *panel, QQuickItem &place, const GameEvent &event) {
     place.setVisible(panel != nullptr);
@@ -85,7 +85,7 @@ static void Show(EventPanel *panel, QQuickItem &place, const GameEvent &event) {
     panel->Set(event);
     const auto fit = [panel, &place] {
         place.setHeight(panel->implicitHeight());
-        place.setVisible(panel->implicitHeight() > 0); // takes no room, nor the gap beside it
+        place.setVisible(panel->implicitHeight() > 0); // avoids a gap for an empty panel
     };
     QObject::disconnect(panel, &QQuickItem::implicitHeightChanged, &place, nullptr);
     QObject::connect(panel, &QQuickItem::implicitHeightChanged, &place, fit);
@@ -107,7 +107,7 @@ void UIEventDetails::ShowPanels(const GameEvent &event) {
          *overview._scopeHolder, event);
 }
 
-// ---- Points and places
+// ---- Points and ranks
 
 struct Standing {
     QString name;
@@ -136,7 +136,7 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
     overview._howToGetPoints->SetButtonActions([id = event.Id] { UIModalEventHowToScorePoints::Open(id); });
 }
 
-// ---- The forts that players call up
+// ---- The forts that players summon
 
 void UIEventDetails::ShowSpecialFort(const GameEvent &event) {
     UIEventOverview &overview = Overview();
@@ -154,7 +154,7 @@ void UIEventDetails::ShowSpecialFort(const GameEvent &event) {
     overview._specialEventButton->SetButtonActions(OpenMap);
 }
 
-// The search, around the player's own castle.
+// Opens the map search at the player's castle.
 static Routine<> IOpenMap() {
     ScreenManager::Instance()->HideAll();
     co_await GameManager::GoToKingdomView();
@@ -166,7 +166,7 @@ void UIEventDetails::OpenMap() { ::StartRoutine(IOpenMap()); }
 
 // ---- Prizes
 
-// How much of the way to each prize lies behind the player: all of it up to where they are, and a part of the next.
+// The player's progress from the previous prize to this one, from 0 to 1.
 static qreal ReachedOf(const GameEvent &event, const GameEventComponent &progress, int prize) {
     const auto &prizes = progress.Rewards;
     const auto needed = [&prizes](int i) {

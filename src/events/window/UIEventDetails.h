@@ -1,5 +1,5 @@
-// One event of "Events": how far the player and the alliance have come, what the event has of its own, and the prizes
-// on the way. Drawn by EventDetails.qml.
+// The details of an event in "Events": points and ranks, the panels of its type and scope, and its prizes. Drawn by
+// EventDetails.qml.
 #pragma once
 #include "events/EventContent.h"
 #include "events/window/UIEventListing.h"
@@ -7,7 +7,7 @@
 #include "events/window/UIEventSelector.h"
 #include "events/window/UIUnlockEvent.h"
 
-// Somebody's points and place. Drawn by EventStanding.qml.
+// Points and rank of a player, alliance or kingdom. Drawn by EventStanding.qml.
 class UIEventStanding : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ class UIEventStanding : public Component {
     SCENE_REF(Label, _rank)
 };
 
-// What stands above the prizes and scrolls with them. Drawn by EventOverview.qml.
+// The part above the prizes, which scrolls with them. Drawn by EventOverview.qml.
 class UIEventOverview : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -26,7 +26,7 @@ class UIEventOverview : public Component {
     SCENE_REF(Button, _howToGetPoints)
     SCENE_REF(QQuickItem, _scopeHolder)
     SCENE_REF(QQuickItem, _kindHolder)
-    SCENE_REF(QQuickItem, _kindPlace) // in it, unless the panel takes all the room
+    SCENE_REF(QQuickItem, _kindPlace) // in _kindHolder or, for panels with isWhole, _wholeHolder
     SCENE_REF(UIUnlockEvent, _uiUnlockEvent)
     SCENE_REF(QQuickItem, _specialEventHolder)
     SCENE_REF(Label, _specialEventLayout)
@@ -38,7 +38,7 @@ class UIEventDetails : public Component {
     QML_ELEMENT
     SCENE_REF(UIEventListing, _eventDetailsListing)
     SCENE_REF(ScrollList, _scrollRect)
-    SCENE_REF(QQuickItem, _wholeHolder) // for a panel that takes all the room
+    SCENE_REF(QQuickItem, _wholeHolder) // for a panel with isWhole
 
   public:
     std::function<void()> onEventGone;
@@ -52,8 +52,8 @@ class UIEventDetails : public Component {
     void OnDisable() override;
 
   private:
-    struct Row {                                      // of prizes; a header has no prize
-        const GameEventComponent *progress = nullptr; // of the event that is shown
+    struct Row {                                      // a prize, or a header if prize is -1
+        const GameEventComponent *progress = nullptr; // points into shown_
         int prize = -1;
         QString kvkType;
     };
@@ -66,7 +66,7 @@ class UIEventDetails : public Component {
     void CenterOnFirstUnclaimed();
     static void OpenMap();
 
-    int eventId_ = 0, stageId_ = 0; // the event, and its stage in sight: the event itself where it has none
+    int eventId_ = 0, stageId_ = 0; // the event and the stage shown; the same if it has no stages
     bool staysAtTop_ = false;
     FrameLoop::Pending returnToTop_;
     std::optional<GameEvent> shown_;

@@ -13,7 +13,7 @@
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
 
-// Those that never end as players see it.
+// Events for which players see no end date.
 static bool IsAlwaysOpen(const GameEvent &event) {
     const EventKind &kind = KindOf(event);
     return kind.Has(EventKind::AlwaysOpen)
@@ -27,7 +27,7 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     _background->setSprite(EventLook::PictureOf(event));
     _background->setGray(isOver_);
     _name->setText(EventLook::TitleOf(event));
-    // The picture behind tells the kind, but for a market in the season's dress.
+    // The background shows the event type, except for shops in a season, which need the icon.
     const bool isTold = !IsShop(TypeOf(event)) || EventLook::PictureOf(event) == EventLook::PictureOfKind(event);
     _typeIcon->setSprite(isTold ? QString() : EventLook::IconOf(event));
     _typeIcon->setGray(isOver_);
@@ -49,7 +49,7 @@ static Countdown::Format After(const QString &caption) {
     return [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); };
 }
 
-// A battle goes through stages, and only those who are registered see them run.
+// An alliance battle has stages. After registration, only those registered see the countdown.
 static bool SetBattleTimes(Countdown &timeLeft, const std::function<void()> &onNewState) {
     if (!Game::AvAEvent) return false;
     const AvAGameEvent &battle = *Game::AvAEvent;
@@ -83,7 +83,7 @@ void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNe
     });
 }
 
-// What the leaders win, or what forts may hold; where nobody leads, the last prize on the way.
+// The prize for the first place, the possible loot of forts, or else the last prize of the event.
 static std::vector<ItemModel> TopRewardsOf(const GameEvent &event) {
     const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
     const EventType type = TypeOf(event);
@@ -117,7 +117,7 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
         const auto item = Game::m_Items.GetItem(reward.Id.toInt());
         if (!item) return;
         tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
-        tile.setCaption({}); // for which there is no room
+        tile.setCaption({}); // there is no room for it
     });
 }
 

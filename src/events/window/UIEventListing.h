@@ -1,5 +1,5 @@
-// An event as players see it in "Events": what it is, how long it runs, what can be won, and whether something waits
-// there. Also the head of its details. Drawn by EventCard.qml.
+// The card of an event in "Events": name, time left, top prizes, and a badge if something is waiting there. Also the
+// head of its details. Drawn by EventCard.qml.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "events/EventType.h"
@@ -23,17 +23,17 @@ class UIEventListing : public Component {
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(ProgressBar, _progress)
     SCENE_REF(RowRepeater, _rewardsHolder)
-    SCENE_REF(CommanderPopupButton, _commander) // that can be won
+    SCENE_REF(CommanderPopupButton, _commander) // can be won
     SCENE_REF(Label, _eventTopRewardsLabel)
-    SCENE_REF(Button, _rankingsButton)    // to who leads,
-    SCENE_REF(Button, _informationButton) // or to how it works, where nobody does
+    SCENE_REF(Button, _rankingsButton)    // opens the rankings
+    SCENE_REF(Button, _informationButton) // opens the rules, if there are no rankings
     SCENE_REF(UIComponentRedDot, _notificationBubble)
-    Q_PROPERTY(bool isNew MEMBER isNew_ NOTIFY changed) // the player hasn't looked into it yet
+    Q_PROPERTY(bool isNew MEMBER isNew_ NOTIFY changed) // the player hasn't opened it yet
 
   public:
-    // The action runs when the event begins, ends or is no longer to be claimed.
+    // onNewState runs when the event starts, when it ends, and when claiming ends.
     void Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState);
-    void ShowStage(const GameEvent &stage); // in its picture
+    void ShowStage(const GameEvent &stage); // shows the stage's picture
 
   signals:
     void changed();

@@ -80,7 +80,7 @@ void UIEventRequirementListing::SetProgress(const Step &step) {
         return _progress->Stop(Texts::DailyTasksProgress() + ": "
                                + Utils::FormatNumberDecimal(percent, Utils::IsInteger(percent) ? 0 : 1) + "%");
     }
-    // Days count by themselves.
+    // Days pass by themselves: show the time left.
     const DateTime opening = step.event.StartDate + std::chrono::days(needed);
     const TimeSpan left = opening - Game::ServerNow();
     if (isReady_ || isClaimed_ || left <= TimeSpan(0)) return _progress->Stop();

@@ -1,5 +1,4 @@
-// A prize on the way through an event: what it takes, what it brings, and the button that claims it. Drawn by
-// EventPrizeRow.qml.
+// A prize of an event: its requirement, its items, and the button that claims it. Drawn by EventPrizeRow.qml.
 #pragma once
 #include "events/GameEvent.h"
 #include "items/UIDisplayAmountItem.h"
@@ -14,22 +13,22 @@ class UIEventRequirementListing : public Component {
     SCENE_REF(Label, _title)
     SCENE_REF(Countdown, _progress)
     SCENE_REF(RowRepeater, _prizeHolder)
-    SCENE_REF(RowRepeater, _passPrizeHolder) // what the pass adds
+    SCENE_REF(RowRepeater, _passPrizeHolder) // items that the pass adds
     SCENE_REF(Button, _button)
     SCENE_REF(Button, _unlockPassButton)
     Q_PROPERTY(bool isHeader MEMBER isHeader_ NOTIFY changed)
     Q_PROPERTY(bool isClaimed MEMBER isClaimed_ NOTIFY changed)
     Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)
-    Q_PROPERTY(bool isRich MEMBER isRich_ NOTIFY changed)    // more than the other days of coming back
-    Q_PROPERTY(qreal reached MEMBER reached_ NOTIFY changed) // of the way from the prize before it
+    Q_PROPERTY(bool isRich MEMBER isRich_ NOTIFY changed)    // for WelcomeBack days with more items than usual
+    Q_PROPERTY(qreal reached MEMBER reached_ NOTIFY changed) // progress from the previous prize, 0 to 1
 
   public:
     struct Step {
         const GameEvent &event;
-        const GameEventComponent &progress; // whose prize it is
+        const GameEventComponent &progress; // the player's or the alliance's
         const GameEventPrize &prize;
         int number;      // from 1
-        QString kvkType; // for the claim
+        QString kvkType; // see ClaimEventReward()
         qreal reached;
     };
 

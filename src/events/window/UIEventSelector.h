@@ -1,5 +1,5 @@
-// The stages of an event that is played in stages, as a row of numbered tabs: what is locked, what runs, what is done.
-// Drawn by EventSelector.qml.
+// The stages of an event as a row of numbered tabs, which show whether each is locked, running or finished. Drawn by
+// EventSelector.qml.
 #pragma once
 #include "events/GameEvent.h"
 #include "platform/Component.h"
@@ -14,7 +14,7 @@ class UIEventSelectorListing : public Button {
     Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY stageChanged)
     Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY stageChanged)
     Q_PROPERTY(bool isDone MEMBER isDone NOTIFY stageChanged)
-    Q_PROPERTY(bool hasPrizes MEMBER hasPrizes NOTIFY stageChanged) // to be claimed
+    Q_PROPERTY(bool hasPrizes MEMBER hasPrizes NOTIFY stageChanged) // that can be claimed
 
   public:
     using Button::Button;
@@ -34,14 +34,14 @@ class UIEventSelector : public Component {
     SCENE_REF(Button, _infoButton)
 
   public:
-    // Of the event's stages, by their start: the one that runs, or else the first; none without any.
+    // The running stage of the event, or else the first one; null if it has no stages.
     static const GameEvent *DefaultStage(int eventId);
-    // The action is told the stage that the player chooses.
+    // onSelect receives the stage that the player chooses.
     void Set(const GameEvent &event, int selectedStage, std::function<void(int stage)> onSelect);
 
   private:
     void Fill();
-    void Describe(int stage); // its name, and how long until it begins or ends
+    void Describe(int stage); // shows its name and the time until it starts or ends
 
     int eventId_ = 0, selected_ = 0;
     std::function<void(int)> onSelect_;

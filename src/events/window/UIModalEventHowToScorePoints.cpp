@@ -14,7 +14,7 @@ static const ScreenAsset asset("Modal - Event How To Get Points", "Client/Events
 
 namespace Texts = ScriptLocalization;
 
-// Less than a point each: so many of them that it is whole points.
+// Less than a point becomes whole points for several actions: 0.5 is shown as 5 points for 10.
 struct Worth {
     double points, amount;
 };
@@ -91,7 +91,7 @@ void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
                           : event.Is(EventType::Train)
                               ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()
                               : Texts::HowToScorePointsTooltip());
-    std::vector<std::pair<QString, float>> actions; // those that there are words for
+    std::vector<std::pair<QString, float>> actions; // only those with a description
     for (const auto &[action, points] : event.Requirements)
         if (!DescribeAction(event, action).isEmpty()) actions.emplace_back(action, points);
     _pointsList->Fill<UIEventPointsListing>(actions.size(), [this, actions](UIEventPointsListing &row, int i) {

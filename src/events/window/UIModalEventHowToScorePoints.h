@@ -1,4 +1,4 @@
-// "Modal - Event How To Get Points": everything that earns points in an event, with what it is worth.
+// "Modal - Event How To Get Points": the actions that earn points in an event, and how many.
 #pragma once
 #include "events/GameEvent.h"
 #include "ui/controls/ScrollList.h"
@@ -20,7 +20,7 @@ class UIModalEventHowToScorePoints : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
-    SCENE_REF(QQuickItem, _kvkCompetingStates) // who will fight whom, before a war begins
+    SCENE_REF(QQuickItem, _kvkCompetingStates) // the competing kingdoms, before a war starts
     SCENE_REF(Label, _kvkTitle)
     SCENE_REF(Label, _kvkDescription)
     SCENE_REF(RowRepeater, _kvkKingdomsHolder)

@@ -64,7 +64,7 @@ void UIUnlockEvent::UnlockPremiumPrizes() {
         [id = eventId_, button = QPointer(_unlockButton)] { Ask(button, GameManager::BuyEventSeasonPass(id)); });
 }
 
-// The best that the pass adds: what is in its last two steps, each thing once.
+// The best items of the pass: those of its last two prizes, without duplicates.
 static std::vector<ItemModel> GetHighestRewards(const GameEvent &event) {
     std::vector<ItemModel> best;
     if (!event.SoloDetails) return best;

@@ -16,9 +16,9 @@ class UIUnlockEvent : public Component {
 
   public:
     static bool IsOffered(const GameEvent &event);
-    static QString ExplainLock(const GameEvent &event); // of what only the pass gives
+    static QString ExplainLock(const GameEvent &event); // for items that need the pass
     void Set(const GameEvent &event);
-    void AnimateUnlockButton(); // catches the eye
+    void AnimateUnlockButton(); // to draw attention to it
 
   signals:
     void changed();

@@ -18,9 +18,9 @@ static const ScreenAsset asset("Events", "Client/Events/UIWindowEvents.qml");
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
 
-// ---- Which events there are, in their order
+// ---- The listed events and their order
 
-static bool IsListed(const GameEvent &event) { // the store has the others
+static bool IsListed(const GameEvent &event) { // store events are listed in the store
     return !event.IsStage() && !event.IsStoreEvent() && !event.IsClaimOver();
 }
 
@@ -30,7 +30,7 @@ static std::vector<const GameEvent *> ListedEvents() {
         if (IsListed(event)) events.push_back(&event);
     for (const ShopEvent &shop : Game::ShopEvents) events.push_back(&shop);
     using Scope = GameEvent::EventScope;
-    // Among their like those come first that have something for the player, then those that change soonest.
+    // Within a group, events with something for the player come first, then those that start or end soonest.
     std::ranges::stable_sort(events, {}, [](const GameEvent *event) {
         const State state = event->State();
         const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
@@ -58,9 +58,9 @@ static QString TitleOf(State state) {
                                       : Texts::EventUpcomingState();
 }
 
-// ---- Ways in
+// ---- Opening the window
 
-// What lies above the list comes when that is there.
+// Waits for the list, so that the action's window opens above it.
 static Routine<> IOpenFromList(std::function<void()> action) {
     const auto isThere = [] {
         const ScreenManager *screens = ScreenManager::IfAny();
@@ -125,7 +125,7 @@ void UIWindowEvents::OnShow() {
     if (const auto event = std::exchange(opensWith_, std::nullopt)) SetDetails(*event);
 }
 
-// For those who want it and whose device has the strength.
+// Only if snow is switched on and the device is fast enough.
 void UIWindowEvents::SetWinterTheme(bool isActive) {
     _snowEffect->setVisible(isActive && PerformanceManager::CanUseParticles() && GameManager::IsSnowFXOn());
 }

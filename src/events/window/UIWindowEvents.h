@@ -1,9 +1,9 @@
-// "Events": everything that runs, has just ended or is to come, and the details of the one that the player looks into.
+// "Events": the list of running, finished and announced events, and the details of the one that the player opens.
 #pragma once
 #include "events/window/UIEventDetails.h"
 #include "ui/framework/BaseScreen.h"
 
-// An event in the list, perhaps below the heading of its state. Drawn by EventRow.qml.
+// An event in the list. The first event of each state has a heading. Drawn by EventRow.qml.
 class UIEventRow : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -20,13 +20,13 @@ class UIWindowEvents : public SimpleTweenScreen {
     SCENE_REF(Label, _emptyText)
     SCENE_REF(UIEventDetails, _eventDetails)
     SCENE_REF(QQuickItem, _snowEffect)
-    Q_PROPERTY(int confetti MEMBER confetti_ NOTIFY confettiThrown) // a handful each time that it grows
+    Q_PROPERTY(int confetti MEMBER confetti_ NOTIFY confettiThrown) // each change throws a handful
 
   signals:
     void confettiThrown();
 
   public:
-    // From anywhere in the game, at the event's details or whatever its card opens.
+    // Shows the details of the event, and opens the window for it if necessary.
     static void ShowEventDetails(int eventId);
 
   protected:
@@ -43,8 +43,8 @@ class UIWindowEvents : public SimpleTweenScreen {
     int confetti_ = 0;
     struct Entry {
         int id;
-        QString header; // of the first in each state
+        QString header; // only for the first event of each state
     };
     std::vector<Entry> data_;
-    std::optional<int> opensWith_; // the event that it was opened for
+    std::optional<int> opensWith_; // the event to show when the window opens
 };
