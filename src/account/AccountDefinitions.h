@@ -1,5 +1,4 @@
-// What the configuration document says of accounts and their services: sign-in, when to ask for a rating, links,
-// rewards for invitations, and what is measured.
+// Account settings from the configuration document: sign-in, rating prompts, social links, referral rewards, tracking.
 #pragma once
 #include "platform/Json.h"
 
@@ -26,17 +25,17 @@ enum class RateMyAppVersion : std::int32_t {
 };
 
 extern std::vector<SocialLink> socialLinks;
-extern bool googleConnectCheckedThisSession; // the forced sign-in has run
+extern bool googleConnectCheckedThisSession; // the forced sign-in has run, or isn't needed
 
-// Starts the sign-in of the device's game service.
+// Starts signing in to the device's game service.
 void SocialAuthenticate(PlayGamesConnectionType connectionType, bool forceToken, bool manuallyAuthenticate);
 
 } // namespace GameManager
 
-// Which prompt to show, by what the player has just done.
+// The rating prompt to show (RateMyAppVersion), by what the player has just done.
 struct RateMyAppDayTriggers {
-    OrderedMap<int, int> MonsterReports; // by how many the player has read
-    OrderedMap<int, int> Castle;         // by its new level
+    OrderedMap<int, int> MonsterReports; // by number of reports read
+    OrderedMap<int, int> Castle;         // by new castle level
     int MoreMenu = 0;
     void Read(Node json) { Fields{json}("monsters", MonsterReports)("castle", Castle)("moreMenu", MoreMenu); }
 };
@@ -46,7 +45,7 @@ namespace Game {
 enum class ConnectivityPriority : std::int32_t { Facebook = 1, GooglePlay = 2 };
 
 extern GameManager::RateMyAppVersion RateMyAppVersion;
-extern OrderedMap<int, RateMyAppDayTriggers> RateMyAppDynamicTriggers; // by days since the account was made
+extern OrderedMap<int, RateMyAppDayTriggers> RateMyAppDynamicTriggers; // by days since the account was created
 extern bool IsAppTransparencyTrackingEnabled;
 extern ConnectivityPriority ConnectivityBehaviour;
 extern bool ForceGooglePlaySignIn;

@@ -1,4 +1,4 @@
-// The windows of the account and of players' profiles that other subsystems lead to.
+// Opens windows of the account and of players' profiles, for other subsystems.
 #pragma once
 #include "state/PlayerProfile.h"
 
@@ -7,19 +7,19 @@ struct UserMenuData {
     QString UserName;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
     int AllianceId = 0;
-    QString AllianceAcronym, AllianceName; // the acronym without its brackets
-    QString AllianceStatus;                // empty where the list doesn't know it
-    QString TextToCopy;                    // what the player has written
+    QString AllianceAcronym, AllianceName; // the acronym without brackets
+    QString AllianceStatus;                // "open", "join" or "closed"; empty if unknown
+    QString TextToCopy;                    // the chat message that was tapped
     QString CountryCode = {};
 
-    PlayerProfile Profile() const; // as far as the list knows it
+    PlayerProfile Profile() const; // contains only the fields above
 };
 
 namespace AccountDoors {
 
-// What can be done about another player: a menu, or "Modal - Player Profile" where players have profiles.
+// Opens the actions for another player: a menu, or "Modal - Player Profile" if profiles are enabled.
 void OpenUserMenu(const UserMenuData &user);
-void OpenUserMenu(int userId); // for a list that knows no more: the servers tell the rest
+void OpenUserMenu(int userId); // requests the player's data from the servers first
 
 void OpenBonuses(); // the player's own
 void ChooseSide();

@@ -1,4 +1,4 @@
-// The events by which the account and its connections tell of changes. core/ChangeEvents.h says how to use them.
+// Change events of the account and its linked services. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 #include "state/PlayerSide.h"
@@ -11,12 +11,12 @@ namespace GameManager {
 
 CHANGE_EVENT Event<> OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnUpdateFacebookConnect,
     UpdateSocialLinks;
-CHANGE_EVENT Event<PlayerSide> OnSideChosen; // the servers know of it: a reply, a push or a login has told
+CHANGE_EVENT Event<PlayerSide> OnSideChosen; // the servers have confirmed it: in a reply, a push or a login
 CHANGE_EVENT Event<bool> UpdateUserName;
 CHANGE_EVENT Event<const QString &> UpdateUserCountry;
 CHANGE_EVENT Event<int> BlockUserEvent, UnblockUserEvent;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<> OnGooglePlaySignOut;
 
 } // namespace GameManager

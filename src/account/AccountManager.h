@@ -1,4 +1,4 @@
-// How the player's account is secured: linked with other services, or by an e-mail address.
+// Securing the player's account, by linked services or an e-mail address, and switching to another one.
 #pragma once
 #include "account/AccountEvents.h"
 #include "core/LoginParams.h"
@@ -7,7 +7,7 @@
 
 namespace AccountManager {
 
-// Tells OnAccountUpdate when it changes.
+// A value that raises OnAccountUpdate when it changes.
 template<class T> class Value {
   public:
     Value &operator=(const T &next) {
@@ -22,20 +22,20 @@ template<class T> class Value {
 
 extern Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
 extern Value<QString> AccountEmail;
-extern bool HasLinkedFacebook; // ever, which earns no reward again
-bool IsLoggedIn();             // in any of these ways, so that the player can come back on another device
+extern bool HasLinkedFacebook; // ever; only the first link is rewarded
+bool IsLoggedIn();             // linked to any of these, so that the account can be used on another device
 
-// At the beginning of a login: what the coming session is signed in with, as far as the login's own kind tells.
+// Called at the start of a login: resets the above to what the kind of login implies. The servers send the rest.
 void ResetData(const std::optional<LoginParams> &loginParams);
-extern Event<> AccountLoggedIn; // its game has loaded
+extern Event<> AccountLoggedIn; // raised when its game has loaded
 
-// Each of these begins a new session with another account, or ends this one at the sign-in.
+// These start a session with another account, or end the current one and show the sign-in.
 void SignInAccount(const QString &email, const QString &password);
 void StartNewAccount();
 Routine<Response> LogOutOfAccount();
 Routine<Response> DeleteAccount();
 
-Routine<Response> CreateNewAccount(QString email, QString password); // secures the player's account by an address
-void EnterAs(const QString &userId); // for a login: another player than the last one finds nothing of theirs here
+Routine<Response> CreateNewAccount(QString email, QString password); // adds an e-mail address to the player's account
+void EnterAs(const QString &userId); // called at a login; if the player has changed, clears the last one's preferences
 
 } // namespace AccountManager

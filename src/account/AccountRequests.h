@@ -1,4 +1,4 @@
-// The commands of the player's record and settings, of the accounts at sign-in services, and of the public profile.
+// Commands for the player's record and settings, linked accounts and the public profile.
 #pragma once
 #include "net/RequestManager.h"
 #include "state/PlayerSide.h"
@@ -9,7 +9,7 @@ inline constexpr Operation ChangePlayerAvatar("city.cityHandler.changePlayerAvat
 inline constexpr Operation SetPlayerSide("city.cityHandler.setSide", Number<PlayerSide>("side"));
 inline constexpr Operation SetUserName("city.cityHandler.changePlayerName", Text("name"));
 inline constexpr Operation UseVanityChatBubble("city.cityHandler.useVanityChatBubble", Number<int>("itemId"));
-// The changed settings only, by item id: "off", "textOnly" or "on".
+// Only the changed settings, by item id: "off", "textOnly" or "on".
 inline constexpr Operation ChangePushNotificationSettings("city.cityHandler.changePushNotificationSettings",
                                                           Object("pushNotificationSettings"));
 inline constexpr Question GetFrequentlyAskedQuestions("city.cityHandler.getFaq");

@@ -60,7 +60,7 @@ void AccountsFile::SaveAccountsList(const std::vector<UserCredentials> &userList
         throw std::runtime_error("The accounts file cannot be written.");
 }
 
-// By another name, too: players rename themselves.
+// The id also matches after the player has changed the name.
 static bool IsKnown(const std::vector<AccountsFile::UserCredentials> &accounts,
                     const AccountsFile::UserCredentials &user) {
     return std::ranges::any_of(accounts, [&user](const auto &known) {

@@ -1,5 +1,5 @@
-// The accounts that were used on this device, for the player who switches between them. The last refreshed one comes
-// last. Every call reads the file anew.
+// The accounts used on this device, which the sign-in offers. The most recent one comes last. Every call rereads the
+// file.
 #pragma once
 #include "platform/Json.h"
 #include <vector>
@@ -9,7 +9,7 @@ class AccountsFile {
     struct UserCredentials {
         QString username, id, email;
         std::uint32_t avatarID = 0;
-        QString allianceAcronym; // empty when in none
+        QString allianceAcronym; // empty without an alliance
         std::uint32_t kingdomID = 0;
         DateTime lastLogin; // local time
 
@@ -19,12 +19,11 @@ class AccountsFile {
 
     static constexpr char ACCOUNTS_FILE[] = "ac.bin";
 
-    // None when there is no file or a damaged one. All calls throw when the file cannot be read or written at all.
+    // Returns an empty list if the file is missing or damaged. All calls throw if it cannot be read or written.
     static std::vector<UserCredentials> LoadAccounts();
     static void SaveAccountsList(const std::vector<UserCredentials> &userList);
 
-    // An account is known by its name or its id: adding one that is there refreshes it, refreshing one that is not adds
-    // it.
+    // Accounts match by name or id. Adding a listed account refreshes it; refreshing a missing one adds it.
     static void AddAccount(const UserCredentials &user);
     static void RefreshAccount(UserCredentials user);
     static void RemoveAccount(const UserCredentials &user);

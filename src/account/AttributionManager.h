@@ -1,5 +1,5 @@
-// What the attribution service (platform/Attribution.h) learns of new players: which days they come back, and whether
-// their first day made them valuable, which the servers' rules decide.
+// Reports to the attribution service (platform/Attribution.h) on which days new players return, and whether their first
+// day made them valuable by the rules that the servers send.
 #pragma once
 #include "platform/Json.h"
 
@@ -73,17 +73,17 @@ struct AttributionEvent {
     };
 
     EventName Name = EventName::None;
-    int Count = 0;  // how often it must happen
-    int Points = 0; // for all of them
+    int Count = 0;  // required number of times
+    int Points = 0; // earned once Count is reached
 };
 
 namespace AttributionManager {
 
-extern int ThresholdValue; // points that make a valuable player
+extern int ThresholdValue; // points that a valuable player needs
 
-void Start(const QString &userId);                  // at each login
-void TrackEvent(AttributionEvent::EventName event); // the player has done it; counts on the first day only
-void CheckDay();                                    // once the player's record has been read
+void Start(const QString &userId);                  // call at each login
+void TrackEvent(AttributionEvent::EventName event); // counts an action of the player, on the first day only
+void CheckDay();                                    // call once the player's record has been read
 
 } // namespace AttributionManager
 

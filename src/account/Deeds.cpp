@@ -1,5 +1,5 @@
-// Counts what the player does by the route of the command that means it, so that no command has to tell. The last part
-// of most routes is the deed's own name; the others are listed here.
+// Tracks the player's actions by the routes of accepted commands, so that no command has to report itself. The last
+// part of most routes is the name of the action; the exceptions are listed here.
 #include "account/AttributionManager.h"
 #include "core/utils/Enums.h"
 #include "net/AcceptedCommands.h"
@@ -17,7 +17,7 @@ constexpr Meaning meanings[] = {
     {"chat.chatHandler.sendMessage", sendChatMessage},
     {"city.allianceHandler.clearGift", allianceClearGift},
     {"city.allianceHandler.donateToExpertise", donateToResearch},
-    {"city.allianceHandler.startResearch", None}, // the alliance's
+    {"city.allianceHandler.startResearch", None}, // alliance research doesn't count
     {"city.battlefieldHandler.startHeal", None},
     {"city.blackMarketHandler.purchaseItem", purchaseStoreItem, blackMarketPurchaseItem},
     {"city.blackMarketHandler.refresh", blackMarketRefresh},
@@ -46,7 +46,7 @@ const Subscription counting = RequestManager::Accepted.Subscribe([](const std::s
     const auto known = std::ranges::find(meanings, route, &Meaning::route);
     if (known != std::end(meanings)) {
         for (const auto deed : {known->deed, known->another}) AttributionManager::TrackEvent(deed);
-    } else if (!route.starts_with("city.trackingHandler.")) { // metrics are called like anything
+    } else if (!route.starts_with("city.trackingHandler.")) { // metrics could have the name of an action
         AttributionManager::TrackEvent(
             Extensions::ToEnum(QString::fromStdString(route.substr(route.rfind('.') + 1)), None));
     }

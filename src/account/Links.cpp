@@ -43,7 +43,7 @@ QString GetTokenQuery(const QString &token) { return Encoded("u=" + Game::m_User
 
 void OpenURL(const QString &url) {
     QUrl target(url);
-    const QString page = target.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo); // the rest may let somebody in
+    const QString page = target.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo); // the query may hold a token
     if (!MayOpen(target)) {
         CrashLog::Log("OpenURL refused: " + page);
         return;
@@ -81,7 +81,7 @@ void SendMailToSupport(const QString &subject, const QString &body) {
 }
 
 void SendSupportMail(const QString &subject) {
-    const User *user = Game::m_User.get(); // none for who can't log in
+    const User *user = Game::m_User.get(); // null if the login has failed
     const QString greeting = ScriptLocalization::ContactPlayerMessagePredefinedText();
     SendMailToSupport(subject, QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString())
                                    + RequestLine(QString::number(user ? user->Id : 0)) + "\n---\n" + DeviceLines()

@@ -1,10 +1,9 @@
-// The player beyond the game's rules: friends and their gifts, invitations, who is blocked, what was asked and
-// answered.
+// Account data outside the game's rules: friends and their gifts, referrals, blocked players, rating prompts.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Observable.h"
 
-// Gold from a friend's mine; it can be collected for a day.
+// A gift of gold from a friend, which can be collected for a day.
 struct FBGoldReceived {
     QString SenderId;
     DateTime ExpireTime;
@@ -18,17 +17,17 @@ struct BlockedUser {
     void Read(Node json) { Fields{json}("id", UserId)("userName", UserName)("allianceAcronym", AllianceAcronym); }
 };
 
-// What a session knows of the player beyond the game's rules. The next one begins with a new record.
+// Account data of the current session. Each session starts with a new record.
 struct PlayerAccount {
-    std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // friends, and what they were invited with
+    std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // invited friends, and their tokens
     int FBGoldCollectedCount = 0;
     QString ReferralCode;     // the player's own
-    JsonPtr ReferrerDetails;  // who referred the player, as sent
+    JsonPtr ReferrerDetails;  // who referred the player, as sent by the servers
     bool IsKvkKillOn = false; // kills count in the event between kingdoms
     int ActiveChatBubbleId = 0;
-    QString m_GPUserId; // of the device's game service; empty when not linked
+    QString m_GPUserId; // id at the device's game service; empty if not linked
     bool shouldShowRateMyApp = false, shouldShowRateMyAppGift = true;
-    bool IsDay0 = false; // the first day of play
+    bool IsDay0 = false; // true on the player's first day
 };
 
 namespace Game {
@@ -36,7 +35,7 @@ namespace Game {
 extern PlayerAccount Account;
 extern Observable<QString> FacebookUserName;
 
-std::uint32_t GetReferalGoldForLevel(std::uint32_t level); // of the nearest level with a reward
+std::uint32_t GetReferalGoldForLevel(std::uint32_t level); // the reward of the nearest level that has one
 
 void ResetAccount();
 
@@ -44,8 +43,8 @@ void ResetAccount();
 
 namespace GameManager {
 extern std::vector<FBGoldReceived> fbGoldReceived;
-extern Event<> UpdateFriendsGold; // some has come, or was collected
+extern Event<> UpdateFriendsGold; // a gift has arrived or was collected
 extern OrderedMap<int, BlockedUser> blockedUsers;
 inline bool CheckIfUserIsBlocked(int userId) { return blockedUsers.Contains(userId); }
-QString AdviserName(); // who speaks to the players of a side
+QString AdviserName(); // the adviser of the player's side
 } // namespace GameManager

@@ -1,4 +1,4 @@
-// What the servers tell of the player between the commands: the record, power, gold, resources, bonuses, boosts.
+// Pushes about the player: the record, power, gold, resources, bonuses and boosts.
 #include "account/AccountEvents.h"
 #include "account/signin/GooglePlayGamesManager.h"
 #include "alliances/AllianceCommands.h"
@@ -29,17 +29,17 @@ void OnRefreshUser(Node data) {
     const PlayerSide side = user.PlayerSide;
     const int allianceId = user.AllianceId, allianceRank = user.AllianceRank, kingdomId = user.KingdomId;
     user.RefreshUserData(json);
-    if (allianceId != 0 && user.AllianceId != allianceId) { // its windows have nothing to show any more
+    if (allianceId != 0 && user.AllianceId != allianceId) { // the alliance's windows have nothing left to show
         GameManager::EndAllianceMembership();
         ScreenManager::Instance()->HideAll();
     }
     if (auto &applications = Game::OwnAlliance.AllianceApplications;
-        user.AllianceRank < Alliance::officerRank && !applications.empty()) { // for others to answer now
+        user.AllianceRank < Alliance::officerRank && !applications.empty()) { // the player may no longer answer them
         applications.clear();
         GameManager::UpdateAllianceApplications();
     }
     if (allianceRank < Alliance::officerRank && user.AllianceRank >= Alliance::officerRank)
-        StartRoutine(GameManager::GetAllianceApplications()); // that others could have answered until now
+        StartRoutine(GameManager::GetAllianceApplications()); // the player may answer them now
     if (const Node resources = json["allianceResources"]) Game::SetAllianceStorageResources(resources);
     Response::UpdateAllPower();
     if (user.AllianceId != allianceId) {
@@ -48,7 +48,7 @@ void OnRefreshUser(Node data) {
     }
     constexpr auto kingdom = ChatChannel::Type::Kingdom;
     if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)
-        ChatManager::Connect(kingdom, true); // each has a room of its own
+        ChatManager::Connect(kingdom, true); // each kingdom has its own chat room
     if (user.PlayerSide != side) {
         GameManager::OnRefreshPlayerSide();
         GameManager::OnSideChosen(user.PlayerSide);
@@ -68,7 +68,7 @@ void OnRefreshKingdomPass(Node data) {
     Game::m_User->SetKingdomPass(data);
     Game::UpdateKingdomPassBoost();
     Game::EventGlobalBuff.UpdateSuperWonderBoosts();
-    GameManager::OnRefreshUser(); // another home has other enemies
+    GameManager::OnRefreshUser(); // enemies depend on the home kingdom
 }
 
 void OnRefreshGold(Node data) {

@@ -20,7 +20,7 @@ UIPlayerProfileTitle {
         width: 24
         height: 24
         sprite: "promo_crown"
-        gray: name.tone === Label.Missing // a mocking one
+        gray: name.tone === Label.Missing // for mocking titles
     }
     Label {
         id: name

@@ -23,7 +23,7 @@ void PushSettingsItem::UpdateValue(Sound value) {
 }
 
 void GameManager::CreatePushSettingsObject(Node settings) {
-    // Each category's item ids, in the order in which they are shown.
+    // Item ids by category, in display order.
     static const std::vector<std::uint32_t> categories[] = {
         {8, 9, 14, 15, 17, 20}, {2, 5, 6, 7, 18, 19}, {1, 4, 10}, {42, 43}};
     if (!settings.IsObject()) return;

@@ -1,21 +1,21 @@
-// Of which events the player wants to be told while the game is closed.
+// Which push messages the player wants to receive while the game is closed.
 #pragma once
 #include "platform/Json.h"
 
 struct PushSettingsItem {
     enum class Sound { Off, TextOnly, On };
-    std::uint32_t CategoryId = 0; // 1 to 4, the heading that it stands under
+    std::uint32_t CategoryId = 0; // 1 to 4; the heading that the item is listed under
     std::uint32_t ItemId = 0;
     Sound Value = Sound::On;
     bool Modified = false; // by the player, since the settings were read
 
-    void UpdateValue(Sound value); // the servers learn of it soon
+    void UpdateValue(Sound value); // also sent to the servers, about a second later
 };
 
 namespace Game {
-extern std::vector<PushSettingsItem> PushSettings; // in the order in which they are shown; none before the first login
+extern std::vector<PushSettingsItem> PushSettings; // in display order; empty before the first login
 }
 
 namespace GameManager {
-void CreatePushSettingsObject(Node settings); // nothing changes without them
+void CreatePushSettingsObject(Node settings); // ignored if `settings` isn't an object
 } // namespace GameManager

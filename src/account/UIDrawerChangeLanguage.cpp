@@ -19,7 +19,7 @@ void UIDrawerChangeLanguage::Awake() {
     _closeButton->SetButtonActions([this] { screenManager->Hide(this); });
 }
 
-// In the order of the texts' columns.
+// In the order of the columns in the texts file.
 static void WarmUpLanguages() {
     static const std::map<QString, QString> ownNames = {{"en", "English"},  {"es", "Español"}, {"pt", "Português"},
                                                         {"ru", "Ру́сский́"},  {"tr", "Türkçe"},  {"it", "Italiano"},
@@ -56,7 +56,7 @@ void UIDrawerChangeLanguage::SetChatLanguages() {
 }
 
 Routine<> UIDrawerChangeLanguage::IShowChosen() {
-    co_await NextFrame(); // the buttons have their places
+    co_await NextFrame(); // when the buttons are laid out
     if (const auto *chosen = _chatGroup->findChild<Button *>(Game::ActiveLanguageChat()))
         CenterOnItem(*_chatLanguages, *chosen, 0);
 }
@@ -77,7 +77,7 @@ void UIDrawerChangeLanguage::OnHide() {
     for (QQuickItem *group : {_gameGroup, _chatGroup})
         for (QQuickItem *button : group->childItems()) {
             button->setParentItem(nullptr);
-            button->deleteLater(); // one of them may be what the player has just tapped
+            button->deleteLater(); // not at once, because the player may have just tapped one
         }
 }
 

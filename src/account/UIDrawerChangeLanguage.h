@@ -1,4 +1,4 @@
-// The drawer in which the player chooses the language of the game or that of the chat.
+// Drawer to choose the language of the game or the chat.
 //
 //     UIDrawerChangeLanguage::OpenForGame();
 #pragma once
@@ -30,7 +30,7 @@ class UIDrawerChangeLanguage : public BaseScreen {
   private:
     void Add(QQuickItem *group, const QString &name, const QString &label,
              void (UIDrawerChangeLanguage::*choose)(QString));
-    Routine<> IShowChosen(); // of the chat's, which are more than a screen holds
+    Routine<> IShowChosen(); // scrolls to the chosen chat language in the long list
     void ChooseGameLanguage(QString name);
     void ChooseChatLanguage(QString name);
 };

@@ -1,4 +1,4 @@
-// "Modal - Set Country": the flag beside the player's name, or beside the alliance's, which its leader chooses.
+// "Modal - Set Country": choice of the flag beside the player's name or, for leaders, beside the alliance's.
 #pragma once
 #include "core/device/CountryDetectionHelper.h"
 #include "ui/controls/ScrollList.h"
@@ -18,7 +18,7 @@ class UIModalSetCountry : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    QString Current() const; // the code of the flag that is shown now
+    QString Current() const; // country code of the current flag
     void Choose(Button &tile, const QString &code);
 
     bool IsAllianceFlagSelector = false;

@@ -1,4 +1,4 @@
-// Answers the players' usual questions, and opens a mail to the support for all others.
+// Frequently asked questions, and buttons that open a mail to the support.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"

@@ -22,7 +22,7 @@ void UIModalTextInputConfirmation::Awake() {
     _okButton->SetButtonActions(
         [this] {
             if (!okAction_) return;
-            std::exchange(okAction_, nullptr)(); // once, however often it is tapped until the window is gone
+            std::exchange(okAction_, nullptr)(); // only once, even if tapped again while the window closes
             Close();
         },
         [] {

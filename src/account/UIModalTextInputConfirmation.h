@@ -1,4 +1,4 @@
-// Asks the player to type the own name before something that cannot be undone.
+// Asks players to type their own name to confirm something that cannot be undone.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
@@ -15,7 +15,7 @@ class UIModalTextInputConfirmation : public SimpleTweenScreen {
 
   public:
     using Action = std::function<void()>;
-    // For the screen "Modal - Input Confirmation", once it is shown. Without a cancel action Cancel just closes.
+    // Sets up the screen "Modal - Input Confirmation" once it is shown. By default, Cancel only closes it.
     void Set(Action okAction, const QString &title, const QString &description, Action cancelAction = {});
 
   protected:

@@ -1,4 +1,4 @@
-// What can be done about another player who has been tapped in a list, such as the chat's.
+// Menu of actions for another player, who was tapped in a list or in the chat.
 #pragma once
 #include "account/AccountDoors.h"
 #include "state/PlayerProfile.h"

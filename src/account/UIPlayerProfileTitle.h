@@ -1,4 +1,4 @@
-// A title that the king of a kingdom has given to a player, or one who mocks him. Drawn by PlayerTitle.qml.
+// An honorary or mocking title that the king of a kingdom has given to a player. Drawn by PlayerTitle.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Label.h"

@@ -15,7 +15,7 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
     setVisible(userBanned);
     if (!userBanned) return;
     _reasonText->setText(banReason);
-    // The servers' clock may be behind ours: who asks too early asks again in a minute.
+    // The servers' clock may be behind ours. If the ban should already be over, try again in a minute.
     const DateTime now = Game::ServerNow();
     unbannedDateTime = unbannedTime > now ? unbannedTime : now + std::chrono::minutes(1);
     banReasonMessage = banReason;
@@ -25,7 +25,7 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
 
 void UIUserBanned::OnEnable() {
     WhileActive(BackKey::Intercept([this] {
-        LogInAgain(); // who tried another account gets back to their own city
+        LogInAgain(); // back to the player's own account, if another one was tried
         return true;
     }));
 }

@@ -1,5 +1,5 @@
-// Tells a banned player why and for how long, offers a mail to the support, and logs in again when the ban is over or
-// the player goes back.
+// Shows banned players the reason and the time left, offers a mail to the support, and logs in again when the ban ends
+// or the player goes back.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

@@ -1,4 +1,4 @@
-// Blocking another player, and letting them write again. The player is asked before, and told of the outcome.
+// Blocks or unblocks another player, after asking for confirmation, and reports the result.
 #pragma once
 #include <QString>
 

@@ -1,4 +1,4 @@
-// What the player changes about themselves, for the buttons of both profile windows.
+// Opens the windows that change the player's own profile, for both profile windows.
 #pragma once
 #include <QString>
 
@@ -10,5 +10,5 @@ void ChangeSide();
 } // namespace OwnProfile
 
 namespace GameManager {
-void SetUserName(const QString &name); // without an item; raises UpdateUserName. Not in use
+void SetUserName(const QString &name); // without using an item; raises UpdateUserName. Unused
 }

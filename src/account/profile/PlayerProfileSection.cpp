@@ -14,7 +14,7 @@ static const struct {
     Tab tab;
     QString (*name)();
     bool visibleForGuest = false;
-    std::int64_t (*news)() = nullptr; // how many things wait there
+    std::int64_t (*news)() = nullptr; // number on the tab's badge
 } tabs[] = {
     {Tab::PlayerProfile, Texts::UserProfile, true},
     {Tab::Account, Texts::ProfileAccount, false, []() -> std::int64_t { return !AccountManager::IsLoggedIn(); }},

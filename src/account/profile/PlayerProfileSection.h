@@ -1,4 +1,4 @@
-// The leaves of a player's profile. Others than the player see only what is meant for them.
+// The tabs of a player's profile. Other players see only some of them.
 #pragma once
 #include "account/profile/ProfileContent.h"
 #include "platform/Component.h"
@@ -14,12 +14,12 @@ class PlayerProfileSection : public Component {
     SCENE_REF(UILoadingNote, _note)
 
   public:
-    void Set(int userId); // whose it is from now on; 0 for the player's own
+    void Set(int userId); // selects whose profile is shown; 0 for the player's own
 
-    // For the leaves, which are there only as long as the player that they show is known.
+    // For the tabs, which are shown only once the player's data is there.
     static const PlayerProfileSection &Around(const QQuickItem &leaf);
     PlayerProfile Shown() const;
-    bool IsGuest() const { return _userId != 0; } // it is another player's
+    bool IsGuest() const { return _userId != 0; } // the profile is another player's
 
   protected:
     void Awake() override;
@@ -30,7 +30,7 @@ class PlayerProfileSection : public Component {
     void SetActiveTab(int tab);
 
     int _userId = 0;
-    std::optional<PlayerProfile> _guest; // once the servers have told
+    std::optional<PlayerProfile> _guest; // the other player, once the servers have replied
     Panels _panels;
     std::vector<PlayerProfileTab> _visibleTabs;
 };

@@ -1,18 +1,18 @@
-// What fills the windows of the player's profile. One line makes a view known, beside its class:
+// The views in the windows of the player's profile. Each is registered by one line next to its class:
 //
 //     static const ProfileContent content(PlayerProfileModal::Options, "Client/Account/UIModalGameOptions.qml");
 //
-// ui/framework/Panels.h tells the rest. The window has the title and the way back; the view fills the sheet below them.
-// From anywhere in the game, and from one view to the next:
+// ui/framework/Panels.h has the details. The window provides the title and the back button; the view fills the sheet
+// below. To open a view, from another one or anywhere in the game:
 //
 //     GameManager::OpenProfile(PlayerProfileModal::BlockedUsers);
 //
-// The doors that lead to the views stand in the table of UITabContentSettings.cpp.
+// The menu entries that open the views are in the table of UITabContentSettings.cpp.
 #pragma once
 #include "ui/framework/Panels.h"
 
 enum class PlayerProfileModal {
-    Profile, // what the window opens with
+    Profile, // the first view
     Account,
     Options,
     About,
@@ -22,14 +22,13 @@ enum class PlayerProfileModal {
     Referral,
     SocialLinks,
     RedeemCoupon,
-    // Of the options, beside "Modal - Chat Settings"
+    // Opened from the options, like "Modal - Chat Settings"
     PushNotifications,
     BlockedUsers
 };
 using ProfileContent = Panel<PlayerProfileModal>;
 
-// The leaves of "Window - Player Profile", in their order. A line of PlayerProfileSection.cpp tells which of them
-// others see.
+// The tabs of "Window - Player Profile", in display order. PlayerProfileSection.cpp sets which of them others see.
 enum class PlayerProfileTab { PlayerProfile, Account, Rankings, LineUp, Settings };
 using ProfileTabContent = Panel<PlayerProfileTab>;
 

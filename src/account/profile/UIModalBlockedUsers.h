@@ -1,4 +1,4 @@
-// The players whom this one has blocked, each with a button that lets them write again.
+// The players whom this player has blocked, each with a button to unblock them.
 #pragma once
 #include "account/PlayerAccount.h"
 #include "platform/Component.h"

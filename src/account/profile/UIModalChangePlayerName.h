@@ -1,4 +1,4 @@
-// A new name for the player, which takes an item.
+// Changes the player's name, which takes an item.
 #pragma once
 #include "items/UIItemAction.h"
 #include "platform/Component.h"
@@ -13,7 +13,7 @@ class UIModalChangePlayerName : public Component {
     SCENE_REF(UIItemAction, _action)
 
   public:
-    // What is wrong with a name before the servers are asked; empty when nothing is.
+    // Checks a name before the servers do. Returns an error message; empty if valid.
     static QString ErrorOf(const QString &name);
 
   protected:

@@ -25,7 +25,7 @@ static Routine<Response> IChangeUserAvatar(int avatar) {
     co_return response;
 }
 
-// The item that a special portrait comes with, if the player has it.
+// The item that unlocks a special portrait, if the player has it.
 static std::optional<Item> FindVanityItem(int avatar) {
     for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemVanityAvatar>()) {
         const auto &vanity = *item.As<BaseItemVanityAvatar>();

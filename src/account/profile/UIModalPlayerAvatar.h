@@ -1,4 +1,4 @@
-// The portraits of the player's side, of which the player chooses one. Two of them come with special items.
+// Choice of the player's portrait, among those of their side. Two of them need special items.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "platform/Component.h"

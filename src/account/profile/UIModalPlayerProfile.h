@@ -1,4 +1,4 @@
-// "Modal - Player Profile": another player at a glance, as a list knows them, with a way to the whole profile.
+// "Modal - Player Profile": short view of another player with the data of a list, and a button to the whole profile.
 #pragma once
 #include "account/profile/UIPlayerHeader.h"
 #include "account/profile/UIPlayerProfilePlayerOptions.h"

@@ -1,4 +1,4 @@
-// "Modal - Player Titles": all titles that a player holds, with what each of them brings.
+// "Modal - Player Titles": all titles that a player holds, with their bonuses.
 #pragma once
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"

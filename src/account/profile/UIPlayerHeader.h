@@ -1,4 +1,4 @@
-// Who a player is: portrait, name, side, and the name to take along. Drawn by PlayerHeader.qml.
+// A player's portrait, name, side and country, with buttons that copy the name. Drawn by PlayerHeader.qml.
 #pragma once
 #include "platform/Component.h"
 #include "state/PlayerProfile.h"
@@ -13,7 +13,7 @@ class UIPlayerHeader : public Component {
     SCENE_REF(Image, _avatar)
     SCENE_REF(Image, _sideFlag)
     SCENE_REF(Image, _countryFlag)
-    SCENE_REF(Button, _nameButton) // copies it, as the other does
+    SCENE_REF(Button, _nameButton) // copies the name, like _copyButton
     SCENE_REF(Button, _copyButton)
 
   public:

@@ -33,7 +33,7 @@ void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
     _idle->setVisible(state == Idle);
     _edit->setVisible(state == Edit);
     _inputField->setText(words_);
-    // The invitation to write is for the player, not for those who look at somebody else.
+    // Only the player's own profile invites to write a description.
     _description->setText(!words_.isEmpty() ? words_
                           : isOwn_          ? ScriptLocalization::UserNoDescriptionPlaceholder()
                                             : QStringLiteral("-"));
@@ -43,7 +43,7 @@ void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
 void UIPlayerProfileDescription::SaveDescription() {
     const QString typed = _inputField->text().trimmed(), words = PlayersWords::WithoutCodes(typed).trimmed();
     if (words == words_) return SetInputFieldState(Idle);
-    if (words.isEmpty() && !typed.isEmpty()) return; // codes without a word
+    if (words.isEmpty() && !typed.isEmpty()) return; // only formatting codes, no text
     Ask(this, _saveButton, IChangeDescription(words), [this, words](Node) { Set(words, true); });
 }
 

@@ -1,4 +1,4 @@
-// What a player tells of themselves. The player's own has a button to change it. Drawn by ProfileDescription.qml.
+// A player's description of themselves. Players can edit their own. Drawn by ProfileDescription.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

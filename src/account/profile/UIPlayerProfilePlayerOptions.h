@@ -1,4 +1,4 @@
-// What can be done about another player: look at the whole profile, write, block. Nothing of it about oneself. Drawn by
+// Actions for another player: show the whole profile, write, block. Hidden in the player's own profile. Drawn by
 // PlayerOptions.qml.
 #pragma once
 #include "platform/Component.h"

@@ -1,4 +1,4 @@
-// What the profile opens with: the player, and the doors to all that can be changed about them.
+// The first view of the profile: the player, and the menu of everything that can be changed.
 #pragma once
 #include "account/profile/UIPlayerHeader.h"
 #include "ui/widgets/MenuDoor.h"

@@ -11,7 +11,7 @@ namespace Texts = ScriptLocalization;
 
 static const ProfileTabContent content(PlayerProfileTab::LineUp, "Client/Account/UITabContentCommandersLineUp.qml");
 
-using LineUp = OrderedMap<int, uint>; // commanders by place, from 1
+using LineUp = OrderedMap<int, uint>; // commander ids by place, from 1
 
 static Routine<Response> IChangeCommanderLineUp(LineUp lineUp) {
     const Response response = co_await RequestManager::ChangeCommanderLineUp(lineUp);

@@ -1,4 +1,4 @@
-// The commanders that a player shows off, up to three. The player chooses them among the recruited ones.
+// Up to three commanders that players show in their profile, chosen among the recruited ones.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "platform/Component.h"
@@ -15,7 +15,7 @@ class UILineUpCommander : public Component {
     SCENE_REF(Label, _rarity)
 
   public:
-    void SetLineUpCommander(const Commander *commander, CommanderPopupButton::Shown shown); // none: an empty place
+    void SetLineUpCommander(const Commander *commander, CommanderPopupButton::Shown shown); // null for an empty place
 };
 
 class UITabContentCommandersLineUp : public Component {
@@ -35,7 +35,7 @@ class UITabContentCommandersLineUp : public Component {
 
   private:
     struct Slot {
-        std::uint32_t CommanderId = 0; // 0 for an empty one
+        std::uint32_t CommanderId = 0; // 0 for an empty place
         CommanderPopupButton::Shown Shown = {};
     };
     void LoadLineUp();

@@ -69,7 +69,7 @@ void UITabContentPlayerProfile::SetPlayerInfo() {
     SetFigures(profile);
 }
 
-// The bar grows with each second that is counted.
+// The countdown also updates the bar, every second.
 void UITabContentPlayerProfile::SetStamina() {
     const auto show = [this](int secondsToFull) {
         const auto &stamina = Game::HeroHandler.Stamina;
@@ -93,7 +93,7 @@ void UITabContentPlayerProfile::SetStamina() {
 }
 
 void UITabContentPlayerProfile::SetTitles(const PlayerProfile &profile) {
-    constexpr std::size_t most = 2; // the others are behind the button
+    constexpr std::size_t most = 2; // the button opens the others
     const auto &titles = profile.Titles;
     _titles->Fill<UIPlayerProfileTitle>(std::min(most, titles.size()), [titles](UIPlayerProfileTitle &row, int i) {
         const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];

@@ -1,4 +1,4 @@
-// The first leaf of a profile: who the player is. The player's own has buttons to change it.
+// The first tab of a profile: the player's data. In the player's own profile, buttons change it.
 #pragma once
 #include "account/profile/UIPlayerHeader.h"
 #include "account/profile/UIPlayerProfileDescription.h"

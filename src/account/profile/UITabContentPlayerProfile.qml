@@ -103,7 +103,7 @@ UITabContentPlayerProfile {
                     x: flag.visible ? 64 : 12
                     y: 6
                     width: parent.width - x - 40
-                    height: alliance.enabled ? 20 : parent.height - 12 // who has none is told what one is good for
+                    height: alliance.enabled ? 20 : parent.height - 12 // otherwise it explains what an alliance is for
                     wrapMode: alliance.enabled ? Text.NoWrap : Text.Wrap
                     fontSizeMode: alliance.enabled ? Text.FixedSize : Text.Fit
                     minimumPixelSize: 11

@@ -47,7 +47,7 @@ bool MayRate() {
            && GetRateMyAppVersion(RateMyAppTrigger::MoreMenu, 0) != RateMyAppVersion::DoNotShow;
 }
 
-bool HasGameService() { // with screens of its own
+bool HasGameService() { // one with its own screens
     return GameManager::isSocialAuthenticated() && GameService::AchievementsRequested.HasSubscribers();
 }
 

@@ -1,5 +1,5 @@
-// The doors to all that a player can set up or look up about themselves. A new one is a line of the table in the .cpp
-// file.
+// Menu of everything that players can set up or look up about themselves. For a new entry, add a line to the table in
+// the .cpp file.
 #pragma once
 #include "ui/widgets/MenuDoor.h"
 
@@ -8,7 +8,7 @@ class UITabContentSettings : public Component {
     QML_ELEMENT
     SCENE_REF(QQuickFlickable, _scroller)
     SCENE_REF(RowRepeater, _doors)
-    SCENE_REF(QQuickItem, _webShopToken) // where there is a web shop
+    SCENE_REF(QQuickItem, _webShopToken) // shown if there is a web shop
 
   public:
     static std::span<const MenuDoor> Doors();

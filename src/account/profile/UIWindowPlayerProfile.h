@@ -1,5 +1,5 @@
-// "Window - Player Profile": what a player tells of themselves, in leaves. The player's own has all that "User Profile"
-// has, and takes its place where that is switched on; of others there is what is public.
+// "Window - Player Profile": a player's profile in tabs. For the player's own, it contains all of "User Profile" and
+// replaces it if profiles are enabled; for others, it shows what is public.
 //
 //     UIWindowPlayerProfile::Open(userId);
 #pragma once
@@ -11,7 +11,7 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
 
   public:
     static void Open(int userId);
-    void Set(int userId); // of a window that opens; without it the profile is the player's own
+    void Set(int userId); // call while the window opens; by default the profile is the player's own
     bool IsOwn() const override { return _userId == 0; }
 
   protected:
@@ -22,5 +22,5 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
 
   private:
     int _userId = 0;
-    bool _isNew = false; // its leaves have not been seen since it opened
+    bool _isNew = false; // the tabs have not been shown since the window opened
 };

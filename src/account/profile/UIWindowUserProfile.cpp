@@ -38,7 +38,7 @@ QString UIWindowUserProfile::TitleOf(int kind) const {
     return Texts::UserProfile();
 }
 
-// From one view to the next the window stays, so that the way back leads through them.
+// An open window only changes its view, so that the back button returns to the last one.
 void GameManager::OpenProfile(PlayerProfileModal view) {
     ScreenManager &screens = *ScreenManager::Instance();
     auto *open = dynamic_cast<UIWindowUserProfile *>(screens.Current);

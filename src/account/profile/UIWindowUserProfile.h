@@ -1,5 +1,4 @@
-// "User Profile": who the player is, and all that can be set up. One view at a time; ProfileContent.h tells how to add
-// one.
+// "User Profile": the player's data and all settings, one view at a time. ProfileContent.h explains how to add one.
 #pragma once
 #include "account/profile/ProfileContent.h"
 #include "ui/framework/PanelWindow.h"

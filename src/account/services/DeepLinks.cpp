@@ -1,5 +1,4 @@
-// Where a link from outside leads: to a tab of the store, to an event, to one of some windows. Nothing is ever done
-// there.
+// Opens links from outside the game: a tab of the store, an event or one of some windows. They never trigger an action.
 #include "core/GameSwitcher.h"
 #include "events/EventDoors.h"
 #include "events/EventType.h"
@@ -40,7 +39,7 @@ void OpenStore(const QString &name) {
     });
 }
 
-// Those that need nothing chosen before, and that a player may find open without having asked for it.
+// Windows that need no selection first, and that may open without the player's request.
 const QStringList windows = {
     "Window - Boosters", "Events", "Window - Event Calendar", "Inventory",      "Window - Mail", "Window - Missions",
     "Window - Store",    "VIP",    "Modal - Rankings List",   "Modal - Support"};
@@ -48,7 +47,7 @@ const QStringList windows = {
 void OpenWindow(const QString &name) {
     if (!windows.contains(name)) return;
     UIWindow::ShowClean();
-    if (name == "Modal - Rankings List") return EventDoors::OpenPlayerRankings(); // a single one has to be chosen there
+    if (name == "Modal - Rankings List") return EventDoors::OpenPlayerRankings(); // the list needs a selected ranking
     ScreenManager::Instance()->OpenScreen(name);
 }
 
@@ -60,7 +59,7 @@ Routine<> IOnDeepLinkActivated(QString url) {
     const QString &promotion = GameSwitcherSettings::Instance().ActiveGameData().CrossPromoLink;
     if (!promotion.isEmpty() && url.contains(promotion)) co_return;
     const QString kind = url.section('/', 2, 2).section('?', 0, 0);
-    const QString parameter = QUrl::fromPercentEncoding(url.section('?', 1, 1).toUtf8()); // names have blanks
+    const QString parameter = QUrl::fromPercentEncoding(url.section('?', 1, 1).toUtf8()); // names contain spaces
     if (kind.isEmpty() || !url.contains('?')) co_return;
     co_await Until(RequestManager::HasSession);
 

@@ -2,7 +2,7 @@ import QtQuick
 import Client.Account
 import Client.Ui
 
-// A friend in the gold mine, or what has come from one.
+// A friend in the gold mine, or a gift from one.
 UIGoldMineRow {
     id: row
 

@@ -11,7 +11,7 @@ static QString message;
 
 static const Subscription subscriptions[] = {
     PushMessages::TokenReceived.Subscribe([](const QString &token) {
-        Preferences::Secret().Set(tokenKey, token); // who has it could write to the player
+        Preferences::Secret().Set(tokenKey, token); // anyone who has it could send messages to the player
         Preferences::Secret().Save();
         Attribution::UninstallTokenGiven(token);
     }),

@@ -1,10 +1,10 @@
-// What a login tells the servers of the messages that they send while the game is closed: where to, and which of them
-// has brought the player back.
+// Data on push messages that a login sends to the servers: the device's token, and the message that the player has
+// tapped to return.
 #pragma once
 #include <QString>
 
 namespace PushServiceManager {
 QString Token();              // empty on a device without a messaging service
-const QString &PushMessage(); // the data of the one that was tapped; empty when there is none, or it has been told
+const QString &PushMessage(); // data of the tapped message; empty if there is none, or once the servers have it
 void ResetPushMessageData();
 } // namespace PushServiceManager

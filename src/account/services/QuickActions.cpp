@@ -1,4 +1,4 @@
-// The game's places that can be reached from its icon.
+// Shortcuts in the menu of the app's icon.
 #include "account/AccountManager.h"
 #include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
@@ -32,7 +32,7 @@ Routine<> IOpen(QString type) {
 }
 
 const Subscription subscriptions[] = {
-    AccountManager::AccountLoggedIn.Subscribe([] { // in the player's language
+    AccountManager::AccountLoggedIn.Subscribe([] { // now the player's language is known
         std::vector<AppShortcut> shortcuts;
         for (const auto &place : places) shortcuts.push_back({place.type, place.title(), place.image});
         AppShortcuts::Offered(shortcuts);

@@ -14,7 +14,7 @@ namespace GameManager {
 
 bool RateMyAppActive = false;
 
-// What the player waits for comes first.
+// A prompt must not interrupt what the player is waiting for.
 static bool IsPlayerFree() {
     const InputBlocker *cover = ServiceLocator::Instance().Get<InputBlocker>();
     return !(cover && cover->isVisible()) && !Game::City.ItemUpgradeCastleInUse && !Game::Jobs.ItemInstantResearchInUse;
@@ -54,7 +54,7 @@ RateMyAppVersion GetRateMyAppVersion(RateMyAppTrigger trigger, int level) {
 }
 
 void RateMyAppAfterQuest(int questId) {
-    // Of the castle's levels, from the third on.
+    // The quests for castle levels, from level 3 on.
     static constexpr int quests[] = {31,  48,  64,  103, 131, 151, 175, 194, 260, 273,  385,
                                      398, 411, 539, 552, 565, 578, 659, 711, 894, 1023, 1039};
     const auto quest = std::ranges::find(quests, questId);

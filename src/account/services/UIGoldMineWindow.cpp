@@ -20,7 +20,7 @@ namespace Texts = ScriptLocalization;
 static const BuildingContent content(BuildingContentType::GoldMine, "Client/Account/UIGoldMineWindow.qml");
 
 static constexpr int goldOfGift = 10;
-static constexpr auto betweenGifts = std::chrono::hours(24); // to one friend
+static constexpr auto betweenGifts = std::chrono::hours(24); // to the same friend
 
 static bool IsLive(const FBGoldReceived &gift) { return !gift.IsCollected && gift.ExpireTime > Game::ServerNow(); }
 
@@ -53,7 +53,7 @@ void UIGoldMineWindow::Refresh() {
         _note->Ask([this] { return ILoadFriends(this); }, [this](Node) { return _list->RowCount() > 0; });
 }
 
-// Who they are tells the network; when they can be sent something again, the servers.
+// The friends come from Facebook, and the times when they can be sent gold again from the servers.
 Routine<Response> UIGoldMineWindow::ILoadFriends(QPointer<UIGoldMineWindow> window) {
     if (co_await GameManager::CallFBLogin() != SignInService::Outcome::SignedIn) co_return Response();
     const auto people = co_await SignIn::Facebook.Friends();
@@ -129,7 +129,7 @@ static Routine<Response> SendGold(std::vector<QString> ids) {
     const Response response = co_await RequestManager::SendGold(ids, Game::FacebookUserName);
     if (!response.IsRefused()) co_return response;
     UINotification::ShowFailure(Texts::Error(), Texts::GoldMineErrorMessage());
-    co_return Response::Repeated(); // so that it isn't told again
+    co_return Response::Repeated(); // the player has been told already
 }
 
 void UIGoldMineWindow::Send(Button *button, std::vector<QString> ids) {
@@ -163,7 +163,7 @@ static Routine<Response> CollectGoldReceived() {
 
 void UIGoldMineWindow::CollectAll() {
     Ask(this, _collectAllButton, CollectGoldReceived(), [this](Node) {
-        _tabs->SetCurrent(Gift); // who got something may want to give something
+        _tabs->SetCurrent(Gift); // suggests sending something back
         Show();
     });
 }

@@ -1,5 +1,5 @@
-// The panel of the gold mine: friends at Facebook who play too send one another gold, once a day each. What they have
-// sent can be collected for a day.
+// The panel of the gold mine: Facebook friends who play the game send one another gold, once a day each. A gift can be
+// collected for a day.
 #pragma once
 #include "platform/SignInService.h"
 #include "ui/controls/Button.h"
@@ -25,8 +25,8 @@ class UIGoldMineWindow : public Component {
     enum Tab { Collect, Gift };
 
     struct Friend {
-        QString UserId, Name, Face; // the address of the portrait
-        DateTime GiftAgainAt;       // no earlier
+        QString UserId, Name, Face; // Face is the portrait's URL
+        DateTime GiftAgainAt;       // earliest time for another gift
         bool CanReceive() const;
     };
 
@@ -43,20 +43,20 @@ class UIGoldMineWindow : public Component {
     void SetFriends(const std::vector<SignInService::Person> &people, Node goldSent);
     void Send(Button *button, std::vector<QString> ids);
     void CollectAll();
-    Friend Find(const QString &userId) const; // one without a name if nobody is known by it
+    Friend Find(const QString &userId) const; // named "?" if unknown
 
     std::vector<Friend> friends_;
     bool areFriendsKnown_ = false;
 };
 
-// A friend who can be sent gold, or a gift that has come from one.
+// A row for a friend who can be sent gold, or for a gift from a friend.
 class UIGoldMineRow : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Countdown, _status)
     SCENE_REF(Button, _giftButton)
-    Q_PROPERTY(QString face MEMBER _face NOTIFY faceChanged) // loaded from there; empty for one of ours
+    Q_PROPERTY(QString face MEMBER _face NOTIFY faceChanged) // URL; empty for a built-in picture
 
   public:
     void SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,

@@ -49,7 +49,7 @@ UIGoldMineWindow {
     LoadingNote {
         id: note
         anchors.fill: list
-        nothing: "" // the words above say it
+        nothing: "" // the description above says it
     }
     Item {
         y: parent.height - 48

@@ -1,4 +1,4 @@
-// Does the player like the game? Three answers: to rate it, to tell us what is wrong, or not now.
+// Asks whether the player likes the game. Three answers: rate it, send feedback, or maybe later.
 #pragma once
 #include "account/services/RateApp.h"
 #include "ui/controls/Button.h"
@@ -19,7 +19,7 @@ class UIModalRateApp : public SimpleTweenScreen {
 
   public:
     static constexpr char name[] = "Rate App Modal";
-    // Before it opens.
+    // Call before it opens.
     void SetTrigger(GameManager::RateMyAppTrigger trigger, int level, GameManager::RateMyAppVersion version);
 
   protected:
@@ -40,7 +40,7 @@ class UIModalRateApp : public SimpleTweenScreen {
     Variant variant_;
 };
 
-// Thanks who has rated it for a gift.
+// Thanks the player for a rating with a gift.
 class UIModalRateAppClaimReward : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT

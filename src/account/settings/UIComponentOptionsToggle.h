@@ -1,4 +1,4 @@
-// A switch with its name, for lists of options. Drawn by OptionsToggle.qml.
+// A labelled switch for lists of options. Drawn by OptionsToggle.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Label.h"
@@ -11,7 +11,7 @@ class UIComponentOptionsToggle : public Component {
     SCENE_REF(Toggle, _toggle)
 
   public:
-    // Only the player's taps are told, not the state that it is given here.
+    // `changed` is called when the player taps the switch, not for the state set here.
     void Set(const QString &title, bool isOn, std::function<void(bool on)> changed);
     bool IsOn() const { return _toggle->isOn(); }
 

@@ -1,4 +1,4 @@
-// Which version runs, and the pages that belong to the game.
+// The game's version, and links to its web pages.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

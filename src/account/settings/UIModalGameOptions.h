@@ -1,4 +1,4 @@
-// The options: what is heard, felt and seen, the language, and the doors to the finer settings.
+// The options: sound, haptics, snow, language, and buttons to the detailed settings.
 #pragma once
 #include "account/settings/UIComponentOptionsToggle.h"
 #include "ui/controls/ScrollList.h"

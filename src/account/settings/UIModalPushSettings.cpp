@@ -28,7 +28,7 @@ void UIExpandablePushCategory::Set(std::uint32_t categoryId) {
     });
 }
 
-// A new session replaces the settings, so they are found by their ids.
+// Looks up settings by id, because a new session replaces them.
 static PushSettingsItem *Find(std::uint32_t itemId) {
     const auto found = std::ranges::find(Game::PushSettings, itemId, &PushSettingsItem::ItemId);
     return found == Game::PushSettings.end() ? nullptr : &*found;

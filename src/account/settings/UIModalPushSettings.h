@@ -1,4 +1,4 @@
-// Of what the player is told while the game is closed. What was changed is saved when the view is left.
+// Which push messages the player receives while the game is closed. Changes are saved automatically.
 #pragma once
 #include "account/PushSettings.h"
 #include "platform/Component.h"
@@ -16,7 +16,7 @@ class UIModalPushSettings : public Component {
     void OnEnable() override;
 };
 
-// One kind of them: whether it may come, and be heard.
+// One kind of message: off, silent, or with sound.
 class UIPushSettingsItem : public Component {
     Q_OBJECT
     QML_ELEMENT

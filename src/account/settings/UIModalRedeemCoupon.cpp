@@ -67,7 +67,7 @@ void UIModalRedeemCoupon::OnValidateCoupon() {
 void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage) {
     if (!errorMessage.isEmpty()) {
         UINotification::ShowFailure(Texts::Error(), GetLocalizedCodeError(errorMessage));
-        _validateButton->setEnabled(false); // until the code is another
+        _validateButton->setEnabled(false); // until the code changes
         return;
     }
     _codeInputField->setText({});

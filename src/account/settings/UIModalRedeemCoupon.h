@@ -1,4 +1,4 @@
-// Codes that the game's makers give away, typed or pasted here for what they bring.
+// Redeems the game makers' coupon codes, which the player types or pastes.
 #pragma once
 #include "items/ItemModel.h"
 #include "platform/Component.h"
@@ -16,7 +16,7 @@ class UIModalRedeemCoupon : public Component {
 
   public:
     static bool IsCouponFormatOk(const QString &code);
-    static QString GetLocalizedCodeError(const QString &errorMessage); // what the servers say, in the player's language
+    static QString GetLocalizedCodeError(const QString &errorMessage); // translates the servers' error message
 
   protected:
     void Awake() override;

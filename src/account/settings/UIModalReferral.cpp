@@ -40,7 +40,7 @@ static UserDisplayData Friend(Node player, Node castleLevel) {
     return row;
 }
 
-// The servers' refusals have words of their own here.
+// Leaves failures to SetReferrer, which has its own texts.
 static Routine<Response> ISetReferrer(QString code) {
     const Response response = co_await RequestManager::SetReferrer(code);
     if (response.IsOk()) {

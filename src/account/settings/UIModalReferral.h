@@ -1,5 +1,5 @@
-// Friends who play together: the player's own code to give away, the one of who brought the player here, and all whom
-// the player has brought.
+// Referrals: the player's own code to share, the code of the friend who invited the player, and the list of friends
+// whom the player has invited.
 #pragma once
 #include "alliances/UIComponentUserDisplay.h"
 #include "net/Response.h"
@@ -25,7 +25,7 @@ class UIModalReferral : public Component {
     SCENE_REF(QQuickItem, _referralsContent)
     SCENE_REF(ScrollList, _referralsContentListing)
     SCENE_REF(UILoadingNote, _note)
-    Q_PROPERTY(QString invitation MEMBER invitation_ NOTIFY invitationChanged) // for who has brought nobody yet
+    Q_PROPERTY(QString invitation MEMBER invitation_ NOTIFY invitationChanged) // if there are no referrals yet
 
   signals:
     void invitationChanged();

@@ -37,5 +37,5 @@ class UISocialLinkListing : public Component {
 };
 
 namespace GameManager {
-std::int64_t SocialLinksToCollect(); // that reward a visit, for players who have settled in
+std::int64_t SocialLinksToCollect(); // links with a reward left; 0 below castle level 5
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// A side to choose, as a button with a view of a city there.
+// A button to choose a side, with a picture of a city there.
 ButtonControl {
     id: card
 

@@ -51,7 +51,7 @@ void UISideCards::Awake() {
     for (const auto &[button, side] :
          {std::pair(northSideButton, PlayerSide::North), std::pair(southSideButton, PlayerSide::South)})
         button->SetButtonActions([this, button, side] {
-            if (isChosen_ || northSideButton->loading() || southSideButton->loading()) return; // the first tap decides
+            if (isChosen_ || northSideButton->loading() || southSideButton->loading()) return; // the first tap counts
             HapticsManager::SelectionHaptics();
             if (OnTap) OnTap(side);
             Ask(button, ISetPlayerSide(side));
@@ -83,7 +83,7 @@ void UIModalChoosePlayerSideFullscreen::Awake() {
     });
 }
 
-// The first step of a new player's tutorial.
+// The choice is the first step of a new player's tutorial.
 static void LogStep(bool isStart) {
     if (GameTutorial::IsGameTutorialActive()) TutorialLog::Step(GameTutorial::FullscreenChooseSide, isStart);
 }
@@ -104,7 +104,7 @@ void UIModalChoosePlayerSide::Awake() {
 void UIModalChoosePlayerSide::OnEnable() {
     RequestManager::LogMetric("showChooseSide", {{"location", "city"}});
     KeepFresh([this] { SetSide(); }, GameManager::OnRefreshPlayerItems);
-    WhileActive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Close(); })); // the servers have done it
+    WhileActive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Close(); })); // the change was successful
 }
 
 void UIModalChoosePlayerSide::SetSide() {

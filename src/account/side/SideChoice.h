@@ -1,12 +1,12 @@
-// North or South: it decides how the player's city, adviser, portraits and flag look. The first choice is free and the
-// first thing that a new player does; later on it takes an item.
+// Choice of the player's side, North or South, which sets the look of the city, adviser, portraits and flag. New
+// players start with it, for free; a later change takes an item.
 #pragma once
 #include "items/UIItemAction.h"
 #include "state/PlayerSide.h"
 #include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
 
-// The first choice: both sides as cards. It is made even before the game has loaded.
+// The first choice, between two cards. It can be made before the game has loaded.
 class UISideCards : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -14,8 +14,8 @@ class UISideCards : public Component {
     SCENE_REF(Button, southSideButton)
 
   public:
-    std::function<void(PlayerSide)> OnTap, OnChosen; // the latter once the servers know of it
-    void PointOut();                                 // where to tap
+    std::function<void(PlayerSide)> OnTap, OnChosen; // OnChosen once the servers have confirmed it
+    void PointOut();                                 // wiggles the buttons as a hint
 
   protected:
     void Awake() override;
@@ -23,7 +23,7 @@ class UISideCards : public Component {
 
   private:
     bool isChosen_ = false;
-    routine::Owner north_, south_; // their wiggles
+    routine::Owner north_, south_; // the buttons' wiggle animations
 };
 
 // "Choose Player Side Fullscreen - Modal"

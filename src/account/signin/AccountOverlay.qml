@@ -16,7 +16,7 @@ UIAccountOverlay {
     anchors.fill: parent
     visible: false
 
-    // Of the last try: the next one hides it, but leaves it its place.
+    // Result of the last attempt; transparent during the next one, to keep the layout.
     component Message: Label {
         width: parent.width
         visible: text !== ""
@@ -29,7 +29,7 @@ UIAccountOverlay {
         tone: Label.SoftInk
         horizontalAlignment: Text.AlignHCenter
     }
-    // A service that vouches for the player.
+    // Button of a sign-in service.
     component ServiceButton: ButtonControl {
         id: service
 

@@ -2,7 +2,7 @@ import QtQuick
 import Client.Account
 import Client.Ui
 
-// A service that can vouch for the player, and the button that links it.
+// A sign-in service, and the button that links it.
 UIComponentAccountService {
     id: row
 

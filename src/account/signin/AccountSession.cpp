@@ -1,4 +1,4 @@
-// Signing in, starting anew, leaving for good: what ends the session with the player's account.
+// Signing in, starting a new account, logging out, deletion: what ends the session with the current account.
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/AccountsFile.h"
@@ -38,7 +38,7 @@ static void RememberOnDevice() {
 
 static const Subscription remembering = AccountLoggedIn.Subscribe(RememberOnDevice);
 
-// What the device remembers for the player's account only.
+// Deletes the preferences that belong to the player's account.
 static void ClearAccountPreferences() {
     if (Game::m_User)
         for (const Commander &commander : Game::CommandersHandler.commanders)
@@ -78,13 +78,13 @@ Routine<Response> CreateNewAccount(QString email, QString password) {
     const Response response = co_await RequestManager::CreateNewAccount(email, password);
     if (!response.IsOk()) co_return response;
     AccountEmail = email;
-    CrashLog::Guarded(RememberOnDevice); // without the file all else goes on
+    CrashLog::Guarded(RememberOnDevice); // the file isn't essential
     co_return response;
 }
 
-// The servers have let go of the account: nothing of it stays behind on the device.
+// After a logout or deletion: removes the account's data from the device and shows the sign-in.
 static void LeaveForSignIn() {
-    Game::GameLoaded = false; // links and offers wait for the next session
+    Game::GameLoaded = false; // makes links and offers wait for the next session
     UIWindow::ShowClean();
     UIWindow::ClearHistory();
     UIAccountOverlay::Open(UIAccountOverlay::View::SignIn);

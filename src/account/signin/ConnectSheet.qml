@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What all invitations to link the account look like: a reason, and a button under what the player accepts with it.
+// The layout of all invitations to link the account: a reason, a button, and the terms that it accepts.
 WindowFrame {
     id: sheet
 

@@ -22,7 +22,7 @@ using RequestManager::LogMetric;
 
 namespace {
 
-constexpr char savedId[] = "googleProgressSaved"; // whom this device was last linked or signed in with
+constexpr char savedId[] = "googleProgressSaved"; // id of the person last linked or signed in on this device
 constexpr char denied[] = "DeniedGooglePlayLoadGame";
 
 void Save(const char *key, const QString &value) {
@@ -30,7 +30,7 @@ void Save(const char *key, const QString &value) {
     Preferences::Plain().Save();
 }
 
-// The device's game goes on as another account.
+// Restarts the game with the person's account.
 void ResetGame(const SignInService::Person &person, bool forceRefreshToken) {
     Save(savedId, person.userId);
     Save(Constants::ONBOARDING_COMPLETED, "1");
@@ -45,7 +45,7 @@ void TellFailedLink() {
 
 Routine<bool> AskWhichCity(QString otherName) {
     LogMetric("loadingScreen", {{"showExistingGoogleAccountPopup", "true"}});
-    static const QRegularExpression kingdom(R"(\p{Po}\s*\{FRONT_NUMBER\})"); // not told, nor is the comma before it
+    static const QRegularExpression kingdom(R"(\p{Po}\s*\{FRONT_NUMBER\})"); // unknown; removed with its comma
     QString text = Texts::ConnectToGoogleOtherAccountDescription().remove(kingdom).replace("{PLAYER_NAME}", otherName);
     if (!AccountManager::IsLoggedIn()) text += "\n\n" + Texts::SelectAccountFacebookInfo2();
     Completion<bool> answer;
@@ -56,7 +56,7 @@ Routine<bool> AskWhichCity(QString otherName) {
     co_return isOther;
 }
 
-// The player's account with whom the service has signed in, unless another one has them already.
+// Links the player's account to the person signed in to the service, unless another account is linked to them.
 Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     const SignInService::Person person = *SignIn::GooglePlay.person;
     const Preferences &preferences = Preferences::Plain();
@@ -116,13 +116,13 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
     }
     Outcome outcome = co_await SignIn::GooglePlay.SignIn({manuallyAuthenticate, forceRefreshToken});
     if (outcome == Outcome::Failed && !manuallyAuthenticate) {
-        forceRefreshToken = true; // what was agreed is out of date: the player agrees once more
+        forceRefreshToken = true; // the player's consent has expired: ask again
         outcome = co_await SignIn::GooglePlay.SignIn({true, true});
     }
     if (outcome == Outcome::Failed && manuallyAuthenticate) TellFailedLink();
     if (outcome != Outcome::SignedIn) co_return false;
     co_await Until(RequestManager::HasSession);
-    if (!GameManager::isSocialAuthenticated()) co_return false; // it took a while
+    if (!GameManager::isSocialAuthenticated()) co_return false; // signed out while waiting
     co_return co_await ILink(forceRefreshToken, manuallyAuthenticate);
 }
 
@@ -143,7 +143,7 @@ void SocialAuthenticate(PlayGamesConnectionType connectionType, bool forceToken,
 
 void SocialSignOut() {
     if (!isSocialAuthenticated()) return;
-    Save("signOutGooglePlayConnect", "1"); // the forced sign-in is offered no more
+    Save("signOutGooglePlayConnect", "1"); // no more forced sign-ins
     SignIn::GooglePlay.SignOut();
 }
 

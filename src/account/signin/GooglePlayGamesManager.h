@@ -1,4 +1,4 @@
-// The device's game service: a way to sign in, and a place that remembers what the player achieves.
+// The device's game service: sign-in, achievements and leaderboards.
 #pragma once
 #include "account/AccountDefinitions.h"
 #include "net/Response.h"
@@ -6,15 +6,15 @@
 
 namespace GooglePlayGamesManager {
 
-// At the start: links the account with whom the device is signed in as anyway, and tells the servers how they play.
+// Called at the start. Links the account if the device is signed in, and sends the service's statistics to the servers.
 void ActivateGooglePlayPlatform();
 
-// Signs in to the service and links the player's account, unless another one has the same person: then the player
-// chooses. True when something came of it.
+// Signs in to the service and links the player's account. If that person has another account, the player chooses.
+// Returns true if an account was linked or changed.
 Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, bool forceRefreshToken,
                                      bool manuallyAuthenticate);
 
-Routine<SignInService::Outcome> LogIn(); // a new session begins, with the account of who has signed in
+Routine<SignInService::Outcome> LogIn(); // starts a session with the account of the person who signs in
 
 } // namespace GooglePlayGamesManager
 
@@ -22,12 +22,12 @@ namespace GameManager {
 
 inline bool isSocialAuthenticated() { return SignIn::GooglePlay.person.has_value(); }
 void SocialSignOut();
-// Which of two accounts with the same person goes on. Not in use: here the player only switches to the other one.
+// Chooses between two accounts linked to the same person. Unused: the game can only switch to the other one.
 Routine<Response> ChooseGooglePlayLinkAccount(QString account);
-void InviteToGooglePlay(int questId); // one quest leads there
+void InviteToGooglePlay(int questId); // after one quest, offers to sign in
 
-// Of who is signed in there.
-void UnlockAchievement(const char *name); // told once in a process
+// For players signed in to the service.
+void UnlockAchievement(const char *name); // sent once per run of the game
 void PostToLeaderboard(const char *name, std::int64_t score);
 void ShowAchievementsUI();
 void ShowLeaderboardUI();

@@ -2,7 +2,7 @@ import QtQuick
 import Client.Account
 import Client.Ui
 
-// An account that was used on this device: a tap writes its address.
+// An account used on this device; a tap fills in its address.
 UIComponentAccountSelector {
     id: row
 

@@ -84,7 +84,7 @@ void SaveReferrer(json::object invitation) {
 Routine<Response> AppleIDLinkAccount() {
     const SignInService::Person person = *SignIn::Apple.person;
     const Response response = co_await RequestManager::LinkAppleID(person.userId, person.token);
-    const Node other = response.Message()["appleSignIn"]; // or the player's own
+    const Node other = response.Message()["appleSignIn"]; // may also be the player's own account
     const bool isOthers = other.IsObject() && ConvertJson::ToInt32(other["id"]) != Game::m_User->Id;
     if (response.IsOk() && !isOthers) AccountManager::IsAppleAuthenticated = true;
     co_return response;

@@ -1,27 +1,26 @@
-// The player's account and those at Facebook and Apple: signing in with them, linking, and letting go. Google Play has
-// a place of its own, GooglePlayGamesManager.h.
+// Signs in with Facebook and Apple accounts, links and unlinks them. For Google Play, see GooglePlayGamesManager.h.
 #pragma once
 #include "net/Response.h"
 #include "platform/SignInService.h"
 
 namespace GameManager {
 
-// Once signed in, a new session with that account begins.
+// Sign in, then start a new session with that account.
 Routine<SignInService::Outcome> LogInWithFacebook();
 Routine<SignInService::Outcome> LogInWithApple();
 
-// Nothing is asked of who is signed in already.
+// Signs in to Facebook, unless the player is signed in already.
 Routine<SignInService::Outcome> CallFBLogin();
 
-// These link the player's account with whom the service has signed in. A reply that holds "facebook" or "appleSignIn"
-// tells of another account that they belong to: nothing is linked then, and the player has to choose.
+// Link the player's account to the person signed in to the service. If the reply contains "facebook" or "appleSignIn",
+// that person is linked to another account: nothing changes yet, and the player has to choose.
 Routine<Response> FacebookLinkAccount();
 Routine<Response> AppleIDLinkAccount();
-// Which of the two goes on; a new session begins.
+// Chooses one of the two accounts, and starts a new session.
 Routine<Response> ChooseFacebookLinkAccount(bool isOnDevice);
 
 Routine<Response> DisconnectFacebookAccount();
 
-void SaveReferrer(json::object invitation); // that led to the game. Not in use
+void SaveReferrer(json::object invitation); // the invitation that led to the game. Unused
 
 } // namespace GameManager

@@ -91,7 +91,7 @@ void UIAccountSignIn::ShowKnownAccounts() {
     constexpr int most = 3;
     std::vector<AccountsFile::UserCredentials> accounts;
     CrashLog::Guarded([&] { accounts = AccountsFile::LoadAccounts(); });
-    std::ranges::reverse(accounts); // the last one first
+    std::ranges::reverse(accounts); // the most recent first
     if (std::ssize(accounts) > most) accounts.resize(most);
     const auto count = static_cast<int>(accounts.size());
     _knownAccounts->Fill<UIComponentAccountSelector>(
@@ -112,11 +112,11 @@ void UIAccountSignIn::LogIn() {
     AccountManager::SignInAccount(email->text(), password->text());
 }
 
-// The service asks the player, and then a login is under way, or not.
+// Signs in by the service. Success starts a login, so the overlay stays busy.
 template<auto signIn, auto failure> void UIAccountSignIn::SubmitTo(Button *button, const char *metric) {
     button->SetButtonActions([this, metric] {
         LogSignIn(metric);
-        password->setText({}); // it is not by that that the player signs in
+        password->setText({}); // so that a failure isn't blamed on the password
         StartRoutine([](UIAccountSignIn &view) -> Routine<> {
             UIAccountOverlay::Instance()->SetBusy(true);
             const SignInService::Outcome outcome = co_await signIn();
@@ -170,14 +170,14 @@ void UIResetPassword::GoResetAccountPassword() {
         }
         if (response.IsOk()) {
             view.ShowInfo(Texts::ForgotPasswordSuccesful());
-            view.actionButton->setEnabled(false); // until another address is written
+            view.actionButton->setEnabled(false); // until the address changes
         } else {
             view.ShowError(response.Code() == 0 ? Texts::PleaseTryAgainLater() : Texts::ForgotPasswordFailed());
         }
     }(*this));
 }
 
-// ---- An address for the city that is being played
+// ---- Securing the current account by an e-mail address
 
 void UINewAccount::Awake() {
     _submitButton->SetButtonActions([this] { Submit(); });
@@ -229,11 +229,11 @@ void UINewAccount::AfterSubmit(const Response &response) {
                                      : Texts::PleaseTryAgainLater());
 }
 
-// ---- The layer
+// ---- The overlay
 
 void UIAccountOverlay::componentComplete() {
     Component::componentComplete();
-    BecomeInstance(); // while it is still hidden
+    BecomeInstance(); // needed while still hidden
 }
 
 void UIAccountOverlay::Awake() {
@@ -245,7 +245,7 @@ void UIAccountOverlay::OnEnable() {
     Overlay::IsSeen.Set(false);
     WhileActive(BackKey::Intercept([this] {
         if (!CanGoBack())
-            Device::MoveToBackground(); // the game behind it waits for an account
+            Device::MoveToBackground(); // the game can't go on without an account
         else if (!IsBusy())
             GoBack();
         return true;
@@ -296,26 +296,26 @@ Routine<> UIAccountOverlay::IConnect() {
     if (ProtocolClient::IsHeard()) co_return;
     SetBusy(true);
     GameManager::InitGame();
-    co_await Until([this] { return !IsBusy(); }); // the servers have let the player in, or not
+    co_await Until([this] { return !IsBusy(); }); // until the login has succeeded or failed
 }
 
 void UIAccountOverlay::OnGameLoaded() {
     if (view_ == View::SignIn)
         CloseView();
     else
-        SetBusy(false); // for what waits to be sent
+        SetBusy(false); // lets IConnect go on
 }
 
 void UIAccountOverlay::AskForAccount(ResponseCode reason) {
     SetBusy(false);
-    if (isVisible() && view_ == View::ForgotPassword) return; // that takes no account
+    if (isVisible() && view_ == View::ForgotPassword) return; // resetting a password needs no login
     if (!isVisible() || view_ != View::SignIn) Open(View::SignIn);
     if (reason != ResponseCode::UserIsSignedOut) {
         if (!signIn->password->text().isEmpty()) return signIn->ShowError(Texts::InvalidLoginCredentials());
-        const bool isUnknown = reason == ResponseCode::UserNotFound; // or else its token is out of date
+        const bool isUnknown = reason == ResponseCode::UserNotFound; // otherwise the service's token has expired
         signIn->ShowError(isUnknown ? Texts::SignInUnknownAccount() : Texts::PleaseTryAgainLater());
         for (SignInService *service : {&SignIn::Facebook, &SignIn::GooglePlay, &SignIn::Apple})
-            service->SignOut(); // the next attempt may be somebody else's
+            service->SignOut(); // so that the player can choose another person there
     } else {
         hasCity_ = false;
         _backButton->setVisible(false);
@@ -325,7 +325,7 @@ void UIAccountOverlay::AskForAccount(ResponseCode reason) {
 void UIAccountOverlay::GoBack() {
     if (view_ != first_) return OpenView(first_);
     CloseView();
-    // Another account was tried, or the connection was lost: the city has to be entered again.
+    // Log in again if another account was tried or the connection was lost.
     if (!RequestManager::HasSession()) GameManager::InitGame();
 }
 

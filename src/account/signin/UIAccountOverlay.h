@@ -1,5 +1,5 @@
-// Covers the game while the player chooses an account: sign-in, a new password, or an address that secures the city
-// that is being played. It works before there is a game, too.
+// Covers the game while the player signs in, resets a password, or secures the current account with an e-mail address.
+// Also works before the game has loaded.
 #pragma once
 #include "account/AccountsFile.h"
 #include "core/Singleton.h"
@@ -12,7 +12,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 
-// What its views share: one line that tells how it went.
+// Base of the views, with a line for results and errors.
 class AccountView : public Component {
     Q_OBJECT
     QML_ANONYMOUS
@@ -85,7 +85,7 @@ class UINewAccount : public AccountView {
     void OnDisable() override;
 
   private:
-    QString WhatIsWrong() const; // nothing when all can be sent
+    QString WhatIsWrong() const; // error message; empty if the input is valid
     void Submit();
     void AfterSubmit(const Response &response);
 };
@@ -117,17 +117,17 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
   public:
     enum class View { SignIn, ForgotPassword, SecureAccount };
 
-    static inline const Later<UIAccountOverlay> *inScene = nullptr; // the first one, which stays
+    static inline const Later<UIAccountOverlay> *inScene = nullptr; // set by StartSceneManager
 
-    // Players who come by their own wish, out of a city that they can play, may go back to it.
+    // isOwnWish: the player opened it from a running game, and may go back there.
     static void Open(View view, bool isOwnWish = false);
     void OpenView(View view);
     void CloseView();
-    void SetBusy(bool isBusy); // a login is under way
+    void SetBusy(bool isBusy); // shows that a login is running
     bool IsBusy() const { return _loadingOverlay->isVisible(); }
-    void AskForAccount(RequestManager::ResponseCode reason); // for which the servers let nobody in
+    void AskForAccount(RequestManager::ResponseCode reason); // after the servers have refused a login
     void OnGameLoaded();
-    // Nothing else makes the connection anew while the player is here. For whoever has something to send.
+    // Restores the connection before a request, because nothing else does so while the overlay is open.
     Routine<> IConnect();
 
   protected:
@@ -140,6 +140,6 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     bool CanGoBack() const { return view_ != first_ || hasCity_; }
     void GoBack();
 
-    View view_ = View::SignIn, first_ = View::SignIn; // the one that it was opened with
+    View view_ = View::SignIn, first_ = View::SignIn; // first_ is the one that the overlay was opened with
     bool hasCity_ = false;
 };

@@ -40,7 +40,7 @@ struct UIComponentAccountService::Service {
     const char *icon;
     QString (*invitation)(), (*connected)();
     bool (*isLinked)();
-    const char *metric, *screen; // that links it
+    const char *metric, *screen; // the screen links the service
 };
 
 static const UIComponentAccountService::Service services[] = {
@@ -133,7 +133,7 @@ void UIModalAccount::Set() {
                                                });
 }
 
-// The city that is played stays as it is: only who has secured it finds the way back from another device.
+// Doesn't log out of the current account: it isn't secured, so there would be no way back from another device.
 void UIModalAccount::LogIn() {
     LogAccount("logOutNotSecured");
     const auto leave = [] {
@@ -154,7 +154,7 @@ void UIModalAccount::LogOut() {
     UIWindowGeneralPopup::Confirm(Texts::Logout(), Texts::AreYouSureLogOut(), leave);
 }
 
-// What is paid for every month would go on being paid for.
+// A paid subscription would continue after the account is deleted.
 static bool HasPaidSubscription() {
     return std::ranges::any_of(Game::Store.PlayerSubscriptions, [](const auto &entry) {
         const auto pack = std::ranges::find(Game::GameStorePacks, entry.second.PackId, &GameStorePack::InternalId);

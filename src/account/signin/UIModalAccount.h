@@ -1,5 +1,4 @@
-// How the player's account is secured, and all that can be done with it: link it, leave it, come back to another one,
-// delete it.
+// Shows how the player's account is secured, with buttons to link it, log out, change to another one or delete it.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -14,11 +13,11 @@ class UIModalAccount : public Component {
     SCENE_REF(Label, _username)
     SCENE_REF(Label, _userEmail)
     SCENE_REF(Button, _copyUsernameButton)
-    SCENE_REF(QQuickItem, _secureAccount) // what invites to do so
+    SCENE_REF(QQuickItem, _secureAccount) // the invitation to secure the account
     SCENE_REF(Label, _secureDescription)
     SCENE_REF(Button, _secureAccountButton)
     SCENE_REF(UIComponentRedDot, _emailNotification)
-    SCENE_REF(Button, _passwordButton) // for a new one
+    SCENE_REF(Button, _passwordButton) // resets the password
     SCENE_REF(RowRepeater, _services)
     SCENE_REF(QQuickItem, _webShopTokenGenerator)
     SCENE_REF(Button, _logOutButton)
@@ -35,13 +34,13 @@ class UIModalAccount : public Component {
     void DeleteAccount();
 };
 
-// One service outside of the game that can vouch for the player.
+// A sign-in service that the account can be linked to.
 class UIComponentAccountService : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _icon)
     SCENE_REF(Label, _name)
-    SCENE_REF(Label, _reward) // for the first time
+    SCENE_REF(Label, _reward) // for linking it the first time
     SCENE_REF(Button, _button)
     SCENE_REF(Button, _achievementsButton)
     SCENE_REF(Button, _leaderboardsButton)

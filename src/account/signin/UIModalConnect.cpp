@@ -95,7 +95,7 @@ void UIModalFacebookConnect::ShowSelection(Node other) {
     _introView->setVisible(false);
     _selectAccountView->setVisible(true);
 
-    // A session that begins anew closes the screen, but the player has yet to choose.
+    // A new session closes the screen, so reopen it if the player hasn't chosen yet.
     WhileActive(GameManager::OnResetData.Subscribe([this, asked = json::value(*other)] {
         if (AccountManager::IsFbAuthenticated) return;
         comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this, asked] {
@@ -125,7 +125,7 @@ Routine<> UIModalGooglePlayConnect::IConnect() {
     if (!isDone) co_return;
     if (AccountManager::IsGpAuthenticated)
         UINotification::Show(Texts::AccountCreatedSuccessfuly(), Texts::ConnectedSuccesfulInfo1(), "gp_menu_icon");
-    constexpr int grown = 38; // who has so much power needs no lessons
+    constexpr int grown = 38; // with this much power, no onboarding is needed
     if (Game::m_User && Game::m_User->Power >= grown) UIOnboarding::CloseOnboarding();
     Close();
 }
@@ -134,7 +134,7 @@ Routine<> UIModalGooglePlayConnect::IConnect() {
 
 Routine<> UIModalAppleSignIn::IConnect() {
     const auto fail = [] { UINotification::ShowFailure(Texts::Error(), Texts::AppleLinkFailed()); };
-    SignIn::Apple.SignOut(); // the player says anew who it is
+    SignIn::Apple.SignOut(); // so that the player can choose another person
     const Outcome outcome = co_await SignIn::Apple.SignIn({});
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;

@@ -1,5 +1,5 @@
-// Invites the player to link the account with a service outside of the game, so that the city can't get lost: one
-// screen for each service, drawn by ConnectSheet.qml.
+// Invites the player to link the account to a sign-in service, so that the city can't get lost. One screen for each
+// service, drawn by ConnectSheet.qml.
 #pragma once
 #include "net/Response.h"
 #include "ui/controls/Button.h"
@@ -13,12 +13,12 @@ class UIModalConnect : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    static QString TermsText(); // "I accept …", with links to what is accepted
+    static QString TermsText(); // "I accept …", with links to the terms
 
   protected:
     void Awake() override;
     void OnShow() override;
-    virtual Routine<> IConnect() = 0; // while the button waits
+    virtual Routine<> IConnect() = 0; // the button shows a loading state meanwhile
 
   private:
     routine::Owner connecting_;
@@ -30,7 +30,7 @@ class UIModalFacebookConnect : public UIModalConnect {
     SCENE_REF(QQuickItem, _introView)
     SCENE_REF(Label, _goldReward)
     SCENE_REF(QQuickItem, _goldRewardHolder)
-    // Where the person at Facebook has a city already: which of the two goes on?
+    // Choice between two accounts, if the person at Facebook is linked to another one
     SCENE_REF(QQuickItem, _selectAccountView)
     SCENE_REF(Label, _mobileUserName)
     SCENE_REF(Label, _mobileUserPower)
@@ -51,7 +51,7 @@ class UIModalFacebookConnect : public UIModalConnect {
     void ShowSelection(Node other);
     void Confirm(Button *button, bool isOnDevice);
 
-    std::optional<Subscription> comesAgain_; // with the next session
+    std::optional<Subscription> comesAgain_; // reopens the screen in the next session
 };
 
 class UIModalGooglePlayConnect : public UIModalConnect {

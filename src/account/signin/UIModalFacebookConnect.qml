@@ -22,7 +22,7 @@ UIModalFacebookConnect {
     _fbKingdom: other.kingdom
     _selectFacebookButton: other.button
 
-    // One of the two cities that the player could go on with.
+    // One of the two accounts to choose from.
     component City: Card {
         id: city
 
