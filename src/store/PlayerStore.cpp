@@ -51,7 +51,7 @@ void StoreSubscription::Read(Node json) {
     if (rewards["perks"].IsArray()) Fields{rewards}("perks", Perks);
     if (rewards["bonuses"].IsObject()) Fields{rewards}("bonuses", Bonuses);
     Fields{rewards}("gold", GoldAmount)("increase", GoldIncrease)("cap", GoldCap);
-    // A push names some of the members in its own way.
+    // Pushes use other names for some members.
     Fields{json}("packId", PackId)("storePackId", PackId)("collected", IsCollected)("isCollected", IsCollected)(
         "specialTitle", SpecialTitle)("streak", Streak);
     const Node expires = json["finishAt"] ? json["finishAt"] : json["expirationDate"];

@@ -1,4 +1,4 @@
-// What the player has of the store: VIP, subscriptions with their perks, growth funds, rewarded videos.
+// The player's VIP state, subscriptions and their perks, growth funds, rewarded videos.
 #pragma once
 #include "store/StoreDefinitions.h"
 
@@ -8,7 +8,7 @@ class VIPState {
     explicit VIPState(Node json);
 
     std::uint32_t Level = 0, Points = 0;
-    std::uint32_t DaysInARow = 0; // logins; after enough of them the daily points rise
+    std::uint32_t DaysInARow = 0; // of logins; each adds to the daily points
     bool NineDaysBonus = false;
     bool IsActive = false;
     DateTime ExpireDate;
@@ -16,8 +16,8 @@ class VIPState {
 
     bool CanCollectPoints() const, CanCollectChest() const; // today's
     std::uint32_t VipPointsEarnedToday(std::uint32_t daysInARow) const;
-    bool HasNotification() const;   // points or a chest wait, or the level brought a chest that has not been looked at
-    int FreeSpeedUpSeconds() const; // what a construction has left may be skipped for nothing
+    bool HasNotification() const;   // points or a chest to collect, or an unseen chest on sale for the level
+    int FreeSpeedUpSeconds() const; // how long before its end a construction can be finished for free
 };
 
 // Privileges that subscriptions grant.
@@ -25,27 +25,27 @@ struct Perks {
     enum class Type : std::int32_t { none = 0, secondBuilder = 1 };
 };
 
-// What the player has subscribed to, which a pack of the store had offered.
+// A subscription of the player, bought as a pack of the store.
 struct StoreSubscription {
     int PackId = 0;
     bool IsCollected = false;     // today's loot
-    std::vector<ItemModel> Items; // of each day
+    std::vector<ItemModel> Items; // daily loot
     OrderedMap<int, IAPStoreProduct::Bonus> Bonuses;
     std::vector<QString> Perks;
     int GoldAmount = 0;
-    int GoldIncrease = -1, GoldCap = -1; // gold that grows with every month; -1 when it does not
+    int GoldIncrease = -1, GoldCap = -1; // monthly growth of the gold and its limit; -1 for none
     QString SpecialTitle;
     int Streak = 0; // months without a break
     DateTime ExpireDate;
 
-    void Read(Node json); // of the snapshot or of a push
+    void Read(Node json); // from the snapshot or a push
     bool IsActive() const;
     bool IsAutoRenewableSubscription() const { return !Perks.empty() || !Bonuses.empty(); }
-    ::StoreSection StoreSection() const;       // one that brings a single kind of loot stands among the resources
-    IAPStoreProductAssetBundle AsPack() const; // with what is left of its days
+    ::StoreSection StoreSection() const;       // Resources if it has only one kind of loot
+    IAPStoreProductAssetBundle AsPack() const; // with the remaining days
 };
 
-// The step of the conversion path that the player is on; its amount is the progress made.
+// The player's current step of the conversion path. Amount is the progress so far.
 struct CurrentConversionPathStep : ConversionPathStep {
     bool Completed = false;
 
@@ -56,20 +56,20 @@ struct CurrentConversionPathStep : ConversionPathStep {
     }
 };
 
-// What a session knows of the player's dealings with the store. The next one begins with a new record.
+// The player's store data in the current session. Each session starts with a new record.
 struct PlayerStore {
     std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
     VIPState VipState;
-    OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id; also those that are over
-    bool IsPerkAvailable(Perks::Type perk) const;           // while any subscription that grants it runs
-    JsonPtr StorePacks;                                     // the packs now offered, an array as pushed
+    OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id, including expired ones
+    bool IsPerkAvailable(Perks::Type perk) const;           // granted by an active subscription
+    JsonPtr StorePacks;                                     // the packs on offer, as pushed
 
     std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
     bool playerHasGrowthFundPack = false, playerHasMonsterGrowthFundPack = false;
     bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;
     int PromosDisplayMode = 0;
     QString StoreGroup;
-    bool isStoreLoaded = false; // the packs are there
+    bool isStoreLoaded = false; // the platform's store has sent its products
     bool IsStoreVisible = false;
 
     DateTime LastViewedVideoAd;
@@ -85,9 +85,9 @@ void ResetPlayerStore();
 } // namespace Game
 
 namespace GameManager {
-void SetVipPreferences(); // the player has seen this week's offers of the VIP shop
+void SetVipPreferences(); // marks this week's offers of the VIP shop as seen
 bool IsVipShopSeenThisWeek();
-// The fund is on sale, or the player's, and has prizes left.
+// true if the fund is on sale or owned, and has prizes left.
 bool IsGrowthEventActive();
 bool IsMonsterGrowthEventActive();
 } // namespace GameManager

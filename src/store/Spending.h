@@ -1,14 +1,14 @@
-// What comes before gold is spent.
+// Checks before gold is spent.
 #pragma once
 #include <cstdint>
 #include <functional>
 
 namespace GameManager {
 
-// When the player has less, the way to the store is offered.
+// If the player has less, offers to open the store.
 bool CheckIfEnoughGoldAvailable(std::int64_t amount);
 
-// `PayGold` of items/Payment does both where it has to.
+// Asks for confirmation. `PayGold` (items/Payment.h) does both where needed.
 void AskToSpendGold(std::function<void()> spend);
 
 } // namespace GameManager

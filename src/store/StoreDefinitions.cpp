@@ -46,7 +46,7 @@ void VipLevel::Read(Node json) {
         "allianceQuestsBonus", AllianceQuestsBonus)("vipQuestsBonus", VipQuestsBonus)(
         "silverChestsBonus", SilverChestsBonus)("maxStaminaBonus", MaxStaminaBonus)(
         "goldChestTimeReductionBonus", GoldChestTimeReductionBonus)("marchSlot", MarchSlot);
-    // The servers name only what a level has, so the value does not matter.
+    // The servers send only the privileges that a level has, so the value doesn't matter.
     AutoCompleteDailyQuests = static_cast<bool>(benefits["autoCompleteDailyQuests"]);
     AutoCompleteAllianceQuests = static_cast<bool>(benefits["autoCompleteAllianceQuests"]);
     AutoCompleteVipQuests = static_cast<bool>(benefits["autoCompleteVipQuests"]);

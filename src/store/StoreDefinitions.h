@@ -1,9 +1,9 @@
-// What the configuration document says of the store: all its packs and their order, the conversion path, growth funds,
-// VIP levels, rewarded videos.
+// Store settings from the configuration document: all packs and their order, the conversion path, growth funds, VIP
+// levels, rewarded videos.
 #pragma once
 #include "store/StorePack.h"
 
-// The order is that of the tabs' numbers, not the one in which they are shown (Game::StoreTabsOrder).
+// The values are the tabs' numbers. Game::StoreTabsOrder has the order in which they are shown.
 enum class StoreTab : std::int32_t {
     Featured,
     Promos,
@@ -19,9 +19,9 @@ enum class StoreTab : std::int32_t {
     BeginnerPacks,
     WelcomeBackPacks
 };
-StoreTab ParseStoreTab(std::string_view name); // in any case; an error when there is none
+StoreTab ParseStoreTab(std::string_view name); // ignores case; throws if there is none
 
-// A pack as the platform store knows it.
+// A pack's ids at the platform's store and the servers.
 struct GameStorePack {
     QString ExternalId;
     int InternalId = -1;
@@ -67,12 +67,12 @@ extern std::vector<ConversionPathStep> ConversionPathSteps;
 
 extern OrderedMap<std::uint32_t, VipLevel> VIPLevels;
 
-// Gold by castle level, for those who own the pack.
+// Gold by castle or monster level, for owners of the pack.
 extern QString GrowthFundPackId, MonsterGrowthFundPackId;
 extern OrderedMap<std::uint32_t, std::uint32_t> GrowthFundLevelDefinition, MonsterGrowthFundLevelDefinition;
 
 extern TimeSpan VideoAdsInterval; // between two rewarded videos
 extern float VideoAdsSpeedupPercent;
-extern int VideoAdsMinTimer, VideoAdsMaxTimer; // seconds left of a timer that a video may shorten
+extern int VideoAdsMinTimer, VideoAdsMaxTimer; // the least and the most seconds that a video saves
 
 } // namespace Game

@@ -1,4 +1,4 @@
-// The windows of the store that other subsystems lead to.
+// Opens windows of the store, for other subsystems.
 #pragma once
 #include <QString>
 #include <optional>
@@ -11,12 +11,12 @@ struct ItemModel;
 namespace StoreDoors {
 
 void OpenStore();
-void OpenSection(StoreSection section, const QString &packId = {}); // and there at a pack if one is named
-void OpenPack(const QString &packId);                               // wherever it is sold
+void OpenSection(StoreSection section, const QString &packId = {}); // scrolls to the pack, if given
+void OpenPack(const QString &packId);                               // in the section that sells it
 void OpenEvent(StoreTab storeTab);                                  // the gold rush or the chain of deals
-void OpenVip(std::optional<int> level = {});                        // what that level brings, or the player's own
-void OpenVipShop(int itemId = 0);                                   // where that item is offered
-void OpenWebShop();                                                 // in the browser, as this player
+void OpenVip(std::optional<int> level = {});                        // shows that level, or the player's own
+void OpenVipShop(int itemId = 0);                                   // scrolls to that item, if given
+void OpenWebShop();                                                 // in the browser, signed in as this player
 void BuyEventPass(const std::vector<ItemModel> &rewards, const QString &packId);
 
 } // namespace StoreDoors

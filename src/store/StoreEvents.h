@@ -8,12 +8,12 @@ class Countdown;
 
 namespace StoreEvents {
 
-// The player's, while it runs, and then for as long as something waits there that can still be claimed.
+// The player's event while it runs, and then as long as it has a prize that can be claimed.
 GameEvent *Find(EventType type);
-// Of the chain it is the deal that is open, if it is free; of the gold rush, a chest of the days until today.
+// true if the chain's open deal is free, or if the gold rush has an unopened chest up to today.
 bool HasPrize(const GameEvent &event);
-void ShowTimeLeft(Countdown &label, const GameEvent &event); // until its end, or then for claiming
-// Gives the player a prize, which is then told; so is whatever goes wrong.
+void ShowTimeLeft(Countdown &label, const GameEvent &event); // until the event ends, then until claiming ends
+// Claims a prize, then calls `tell` to show it. Failures are reported to the player.
 void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
 
 } // namespace StoreEvents

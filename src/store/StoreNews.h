@@ -1,4 +1,4 @@
-// The events by which the store and VIP tell of changes. core/ChangeEvents.h says how to use them.
+// Change events of the store and VIP. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Json.h"
@@ -12,7 +12,7 @@ namespace GameManager {
 CHANGE_EVENT Event<> UpdateStorePacks, UpdateVipData, OnUpdateVipShop, OnRefreshConversionPath;
 CHANGE_EVENT Event<Node> ShowChainPromoItems;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<> OnRefreshStorePacks, ForcedBuyButtonUpdate;
 
 } // namespace GameManager

@@ -102,11 +102,11 @@ void RefreshStorePacks(Node packs) {
                 offer.Read(pack);
             else
                 offer.IAPStoreProduct::Read(pack);
-        } catch (const std::exception &error) { // it costs only itself
+        } catch (const std::exception &error) { // only this pack is lost
             CrashLog::Record(QString("A pack of the store can't be read: ") + error.what());
             continue;
         }
-        if (offer.ProductId.isEmpty()) // it is listed, but nobody can buy it
+        if (offer.ProductId.isEmpty()) // it is listed, but can't be bought
             CrashLog::Record("[STORE PACKS] External ID is missing for pack with internal id: "
                              + offer.ProductBackEndId);
         if (offer.HasTimer) Game::TellAt(offer.EndDate, UpdateStorePacks);
@@ -128,7 +128,7 @@ const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](cons
     UpdateStorePacks();
 });
 
-// The store remembers what the player has looked at there.
+// true if the player hasn't seen this value yet. If the tab is open, saves it as seen.
 template<class Value> bool IsNew(StoreTab tab, const QString &key, const Value &value) {
     Preferences &seen = Preferences::Plain();
     const auto known = [&] {
@@ -149,7 +149,7 @@ int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, co
     }));
 }
 
-// Of the chain: the deal that needs as many points as the player has. None once all are done.
+// The open deal of the chain, which needs exactly the player's points; null once all are done.
 const GameEventPrize *OpenDeal() {
     const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
     if (!chain) return nullptr;

@@ -1,4 +1,4 @@
-// The packs that the player can buy now, and what the store's button tells of them.
+// The packs that the player can buy now, and the notifications on the store's button.
 #pragma once
 #include "platform/Observable.h"
 #include "store/StoreDefinitions.h"
@@ -7,13 +7,13 @@ struct BaseItem;
 
 namespace Game {
 
-// That brings a boost which comes with packs only; none for other items.
+// The pack on sale with this item, if it is a boost that comes only with packs; otherwise null.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
-// What a section shows now, in its order: promos by their tier, without the featured one; gold packs without those that
-// have run out or that another one replaces.
+// The packs that a section shows now, in display order: promos by tier, without the featured one; gold packs without
+// those that have run out or are replaced by another one.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
-void SetPackAvailable(const QString &productId, bool isAvailable); // whoever shows offers is told when it is back
+void SetPackAvailable(const QString &productId, bool isAvailable); // raises UpdateStorePacks once available
 
 } // namespace Game
 
@@ -21,24 +21,23 @@ namespace GameManager {
 
 void RefreshStorePacks(Node packs);
 
-// Whether the store has something for the player there now.
+// true if the tab has something for the player now.
 bool IsStoreTabFilled(StoreTab tab);
 
-// How much waits behind each tab of the store. A tab may also ask for attention without a number. What the player looks
-// at while it is counted is news no longer.
+// The notifications of each tab: a count, or only a mark. Counting them marks the news of the open tab as seen.
 struct StoreNotifications {
     OrderedMap<StoreTab, int> Counts;
     std::vector<StoreTab> Marks;
-    OrderedMap<QString, int> Sections; // where a tab has several, by their names
+    OrderedMap<QString, int> Sections; // counts by section name, for tabs with several
     bool HasExclamationMark = false;
-    bool HasShownOncePack = false; // an offer that is shown once, and has not been
+    bool HasShownOncePack = false; // there is a one-time offer that the player hasn't closed yet
 
     int Total() const;
     QString TextOf(StoreTab tab) const; // for its badge; empty for none
     bool Any() const { return Total() > 0 || HasExclamationMark || HasShownOncePack; }
 };
 StoreNotifications CountStoreNotifications();
-QString SeenKey(const QString &fund); // the preference that the player has looked at its section
-extern std::optional<StoreTab> CurrentStoreTab; // that the player looks at, while Game::Store.IsStoreVisible
+QString SeenKey(const QString &fund);           // preference; set once the player has opened the fund's section
+extern std::optional<StoreTab> CurrentStoreTab; // the open tab, while Game::Store.IsStoreVisible
 
 } // namespace GameManager

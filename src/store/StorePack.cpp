@@ -70,7 +70,7 @@ QString IAPStoreProduct::WithSums(QString title) const {
 
 QString IAPStoreProduct::Title() const {
     if (PackType == PackTypeEnum::Subscription) return WithSums(Localization::Text(SpecialTitle));
-    // Hidden ones are not among the gold, but sold where something else is: the pass of an event.
+    // Hidden packs aren't listed among the gold packs, but sold elsewhere, such as an event's pass.
     const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0 && !IsHidden;
     const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(SpecialTitle + "Title");
     return title.isEmpty() ? PackName() : title;

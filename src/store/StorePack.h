@@ -1,4 +1,4 @@
-// One purchasable offer of the store: what it gives, where and how long it is shown. Its price is the platform store's.
+// An offer of the store: its contents, and where and how long it is shown. The platform's store sets the price.
 #pragma once
 #include "items/ItemModel.h"
 #include "items/ItemRarity.h"
@@ -17,7 +17,7 @@ enum class StoreSection : std::int32_t {
 };
 
 struct IAPStoreProduct {
-    // A bonus that lasts as long as the subscription, and may grow with every month.
+    // A bonus that lasts as long as the subscription, and may grow every month.
     struct Bonus {
         float value = -1, increase = -1, cap = -1; // percent; -1 for none
         void Read(Node json) { Fields{json}("value", value)("increase", increase)("cap", cap); }
@@ -29,12 +29,12 @@ struct IAPStoreProduct {
     PackTypeEnum PackType = PackTypeEnum::Normal;
     ::StoreSection StoreSection = ::StoreSection::GoldPacks;
 
-    std::vector<ItemModel> Items; // of a subscription: every day
+    std::vector<ItemModel> Items; // for subscriptions, the daily loot
     OrderedMap<int, Bonus> Bonuses;
     std::vector<QString> Perks;
     int GiftType = 0; // for the buyer's alliance; 0 for none
     int GoldAmount = 0, GoldBonus = 0, OneTimeGoldAmount = 0;
-    int GoldIncrease = 0, GoldCap = 0; // of a subscription whose gold grows; -1 when it does not
+    int GoldIncrease = 0, GoldCap = 0; // monthly growth of a subscription's gold and its limit; -1 for none
     int DaysSubscription = 0, DaysValidSubscription = 0;
 
     DateTime StartDate, EndDate; // of the countdown
@@ -42,7 +42,7 @@ struct IAPStoreProduct {
     bool HasTimer = false, IsUniqueOffer = false;
     int Position = 0;        // in its section
     int Streak = 0;          // months
-    int StreakExtension = 0; // seconds after the end in which the streak survives
+    int StreakExtension = 0; // seconds after the end in which the streak can be continued
     int PackGameTokenId = 0;
     int Limit = 0, PurchasedCount = 0, ShowThreshold = 0;
     int IconTypeIndex = 0, TierType = 0, GoldWorth = 0;
@@ -54,16 +54,16 @@ struct IAPStoreProduct {
     int WelcomeScreenCastleLevel = 0;
     QString DiscountAmount, BonusAmount; // percent
 
-    // While the game runs.
-    QString price;               // of the platform's store, in the player's currency; empty until it has told
-    bool IsAvailable = true;     // not run out, and not being bought where that is possible only once
-    int PrimeTimeMultiplier = 0; // how many times the gold of the pack that it replaces
+    // Set while the game runs, not by Read.
+    QString price;               // from the platform's store, in the player's currency; empty until known
+    bool IsAvailable = true;     // false for a one-time offer that is being bought or was bought
+    int PrimeTimeMultiplier = 0; // its gold, as a multiple of the pack that it replaces
 
     void Read(Node json);
 
-    QString Title() const;                 // its own, or else the gold that is in it
-    QString PackName() const;              // its gold, or else what the platform's store calls it
-    QString WithSums(QString title) const; // what a subscription brings in place of {TOTAL_GOLD} …
+    QString Title() const;                 // its own title, or else the amount of gold
+    QString PackName() const;              // the amount of gold, or else ProductId
+    QString WithSums(QString title) const; // replaces {TOTAL_GOLD} … by a subscription's values
     QString Picture() const;               // a sprite
     int TimeLeft() const;                  // seconds of the countdown; 0 without one
     bool IsOnSale() const { return IsAvailable && (!HasTimer || TimeLeft() > 0); }
@@ -78,17 +78,17 @@ struct IAPStoreProduct {
     void ReadSubscription(Node json);
 };
 
-// A pack with pictures and texts of its own, which are loaded by the bundle's name.
+// A pack with its own pictures and texts, which are found by the bundle's name.
 struct IAPStoreProductAssetBundle : IAPStoreProduct {
     QString BundleName;
     OrderedMap<QString, int> FakeTimers; // by store group
 
-    // Minutes of the countdown that players of this group see, over and over; 0 for none.
+    // Minutes of the repeating countdown that players of this group see; 0 for none.
     int GetFakeTimerDuration(const QString &storeGroup) const;
     void Read(Node json);
 };
 
-// What other windows must know of a pack.
+// The name of a pack, for other windows.
 struct StorePackInfo {
     int InternalId = 0;
     QString BundleName;
@@ -97,15 +97,15 @@ struct StorePackInfo {
     void Read(Node json);
 
   private:
-    QString title_; // a text term; without one the pack is named by its gold
+    QString title_; // text key; if empty, the pack is named by its gold
     QString gold_;
 };
 
 namespace Game {
-extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // by their position
+extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // sorted by position
 
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 } // namespace Game
 
-// What stands on its price tag: that it isn't available, where the platform's store doesn't sell it.
-QString PriceTag(const IAPStoreProduct *pack); // which may be null
+// The price, or "not active" if the platform's store doesn't sell the pack.
+QString PriceTag(const IAPStoreProduct *pack); // `pack` may be null

@@ -1,4 +1,4 @@
-// What the servers tell of the store: VIP, subscriptions, the packs on offer, the conversion path.
+// Pushes about the store: VIP, subscriptions, the packs on offer, the conversion path.
 #include "city/City.h"
 #include "core/ServerClock.h"
 #include "net/PushHandlers.h"
@@ -41,7 +41,7 @@ const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
                           {"onRefreshStorePacks", OnStorePacks},
                           {"onRefreshConversionPath", OnRefreshConversionPath}};
 
-// They tell how long they are still sold.
+// Packs contain remaining times, which depend on the clock.
 const Subscription clockSet = Game::ClockSet.Subscribe([] { OnStorePacks(Game::Store.StorePacks); });
 
 } // namespace

@@ -1,4 +1,4 @@
-// The commands of purchases: packs for money, the shops, subscriptions, VIP and coupons.
+// Commands for purchases: packs for money, the shops, subscriptions, VIP and coupons.
 #pragma once
 #include "net/RequestManager.h"
 
@@ -7,7 +7,7 @@ namespace RequestManager {
 inline constexpr Operation AddPaymentIntent("city.paymentsHandler.addIntent", Text("packId"));
 inline constexpr Operation CancelPaymentIntent("city.paymentsHandler.cancelIntent", Text("packId"));
 
-// What a platform's store said of a purchase, for the servers to check and to credit.
+// These send a store's receipt to the servers, which check it and credit the purchase.
 inline constexpr Operation ValidateAndroidTransaction("city.paymentsHandler.validateTransaction", Text("purchaseData"),
                                                       Text("signature"), Text("price"), Text("currencyCode"),
                                                       Text("productId"));
@@ -24,7 +24,7 @@ inline constexpr Operation CollectMonsterGrowthFundPrize("city.paymentsHandler.c
                                                          Number<uint>("level"));
 inline constexpr Operation ICollectMonsterGrowthFundPrize = CollectMonsterGrowthFundPrize;
 inline constexpr Operation ICollectConversionPathRewards("city.paymentsHandler.collectConversionPathRewards");
-// The collecting windows know the pack's number, the packs themselves their text.
+// The pack's id is a number in some callers and a text in others.
 inline constexpr Overloads
     CollectDailySubscription(Operation("city.cityHandler.collectDailySubscription", Number<int>("packId")),
                              Operation("city.cityHandler.collectDailySubscription", Text("packId")));

@@ -31,9 +31,9 @@ int VideoAdHandler::SecondsSaved(int timeLeft) {
 
 namespace {
 
-std::function<void()> reward; // of the video that is shown; each gives one
+std::function<void()> reward; // of the current video; given once
 
-// Once a session is complete and there is a store, the service may learn who the player is.
+// The ad service needs the player's id, so it starts after the game has loaded.
 const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
     const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
     Log::InfoFormat("Intializing ads with ID: {0}", game.AndroidGameId);

@@ -1,4 +1,4 @@
-// What takes VIP: a level that brings it, and VIP switched on.
+// Actions that need VIP: a level that includes them, and active VIP.
 #pragma once
 #include <functional>
 
@@ -6,10 +6,10 @@ struct VipLevel;
 
 namespace GameManager {
 
-bool HasVipPrivilege(bool VipLevel::*privilege);                               // at the player's level
-void DoForVip(bool VipLevel::*privilege, const std::function<void()> &action); // or tells what is missing
+bool HasVipPrivilege(bool VipLevel::*privilege);                               // true if the player's level includes it
+void DoForVip(bool VipLevel::*privilege, const std::function<void()> &action); // runs it, or explains what is missing
 
-// Asks whether the player wants to switch VIP on, and leads to the items that do it.
+// Asks whether to activate VIP, and leads to the items that do so.
 void OpenActivateVip(std::function<void()> onDecline);
 inline void LaunchActivateVIPWindow() { OpenActivateVip({}); }
 

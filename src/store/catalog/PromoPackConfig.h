@@ -1,5 +1,5 @@
-// What a pack with pictures and texts of its own says beside what the servers tell of it
-// (assets/settings/promoPacks.json, by the name of its bundle).
+// Settings of the packs with their own pictures and texts, in addition to the servers' data
+// (assets/settings/promoPacks.json, by bundle name).
 #pragma once
 #include "platform/Json.h"
 
@@ -7,7 +7,7 @@ class PromoPackConfig {
   public:
     enum class LimitType { None, Daily, Lifetime };
 
-    static const PromoPackConfig *Find(const QString &bundleName); // none for most
+    static const PromoPackConfig *Find(const QString &bundleName); // null for most
 
     bool showOneTimeOnly = false, showLimit = false;
     bool hasSide = false; // its texts depend on the player's side
@@ -20,7 +20,7 @@ class PromoPackConfig {
   private:
     struct Text {
         OrderedMap<QString, QString> byLanguage; // "German"
-        QString key;                             // or a text term
+        QString key;                             // or a text key
         QString Get() const;
     };
     Text specialTitle, specialTitleDescription, titleNorth, titleSouth, descriptionNorth, descriptionSouth;

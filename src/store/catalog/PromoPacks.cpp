@@ -16,12 +16,12 @@ namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
-std::set<QString> greeted; // packs that the player has seen in this session
+std::set<QString> greeted; // packs shown in this session
 
-// The first by tier and position; none when none fits.
+// The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
     const Pack *first = nullptr;
-    for (const Pack &pack : Game::m_InAppPurchaseStoreItems) // by their positions
+    for (const Pack &pack : Game::m_InAppPurchaseStoreItems) // sorted by position
         if (!pack.BundleName.isEmpty() && pack.IsOnSale() && fits(pack) && (!first || pack.TierType < first->TierType))
             first = &pack;
     return first;
@@ -59,7 +59,7 @@ void ShowWelcomePack(const Pack &pack) {
 bool IsReady() {
     return Game::GameLoaded && Game::Store.isStoreLoaded && !Game::Store.IsStoreVisible
            && !GameTutorial::IsGameTutorialActive() && Game::m_User->GetPlayerSide() != PlayerSide::None
-           && !UIFullscreenFeaturedStorePack::IsOpen(); // one after the other
+           && !UIFullscreenFeaturedStorePack::IsOpen(); // one at a time
 }
 
 void CheckForFullScreenPromo() {
@@ -77,7 +77,7 @@ void CheckForFullScreenPromo() {
 
 void CheckSoon() {
     static FrameLoop::Pending check;
-    constexpr double opening = 0.2; // seconds, which the last one may need
+    constexpr double opening = 0.2; // seconds; the last screen may still be opening
     check = FrameLoop::After(opening, CheckForFullScreenPromo);
 }
 

@@ -1,5 +1,4 @@
-// Which packs greet the player full screen: those that pop up, the welcome pack of the day, or that of a castle level
-// which has just been reached.
+// Shows packs in full screen: those that pop up, the daily welcome pack, or the one for a new castle level.
 #pragma once
 
 namespace PromoPacks {

@@ -122,7 +122,7 @@ Rows ParsePerks(const std::vector<QString> &perks) {
     Rows rows;
     for (const QString &perk : perks) {
         StoreProductDisplay &row = rows.emplace_back(StoreProductDisplay{.displayText = perk, .isPerk = true});
-        if (perk != "secondBuilder") continue; // a newer server's
+        if (perk != "secondBuilder") continue; // unknown perk of a newer server
         row.typeException = SecondBuilder;
         row.displayText = Localization::Text("2ndBuilderName");
         row.displayIcon = "second_construction_icon";

@@ -1,4 +1,4 @@
-// What a pack or a subscription gives, thing by thing, as the store shows it, in the player's language.
+// One thing that a pack or a subscription contains, as the store shows it in the player's language.
 #pragma once
 #include "store/StorePack.h"
 
@@ -7,39 +7,39 @@ class UIDisplayAmountItem;
 struct StoreProductDisplay {
     enum class TypeException { None, AllianceGift, Gold, SecondBuilder, Bonus };
 
-    TypeException typeException = TypeException::None; // an item, or a perk that has no type of its own
+    TypeException typeException = TypeException::None; // None: an item, or an unknown perk
     QString displayText = {}, displayIcon = {};
     std::int64_t amount = 0; // 0 for none
     int id = -1;             // the item, bonus, gift or perk
     bool isPerk = false;
-    // The gold or percent, and how they grow with the months of a subscription; -1 for none.
+    // Gold or percent, with the monthly growth and its limit for subscriptions; -1 for none.
     float defaultValue = -1, monthlyIncreaseValue = -1, capValue = -1;
-    QString monthlyIncreaseText = {}; // says how
+    QString monthlyIncreaseText = {}; // describes the growth
 
     bool HasDynamicValue() const { return monthlyIncreaseValue > 0; }
-    QString GetDisplayAmountForMonth(int month) const; // 0 for the first
+    QString GetDisplayAmountForMonth(int month) const; // 0 for the first month
     QString GetTooltipTitle() const;
     QString GetTooltipDescription() const;
-    QString GetStoreTypeDisplay() const; // how much one gives, in a few letters
+    QString GetStoreTypeDisplay() const; // short text for the value of one
     ItemRarity GetRarity() const;
 
     void ShowOn(UIDisplayAmountItem &tile) const;
 };
 
-QString NameTimeLeft(int seconds); // of an offer
+QString NameTimeLeft(int seconds); // "Time left: …"
 
 namespace IAPStoreProductFormatter {
 
 using Rows = std::vector<StoreProductDisplay>;
 
-// Of a pack or of one day of a subscription. Gold that grows is that of the current month.
+// The contents of a pack, or of so many days of a subscription. Growing gold has the current month's amount.
 StoreProductDisplay GoldRow(int gold, int days = 1);
 StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak, int days = 1);
 Rows ParseItems(const std::vector<ItemModel> &items, int days = 1);
 Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses);
 Rows ParsePerks(const std::vector<QString> &perks);
 
-// All of it that there is in a pack. What grows is also found among the others.
+// All contents of a pack, and only those that grow every month.
 Rows ProductOffering(const IAPStoreProduct &pack);
 Rows MonthlyDynamic(const IAPStoreProduct &pack);
 

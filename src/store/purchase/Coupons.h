@@ -1,4 +1,4 @@
-// Codes that the game's makers give away. Each brings something once.
+// Coupon codes from the game's makers. Each can be redeemed once.
 #pragma once
 #include "items/ItemModel.h"
 #include <functional>
@@ -7,8 +7,8 @@ class Button;
 
 namespace GameManager {
 
-// Either rewards, which the player has then got, or the servers' own words for why not: "Already redeemed". Whatever
-// else goes wrong is told to the player, and there is no answer.
+// Receives the rewards, which the player already has, or the servers' reason for a refusal: "Already redeemed". It
+// isn't called after other failures, which are reported to the player.
 using CouponAnswer = std::function<void(const std::vector<ItemModel> &rewards, const QString &errorMessage)>;
 void ValidateCoupon(const QString &couponCode, Button *button, CouponAnswer answer);
 

@@ -28,7 +28,7 @@ std::optional<RunningPurchase> running;
 
 const QString unknown = "PurchaseFailureReason.Unknown";
 
-// Nobody waits for one that was paid for earlier, at a kiosk perhaps, or that the servers had not accepted at first.
+// false for purchases started earlier: paid for later in a shop, or not accepted by the servers at first.
 bool IsAwaited(const QString &productId) { return running && running->productId == productId; }
 
 void Finish(const QString &productId, MobileStore::Outcome outcome) {
@@ -45,7 +45,7 @@ const IAPProduct *Find(const QString &productId) {
 
 JsonPtr ParseText(Node text) { return ParseJson(ConvertJson::ToUtf8(text)); }
 
-// A receipt names the store and holds that store's own receipt as a text, which in turn holds the purchase as one.
+// JSON with the store's name and, as text, that store's own receipt, which contains the purchase as text again.
 struct Receipt {
     explicit Receipt(const QString &text) {
         const JsonPtr receipt = ParseJson(text.toStdString());
@@ -72,7 +72,7 @@ Routine<Response> Validate(const Receipt &receipt) {
                                                       product ? product->currencyCode : QString(""), productId);
 }
 
-// The reply judges every purchase that the receipt holds. Returns the verdict on this one.
+// Confirms all purchases in the receipt that the servers accepted. Returns whether this one was.
 bool ConfirmAccepted(const QString &productId, Node message) {
     bool isAccepted = true;
     for (const json::value &element : message["details"].Elements()) {
@@ -120,8 +120,8 @@ Routine<> CheckPurchase(QString productId, QString text) {
         if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
         co_return Finish(productId, {true, true, {}});
     }
-    if (!response.IsRefused()) co_return TellFailure(response); // the store hands it over again after the next login
-    // Taken back before the servers saw it: nothing is left to deliver.
+    if (!response.IsRefused()) co_return TellFailure(response); // the store sends it again after the next login
+    // Cancelled before the servers checked it: there is nothing to deliver.
     if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
         PurchasingService::PurchaseConfirmed(productId);
     Finish(productId, {true, false, unknown});
@@ -131,8 +131,8 @@ const Subscription platform[] = {
     PurchasingService::LoadingFailed.Subscribe(
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
     PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
-        // It comes when the game wakes up behind the platform's counter, before the servers' heartbeats are read.
-        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // or it is asked for once it has
+        // Not HasSession: after the payment dialog, the servers' heartbeats have not been read yet.
+        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // otherwise requested after loading
     }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);

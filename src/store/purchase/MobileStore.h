@@ -1,31 +1,31 @@
-// What the game buys in the platform's store. The servers check every receipt and give the player what was bought; only
-// then is the purchase confirmed to the platform. One that the servers have not accepted yet, because the connection
-// was lost, is told again by the platform and checked again after the next login.
+// Purchases in the platform's store. The servers check every receipt and deliver what was bought; only then is the
+// purchase confirmed to the platform. If the connection is lost before that, the platform reports the purchase again,
+// and it is checked after the next login.
 #pragma once
 #include "platform/PurchasingService.h"
 #include "platform/Routine.h"
 
 namespace Game {
-extern std::vector<IAPProduct> GameProducts; // what the platform's store sells
+extern std::vector<IAPProduct> GameProducts; // the products on sale in the platform's store
 }
 
 namespace MobileStore {
 
 struct Outcome {
-    bool purchaseSuccess = false;  // it was paid for
-    bool isValid = false;          // and the servers have accepted it
+    bool purchaseSuccess = false;  // the player has paid
+    bool isValid = false;          // the servers have accepted the purchase
     QString purchaseFailureReason; // "PurchaseFailureReason.UserCancelled"; empty on success
 };
-// Reasons that players are told: it isn't paid for yet, and no store answers on this device.
+// Failures with their own message: the payment is pending, or the device has no store.
 inline constexpr QLatin1StringView pending{"PurchaseFailureReason.ExistingPurchasePending"};
 inline constexpr QLatin1StringView unavailable{"PurchaseFailureReason.PurchasingUnavailable"};
-// One at a time. One that the platform doesn't answer for minutes counts as not paid for yet, and keeps nobody waiting.
+// Runs one purchase at a time. If the platform doesn't answer within minutes, the purchase counts as pending.
 Routine<Outcome> PurchaseProduct(QString productId);
 
-void RequestProducts(); // what they cost, and which subscriptions run; again after a visit to the platform's store
+void RequestProducts(); // requests prices and active subscriptions, again after a visit to the platform's store
 bool IsIapStoreInitialized();
-QString GetProductPrice(const QString &productId);          // 4.99; empty for a product that the platform doesn't know
-QString GetLocalizedProductPrice(const QString &productId); // 4,99 €
+QString GetProductPrice(const QString &productId);          // "4.99"; empty for an unknown product
+QString GetLocalizedProductPrice(const QString &productId); // "4,99 €"
 
 struct SubscriptionState {
     bool isKnown = false, isActive = false, autoRenewing = false;

@@ -17,25 +17,25 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-std::optional<Errand> purchase; // one at a time
+std::optional<Errand> purchase; // only one at a time
 
 void TellFailed(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::TellPurchasePending();
     if (outcome.purchaseFailureReason == MobileStore::unavailable)
         return UINotification::ShowFailure(Texts::NotActive(), Texts::PurchaseNotPossibleHere());
-    // Who has paid must not read that nothing was taken.
+    // After a payment, the message must not say that nothing was charged.
     UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
                                 outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
                                                         : Texts::PurchaseNotCompletedAppStoreFault());
 }
 
-// What can be had only once is not offered while it is being bought.
+// Hides offers that can be bought only once while they are being bought.
 void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
     if (pack.IsUniqueOffer || pack.PackType == PackTypeEnum::Subscription)
         Game::SetPackAvailable(pack.ProductId, isAvailable);
 }
 
-// An event's pass and savings are sold until it has nothing left to be had, the deals of the chain until it ends.
+// An event's pass and piggy bank are sold until claiming ends, the chain's deals only until the chain ends.
 bool IsOnSale(const IAPStoreProduct &pack) {
     const auto sells = [&id = pack.ProductBackEndId](const GameEvent &event) {
         return event.BattlePassPackId == id
@@ -50,7 +50,7 @@ bool IsOnSale(const IAPStoreProduct &pack) {
 }
 
 Routine<> Pay(IAPStoreProduct pack) {
-    if (!GameManager::CanBuy(pack)) co_return; // the player may have thought it over for long
+    if (!GameManager::CanBuy(pack)) co_return; // the offer may have ended meanwhile
     purchase.emplace();
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
@@ -59,13 +59,13 @@ Routine<> Pay(IAPStoreProduct pack) {
     SetAvailable(pack, true);
     GameManager::PurchaseFinished(pack.ProductBackEndId, false);
     TellFailed(outcome);
-    // Of any other failure the servers learn by themselves.
+    // The servers detect other failures by themselves.
     if (const QString &why = outcome.purchaseFailureReason;
         why == "PurchaseFailureReason.UserCancelled" || why == MobileStore::unavailable)
         co_await RequestManager::CancelPaymentIntent(pack.ProductBackEndId);
 }
 
-// Another payment for the pack may be under way.
+// Asks first, because another payment for the pack may be running.
 void Warn(std::function<void()> pay) {
     NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(),
                         std::move(pay), Texts::Cancel()});
@@ -78,7 +78,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
     const auto pay = [pack] {
         const auto forMoney = [pack] { StartRoutine(Pay(pack)); };
-        const auto token = Game::m_Items.GetItem(pack.PackGameTokenId); // none that this version doesn't know
+        const auto token = Game::m_Items.GetItem(pack.PackGameTokenId); // none if this version doesn't know it
         if (token && token->Amount > 0) return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
         forMoney();
     };
@@ -97,7 +97,7 @@ Routine<> BuyById(QString productId) {
     if (pack != Game::GameStorePacks.end()) GameManager::TakeOverPurchase(QString::number(pack->InternalId));
 }
 
-// The practice store's counter, where a phone's system would ask.
+// The payment dialog of the practice store; on a phone, the system shows one.
 const Subscription counter =
     PracticeStore::AskedAtCounter.Subscribe([](const IAPProduct &product, const std::function<void(bool)> &answer) {
         const auto pack =

@@ -1,5 +1,4 @@
-// Buying a pack, from the tap on its price to the notice that it has come. The servers give what is in it by
-// themselves.
+// Buying a pack, from the tap on its price to the notice of success. The servers deliver the contents by themselves.
 #pragma once
 #include "platform/Event.h"
 #include "store/StorePack.h"
@@ -8,20 +7,20 @@ class Button;
 
 namespace GameManager {
 
-void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // which may be null
-void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; says so when it is not on sale
-void ShowIntentWarning(const IAPStoreProduct &pack);             // pays once more for it, if the player confirms
-void BuyProductWithId(const QString &productId);                 // by the platform's name for it
-// A tap on the button buys the pack. It is gray, and a tap tells why, where the platform's store doesn't sell it.
+void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // `buyButton` may be null
+void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; reports if it isn't on sale
+void ShowIntentWarning(const IAPStoreProduct &pack);             // pays for it again, if the player confirms
+void BuyProductWithId(const QString &productId);                 // by the platform store's id
+// Makes the button buy the pack. If the platform's store doesn't sell it, the button is gray and a tap explains why.
 void SetBuyButton(Button *button, const QString &packId);
-bool CanBuy(const IAPStoreProduct &pack); // says why not: another payment is under way, or the offer is over
-void TellPurchasePending();               // it isn't paid for yet, or the servers still check it
+bool CanBuy(const IAPStoreProduct &pack); // if not, tells why: another payment is running, or the offer is over
+void TellPurchasePending();               // the payment is pending, or the servers are still checking it
 
-// What follows a purchase that the servers have accepted, however it was paid for and however late: what it unlocks is
-// the player's, who is told.
+// Called for every purchase that the servers have accepted, even if late: unlocks what belongs to it and informs the
+// player.
 void TakeOverPurchase(const QString &packId);
 
-// However it ended; true when the player has got that pack. Windows that sell packs or show what comes of them listen.
+// Raised after a purchase, with the pack's id and whether the player got it. Windows that show packs subscribe.
 inline Event<const QString &, bool> PurchaseFinished;
 
 } // namespace GameManager

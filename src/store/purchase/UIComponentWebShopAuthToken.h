@@ -1,5 +1,5 @@
-// The token with which the player signs in to the web shop. It lasts half an hour and is renewed while it is shown.
-// Drawn by WebShopTokenPanel.qml.
+// The token to sign in to the web shop. It is valid for half an hour and renewed while shown. Drawn by
+// WebShopTokenPanel.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

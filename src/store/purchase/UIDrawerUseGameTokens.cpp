@@ -29,7 +29,7 @@ void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::functi
     _description->setText(Texts::GameTokenPaymentInfo().replace("{AMOUNT}", token.GetStoreTypeDisplay()));
     _useLaterButton->setText(PriceTag(&storeProduct));
     _useNowButton->SetButtonActions([this, storeProduct] {
-        if (!GameManager::CanBuy(storeProduct)) return Close(); // the player may have thought it over for long
+        if (!GameManager::CanBuy(storeProduct)) return Close(); // the offer may have ended meanwhile
         Ask(this, _useNowButton, IPay(storeProduct.ProductBackEndId),
             [this, own = OpenScreens()](Node) { own.Close(*this); });
     });

@@ -1,4 +1,4 @@
-// "Game Tokens": whether a token that the player owns is to pay for a pack, or money.
+// "Game Tokens": asks whether to pay for a pack with a token that the player owns, or with money.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "ui/controls/Label.h"
@@ -16,7 +16,7 @@ class UIDrawerUseGameTokens : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    // The action buys the pack for money.
+    // `buyAction` buys the pack for money.
     static void ShowDrawer(const IAPStoreProduct &storeProduct, std::function<void()> buyAction);
 
   private:

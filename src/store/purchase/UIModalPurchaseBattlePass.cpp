@@ -11,7 +11,7 @@ static const ScreenAsset asset("Battle Pass Modal", "Client/Store/UIModalPurchas
 
 namespace Texts = ScriptLocalization;
 
-// Whose talents the item is for.
+// The commander whose talents the item is for.
 static const Commander *GetCommander(const ItemModel &reward) {
     for (const Commander &commander : Game::CommandersHandler.commanders)
         for (const CommanderTalent &talent : commander.staticData.Talents)

@@ -1,4 +1,4 @@
-// "Battle Pass Modal": what an event's pass brings, and the pack that it is bought with; or what was in a chest.
+// "Battle Pass Modal": the prizes of an event's pass, with a button to buy it; or the contents of a chest.
 #pragma once
 #include "items/ItemModel.h"
 #include "ui/controls/Button.h"
@@ -21,10 +21,10 @@ class UIModalPurchaseBattlePass : public SimpleTweenScreen {
     SCENE_REF(Button, _collectButton)
 
   public:
-    // For an event's pass: the best that it brings, and the pack that is to be bought.
+    // For an event's pass: its best prizes, and the pack to buy.
     void Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId);
     void SetupForVipRewards(const std::vector<ItemModel> &rewards,
-                            const QString &promoPackId); // perhaps without a pack
+                            const QString &promoPackId); // may be empty
 
   protected:
     void Awake() override;

@@ -62,7 +62,7 @@ UIStorePackSubscription {
         x: 8
         y: 8
         width: card.width - 16
-        height: width * 3 / 8 // all of it
+        height: width * 3 / 8 // the whole picture
     }
     Title {
         id: title

@@ -28,7 +28,7 @@ const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
     return owned && owned->IsActive() ? owned : nullptr;
 }
 
-// From month to month. It stands above all others.
+// The subscription that grows every month. It is listed first.
 static bool IsGrowing(const IAPStoreProduct &pack) { return pack.ProductBackEndId == "52"; }
 
 std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section) {
@@ -41,7 +41,7 @@ std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section) {
     return packs;
 }
 
-// What all of its days come to, or else what the pack says of itself.
+// The total gold of all days, or else the pack's own description.
 static QString Describe(const IAPStoreProductAssetBundle &pack) {
     const PromoPackConfig *config = PromoPackConfig::Find(pack.BundleName);
     const QString own = config ? config->Description() : QString();
@@ -54,7 +54,7 @@ static QString Describe(const IAPStoreProductAssetBundle &pack) {
         .replace("{DAYS}", QString::number(pack.DaysSubscription));
 }
 
-// The platform's store alone knows whether it will be renewed.
+// Only the platform's store knows whether the subscription will be renewed.
 static bool IsCancelled(const IAPStoreProduct &pack) {
     const auto sold =
         std::ranges::find(Game::GameStorePacks, pack.ProductBackEndId.toInt(), &GameStorePack::InternalId);
@@ -120,7 +120,7 @@ static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows)
     tiles.Fill<UIDisplayAmountItem>(rows.size(), [rows](UIDisplayAmountItem &tile, int i) {
         const StoreProductDisplay &row = rows[static_cast<std::size_t>(i)];
         row.ShowOn(tile);
-        if (!row.amount) tile.setAmount({}); // a bonus, not a thing
+        if (!row.amount) tile.setAmount({}); // bonuses have no amount
     });
 }
 

@@ -1,4 +1,4 @@
-// A subscription in the store: what it always and every day gives, and the button that begins it or collects today's
+// A subscription in the store: its permanent bonuses and daily loot, and the button that starts it or collects today's
 // loot. Drawn by SubscriptionCard.qml.
 #pragma once
 #include "platform/Component.h"
@@ -18,7 +18,7 @@ class UIStorePackSubscription : public Component {
     SCENE_REF(Label, _description)
     SCENE_REF(Button, _moreInfoButton)
     SCENE_REF(Label, _monthlyBenefitsLabel)
-    SCENE_REF(RowRepeater, _townBonusScroller) // what lasts as long as the subscription
+    SCENE_REF(RowRepeater, _townBonusScroller) // bonuses that last as long as the subscription
     SCENE_REF(RowRepeater, _dailyLootScroller)
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(Button, _buyButton)
@@ -31,19 +31,19 @@ class UIStorePackSubscription : public Component {
 
 namespace Subscriptions {
 
-const StoreSubscription *FindRunning(const IAPStoreProduct &pack); // none when the player doesn't have it
-// What is on sale in the section, with the subscriptions there that the player has.
+const StoreSubscription *FindRunning(const IAPStoreProduct &pack); // null if the player doesn't have it
+// The packs on sale in the section, and the player's subscriptions there.
 std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section);
 
-// How the player stands to a subscription. One that renews itself begins with a free week, and what it gives grows from
-// month to month, also over a short break.
-enum class Status { New, Over, InBreak, Running, Cancelled }; // that was cancelled runs on to its end
+// State of a subscription for the player. One that renews itself starts with a free week, and its rewards grow every
+// month, even after a short break.
+enum class Status { New, Over, InBreak, Running, Cancelled }; // Cancelled: runs until its end
 Status StatusOf(const IAPStoreProduct &pack);
-int MonthOf(const IAPStoreProduct &pack); // how many the player has behind them
+int MonthOf(const IAPStoreProduct &pack); // number of completed months
 bool BeginsFree(const IAPStoreProduct &pack);
-QString PriceOf(const IAPStoreProduct &pack); // as it stands on its button
+QString PriceOf(const IAPStoreProduct &pack); // text for its button
 
-IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // what it gives as long as it runs
+IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // while it runs
 IAPStoreProductFormatter::Rows DailyLoot(const IAPStoreProduct &pack);
 void Collect(const IAPStoreProduct &pack, Button *button); // today's loot
 

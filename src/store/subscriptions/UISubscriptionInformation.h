@@ -1,4 +1,4 @@
-// "Subscription Information": all that a subscription brings, how it grows, and the ways to begin and to end it.
+// "Subscription Information": everything that a subscription brings, how it grows, and buttons to start and cancel it.
 #pragma once
 #include "store/StorePack.h"
 #include "ui/controls/Button.h"

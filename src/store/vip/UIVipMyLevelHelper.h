@@ -1,4 +1,4 @@
-// The player's VIP level and the way to the next one, with a button to more points. Drawn by VipLevelStrip.qml.
+// The player's VIP level and progress to the next one, with a button to get more points. Drawn by VipLevelStrip.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"

@@ -29,7 +29,7 @@ void StoreDoors::OpenVip(std::optional<int> level) {
 
 namespace Texts = ScriptLocalization;
 
-// ---- What a level brings
+// ---- The benefits of a level
 
 std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const VipLevel &before) {
     std::vector<VipLevelBenefit> benefits;
@@ -190,7 +190,7 @@ void UIWindowVip::SetSpecificLevel(std::uint32_t level) {
 
 void UIWindowVip::SetLevel(std::uint32_t level) {
     _vipChest->MarkAsSeen();
-    _currentVipLevelNo = level == Game::Store.VipState.Level ? 0 : level; // whose own level rises sees the new one
+    _currentVipLevelNo = level == Game::Store.VipState.Level ? 0 : level; // 0 follows the player's level
     SetData();
     ReturnToStart(*_scroller);
 }

@@ -1,5 +1,5 @@
-// The player's VIP: its level, today's points, how long it runs, and what any level brings. Opens at the player's own
-// level, or at one that a caller asks for:
+// The player's VIP: level, today's points, remaining time, and the benefits of each level. Opens at the player's own
+// level, or at a given one:
 //
 //     OpenScreen<UIWindowVip>("VIP", [](UIWindowVip &window) { window.SetSpecificLevel(1); });
 #pragma once
@@ -12,9 +12,9 @@
 
 struct VipLevelBenefit {
     QString BenefitDescription, BenefitValue;
-    bool IsNew = false; // the level before has nothing of it
+    bool IsNew = false; // not available at the level before
 
-    // Those of a level, the new ones first.
+    // The benefits of a level, the new ones first.
     static std::vector<VipLevelBenefit> Of(const VipLevel &level, const VipLevel &before);
 };
 
@@ -30,14 +30,14 @@ class UIVipBonusRowListing : public Component {
     void Set(const VipLevelBenefit &benefit);
 };
 
-// A chest of a level: the free one of each day, or the one that the store sells. Drawn by VipChest.qml.
+// A level's chest: the free daily one, or the one on sale. Drawn by VipChest.qml.
 class UIVipLevelChest : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(Button, _tooltipChestButton)
     SCENE_REF(UIComponentRedDot, _notification)
-    SCENE_REF(Label, _label) // that the chest is for another level
+    SCENE_REF(Label, _label) // says that the chest needs a higher level
     SCENE_REF(Button, _collectButton)
     SCENE_REF(Countdown, _priceLabel)
     Q_PROPERTY(ChestType type MEMBER _chestType NOTIFY typeChanged)
@@ -47,7 +47,7 @@ class UIVipLevelChest : public Component {
     Q_ENUM(ChestType)
 
     void SetVipChests(std::uint32_t level);
-    void MarkAsSeen(); // the player has looked at what is sold for this level
+    void MarkAsSeen(); // marks the chest on sale for this level as seen
 
   signals:
     void typeChanged();
@@ -68,7 +68,7 @@ class UIVipLevelChest : public Component {
     VipLevel _selectedVipLevel;
 };
 
-// What the points of today and tomorrow depend on. Drawn by VipTodaysPoints.qml.
+// Explains the points of today and tomorrow. Drawn by VipTodaysPoints.qml.
 class UIVipTodaysPoints : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -99,7 +99,7 @@ class UIWindowVip : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _scroller)
 
   public:
-    void SetSpecificLevel(std::uint32_t level); // and points at what the store sells for it
+    void SetSpecificLevel(std::uint32_t level); // and points at its chest on sale
     std::uint32_t CurrentVipLevelNo() const;
 
   protected:
@@ -115,6 +115,6 @@ class UIWindowVip : public SimpleTweenScreen {
     void SetLevelBenefits();
     void OnClaimTodaysPoints();
 
-    std::uint32_t _currentVipLevelNo = 0; // 0 for the player's own, whatever it becomes
+    std::uint32_t _currentVipLevelNo = 0; // 0 follows the player's own level
     std::vector<VipLevelBenefit> _data;
 };

@@ -62,7 +62,7 @@ static void ExplainWhyNot(const VipShopDetails &offer) {
 
 void UIWindowVipShopInventory::OnEnable() {
     _bottomMenu->setVisible(false);
-    KeepFresh([this] { ReloadView(); }, GameManager::OnUpdateVipShop); // raised for gold and resources, too
+    KeepFresh([this] { ReloadView(); }, GameManager::OnUpdateVipShop); // also raised for gold and resources
     CountToRefresh();
     StartRoutine(IScrollToChild());
 }
@@ -87,7 +87,7 @@ void UIWindowVipShopInventory::ReloadView() {
     ReloadMenuBottom();
 }
 
-// What has been bought may be sold out now, or the shop has other offers.
+// Updates the chosen offer, or closes its menu if it is sold out or no longer offered.
 void UIWindowVipShopInventory::ReloadMenuBottom() {
     if (!_bottomMenu->isVisible()) return;
     const auto &chosen = _bottomMenu->SelectedItem().VipShopDetails;
@@ -100,7 +100,7 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
         _bottomMenu->Setup({*offer, InventoryBottomMenuData::WindowType::GoldShop});
 }
 
-// Every Monday, UTC.
+// Offers change every Monday, UTC.
 void UIWindowVipShopInventory::CountToRefresh() {
     using namespace std::chrono;
     const sys_days tomorrow = Game::NextDay();

@@ -1,4 +1,4 @@
-// The VIP shop: offers at a discount, each for a VIP level and so many times a week. An event brings others.
+// The VIP shop: discounted offers, each with a minimum VIP level and a weekly limit. Events can replace the offers.
 #pragma once
 #include "items/bag/UIInventoryBottomMenu.h"
 #include "store/vip/UIVipMyLevelHelper.h"
@@ -12,7 +12,7 @@ class UIVipShopInventoryItem : public Component {
     QML_ELEMENT
     SCENE_REF(UIDisplayAmountItem, _itemDisplay)
     SCENE_REF(Label, _itemName)
-    SCENE_REF(Label, _itemsOwned) // what is left of it
+    SCENE_REF(Label, _itemsOwned) // how many are left
     SCENE_REF(Frame, _tag)
     SCENE_REF(Label, _tagText)
     SCENE_REF(Button, _actionButton)
@@ -31,7 +31,7 @@ class UIWindowVipShopInventory : public SimpleTweenScreen {
     SCENE_REF(UIInventoryBottomMenu, _bottomMenu)
 
   public:
-    void SetDataAndScroll(int itemId); // leads the player to that offer
+    void SetDataAndScroll(int itemId); // scrolls to that offer
 
   protected:
     void OnEnable() override;

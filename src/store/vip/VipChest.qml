@@ -31,7 +31,7 @@ UIVipLevelChest {
         id: look
         x: (chest.width - width) / 2
         y: 28
-        width: 104 // with the mark beside the chest
+        width: 104 // includes the mark beside the chest
         height: 72
         frame: ""
 

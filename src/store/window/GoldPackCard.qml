@@ -81,7 +81,7 @@ UIComponentStorePack {
         x: 14
         y: 80
         spacing: 4
-        visible: contents.count > 1 // or else there is gold alone
+        visible: contents.count > 1 // otherwise there is only gold
 
         RowRepeater {
             id: contents
@@ -116,7 +116,7 @@ UIComponentStorePack {
     }
     Caption {
         id: description
-        visible: false // there is no room for one
+        visible: false // there is no room for it
     }
     Caption {
         id: exclusive

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What an offer looks like, darker below, where its title stands. What is sold stands at the right.
+// The picture of an offer, darker at the bottom, behind the title. The goods are at the right.
 Item {
     id: picture
 

@@ -6,7 +6,7 @@ import Client.Ui
 UIComponentStoreProductListing {
     id: row
 
-    property bool isNamed: true // or else it is a tile
+    property bool isNamed: true // otherwise only a tile
     _itemDisplay: item
     _name: name
     implicitWidth: isNamed ? 350 : 66

@@ -80,7 +80,7 @@ UIComponentStorePack {
     }
     Frame {
         id: burst
-        // Beside the gift that the picture shows at the right.
+        // Next to the gift at the right of the picture.
         x: pack.isLarge ? 18 : pack.width * 0.42
         y: pack.isLarge ? 62 : 10
         width: pack.isLarge ? 92 : 68

@@ -1,4 +1,4 @@
-// How the season that the servers have set dresses the store: names of sprites, empty where it doesn't.
+// Sprites that decorate the store for the season set by the servers; empty if it has none.
 #pragma once
 #include <QString>
 

@@ -17,7 +17,7 @@ static const StoreSectionAsset asset(StoreTab::ChainPromo, 0, "ChainPromo", "Cha
 namespace Texts = ScriptLocalization;
 using UnlockedBy = GameEventPrize::UnlockedBy;
 
-// The deal that needs as many points as the player has is open; those below are done.
+// The deal that needs exactly the player's points is open; those below are done.
 void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPrize &deal) {
     const std::int64_t points = chain.SoloDetails->Points;
     const bool isDone = deal.PointsNeeded<points, isLocked = deal.PointsNeeded> points;

@@ -1,4 +1,4 @@
-// The chain of deals: each opens the next one. Some are free, some are sold, some cost a video.
+// The chain of deals: each opens the next one. Some are free, some are sold, some take a video.
 #pragma once
 #include "store/window/UIStorePackSection.h"
 #include "ui/controls/Button.h"
@@ -17,7 +17,7 @@ class UIComponentChainPromoListing : public Component {
     SCENE_REF(Button, _actionButton)
     SCENE_REF(QQuickItem, _lock)
     SCENE_REF(QQuickItem, _checkmark)
-    SCENE_REF(QQuickItem, _links) // to the next deal
+    SCENE_REF(QQuickItem, _links) // chain links to the next deal
 
   public:
     void Set(const GameEvent &chain, const GameEventPrize &deal);

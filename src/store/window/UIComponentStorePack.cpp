@@ -35,7 +35,7 @@ static QString TextOfLimit(const IAPStoreProduct &product, const PromoPackConfig
     return Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(product.PacksLeft()));
 }
 
-// In percent. A few packs promise what they always did.
+// In percent. A few packs always show the same bonus.
 static QString BonusOf(const IAPStoreProduct &product) {
     static const QHash<QString, QString> promised{{"promopack10000", "350"},
                                                   {"orlu_promopack10000", "350"},

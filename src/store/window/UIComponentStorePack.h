@@ -1,5 +1,4 @@
-// A pack that is on sale: what is in it, what it is worth and costs, and how long it is to be had. Drawn by
-// StorePackCard.qml.
+// A pack on sale: its contents, value, price and remaining time. Drawn by StorePackCard.qml.
 #pragma once
 #include "platform/Component.h"
 #include "store/StorePack.h"
@@ -17,7 +16,7 @@ class UIComponentStorePack : public Component {
     SCENE_REF_OPTIONAL(Image, _themeDecoration)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
-    SCENE_REF(Label, _extraText) // what it is worth
+    SCENE_REF(Label, _extraText) // the value
     SCENE_REF(Label, _playerExclusiveText)
     SCENE_REF(Label, _redRibbon)
     SCENE_REF(Label, _roundBubble)
@@ -25,7 +24,7 @@ class UIComponentStorePack : public Component {
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(Label, _remainingPacks)
     SCENE_REF(Button, _buyButton)
-    // Has a large picture, and the names of what is in it.
+    // Shows a large picture and the names of the contents.
     Q_PROPERTY(bool isLarge MEMBER _isLarge NOTIFY isLargeChanged)
 
   public:

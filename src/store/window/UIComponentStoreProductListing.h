@@ -1,4 +1,4 @@
-// One thing of those that a pack or a reward holds, by its name. Drawn by ProductListing.qml.
+// One of the things in a pack or reward, with its name. Drawn by ProductListing.qml.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "platform/Component.h"

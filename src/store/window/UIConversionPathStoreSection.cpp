@@ -26,7 +26,7 @@ using StepType = ConversionPathStep::ConversionPathStepType;
 
 namespace {
 
-// By step, from 1. Companions look as the player's side does.
+// By step, from 1. The name of the player's side is appended to those that end in "_".
 constexpr const char *pictures[] = {"commander_1_", "equipmentChest3",  "stamina",
                                     "commander_2_", "instantUpgrade20", "promo_crown"};
 
@@ -50,10 +50,10 @@ void Claim(Button *button) {
             UINotification::Show(Texts::Success(), Texts::AdminMessageRewardsCollected(), "advisor_circle");
         co_return response;
     };
-    Ask(button, claim()); // the next step comes by a push
+    Ask(button, claim()); // a push brings the next step
 }
 
-// Where something can be bought that counts.
+// Opens a store tab whose packs count for the step.
 void ShowPacks() {
     LogMetric({{"action", "recharge"}});
     const auto featured = Game::FeaturedProduct();
@@ -63,7 +63,7 @@ void ShowPacks() {
         StoreDoors::OpenSection(GameManager::IsStoreTabFilled(StoreTab::Promos) ? StoreSection::Promos
                                                                                 : StoreSection::GoldPacks);
     if (Game::Store.CurrentConversionPathStep->Step != 1) return;
-    // The first purchase may be a small one.
+    // For the first step, a small purchase is enough.
     StoreDoors::OpenVip(1);
 }
 

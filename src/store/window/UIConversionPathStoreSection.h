@@ -1,4 +1,4 @@
-// The store's path for new buyers: each step asks for a purchase or for some gold, and brings a reward.
+// The conversion path, for new buyers: each step requires a purchase or some gold, and brings a reward.
 #pragma once
 #include "store/window/UIStorePackSection.h"
 #include "ui/controls/Button.h"

@@ -19,7 +19,7 @@ int TodaysItem() {
     return 0;
 }
 
-// The widget may be gone by the time that a video is over.
+// The widget may be gone when the video ends.
 void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
     const auto wait = [view](bool waits) {
         if (!view) return;
@@ -66,7 +66,7 @@ void UIDailyRewards::UpdateView() {
     _watchAdButton->setVisible(isAvailable);
 }
 
-// What was collected comes forward, turns and is gone.
+// The collected reward moves to the middle, turns and disappears.
 Routine<> UIDailyRewards::IHandOver(int times) {
     const qreal start = _itemDisplay->x(), middle = (width() - _handedOver->width()) / 2;
     for (; times > 0; --times) {

@@ -9,7 +9,7 @@ class UIDailyRewards : public Component {
     QML_ELEMENT
     SCENE_REF(Label, _description)
     SCENE_REF(UIDisplayAmountItem, _itemDisplay)
-    SCENE_REF(UIDisplayAmountItem, _handedOver) // seen for a moment
+    SCENE_REF(UIDisplayAmountItem, _handedOver) // animated when collected
     SCENE_REF(Button, _collectButton)
     SCENE_REF(Button, _watchAdButton)
 

@@ -21,7 +21,7 @@ namespace {
 
 using Text = QString (*)();
 
-// A text has two forms: for events that count gold, and for those that count any pack.
+// Texts have two versions: for events that count gold, and for those that count any pack.
 QString TextFor(const GameEvent &rush, Text gold, Text anyPack) {
     return (rush.GoldRushBuyPacksEventType ? anyPack : gold)();
 }
@@ -30,9 +30,9 @@ const GameEventPrize &ChestOf(const GameEvent &rush, int day) {
     return rush.SoloDetails->Rewards[static_cast<std::size_t>(day - 1)];
 }
 
-bool IsOver(const GameEvent &rush) { return rush.State() == GameEvent::EventState::Finished; } // but for claiming
+bool IsOver(const GameEvent &rush) { return rush.State() == GameEvent::EventState::Finished; } // except for claims
 
-// What is bought today opens no chest of a later day.
+// Today's purchases don't open the chests of later days.
 GameEventPrize::ClaimedStatus StateOf(const GameEvent &rush, int day) {
     const auto state = ChestOf(rush, day).Claimed;
     return state == Available && day > rush.CurrentPrizeId ? Unavailable : state;
@@ -131,7 +131,7 @@ void UIEventStoreSection::ShowButtons(const GameEvent &rush) {
     const int today = rush.CurrentPrizeId;
     const bool hasToday = today >= 1 && std::cmp_less_equal(today, rush.SoloDetails->Rewards.size());
     _buyButton->setVisible(!waiting);
-    _buyButton->setEnabled(!hasToday || StateOf(rush, today) != Claimed); // or the day has no more to give
+    _buyButton->setEnabled(!hasToday || StateOf(rush, today) != Claimed); // otherwise today has no more rewards
     _buyButton->setText(TextFor(rush, Texts::RechargeRewardsButton, Texts::RechargeRewardsButtonAnyPack));
     _claimButton->setVisible(waiting);
     if (!waiting) return;

@@ -13,7 +13,7 @@ class UIComponentStoreEventRewardRow : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Button, _chest)
-    SCENE_REF(QQuickItem, _glow) // while the chest waits to be opened
+    SCENE_REF(QQuickItem, _glow) // if the chest can be opened
     SCENE_REF(Label, _day)
     SCENE_REF(Label, _description) // of today's task
     SCENE_REF(RowRepeater, _items)
@@ -31,7 +31,7 @@ class UIEventStoreSection : public UIStorePackSection {
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(ScrollList, _scroller)
     SCENE_REF(Button, _buyButton)
-    SCENE_REF(Button, _claimButton) // the last chest that waits
+    SCENE_REF(Button, _claimButton) // opens the latest chest available
 
   protected:
     void Awake() override;

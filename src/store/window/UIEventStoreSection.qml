@@ -17,7 +17,7 @@ UIEventStoreSection {
     PackPicture {
         id: scene
 
-        readonly property real words: width * 0.6 // beside what the picture shows
+        readonly property real words: width * 0.6 // beside the picture's subject
 
         width: section.width
         height: 130

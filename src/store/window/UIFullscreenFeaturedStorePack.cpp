@@ -59,7 +59,7 @@ static Routine<> IMarkPromoPackAsSeen(int packId) {
     isBeingMarked = true;
     const Response response = co_await RequestManager::MarkPromoPackAsSeen(packId);
     isBeingMarked = false;
-    if (!response.IsOk()) co_return; // it is offered again
+    if (!response.IsOk()) co_return; // it will be offered again
     Preferences::Plain().Set(Constants::PROMO_PACK_SEEN, packId);
     Preferences::Plain().Save();
 }
@@ -76,11 +76,11 @@ void UIFullscreenFeaturedStorePack::NotifyUser() {
 }
 
 void GameManager::ShowOfferOfOnce() {
-    if (!Game::Store.isStoreLoaded) return; // nobody can buy it yet
+    if (!Game::Store.isStoreLoaded) return; // it can't be bought yet
     Preferences &seen = Preferences::Plain();
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto pack = std::ranges::find_if(packs, &IAPStoreProduct::ShowOnce);
-    // The next one is shown again once the last has left the store.
+    // The next one is shown only after the last has left the store.
     if (seen.Has(Constants::PROMO_PACK_SEEN)) {
         if (Game::FindStorePack(QString::number(seen.GetInt(Constants::PROMO_PACK_SEEN)))) return;
         seen.Delete(Constants::PROMO_PACK_SEEN);

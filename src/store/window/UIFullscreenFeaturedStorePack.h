@@ -1,4 +1,4 @@
-// "Promo Pack": one offer, over everything else. Whoever closes one that is shown only once is asked first.
+// "Promo Pack": a single offer above everything else. If it is shown only once, closing it needs a confirmation.
 #pragma once
 #include "store/window/UIComponentStorePack.h"
 #include "ui/framework/BaseScreen.h"
@@ -11,7 +11,7 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    static void ShowPack(const IAPStoreProductAssetBundle &product); // in place of the one that is open
+    static void ShowPack(const IAPStoreProductAssetBundle &product); // replaces the open one
     static bool IsOpen();
     static inline Event<> Closed;
 
@@ -29,5 +29,5 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
 };
 
 namespace GameManager {
-void ShowOfferOfOnce(); // that the store opens with, until the player has closed or bought it
+void ShowOfferOfOnce(); // shown with the store until the player has closed or bought it
 }

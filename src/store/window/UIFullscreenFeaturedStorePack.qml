@@ -19,7 +19,7 @@ UIFullscreenFeaturedStorePack {
     StorePackCard {
         id: pack
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.min(58, screen.height - height - 16) // over the store's title and close mark
+        y: Math.min(58, screen.height - height - 16) // covers the store's title and close button
         width: screen.width - 40
         height: implicitHeight
     }

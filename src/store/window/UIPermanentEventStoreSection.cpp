@@ -42,7 +42,7 @@ struct Fund {
     bool CanClaim(Level level) const { return isOwned && IsReached(level) && !IsClaimed(level); }
 };
 
-const Fund funds[] = { // in the order of the sections
+const Fund funds[] = { // in the order of `assets`
     {Texts::CityGrowthPack20Description1, Texts::CityGrowthPack20Description2, Game::GrowthFundLevelDefinition,
      Game::GrowthFundPackId, Game::Store.playerHasGrowthFundPack, Game::Store.ClaimedGrowthFundPrizes,
      [] { return Game::GetBuildingLevel(BuildingsTypes::CASTLE); },
@@ -102,7 +102,7 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
 
 } // namespace
 
-// Each has a first look.
+// Removes the fund's notifications.
 static void MarkAsSeen(const StoreSectionAsset &fund) {
     Preferences::Plain().Set(GameManager::SeenKey(fund.name), 1);
     Preferences::Plain().Save();

@@ -1,5 +1,5 @@
-// The store's funds: bought once, they give gold for each level that the castle reaches, or each kind of monster that
-// the player defeats.
+// The growth funds: bought once, they give gold for each level that the castle reaches, or each monster level that the
+// player defeats.
 #pragma once
 #include "store/window/UIStorePackSection.h"
 #include "ui/controls/Button.h"

@@ -42,9 +42,9 @@ static constexpr char listFile[] = "Client/Store/UIPackListSection.qml",
 
 struct UIPackListSection::List {
     StoreSectionAsset asset;
-    std::optional<StoreSection> packs; // or else the featured one
-    bool hasLarge = true;              // where offers come and go, the first is the one to look at
-    bool hasSubscriptions = false;     // also those that the player has
+    std::optional<StoreSection> packs; // if empty, the featured pack
+    bool hasLarge = true;              // the first card is large, for sections whose offers change
+    bool hasSubscriptions = false;     // including those that the player has
 };
 
 static const UIPackListSection::List lists[] = {

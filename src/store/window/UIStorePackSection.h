@@ -1,9 +1,9 @@
-// What a tab of the store shows. A section makes itself known by one line:
+// The content of a tab of the store. Each section is registered by one line:
 //
 //     static const StoreSectionAsset asset(StoreTab::Event, 0, "Event", "NewShopTabEventRecharge",
 //                                          "Client/Store/UIEventStoreSection.qml");
 //
-// Where a tab has several, they stand in a second row, by their places.
+// If a tab has several sections, they have a second row of tabs, sorted by `place`.
 #pragma once
 #include "store/StoreDefinitions.h"
 #include "ui/controls/ScrollList.h"
@@ -14,20 +14,20 @@ struct StoreSectionAsset {
 
     StoreTab tab;
     int place;
-    const char *name;  // in the metrics
-    const char *label; // a text term
+    const char *name;  // for metrics
+    const char *label; // a text key
     const char *qmlFile;
 
     static std::vector<StoreSectionAsset> Of(StoreTab tab);
 };
 
-// Refreshed when it is opened, and whenever the packs on sale change.
+// Base of the sections. Refreshed when it is opened, and whenever the packs on sale change.
 class UIStorePackSection : public Component {
     Q_OBJECT
     QML_ANONYMOUS
 
   public:
-    virtual void SetTab(const StoreSectionAsset &) {} // one section may serve several; before it is shown
+    virtual void SetTab(const StoreSectionAsset &) {} // for classes with several sections; called before it is shown
     virtual void ScrollToPack(const QString & /*packId*/) {}
 
   protected:
@@ -35,7 +35,7 @@ class UIStorePackSection : public Component {
     void OnEnable() override;
 };
 
-// One card of a list: a pack that is bought once, or a subscription. Drawn by StoreCard.qml.
+// A card in a list: a pack that is bought once, or a subscription. Drawn by StoreCard.qml.
 class UIStoreCard : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -52,12 +52,12 @@ class UIStoreCard : public Component {
     bool _isSubscription = false;
 };
 
-// The packs of one section of the store: one card below the other, or side by side.
+// The packs of one section of the store, in a list or a grid.
 class UIPackListSection : public UIStorePackSection {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF_OPTIONAL(ScrollList, _packScroller)
-    SCENE_REF_OPTIONAL(ScrollGrid, _packGrid) // has one of the two
+    SCENE_REF_OPTIONAL(ScrollGrid, _packGrid) // only one of the two is set
     SCENE_REF_OPTIONAL(QQuickItem, _dailyRewards)
 
   public:

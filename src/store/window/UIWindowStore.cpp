@@ -24,7 +24,7 @@ QString LabelOf(const StoreSectionAsset &section) {
                                                    : Localization::Text(section.label);
 }
 
-// Of the growth funds, only those that run.
+// Leaves out growth funds that aren't active.
 std::vector<StoreSectionAsset> SectionsOf(StoreTab tab) {
     std::vector<StoreSectionAsset> sections = StoreSectionAsset::Of(tab);
     if (tab == StoreTab::PermanentEvents)
@@ -78,14 +78,14 @@ void UIWindowStore::OnHide() {
     _changes.clear();
     Game::Store.IsStoreVisible = false;
     GameManager::CurrentStoreTab.reset();
-    GameManager::UpdateStorePacks(); // some are no longer new
+    GameManager::UpdateStorePacks(); // some packs are no longer new
 }
 
 void UIWindowStore::Refresh() {
     const std::optional<StoreTab> open = GameManager::CurrentStoreTab;
     SetupTabs();
     const auto kept = open ? std::ranges::find(_tabs, *open) : _tabs.end();
-    if (kept == _tabs.end()) { // its last pack is sold
+    if (kept == _tabs.end()) { // the open tab has become empty
         _storeTabs->SetCurrent(0);
         return ShowSections();
     }
@@ -95,7 +95,7 @@ void UIWindowStore::Refresh() {
 
 void UIWindowStore::SetupTabs() {
     _tabs.clear();
-    // Who takes the day's reward sees it there, also when there are no deals beside it.
+    // Keeps the tab open after the daily reward was collected there, even if it has no deals.
     const auto isKept = [](StoreTab tab) { return tab == StoreTab::DailyDeals && tab == GameManager::CurrentStoreTab; };
     for (int tab = 0; tab <= static_cast<int>(StoreTab::WelcomeBackPacks); ++tab)
         if (const auto value = static_cast<StoreTab>(tab);

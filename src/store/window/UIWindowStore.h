@@ -1,4 +1,4 @@
-// The store: its tabs, of which only those are there that have something for the player.
+// The store. Tabs that have nothing for the player are hidden.
 #pragma once
 #include "store/window/UIStorePackSection.h"
 #include "ui/controls/Image.h"
@@ -8,25 +8,25 @@
 class UIWindowStore : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Image, _storeBackground) // of the season
+    SCENE_REF(Image, _storeBackground) // for the season
     SCENE_REF(TabsControl, _storeTabs)
     SCENE_REF(TabsControl, _subTabs)
     SCENE_REF(QQuickItem, _storeSections)
 
   public:
     bool IsUninterrupted() const override { return true; }
-    // Where it opens, also before it is shown: at a section, and there at a pack if one is named.
+    // Opens a section and, if given, scrolls to a pack in it. Can be called before the store is shown.
     void SetTab(StoreSection section, const QString &packId);
     void SetTab(StoreTab tab) { Want({tab}); }
     void ForceEventTab(StoreTab storeTab);
 
-    void ShowTab(StoreTab tab); // nothing when it has nothing for the player
+    void ShowTab(StoreTab tab); // does nothing if the tab is hidden
 
   protected:
     void Awake() override;
     void OnShow() override;
     void OnHide() override;
-    void OnClosed() override { _panels.Hide(); } // not before, so that the panel is seen until the window is gone
+    void OnClosed() override { _panels.Hide(); } // not in OnHide: the panel stays visible until the window is gone
 
   private:
     struct Wish {
@@ -44,7 +44,7 @@ class UIWindowStore : public SimpleTweenScreen {
 
     std::vector<StoreTab> _tabs;
     std::vector<StoreSectionAsset> _sections; // of the open tab
-    std::optional<Wish> _wish;                // where it is to open
+    std::optional<Wish> _wish;                // where to open
     Panels _panels;
     std::vector<Subscription> _changes;
 };

@@ -16,7 +16,7 @@ UIWindowStore {
 
     PageFrame {
         id: frame
-        y: 84 // the player's gold stays in sight
+        y: 84 // keeps the player's gold visible
         content: screen.height - 104
         title: qsTrId("Store")
         onCloseClicked: screen.Close()
@@ -43,7 +43,7 @@ UIWindowStore {
             TabBar {
                 id: tabs
                 y: 10
-                width: strip.width * Math.max(1, tabs.tabs.length / 2.5) // half of one tells that there are more
+                width: strip.width * Math.max(1, tabs.tabs.length / 2.5) // half a tab shows that there are more
                 textColor: plain.activeColor
                 chosenTextColor: chosen.activeColor
                 readonly property real middle: chosenTab ? chosenTab.x + chosenTab.width / 2 : 0
