@@ -58,7 +58,7 @@ Routine<> ISetTimeSlot(std::uint32_t slot) {
                          "_empty");
 }
 
-// The place comes by a push of its own, for which the map waits a moment.
+// The city's new position comes in a separate push, so wait a moment before opening the map.
 Routine<> IEnter() {
     const Response response = co_await RequestManager::EnterBattlefield();
     if (!response.IsOk()) {
@@ -79,7 +79,7 @@ Routine<> ILeave() {
     if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
     if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
-    GameManager::UpdateInjuredTroops(); // its hospital has closed
+    GameManager::UpdateInjuredTroops(); // the battlefield's hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "_empty");
 }

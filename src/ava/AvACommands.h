@@ -1,31 +1,32 @@
-// What the player asks of the battle of two alliances. What comes of a command is told to the player; what it changes
-// for others comes back by pushes.
+// The player's commands for the battle of two alliances. Their results are reported to the player; changes that concern
+// others come back as pushes.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
 
 namespace Game {
 
-// Who has been chosen for the battle, in Game::RegisteredUsers.
+// Edit the members chosen for the battle (Game::RegisteredUsers).
 void RegisterUserToAvA(int userId, std::int64_t power); // these two raise OnUpdateAvAMembers
 void UnRegisterUserFromAva(int userId, std::int64_t power);
-void AddRegisteredMember(int userId, std::int64_t power); // one whom the servers know already
+void AddRegisteredMember(int userId, std::int64_t power); // for members already registered at the servers
 
-// With the members above. Without the alliance's id the registration that there is changes.
+// Registers the chosen members. With allianceId 0, changes the existing registration.
 void RegisterToAvA(std::uint32_t slot, int allianceId);
 void UnregisterFromAvA();
 void SetAvATimeSlot(std::uint32_t slot);
 
-// The player's city goes to the battlefield, or back home. Raises OnUpdateAvABattlefieldButton when that has failed.
+// Move the player's city to the battlefield or back home, then raise OnUpdateAvABattlefieldButton, even after a
+// failure.
 void EnterBattlefield();
 void LeaveBattlefield();
 
-void CheckAvAKingdomPass(); // that lasts as long as the player is on the battlefield
+void CheckAvAKingdomPass(); // updates the pass that is valid while the player is on the battlefield
 
 } // namespace Game
 
 namespace GameManager {
-// That the player could fight at that time, or no longer.
+// Sets whether the player is available at that time.
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted);
-Routine<Response> ClaimParticipationPrize(int prizeId); // and tells what was in it
+Routine<Response> ClaimParticipationPrize(int prizeId); // and shows its contents
 } // namespace GameManager

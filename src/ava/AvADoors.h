@@ -1,4 +1,4 @@
-// The windows of the battlefield that other subsystems lead to.
+// Opens windows of the battlefield, for other subsystems.
 #pragma once
 
 namespace AvADoors {

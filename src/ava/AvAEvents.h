@@ -1,4 +1,4 @@
-// The events by which the battlefield of two alliances tells of changes. core/ChangeEvents.h says how to use them.
+// Change events of the battlefield of two alliances. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 
@@ -12,7 +12,7 @@ CHANGE_EVENT Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateA
     OnUpdateAvARegistrationStatus, OnAvABuildingTaken, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
 CHANGE_EVENT Event<std::uint32_t> OnUpdateAvATimeSlot;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Unused: never raised, or without subscribers.
 CHANGE_EVENT Event<bool> OnUpdateAvAMembers;
 
 } // namespace GameManager

@@ -43,7 +43,7 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     Fields{json["howToEarnPoints"]}("buildings", AvABuildingRequirements);
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
-    ScheduleNews(); // also without another start
+    ScheduleNews(); // even if the servers sent no start time
     ReadParticipation(event, json["allianceParticipation"]);
 
     Game::Army.UserAvAInjuredTroops.Reset();
@@ -69,7 +69,7 @@ void AvAGameEvent::ReadStages(const GameEvent &event, Node json) {
         if (const auto start = Utils::GetDateValue(Node(slot)["startAt"])) Slots.push_back(*start);
 }
 
-// The alliance's points count here too.
+// Without points of its own, participation counts the alliance's.
 void AvAGameEvent::ReadParticipation(const GameEvent &event, Node json) {
     if (!json) return;
     json::object progress = json->as_object();
@@ -151,8 +151,8 @@ int AvAGameEvent::GetClaimableRewardsCount() const {
 void AvAGameEvent::ScheduleNews() const {
     const double seconds = ToSeconds(StageEnd(Stage::Battle) - Game::ServerNow()) - MapData.BattlefieldEndNotification;
     if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
-    static FrameLoop::Pending beginning; // opens the way there
-    constexpr double late = 0.1;         // rather than a moment too early
+    static FrameLoop::Pending beginning; // enables the button to the battlefield
+    constexpr double late = 0.1;         // seconds, to be safely after the start
     const double left = ToSeconds(BattleStartTime - Game::ServerNow());
     beginning = left > 0 ? FrameLoop::After(left + late, [] { GameManager::OnUpdateAvABattlefieldButton(); })
                          : FrameLoop::Pending();

@@ -1,5 +1,4 @@
-// What the servers tell of the battle of two alliances. All but the alliance's registration concerns a battle that the
-// alliance takes part in.
+// Pushes about the battle of two alliances. All but the registration state are ignored without a battle event.
 #include "alliances/AllianceState.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
@@ -47,7 +46,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
         }
         Fields{data}("k", event.KingdomId)("side", event.ZonePosition);
         event.UserAlliance.ReadCounts(data);
-        if (data["playerRankings"]) event.Rankings.clear(); // told again, nobody stands there twice
+        if (data["playerRankings"]) event.Rankings.clear(); // the push contains the whole list
         for (const json::value &player : data["playerRankings"].Elements()) event.Rankings.emplace_back().Read(player);
     }
     OnAvAMatchmakingFinished();
@@ -66,7 +65,7 @@ void ShowBuildingTaken(Node data) {
     OnAvABuildingTaken();
 }
 
-// Buildings that an alliance has taken give bonuses, which last until the servers send others.
+// Captured buildings give bonuses, which last until the servers send others.
 void ReadStats(AvAParticipant &alliance, Node data) {
     Fields{data}("points", alliance.Points)("pointsPerMinute", alliance.PointsPerMinute)("teleportsRemaining",
                                                                                          alliance.TeleportsAvailable);
@@ -76,7 +75,7 @@ void ReadStats(AvAParticipant &alliance, Node data) {
             Game::OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
 }
 
-// Prizes on the way become available.
+// Also unlocks the prizes that these points have reached.
 void SetPoints(std::optional<GameEventComponent> GameEvent::*whose, std::int64_t points) {
     GameEvent *event = AvAGameEvent::Listed();
     if (!event || !(event->*whose)) return;

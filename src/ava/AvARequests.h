@@ -1,4 +1,4 @@
-// The commands of the battlefield of two alliances, from the registration to its hospital, and those of the arena.
+// Commands for the battlefield of two alliances, from registration to its hospital, and for the arena.
 #pragma once
 #include "net/RequestManager.h"
 

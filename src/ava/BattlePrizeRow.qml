@@ -36,7 +36,7 @@ UIComponentAvAPrize {
                     height: 60
                 }
             }
-            // What only the winners get.
+            // Prizes for winners only.
             Row {
                 id: victory
                 spacing: 5

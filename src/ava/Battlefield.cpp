@@ -43,7 +43,7 @@ void AvAMapData::Read(Node json) {
     const Node start = json["startingLocation"];
     const int width = ConvertJson::ToByte(start["width"]), height = ConvertJson::ToByte(start["height"]);
     for (const auto &[name, zone] : {std::pair("top", &TopZone), std::pair("bottom", &BottomZone)})
-        if (const Node corner = start[name]) // the row after the last counts as well
+        if (const Node corner = start[name]) // the zone includes one more row
             *zone = QRect(ConvertJson::ToInt32(corner["x"]), ConvertJson::ToInt32(corner["y"]), width, height + 1);
 }
 

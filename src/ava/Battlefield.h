@@ -1,10 +1,9 @@
-// The ground on which two alliances fight: where each of them begins, and what its buildings bring to those who hold
-// them.
+// The battlefield of two alliances: its starting zones, and the benefits of holding its buildings.
 #pragma once
 #include "platform/Json.h"
 #include <QRect>
 
-// As wonders on the map are numbered.
+// The values are types of wonders on the map.
 enum class AvABuildingType {
     None,
     TownHall = 27,
@@ -17,30 +16,30 @@ enum class AvABuildingType {
     BlacksmithWagon
 };
 
-// The points of a building.
+// The points that a building gives.
 struct AvABuildingRequirement {
     std::uint32_t PointPerMinute = 0;
-    std::uint32_t FirstOccupationBonus = 0; // for those who take it first
+    std::uint32_t FirstOccupationBonus = 0; // for the first alliance that captures it
     std::uint32_t TroopsRequired = 0, MaxPoints = 0;
 
     void Read(Node json);
 };
 
-// What it brings beside them.
+// The other benefits of a building, and where it stands.
 struct AvABuilding {
     struct Gain {
-        std::vector<std::pair<QString, int>> Bonuses; // "OccupationMarchSpeed" …, which end their texts' names
+        std::vector<std::pair<QString, int>> Bonuses; // "OccupationMarchSpeed" …, the end of the text key
         int Teleports = 0;                            // for the alliance
     };
-    Gain FirstOccupation, Occupation, SuccessiveOccupation; // the last for every minute
-    int Size = 0;                                           // how far its ground reaches, in tiles
-    std::vector<QPoint> Coordinates;                        // of each that stands there
+    Gain FirstOccupation, Occupation, SuccessiveOccupation; // the last one for each minute held
+    int Size = 0;                                           // radius of its area, in tiles
+    std::vector<QPoint> Coordinates;                        // of all buildings of this type
 
     void Read(Node json);
-    bool IsMargin(QPoint place) const; // nothing else can stand there
+    bool IsMargin(QPoint place) const; // near a building, where nothing else can stand
 };
 
-// From an object that has the types' names for keys.
+// By type. The keys in JSON are the types' names.
 template<class Record> class AvABuildings : public OrderedMap<AvABuildingType, Record> {
   public:
     void Read(Node json);
@@ -48,9 +47,9 @@ template<class Record> class AvABuildings : public OrderedMap<AvABuildingType, R
 
 // Places inside the battlefield's kingdom.
 struct AvAMapData {
-    int Width = 0, Height = 0;            // half of the arena's: it lies around the middle of its kingdom
-    QRect TopZone, BottomZone;            // where the alliances begin; empty when there are none
-    int BattlefieldEndNotification = 300; // seconds before the end of the battle, when the players are warned
+    int Width = 0, Height = 0;            // half the arena's size; its center is the middle of the kingdom
+    QRect TopZone, BottomZone;            // where the alliances start; empty if there are none
+    int BattlefieldEndNotification = 300; // seconds; how long before the end of the battle the players are warned
 
     void Read(Node json);
     bool IsInArena(QPointF place) const;

@@ -5,7 +5,7 @@
 
 namespace Texts = ScriptLocalization;
 
-// What has no name here is of no use to the player.
+// Benefits without a name don't concern the player.
 static void Add(std::vector<AvABenefit> &benefits, const QString &name, std::int64_t value, const QString &unit = {}) {
     if (value && !name.isEmpty()) benefits.push_back({name, (Utils::FormatNumber(value) + " " + unit).trimmed()});
 }

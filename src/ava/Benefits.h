@@ -1,4 +1,4 @@
-// What a building of the battlefield brings to those who hold it, in words.
+// Texts for the benefits of holding a building of the battlefield.
 #pragma once
 #include "ava/Battlefield.h"
 

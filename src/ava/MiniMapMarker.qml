@@ -31,7 +31,7 @@ UIMiniMapBuilding {
         id: building
         anchors.fill: parent
 
-        Rectangle { // what the building stands on
+        Rectangle { // the ground under the building
             x: (parent.width - width) / 2
             y: 46 - height / 2
             width: marker.isMain ? 66 : marker.isWagon ? 36 : 50

@@ -46,7 +46,7 @@ UIComponentAvAStatus {
         height: 62
         isOwn: false
     }
-    // As much of it is blue as the own alliance has of the points.
+    // The blue part is the own alliance's share of the points.
     ProgressBar {
         x: balance.x
         y: balance.y

@@ -12,7 +12,7 @@ UIAvATimeSlot {
     implicitWidth: 360
     implicitHeight: 38
 
-    // All of the row takes the tap.
+    // The whole row can be tapped.
     CheckBox {
         id: toggle
         y: 3

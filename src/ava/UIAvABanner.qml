@@ -3,7 +3,7 @@ import QtQuick
 import Client.Ava
 import Client.Ui
 
-// What happens on the battlefield, below the place of the short notices.
+// Banner for news from the battlefield, below the area of the short notices.
 UIAvABanner {
     id: banner
 

@@ -1,5 +1,5 @@
-// Banners that tell everybody on the battlefield what happens there, one after the other. A tap takes one away. They
-// lie behind every window but the battlefield's own map.
+// Banners with news from the battlefield, shown one after the other. A tap closes one. They are behind all windows
+// except the battlefield's minimap.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Later.h"
@@ -14,7 +14,7 @@ class UIAvABanner : public Button {
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _infoText)
     SCENE_REF(Image, _icon)
-    Q_PROPERTY(Side side MEMBER side NOTIFY sideChanged) // whose deed it tells of
+    Q_PROPERTY(Side side MEMBER side NOTIFY sideChanged) // the side that caused the news
 
   public:
     enum Side { Nobody, Own, Enemy };
@@ -32,17 +32,17 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
   public:
     Later<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
 
-    // The durations are seconds that the banner is there. A fixed one stays when it is tapped.
+    // Durations are in seconds. A fixed banner can't be closed by a tap.
     static void ShowOneLine(const QString &title, double duration);
     static void ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed = false);
-    // Counts down.
+    // Shows a countdown of `seconds`.
     static void ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed = false);
-    // The title is markup: it names an alliance.
+    // The title is markup, because it names an alliance.
     static void ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
                                      bool byUserAlliance, double duration, bool isFixed = false);
-    // Warns of the battle's end after so many seconds; one that was to come before is called off.
+    // Warns of the battle's end after so many seconds. Replaces an earlier schedule.
     static void ScheduleNotification(double seconds);
-    static void StopShowingNotifications(); // those that wait too
+    static void StopShowingNotifications(); // including those that are waiting
     static void SetInFront(bool isInFront) {
         if (UIAvANotification *self = Instance()) self->setZ(isInFront ? 1 : 0);
     }
@@ -62,7 +62,7 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     Routine<> IShowBanners();
 
     std::deque<Banner> _notifications;
-    bool isFixed_ = false; // the one that is shown
+    bool isFixed_ = false; // of the current banner
     routine::Owner display_;
     FrameLoop::Ticker countdown_;
     FrameLoop::Pending ending_;

@@ -1,4 +1,4 @@
-// Warns on the battlefield of lava that comes, or that stands already where the player is. Drawn by LavaWarning.qml.
+// Warns on the battlefield that lava is coming, or has already reached the player. Drawn by LavaWarning.qml.
 #pragma once
 #include "platform/Component.h"
 #include "platform/FrameLoop.h"

@@ -26,7 +26,7 @@ UIWindowAvAMiniMap {
             width: frame.width - 28
             visible: score.isOn
         }
-        // The arena is eight parts high and five wide.
+        // The arena's aspect ratio is 5:8.
         Item {
             id: bounds
             x: 14

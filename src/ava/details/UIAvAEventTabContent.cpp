@@ -57,7 +57,7 @@ void UIComponentAvABuildingDetails::SetInjure(const Points &points) {
     QStringList lines;
     for (const auto &[key, value] : points) {
         if (value == 0) continue;
-        const float each = std::nearbyint(value * 1000); // a half goes to the even neighbour
+        const float each = std::nearbyint(value * 1000); // rounds half to even
         lines += "• "
                  + Texts::AvAEventInjureForeignerTier()
                        .replace("{TROOP_TIER}", QString(key).remove("injureTier"))
@@ -118,7 +118,7 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const Stage stage = battle.CurrentStage();
     const bool isThere = Game::m_User->IsInAvABattlefield();
-    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && isThere); // then only the way home
+    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && isThere); // then only to leave
     _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && battle.IsFighter());
     _battleFieldButton->setLoading(false);
     _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
@@ -128,7 +128,7 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
 
 void UIAvAEventTabContent::ConfirmLeaving() {
     RequestManager::LogMetric("tapAvaLeaveBattleField");
-    if (MarchManager::HasActiveMarches()) return CheckActiveMarches(); // nothing to agree to: this tells why not
+    if (MarchManager::HasActiveMarches()) return CheckActiveMarches(); // shows why it isn't possible
     UIWindowGeneralPopup::Confirm(Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
                                   Texts::AvaEventLeaveBattlefieldConfirmationText(), [this] { CheckActiveMarches(); });
 }
@@ -149,7 +149,7 @@ void UIAvAEventTabContent::CheckIncomingMarches() {
                                   [this] { CheckReinforcements(); });
 }
 
-// Once the allies have gone home the player taps again.
+// After sending the reinforcements home, the player has to tap again.
 void UIAvAEventTabContent::CheckReinforcements() {
     const bool isHelped = std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [](const IncomingMarch &march) {
         return march.Type == March::Type::Reinforce;

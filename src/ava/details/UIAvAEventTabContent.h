@@ -1,5 +1,5 @@
-// The event's part of its details: when the player could fight, the alliance's fighters, the way to the battlefield and
-// what its buildings are worth. Drawn by BattleEventTab.qml.
+// The event tab of the details: the player's availability, buttons to the alliance's fighters and to the battlefield,
+// and the benefits of its buildings. Drawn by BattleEventTab.qml.
 #pragma once
 #include "ava/AvAGameEvent.h"
 #include "ava/details/UIAvAUserAvailabilitySelector.h"
@@ -9,7 +9,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 
-// What a building brings, or the wounding of enemies. Drawn by BattleBuildingCard.qml.
+// The benefits of a building, or the points for injuring enemies. Drawn by BattleBuildingCard.qml.
 class UIComponentAvABuildingDetails : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ class UIComponentAvABuildingDetails : public Component {
 
   public:
     void Set(AvABuildingType type, const AvABuilding &building, const AvABuildingRequirement &requirement);
-    using Points = std::vector<std::pair<QString, float>>; // "injureTier3" and thousands of points
+    using Points = std::vector<std::pair<QString, float>>; // "injureTier3" and points in thousands
     void SetInjure(const Points &points);
 };
 
@@ -32,9 +32,9 @@ class UIAvAEventTabContent : public Component {
     SCENE_REF(Button, _battleFieldButton)
 
   public:
-    void Refresh(); // at the beginning of each stage, too
+    void Refresh(); // also called at the start of each stage
 
-    // The way of the player's city to the battlefield or back, in three steps that may stop it.
+    // Checks before the city moves to the battlefield or back. Each stops the move or calls the next.
     void CheckActiveMarches();
     void CheckIncomingMarches();
     void CheckReinforcements();

@@ -50,7 +50,7 @@ void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
     ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(), isClaimed);
 
     bool isReached = prize.Claimed != Status::Unavailable;
-    // Having taken part counts when all is over.
+    // Participation is rewarded only after the battle.
     if (type == AvARewardType::Participation && prize.Claimed == Status::Available)
         isReached = Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::ClaimBy
                     && Game::AvAEvent->ParticipationPrizes->Points != 0;
@@ -68,7 +68,7 @@ void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
     });
 }
 
-// ---- A way
+// ---- A track
 
 void UIComponentAvAReward::Set(const std::optional<GameEventComponent> &progress, AvARewardType type) {
     setVisible(progress && !progress->Rewards.empty());
@@ -88,7 +88,7 @@ void UIComponentAvAReward::Set(const std::optional<GameEventComponent> &progress
     });
 }
 
-// ---- All of them
+// ---- The tab
 
 void UIAvARewardsTabContent::OnEnable() {
     using namespace GameManager;

@@ -1,5 +1,5 @@
-// The prizes of the battle: the alliance's, the player's own, and those for having taken part. The winners get more of
-// each. Drawn by BattleRewardsTab.qml.
+// The prizes of the battle, in three tracks: the alliance's, the player's own, and those for participation. Winners get
+// more of each. Drawn by BattleRewardsTab.qml.
 #pragma once
 #include "ava/AvAGameEvent.h"
 #include "platform/Component.h"
@@ -9,7 +9,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Rows.h"
 
-// One step of a way. Drawn by BattlePrizeRow.qml.
+// A prize in a track. Drawn by BattlePrizeRow.qml.
 class UIComponentAvAPrize : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -28,7 +28,7 @@ class UIComponentAvAPrize : public Component {
     void Awake() override;
 };
 
-// One way. Drawn by BattlePrizeTrack.qml.
+// A track. Drawn by BattlePrizeTrack.qml.
 class UIComponentAvAReward : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -50,7 +50,7 @@ void UIAvAUserAvailabilitySelector::Show() {
     });
 }
 
-// Counts whatever becomes of the window.
+// Runs to its end even if the window is closed.
 Routine<> UIAvAUserAvailabilitySelector::IToggle(std::uint32_t slot, bool isSelected) {
     const QPointer alive = this;
     co_await GameManager::SetUserAvailableSlot(slot, isSelected);

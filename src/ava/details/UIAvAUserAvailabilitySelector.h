@@ -1,5 +1,5 @@
-// The times at which battles begin. The player marks those at which to fight; it helps the alliance's leaders to choose
-// one. Drawn by AvailabilityPicker.qml.
+// The possible times of the battle. Players mark those at which they can fight, which helps the alliance's leaders to
+// choose one. Drawn by AvailabilityPicker.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -10,7 +10,7 @@
 // "UTC 05 Mar 18:00-19:00", for a battle that begins then.
 QString DescribeTimeSlot(DateTime start);
 
-// One of them, as the player or a leader chooses it. Drawn by TimeSlotRow.qml.
+// A row for one time, for players and for leaders. Drawn by TimeSlotRow.qml.
 class UIAvATimeSlot : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ class UIAvATimeSlot : public Component {
     SCENE_REF(Toggle, _toggle)
 
   public:
-    // The toggle turns only when its slot is set anew.
+    // A tap leaves the toggle as it is until Set is called again.
     void Set(DateTime start, const QString &info, bool isOn, bool isEnabled, std::function<void()> onTap);
 };
 

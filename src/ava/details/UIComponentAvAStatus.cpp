@@ -19,7 +19,7 @@ QString OutcomeOfBattle() {
 
 void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd) {
     const QString text = Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage));
-    // The last moment still belongs to the stage.
+    // The end time itself still belongs to the stage.
     label.CountTo(Game::AvAEvent->StageEnd(stage) + std::chrono::milliseconds(20), std::move(atEnd),
                   [text](int seconds) { return Label::Marked(text + " <b>" + Utils::FormatTime(seconds) + "</b>"); });
 }
@@ -61,7 +61,7 @@ void UIComponentAvAStatus::StartTimer() {
     const AvAGameEvent::Stage stage = battle.CurrentStage();
     const QString outcome = tellsWinner_ ? OutcomeOfBattle() : QString();
     if (!outcome.isEmpty()) return _endsInText->Stop(outcome);
-    if (battle.StageEnd(stage) < Game::ServerNow()) return _endsInText->Stop(); // all of it is over
+    if (battle.StageEnd(stage) < Game::ServerNow()) return _endsInText->Stop(); // the whole event is over
     CountToEndOf(stage, *_endsInText, [this] { Refresh(); });
 }
 

@@ -1,5 +1,5 @@
-// The score of the battle: both alliances side by side, which of them is ahead, and how long they still have. Drawn by
-// ScoreBoard.qml, over the map of the battlefield and in the event's details.
+// The score of the battle: both alliances side by side, who is ahead, and the remaining time. Drawn by ScoreBoard.qml,
+// over the map of the battlefield and in the event's details.
 #pragma once
 #include "ava/AvAGameEvent.h"
 #include "platform/Component.h"
@@ -7,7 +7,7 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/widgets/Countdown.h"
 
-// One of them. Drawn by ScoreBoardSide.qml.
+// One of the alliances. Drawn by ScoreBoardSide.qml.
 class UIComponentAvAParticipant : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -31,7 +31,7 @@ class UIComponentAvAStatus : public Component {
     SCENE_REF(UIComponentAvAParticipant, _opponentSide)
     SCENE_REF(ProgressBar, _slider)
     SCENE_REF(Countdown, _endsInText)
-    Q_PROPERTY(bool tellsWinner MEMBER tellsWinner_) // once the battle is over
+    Q_PROPERTY(bool tellsWinner MEMBER tellsWinner_) // shows the outcome once the battle is over
 
   public:
     void Refresh();

@@ -44,7 +44,7 @@ void UIModalAvAEventDetails::SetTabContent(int tab) {
     _rewardsView->setVisible(tab == 1);
 }
 
-// With each stage all of it changes.
+// Everything depends on the stage, so this runs again at its end.
 void UIModalAvAEventDetails::Refresh() {
     if (!Game::AvAEvent) return Close();
     const AvAGameEvent &battle = *Game::AvAEvent;

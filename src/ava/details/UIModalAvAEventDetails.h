@@ -1,4 +1,4 @@
-// "Modal - AvA Event Details": how the battle of two alliances stands, what there is to do now, and what it brings.
+// "Modal - AvA Event Details": the state of the battle of two alliances, what to do now, and the prizes.
 #pragma once
 #include "ava/details/UIAvAEventTabContent.h"
 #include "ava/details/UIAvARewardsTabContent.h"
@@ -32,5 +32,5 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
     void SetStatus(AvAGameEvent::Stage stage);
     void SetTabContent(int tab);
 
-    FrameLoop::Pending next_; // stage
+    FrameLoop::Pending next_; // refreshes at the next stage
 };

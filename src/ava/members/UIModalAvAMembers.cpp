@@ -59,7 +59,7 @@ void UIModalAvAMembers::OnEnable() {
     _note->Ask([id = event->Id] { return GetAllianceMembers(0, id); }, [this](Node) { return !_members.empty(); });
 }
 
-// Another list may have asked for these again when the player has chosen already.
+// Ignores lists that another window requested after the player has made changes.
 void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
     if (members.empty() || _membersChanged || !GameManager::AreMembersOf(0, members)) return;
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Rank);
@@ -142,9 +142,9 @@ void UIModalAvAMembers::SelectTimeSlot(std::uint32_t slot) {
     Show();
 }
 
-// ---- What the leaders do with it
+// ---- The registration
 
-// An officer is told when it is too late.
+// Officers still see it afterwards, and are told that it is too late.
 void UIModalAvAMembers::SetRegisterButton() {
     const bool isRegistered = Game::AvAEvent->AllianceRegistered;
     _registerActionButton->setVisible(CanChoose()
@@ -162,7 +162,7 @@ void UIModalAvAMembers::Register() {
     Close();
 }
 
-// The registration may have ended while the player looked at the list.
+// The registration may have ended while the window was open.
 void UIModalAvAMembers::Withdraw() {
     if (!IsRegistrationOpen()) {
         UINotification::Show(Texts::AvaEventRegisterUnregisterConfirmationTitle(),

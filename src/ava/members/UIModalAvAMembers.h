@@ -1,5 +1,5 @@
-// "Modal - AvA Members": who fights for the alliance, and when. Its leaders choose, and register the alliance or
-// withdraw it; the others can look.
+// "Modal - AvA Members": the alliance's fighters and the time of the battle. Leaders choose them, and register or
+// withdraw the alliance; others can only look.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "ui/controls/Button.h"

@@ -1,5 +1,5 @@
-// "Window - AvA MiniMap": the whole battlefield at a glance. Whose the buildings are, what they are worth, where the
-// allies and the player stand; a tap leads there.
+// "Window - AvA MiniMap": the whole battlefield, with the buildings, their owners and points, the allies and the
+// player. A tap on a marker leads there.
 #pragma once
 #include "ava/UIAvANotification.h"
 #include "map/Minimap.h"
@@ -12,7 +12,7 @@
 #include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
 
-// One of them. Drawn by MiniMapMarker.qml.
+// A building or an ally. Drawn by MiniMapMarker.qml.
 class UIMiniMapBuilding : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ class UIMiniMapBuilding : public Component {
     SCENE_REF(Image, _icon)
     SCENE_REF(Label, _name)
     SCENE_REF(Label, _points)
-    SCENE_REF(Countdown, _occupation) // until it is taken
+    SCENE_REF(Countdown, _occupation) // time until it is captured
     SCENE_REF(Button, _button)
     Q_PROPERTY(Owner owner MEMBER owner_ NOTIFY ownerChanged)
     Q_PROPERTY(bool isMain MEMBER isMain_ NOTIFY ownerChanged) // the town hall, which is worth most
@@ -33,7 +33,7 @@ class UIMiniMapBuilding : public Component {
 
     void Set(const MiniMapBuilding &building, int kingdomId);
 
-    static QString BuildingSpriteById(int typeId); // of an icon, without its owner's colour
+    static QString BuildingSpriteById(int typeId); // icon without the owner's colour
     static QString BuildingSprite(int typeId, Owner owner);
 
   signals:
@@ -57,7 +57,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
     SCENE_REF(Toggle, _statusButton)
 
   public:
-    void Set(int kingdomId) { _kingdomId = kingdomId; } // before it is shown
+    void Set(int kingdomId) { _kingdomId = kingdomId; } // call before it is shown
 
   protected:
     void Awake() override;
@@ -67,12 +67,12 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
   private:
     void Load();
     void PlaceMarkers();
-    QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
+    QPointF PlaceOf(QPointF coordinates) const; // position on the map for coordinates in the kingdom
 
     int _kingdomId = 0;
 };
 
-// What the markers show, until the window is made anew.
+// What the markers show; reset when the window is created.
 namespace MiniMapSettings {
 extern bool PointsVisible, NamesVisible, StatusVisible;
 }
