@@ -11,18 +11,18 @@ Event<QPoint> CellChanged;
 namespace {
 
 struct Cell {
-    std::vector<MapRecord> objects; // one for a tile
+    std::vector<MapRecord> objects; // at most one per tile
     bool isLoaded = false;
-    Routine<> subscribing; // called off when the player has moved on before its turn came
+    Routine<> subscribing; // cancelled if the cell is dropped before its turn
 };
 
 constexpr int cellsOnX = KingdomsHandler::KingdomWidth / CellWidth * KingdomsHandler::KingdomsOnX;
 constexpr QRect world(0, 0, cellsOnX, 1 << 20);
 
-QRect area; // the cells that are subscribed to
-// The same, by their numbers. Never deleted: a request that is called off as the game ends leans on what is gone then.
+QRect area; // the subscribed cells
+// The same cells by id. Never deleted: cancelling requests at exit would use objects that are already destroyed.
 auto &cells = *new std::unordered_map<int, Cell>;
-QPointF centre; // around which they were chosen
+QPointF centre; // around which the cells were chosen
 std::vector<QPoint> changed;
 
 Cell *CellAt(QPoint gridPosition) {
@@ -34,7 +34,7 @@ void MarkChanged(QPoint cell) {
     if (std::find(changed.begin(), changed.end(), cell) == changed.end()) changed.push_back(cell);
 }
 
-// Column by column.
+// The ids of the cells in one area but not in the other, column by column.
 std::vector<int> Without(QRect all, QRect without) {
     std::vector<int> ids;
     for (int x = all.left(); x <= all.right(); ++x)
@@ -53,7 +53,7 @@ void SubscribeTo(QRect next, bool isLast) {
         MarkChanged(CellOfId(id));
     }
     if (!dropped.empty()) StartRoutine(RequestManager::UnsubscribeOnMapZone(dropped, isLast));
-    // Those in the middle of the view first: on a slow line the outermost come many round trips later.
+    // The middle of the view first: on a slow connection the outermost cells arrive many round trips later.
     const QPoint middle = GridToCell(centre.toPoint());
     std::ranges::stable_sort(added, {}, [middle](int id) {
         const QPoint way = CellOfId(id) - middle;

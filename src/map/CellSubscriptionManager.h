@@ -1,9 +1,9 @@
-// The part of the world that the player looks at. The servers tell of it cell by cell, 8 by 16 tiles each, for as long
-// as the client is subscribed to them. Here is decided to which, and here is kept what they told.
+// The part of the world in view. The servers report the map in cells of 8 by 16 tiles, as long as the client is
+// subscribed to them. This manager chooses the cells and keeps their contents.
 //
 //     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { DrawCell(cell); }));
 //     CellSubscriptionManager::FollowView(centre, tiles); // when the map is shown, when it has moved, after a login
-//     CellSubscriptionManager::LeaveView();               // when the city takes its place
+//     CellSubscriptionManager::LeaveView();               // when the city replaces the map
 #pragma once
 #include "map/MapCacheResource.h"
 #include "platform/Event.h"
@@ -14,30 +14,30 @@ namespace CellSubscriptionManager {
 inline constexpr int CellWidth = 8, CellHeight = 16;
 
 QPoint GridToCell(QPoint gridPosition);
-int GetCellId(QPoint cell); // the servers' number of it
+int GetCellId(QPoint cell); // the servers' number for the cell
 QPoint CellOfId(int id);
 
-// The map shows so many tiles of the world's grid around this place. Subscribes to their cells and some around them,
-// and forgets the others; cheap when little has moved. Nothing until a session has loaded.
+// Subscribes to the cells of the given area around a grid position, with a margin, and drops all others. Cheap if the
+// view has moved little. Does nothing before a session has loaded.
 void FollowView(QPointF gridPosition, QSizeF tiles);
 void LeaveView();
 
-// What stands there; none for bare land and for what is not known.
+// The object there; null for bare land and for tiles that aren't loaded.
 MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition);
-bool IsLoaded(QPoint cell); // the servers have told what is in it
+bool IsLoaded(QPoint cell); // whether its contents have arrived
 
-// Raised once for all that a push changes in the cell, and when the cell is forgotten.
+// Raised once per push for each cell that it changes, and when a cell is dropped.
 extern Event<QPoint> CellChanged;
 
-// For the search: the known objects of a kind, the nearest to the player's city first. Level and kingdom 0 are any.
+// For the search: the loaded objects of a type, the nearest to the player's city first. Level and kingdom 0 match any.
 std::vector<MapRecord> GetAllResourcesOfType(MapCacheResource::ResourceType type, int level, int realKingdomId);
 
-// For the pushes, which end with TellChanges. What lies in a cell that was left behind is not kept.
-void AddMapCacheResource(MapRecord record); // in place of what stood there
+// For push handlers, which must call TellChanges at the end. Objects outside the subscribed cells are ignored.
+void AddMapCacheResource(MapRecord record); // replaces the object on that tile
 void RemoveMapCacheResourceFromGridPosition(QPoint gridPosition);
 void SetLoaded(int cellId);
 void TellChanges();
 
-void Reset(); // the connection is gone, and the subscriptions with it
+void Reset(); // after losing the connection, which ends the subscriptions
 
 } // namespace CellSubscriptionManager

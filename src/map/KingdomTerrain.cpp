@@ -64,7 +64,7 @@ WarZoneArea AreaOf(QPoint gridPosition) {
         if (way.isNull()) return WarZoneArea::Wonder;
         const Wonder *wonder = DefinitionOf(tile);
         if (!wonder || !IsWithin(way, wonder->ForestRadius)) continue;
-        // Where the surroundings of two wonders overlap the forest prevails.
+        // Where the surroundings of two wonders overlap, the forest prevails.
         if (way.manhattanLength() > wonder->Size - 1)
             area = WarZoneArea::Forest;
         else if (area == WarZoneArea::None)
@@ -80,7 +80,7 @@ bool SuperKingdomHelper::TileInsideArena(QPoint gridPosition) {
     return QPoint::dotProduct(way, way) <= ArenaRadius * ArenaRadius;
 }
 
-// As scattered as a landscape should be. Every client must find the same, so nothing here may be tidied up, neither the
+// A pseudo-random landscape. Every client must compute the same one, so don't tidy up anything here, neither the
 // numbers nor the single precision.
 static TileSpriteType Landscape(QPoint place) {
     const auto x = static_cast<float>(place.x()), y = static_cast<float>(place.y());

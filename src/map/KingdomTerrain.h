@@ -1,5 +1,5 @@
-// The landscape of the kingdom map. Nobody sends it: every client finds the same one from a tile's position, and the
-// war zone around the wonders from the configuration.
+// The landscape of the kingdom map. The servers don't send it: every client computes the same one from the positions of
+// the tiles, and the war zone around the wonders from the configuration.
 #pragma once
 #include "map/MapDefinitions.h"
 #include <QPoint>
@@ -25,7 +25,7 @@ enum class TileSpriteType : std::uint8_t {
     Food,
     Silver,
     Monster,
-    Landmark1, // in one of the sibling games, where they are places to be seen
+    Landmark1, // landmarks appear in one of the sibling games only
     Landmark2,
     Landmark3,
     Landmark4,
@@ -56,16 +56,16 @@ namespace WarZone {
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
-// From the wonder in whose forest a tile lies to the tile; near it there are no trees.
+// The vector to a tile from the wonder whose forest it lies in. Near the wonder there are no trees.
 struct WonderWay {
     QPoint way;
     bool isNear = false;
 };
 WonderWay WayFromWonder(QPoint gridPosition);
-bool IsNearMiniWonder(QPoint gridPosition); // in the little forest around one of an ordinary kingdom
+bool IsNearMiniWonder(QPoint gridPosition); // in the small forest around a mini wonder of an ordinary kingdom
 
 } // namespace WarZone
 
 namespace SuperKingdomHelper {
-bool TileInsideArena(QPoint gridPosition); // where the super kingdom is green; the rest of it burns
+bool TileInsideArena(QPoint gridPosition); // the green part of the super kingdom; the rest of it burns
 } // namespace SuperKingdomHelper

@@ -45,11 +45,11 @@ bool WorldTile::TakeNews(QPoint cell) {
     return true;
 }
 
-// Which of the pictures of a kind.
+// Picks one of several pictures for a tile: a number from 1 to looks.
 static int Look(QPoint tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
 static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
 
-// Roads follow the rows of tiles to the gates of each wonder.
+// Roads run along the rows of tiles to the gates of each wonder.
 static QString WoodPicture(QPoint tile, bool isSuper) {
     const auto [way, isNear] = WarZone::WayFromWonder(tile);
     if (std::abs(way.x()) == std::abs(way.y()))
@@ -84,7 +84,7 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
         SpriteName = Picture("lava", Look(Coordinates, 3));
         return;
     }
-    // Kinds that share their pictures: the odd ones belong to the first, the even ones to the second.
+    // Pairs of terrains that share their pictures: odd numbers belong to the first, even ones to the second.
     static constexpr struct {
         ::TileSpriteType first, second;
         const char *picture;
@@ -164,8 +164,8 @@ static QString ResourcePicture(::TileSpriteType type) {
     }
 }
 
-// Monsters are dressed for the great feasts, those of the super kingdom for Christmas only. The sibling games do
-// without that, and one of them knows no Christmas at all.
+// Monsters wear costumes in the seasons of events; those of the super kingdom only at Christmas, and not in the sibling
+// games. One of these has no Christmas costumes at all.
 static QString FeastAt(QPoint gridPosition) {
     const bool isWinter = GameManager::EventTheme == EventTheme::Christmas,
                isSuper = GetKingdomType(gridPosition) == KingdomType::Super;
@@ -175,7 +175,7 @@ static QString FeastAt(QPoint gridPosition) {
     return TermOf(isDressed ? GameManager::EventTheme : EventTheme::Generic).toLower();
 }
 
-// So are guardians and monuments for Christmas.
+// Guardians and monuments have pictures for Christmas, too.
 static QString InSnow(QString picture, const QString &kind) {
     return GameManager::EventTheme == EventTheme::Christmas ? picture.replace(kind, kind + "_christmas") : picture;
 }
@@ -187,7 +187,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     if (const auto *castle = dynamic_cast<const CastleCacheResource *>(&record)) return SetCastleResource(*castle);
     if (const auto *wonder = dynamic_cast<const WonderCacheResource *>(&record)) {
         TileSpriteType = Wonder, TileType = TileType::Wonder;
-        SpriteName = wonder->GetSpriteName() + '_' + QString::number(wonder->TypeId); // some look like nothing else
+        SpriteName = wonder->GetSpriteName() + '_' + QString::number(wonder->TypeId); // some types look different
         DescriptiveLabel = wonder->GetMapName();
         CountryCode = wonder->AllianceCountryCode;
         HasShield = wonder->Status == WonderCacheResource::WonderStatus::Protected;
@@ -250,11 +250,11 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     TileSpriteType = static_cast<::TileSpriteType>(static_cast<int>(Castle1) + look - 1);
     TileType = TileType::Castle;
     const QString kind = isOutlander ? "KVK" : "";
-    // The South has red roofs, but where kingdoms are at war these tell the intruders.
+    // The South has red roofs, except where kingdoms are at war: there, red roofs mark the intruders.
     const bool isAtPeace = GetKingdomType(Coordinates) == KingdomType::Normal && !Game::SuperWonderEvent
                            && !KvKGameEvent::IsInvolvedInKvK(kingdom);
     SpriteName = Picture("castle", look) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);
-    // Some skins are no picture of their own but an effect around the castle.
+    // Some skins have no picture of the castle, but an effect around it.
     const auto skin = std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(castle.SkinId.toInt()));
     if (const QString picture = skin ? "map_castle_" + skin->SkinType + kind : QString();
         KingdomPictures::Find(picture))

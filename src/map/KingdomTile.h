@@ -1,4 +1,4 @@
-// One tile of the kingdom map as the player sees it: which picture it has, and what its plate tells.
+// One tile of the kingdom map as the player sees it: its picture and what the plate below it shows.
 #pragma once
 #include "map/KingdomTerrain.h"
 #include "map/MapCacheResource.h"
@@ -23,34 +23,34 @@ class WorldTile {
     };
     enum class Gathering { None, User, Alliance, Enemy };
 
-    explicit WorldTile(QPoint gridPosition); // with what is known to stand there
+    explicit WorldTile(QPoint gridPosition); // with the object that is known to be there
 
     QPoint Coordinates;
-    MapRecord cacheResource; // none on bare land
+    MapRecord cacheResource; // null on bare land
     ::TileSpriteType TileSpriteType = ::TileSpriteType::None;
     ::WorldTile::TileType TileType = TileType::Terrain;
     QString SpriteName; // in assets/pictures/map
     bool IsClickable = true;
-    std::optional<std::uint32_t> LandmarkAreaID; // whose influence reaches here
+    std::optional<std::uint32_t> LandmarkAreaID; // the landmark whose area includes this tile
 
     QString DescriptiveLabel;
     QColor LabelColor = Qt::white;
-    int Level = 0; // 0 shows none
+    int Level = 0; // 0 is not shown
     QString CountryCode;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
-    std::vector<QString> Titles; // sprites that take turns
+    std::vector<QString> Titles; // sprites, shown in turn
     bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
     Gathering Gatherer = Gathering::None;
 
-    static bool IsBurning(QPoint gridPosition); // beyond the arena of a battlefield or of the super kingdom
+    static bool IsBurning(QPoint gridPosition); // outside the arena of a battlefield or of the super kingdom
     QString GetTileDisplayLocalizedNameString() const;
-    QString PictureName() const; // a sprite of what stands here, for windows; of the land where nothing does
-    QString ScreenName() const;  // what a tap opens
+    QString PictureName() const; // sprite for windows: the object here or, without one, the land
+    QString ScreenName() const;  // the screen that a tap opens
 
-    // What stands here, as the record of its kind; none when it is something else.
+    // The record of the object here if it is a T, otherwise null.
     template<class T> const T *As() const { return dynamic_cast<const T *>(cacheResource.get()); }
-    // After news of that part of the map: whether something else stands here now. What went out of sight stays as it
-    // was seen last.
+    // Updates the tile after a change in the given cell; returns whether its object has changed. Without data for the
+    // cell, the tile keeps its last known state.
     bool TakeNews(QPoint cell);
 
   private:
@@ -59,5 +59,5 @@ class WorldTile {
     void SetObject(const MapCacheResource &record);
 };
 
-// How the land of a kingdom is shown that the player can't go to.
+// Whether the player can't go to the kingdom. The map shades the land of such kingdoms.
 bool IsInactiveKingdom(int realKingdom);

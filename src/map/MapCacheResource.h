@@ -1,7 +1,7 @@
-// What stands on a tile of the kingdom map, as the servers told it last. What there is besides is in MapObjects.h.
+// The object on a tile of the kingdom map, as last reported by the servers. MapObjects.h defines the kinds of objects.
 //
-// A record never changes: news of the same city make a new record. So a view that keeps the one it has drawn sees by
-// the pointer whether it must draw again, and a window that shows one may hold on to it.
+// Records are immutable: an update of the same city creates a new record. So a view can compare pointers to see whether
+// it must redraw, and a window may keep the record that it shows.
 #pragma once
 #include "platform/Json.h"
 #include <QPoint>
@@ -22,20 +22,20 @@ class MapCacheResource {
         Monument = 10,
         Wagon = 27
     };
-    // Who held an outpost of the battlefield before it fell.
+    // The last owner of a fallen outpost on the battlefield.
     struct ArenaOutpostRuinsDetails {
         QString OwnerName;
         int OwnerAvatarId = 0;
     };
 
     virtual ~MapCacheResource() = default;
-    virtual void Read(Node json); // also news of what the record knows already: absent keys leave their fields
+    virtual void Read(Node json); // also reads updates: most fields without a key keep their value
 
     QPoint GridPosition{-1, -1}; // in the world's grid
     int OwnerID = -1;            // -1 for nobody
     QString OwnerName;
     int Level = 0;
-    int MapResourceId = 0; // of what can be gathered here
+    int MapResourceId = 0; // id of what can be gathered here
     ResourceType MapResourceType() const;
     std::optional<ArenaOutpostRuinsDetails> OutpostRuins;
 
@@ -47,5 +47,5 @@ class MapCacheResource {
     void ReadOutpostRuins(Node player);
 };
 
-// None for bare land.
+// Null for bare land.
 using MapRecord = std::shared_ptr<const MapCacheResource>;

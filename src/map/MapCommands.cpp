@@ -53,7 +53,7 @@ Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<voi
 
 } // namespace
 
-// What the servers' reasons for keeping a city where it is mean to the player.
+// Tells the player why the servers refused a teleport.
 static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     namespace Texts = ScriptLocalization;
     using GameManager::ShowGeneralModal;

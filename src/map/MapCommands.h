@@ -1,4 +1,4 @@
-// What the player's windows ask the servers about the kingdom map, and what a king can do there.
+// Commands of the kingdom map: finding monsters, granting titles, going to places, bookmarks and teleports.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "net/Response.h"
@@ -8,29 +8,29 @@
 
 namespace GameManager {
 
-// The nearest monster of that level; none when the servers know none, or have not answered in six seconds.
+// The nearest monster of that level; empty if there is none or the servers don't answer within six seconds.
 Routine<std::optional<Coordinates>> GetMonster(int level);
 
-// Who holds the titles of a kingdom's wonder. Raises UpdateWonderTitles when Game's tables of titles know.
+// Requests who holds the titles of a kingdom's wonder, updates Game's tables of titles and raises UpdateWonderTitles.
 Routine<Response> GetWonderTitles(int realKingdomId);
-// The tables stay as they are: ask again for them.
+// Doesn't update those tables; call GetWonderTitles again for that.
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback);
 
-// Shows a place of a kingdom on the map, wherever the player is.
+// Shows a place on the map, also from within the city.
 void GoToMapCoordinates(int displayX, int displayY, int displayK);
 void GoToMapCoordinates(QPointF gridPosition);
-// Puts the place on the clipboard, in the form that the chat shows as a link.
+// Copies the place to the clipboard, in the format that the chat shows as a link.
 void CopyCoordinates(QPointF gridPosition);
 
-// Slot 0 is a new bookmark, any other the one that is edited. The place is its number in the world's grid. The player
-// is told what comes of it.
+// Slot 0 adds a bookmark, any other one replaces it. coordinates is the index of the tile in the world's grid. Both
+// functions notify the player of the result.
 void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
 void DeleteBookmark(int slot);
 
-// Moves the player's city there. One that is bought needs the gold.
+// Moves the player's city there. With buyAndUse, the item is bought first, which requires enough gold.
 void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse);
 
-// The player holds more resources than a beginner's teleport carries: asks before going on with it.
+// Asks for confirmation, because the player holds more resources than a beginner's teleport takes along.
 void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
 
 } // namespace GameManager

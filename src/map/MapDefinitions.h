@@ -1,5 +1,5 @@
-// What the configuration document says of the kingdom map: resource tiles and monuments, landmarks, wonders and their
-// titles, and the limits that apply there.
+// The kingdom map's part of the configuration document: resource tiles, monuments, landmarks, wonders and their titles,
+// and the limits that apply on the map.
 #pragma once
 #include "map/MapCacheResource.h"
 #include "research/TroopsData.h"
@@ -7,28 +7,28 @@
 
 enum class KingdomType : std::int32_t { Normal = 1, Super = 10, AvA = 20 };
 
-// What a tile gives besides its resource: items from the five resources, a timed bonus from the monuments.
+// What a tile yields besides its resource: items on the five resource types, a timed bonus on monuments.
 struct TileBonus {
     std::vector<int> ItemsIds;
     int MinItems = 0, MaxItems = 0;
-    int NeededLoad = 0;                                   // to be gathered for the bonus
+    int NeededLoad = 0;                                   // load that a march must gather for the bonus
     int BonusType = 0, BonusValue = 0, BonusDuration = 0; // percent, seconds
 
     void Read(Node json);
 };
 
 struct ResourceTilesConfig {
-    OrderedMap<int, OrderedMap<int, TileBonus>> data; // by kind of tile, then by level
+    OrderedMap<int, OrderedMap<int, TileBonus>> data; // by resource type, then by level
     void Read(Node json);
     const TileBonus *Find(int resourceType, int level) const;
 };
 
 struct SearchMapConfig {
-    int Level = 6;     // up to here monsters near the player's city come first
-    int Distance = 10; // so many tiles from the city still count as near
+    int Level = 6;     // up to this level, the search only finds monsters near the player's city
+    int Distance = 10; // tiles from the city that count as near
 };
 
-// What a wonder's holder can grant to a player.
+// A title that a wonder's holder can grant to a player.
 struct WonderTitle {
     struct Player {
         int UserId = 0, KingdomId = 0;
@@ -46,7 +46,7 @@ struct WonderTitle {
 
 struct Wonder {
     int TypeId = 0;
-    TroopsData Troops;                                // its guard
+    TroopsData Troops;                                // that guard it
     int ContestedDuration = 0, ProtectedDuration = 0; // seconds
     int Size = 0, ForestRadius = 0;                   // tiles
     OrderedMap<int, int> Bonuses;
@@ -78,11 +78,10 @@ extern ::SearchMapConfig SearchMapConfig;
 extern std::vector<Wonder> Wonders;
 extern std::vector<WonderTile> WonderTiles;
 extern std::uint32_t m_MaxBookmarksCapacity;
-extern std::uint32_t
-    m_LimitJumpersResources; // a beginner's teleport asks first when the player holds more of a resource
+extern std::uint32_t m_LimitJumpersResources; // most of each resource that a beginner's teleport takes along
 extern float m_TradeMarchBaseSpeed;
 
-extern OrderedMap<std::uint32_t, WonderTitle> wonderTitles, superWonderTitles; // by title; 1 is the king's own
+extern OrderedMap<std::uint32_t, WonderTitle> wonderTitles, superWonderTitles; // by title id; 1 is the king
 inline OrderedMap<std::uint32_t, WonderTitle> &GetWonderTitles(bool superWonder) {
     return superWonder ? superWonderTitles : wonderTitles;
 }
@@ -90,6 +89,6 @@ inline OrderedMap<std::uint32_t, WonderTitle> &GetWonderTitles(bool superWonder)
 } // namespace Game
 
 namespace WarZone {
-inline constexpr QPoint wonderCenter(256, 512); // in every kingdom
+inline constexpr QPoint wonderCenter(256, 512); // the same in every kingdom
 inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
 } // namespace WarZone

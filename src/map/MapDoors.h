@@ -1,4 +1,4 @@
-// The windows of the map that other subsystems lead to.
+// Functions for other subsystems to open the map's windows.
 #pragma once
 #include "map/MapCacheResource.h"
 
@@ -6,8 +6,7 @@ class WorldTile;
 
 namespace MapDoors {
 
-// Over the map, wherever the player is. Proposes what to search for, or else the same as the last time; level 0
-// proposes none.
+// Shows the map if necessary. Preselects the type, by default that of the last search, and the level unless it is 0.
 void OpenSearch(MapCacheResource::ResourceType type = MapCacheResource::ResourceType::Empty, int level = 0);
 void OpenCoordinates();
 void OpenBookmarks();

@@ -1,4 +1,4 @@
-// The events by which the map, its bookmarks and its wonders tell of changes. core/ChangeEvents.h says how to use them.
+// Events for changes of the map, its bookmarks and its wonders. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 

@@ -1,4 +1,4 @@
-// How the records of the map read themselves: as with Fields, but the map servers write a null for what they leave out.
+// Like Fields, but treats null as absent, because the map servers write null for fields that they leave out.
 #pragma once
 #include "platform/Json.h"
 
@@ -13,7 +13,7 @@ class MapFields {
         if (const Node value = (*this)[key]) Fields::ReadInto(value, field);
         return *this;
     }
-    // A place that the object does not name is none of the grid's.
+    // -1, which is outside the grid, if the object doesn't contain the coordinate.
     int Coordinate(std::string_view key) const {
         int coordinate = -1;
         (*this)(key, coordinate);

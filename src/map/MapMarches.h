@@ -6,13 +6,13 @@
 #include <QPoint>
 #include <QRect>
 
-// As with the objects on the tiles, news of a march make a new record.
+// Immutable like the records of the tiles: an update of a march creates a new record.
 struct MarchCacheResource : MarchingArmy {
     int UserId = 0;
     QString UserName;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
     int AllianceId = 0;
-    QString TimeStamp; // the servers'
+    QString TimeStamp; // of the last update, as the servers write it
     March::MarchOwner Owner = March::MarchOwner::User;
 
     explicit MarchCacheResource(Node json);
@@ -22,15 +22,15 @@ namespace MarchManager {
 
 using MarchRecord = std::shared_ptr<const MarchCacheResource>;
 
-const std::vector<MarchRecord> &Marches(); // those on their way, in the order in which they appeared
+const std::vector<MarchRecord> &Marches(); // in order of appearance
 extern Event<> MarchesChanged;
-extern Event<const MarchRecord &> MarchArrived; // it is no longer among them
+extern Event<const MarchRecord &> MarchArrived; // raised after its removal from Marches()
 
 void ClearMarches();
-void CleanMarchesNotInView(QRect cells); // those that begin and end beyond the same edge
-void CallOff(std::uint64_t id);          // has turned back; what is about to arrive does so
+void CleanMarchesNotInView(QRect cells); // removes those that start and end beyond the same edge
+void CallOff(std::uint64_t id);          // removes a march that has turned back, unless it is about to arrive
 
-// For the pushes, which end with TellChanges. Nothing when the same news of it have come already.
+// For push handlers, which must call TellChanges at the end. AddMarch ignores an update that it has received before.
 void AddMarch(Node json);
 void TellChanges();
 

@@ -1,4 +1,4 @@
-// The kinds of things on the kingdom map. Which one a record is, dynamic_cast tells:
+// The kinds of objects on the kingdom map. dynamic_cast tells them apart:
 //
 //     if (const auto *castle = dynamic_cast<const CastleCacheResource *>(record.get())) …
 #pragma once
@@ -9,7 +9,7 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerSide.h"
 
-// What belongs to an alliance.
+// Base of the objects that can belong to an alliance.
 class BuildingCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
@@ -18,7 +18,7 @@ class BuildingCacheResource : public MapCacheResource {
     QString AllianceAcronym;
     QString AllianceName;
     int WatchtowerLevel = 0;
-    QString AllianceCountryCode = "XX", CountryCode = "XX"; // sprites of flags
+    QString AllianceCountryCode = "XX", CountryCode = "XX"; // names of flag sprites
 };
 
 // A player's city; its level is the castle's.
@@ -26,7 +26,7 @@ class CastleCacheResource : public BuildingCacheResource {
   public:
     void Read(Node json) override;
 
-    int FromKingdomId = 0; // a guest's home
+    int FromKingdomId = 0; // a guest's home kingdom, otherwise 0
     std::int64_t Power = 0, Kills = 0;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
     AvatarType Avatar = AvatarType::None;
@@ -35,22 +35,22 @@ class CastleCacheResource : public BuildingCacheResource {
     std::vector<std::pair<int, int>> TitleIds; // real kingdom id and title id
 };
 
-// Wonders, and what is drawn like them: the buildings of the battlefield.
+// Wonders and the buildings of the battlefield, which are drawn like wonders.
 class WonderCacheResource : public BuildingCacheResource {
   public:
     enum class WonderStatus : std::int32_t { Protected, Contested, FirstOccupying, Occupying };
     void Read(Node json) override;
 
     WonderStatus Status = WonderStatus::Protected;
-    std::optional<DateTime> ExpireAt; // of the status
-    int KingId = 0, AvatarId = 0;     // who holds it
+    std::optional<DateTime> ExpireAt; // end of the status
+    int KingId = 0, AvatarId = 0;     // the player who holds it
     QString KingName;
     int KingX = 0, KingY = 0, KingK = 0; // the king's city
     int TypeId = 0;
 
-    QString GetSpriteName() const; // empty for what has no picture
+    QString GetSpriteName() const; // empty if there is no picture
     QString GetName() const;
-    QString GetMapName() const; // the label below: its holder, or that nobody holds it
+    QString GetMapName() const; // the label below it: its holder, or that nobody holds it
     bool IsWonder() const { return TypeId == 1; }
     bool IsSuperWonder() const { return TypeId == 10; }
     bool IsMainWonder() const { return IsWonder() || IsSuperWonder(); }
@@ -66,21 +66,21 @@ class ResourceCenterCacheResource : public MapCacheResource {
 
     int AllianceID = 0;
     std::uint32_t FinishAt = 0, ExpireAt = 0;
-    std::uint32_t Speed = 0, AmountLeft = 0; // a second, and at the time of the update
+    std::uint32_t Speed = 0, AmountLeft = 0; // per second; left at UpdatedAt
     int ResourceId = 0;                      // 1 to 5
     int Gatherers = 0;
     DateTime UpdatedAt;
 
     static QString GetMapSpriteName(int resource);
     QString GetMapSpriteName() const { return GetMapSpriteName(ResourceId); }
-    int GetQuantity() const; // left now
+    int GetQuantity() const; // amount left now
 };
 
 class WagonCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
 
-    int UserId = 0, OwnerAllianceID = 0; // who took it; the tile itself counts as free
+    int UserId = 0, OwnerAllianceID = 0; // who took it; OwnerID stays -1, so the tile counts as free
     int Points = 0;
 };
 
@@ -95,13 +95,13 @@ class GatherPointCacheResource : public MapCacheResource {
     std::uint64_t MonumentId = 0;
 };
 
-// The same while somebody gathers there, who is its owner.
+// A resource tile or a monument where somebody gathers. That player is its owner.
 class GatheringCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
 
-    float Speed = 0;                     // a second
-    int AmountLeft = 0, TotalAmount = 0; // on the tile, and what the march will carry
+    float Speed = 0;                     // per second
+    int AmountLeft = 0, TotalAmount = 0; // left on the tile; what the march will carry
     int UserAllianceId = 0;
     QString UserAllianceAcronym;
     TroopsData Troops;
@@ -119,9 +119,9 @@ class MonsterCacheResource : public MapCacheResource {
 
     KingdomsHandler::MonsterKingdomType MonsterKingdomType = KingdomsHandler::MonsterKingdomType::Normal;
     MonsterType Type() const; // by its level
-    QString Name() const;     // in the season of the current event
+    QString Name() const;     // depends on the current event's season
     static QString GetMonsterName(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme);
-    static QString EventMonsterName(bool isSuperKingdom); // what all of them are called
+    static QString EventMonsterName(bool isSuperKingdom); // general name for all monsters
     static QString EventMonsterName(bool isSuperKingdom, EventTheme theme);
 };
 
@@ -129,15 +129,15 @@ class MonsterFortCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
 
-    int TypeId = 0; // a guardian's number too
+    int TypeId = 0; // a FortDetails::Type or a guardian's number
     FortDetails::Type Type = {};
     std::optional<DateTime> ExpireAt;
 
     QString Name() const;
-    QString GetSpriteName() const; // in the season of the current event
+    QString GetSpriteName() const; // depends on the current event's season
     QString GetSpecificThemeSpriteName(EventTheme theme) const;
     bool HasExpireTimer() const;
-    int GetRemainingTime() const; // seconds; 0 for those that stay
+    int GetRemainingTime() const; // seconds; 0 for permanent forts
 
     static bool IsGuardian(int typeId) { return typeId >= 4 && typeId <= 19; }
     static FortDetails::Type GetFortType(int fortTypeId);

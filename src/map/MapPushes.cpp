@@ -1,4 +1,4 @@
-// What the servers tell of the kingdom map: a cell when the client subscribes to it, then every tile that changes.
+// Pushes about the kingdom map: the contents of a cell when the client subscribes to it, then every changed tile.
 #include "core/GameManager.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapEvents.h"
@@ -19,7 +19,7 @@ namespace {
 
 using namespace CellSubscriptionManager;
 
-// News of what is known already change a copy of it.
+// Updates are applied to a copy of the known record.
 template<class T> std::shared_ptr<MapCacheResource> Next(const MapCacheResource *known) {
     const bool isSameKind = known && typeid(*known) == typeid(T);
     return isSameKind ? std::make_shared<T>(static_cast<const T &>(*known)) : std::make_shared<T>();
@@ -38,7 +38,7 @@ constexpr Kind kinds[] = {{"castle", "castles", Next<CastleCacheResource>},
                           {"wagon", "wagons", Next<WagonCacheResource>},
                           {"resourceCenter", "resourceCenters", Next<ResourceCenterCacheResource>}};
 
-// One that cannot be read is reported, and the others are still shown.
+// Reports an object that can't be read; the others are still shown.
 void Guarded(const std::function<void()> &read) {
     try {
         read();

@@ -1,18 +1,18 @@
-// The commands of the kingdom map: which of its cells the servers are to tell of, monsters, monuments, wonders and
-// bookmarks.
+// Requests of the kingdom map: subscriptions to its cells, monsters, monuments, wonders and bookmarks.
 #pragma once
 #include "net/RequestManager.h"
 
 namespace RequestManager {
 
-// Tells the servers which cells the player looks at; what is there comes as pushes. One request for each cell, a
-// limited number at once, whoever asks. Never fails.
+// Subscribes to cells; their contents arrive as pushes. Sends one request per cell and limits how many run at once,
+// across all callers. Never fails.
 Routine<> SubscribeOnMapZones(std::vector<int> zones, bool isFirstSubscribe);
 
-// These wait six seconds at most; without an answer until then the response has no code.
-Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe);    // all at once
-Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe); // nothing without a connection
-Routine<Response> GetMonster(int level); // the position of the nearest one
+// These time out after six seconds; the response then has no code.
+Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe); // all at once
+Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones,
+                                       bool isLastUnsubscribe); // only while connected
+Routine<Response> GetMonster(int level);                        // the position of the nearest one
 
 inline constexpr Question RequestMonumentStatus("map.mapHandler.isMonumentGathered",
                                                 Number<std::uint64_t>("monumentId"));
@@ -24,7 +24,7 @@ inline constexpr Question RequestGetAssignableWonderTitles("city.wonderHandler.g
 inline constexpr Operation AssignWonderTitle("city.wonderHandler.assignTitle", Number<int>("kingdomId"),
                                              Number<int>("userId"), Number<int>("titleId"));
 
-// Slot 0 is a new one.
+// Slot 0 adds a bookmark.
 inline constexpr Operation SaveBookmark("city.bookmarkHandler.save", Number<int>("coordinate"), Number<int>("avatar"),
                                         Text("name"), Optional(Number<int>("slot")));
 inline constexpr Operation DeleteBookmark("city.bookmarkHandler.delete", Number<int>("slot"));

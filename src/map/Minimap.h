@@ -1,5 +1,4 @@
-// The overview of one kingdom: where its wonders stand and, on the battlefield, the buildings, who gathers and the
-// allies.
+// The data of a kingdom's overview map: its wonders and, on the battlefield, buildings, gatherers and allies.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
@@ -12,10 +11,10 @@ struct MiniMapBuilding {
     std::int64_t Id = 0;
     QPointF Coordinates; // inside its kingdom
     int TypeId = 0;      // the wonder's
-    int AllianceId = 0;  // whose it is; 0 for nobody
+    int AllianceId = 0;  // its holder; 0 for nobody
     QString AllianceAcronym, AllianceName;
-    int TimeLeft = 0;                          // of a building that is being taken
-    std::optional<DateTime> OccupationStartAt; // the same
+    int TimeLeft = 0;                          // seconds from OccupationStartAt until the building is taken
+    std::optional<DateTime> OccupationStartAt; // only while somebody is taking the building
 
     void Read(Node json);
     QString BuildingName() const;
@@ -27,14 +26,14 @@ struct MiniMapBuilding {
 };
 
 namespace Game {
-extern std::vector<MiniMapBuilding> MiniMapWonders; // of the kingdom last asked for, by their type
+extern std::vector<MiniMapBuilding> MiniMapWonders; // of the last requested kingdom, sorted by type
 extern std::vector<MiniMapBuilding> MiniMapBuildings;
 } // namespace Game
 
 namespace GameManager {
 
-// Ask the servers for a kingdom by its real id and fill the lists above.
-Routine<Response> GetMinimapWonders(int kingdomId); // the list stays as it was when it is refused
+// Request the data of a kingdom by its real id and fill the lists above.
+Routine<Response> GetMinimapWonders(int kingdomId); // keeps the old list if the request fails
 Routine<Response> GetMiniMapBuildings(int kingdomId);
 
 } // namespace GameManager

@@ -8,7 +8,7 @@ void MonsterHandler::Read(Node json) {
     const Fields fields(json);
     if (json["staminaCost"]) {
         fields("staminaCost", StaminaCost)("levels", monstersData);
-    } else { // the older form is the table of levels itself
+    } else { // the older format is only the table of levels
         StaminaCost = 2000;
         Fields::ReadInto(json["levels"] ? json["levels"] : json, monstersData);
     }

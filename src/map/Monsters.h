@@ -1,5 +1,5 @@
-// The monsters of the kingdom map: what stands on each level, what it drops, what an attack costs. Ordinary kingdoms
-// and the super kingdom have a table each.
+// The monsters of the kingdom map: type, troops and rewards by level, and the stamina that an attack costs. Ordinary
+// kingdoms and the super kingdom have separate tables.
 #pragma once
 #include "map/MapObjects.h"
 
@@ -21,7 +21,7 @@ class MonsterHandler {
 
     MonsterCacheResource::MonsterType GetMonsterType(int level) const;
     std::vector<int> GetRewardsForLevel(int level) const;
-    const TroopsData *GetMonsterTroops(int level) const; // none for a level that is not defined
+    const TroopsData *GetMonsterTroops(int level) const; // null for an undefined level
 };
 
 struct Monsters {

@@ -41,7 +41,7 @@ void SetLandmarks(Node json) {
             const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(key);
             std::vector<Landmark> &list = Places.m_Landmarks[kingdom];
             list.clear();
-            for (const auto &place : Node(places).Members()) // one that cannot be read is left out
+            for (const auto &place : Node(places).Members()) // skips entries that can't be read
                 CrashLog::Guarded([&] { list.push_back(read(kingdom, place.key(), place.value())); });
         });
     if (m_User) SetKingdomLandmarks(m_User->KingdomId);
@@ -86,7 +86,7 @@ void ForgetSpawnedMonster() {
 
 QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }
 
-// The names are part of text terms. Number 1 is the king.
+// Parts of text ids, by title id. 1 is the king.
 static constexpr std::array<const char *, 18> WonderTitleKind = {
     "",          "King",    "Queen",     "Hand",         "Gladiator", "Palladin", "Marksman", "Squire", "Philosopher",
     "Architect", "Buffoon", "StableBoy", "DonkeyHerder", "Beggar",    "Convict",  "Madman",   "Fool",   "WhippingBoy"};

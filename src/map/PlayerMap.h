@@ -1,4 +1,4 @@
-// The player's places on the kingdom map: landmarks, bookmarks, the monster to begin with.
+// The player's places on the kingdom map: landmarks, bookmarks, the tutorial's monster.
 #pragma once
 #include "platform/Json.h"
 #include <QPointF>
@@ -15,13 +15,13 @@ struct Bookmark {
 
     int Slot = 0;
     AvatarType Avatar = AvatarType::None;
-    int Coordinates1D = 0; // the place's number in the world's grid
+    int Coordinates1D = 0; // index of the tile in the world's grid
     QString Name;
 
     void Read(Node json);
 };
 
-// What a session knows of places on the map. The next one begins with a new record.
+// The places that a session knows. Each session starts with a new record.
 struct PlayerPlaces {
     OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks; // by kingdom
     std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
@@ -34,15 +34,15 @@ namespace Game {
 
 extern PlayerPlaces Places;
 void SetLandmarks(Node json);
-void SetKingdomLandmarks(int realKingdom); // the player's city has come there
+void SetKingdomLandmarks(int realKingdom); // call after the player's city has moved there
 
-const Bookmark *FindBookmark(QPoint gridPosition); // none when the place has none
+const Bookmark *FindBookmark(QPoint gridPosition); // null if the place has none
 
-inline constexpr std::uint16_t WarZoneRadius = 50; // tiles, as the next
-inline constexpr std::uint16_t MiniWonderForestRadius = 7;
+inline constexpr std::uint16_t WarZoneRadius = 50;         // tiles
+inline constexpr std::uint16_t MiniWonderForestRadius = 7; // tiles
 
-// The tutorial's monster, which is found again after a restart.
-bool HasMonsterSpawned(); // also finds its position
+// The tutorial's monster. Its position is stored on the device, to find it again after a restart.
+bool HasMonsterSpawned(); // also updates ClosestLowLevelMonsterPosition
 void SetSpawnedMonster(int x, int y, int realKingdom);
 void ForgetSpawnedMonster();
 

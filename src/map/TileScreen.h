@@ -1,4 +1,4 @@
-// A screen about one tile of the kingdom map. Its door hands the tile over, and news of what stands there reach it.
+// Base of the screens about one tile of the kingdom map. Open() passes the tile; OnTileChanged() reports its changes.
 #pragma once
 #include "map/KingdomTile.h"
 #include "ui/framework/BaseScreen.h"
@@ -15,7 +15,7 @@ class TileScreen : public SimpleTweenScreen {
     void OnEnable() override;
     virtual void OnTileChanged() {}
 
-    // What stands there now; none when it is something else.
+    // The current object on the tile if it is a T, otherwise null.
     template<class T> const T *Record() const { return tile_ ? tile_->As<T>() : nullptr; }
 
     std::optional<WorldTile> tile_;

@@ -1,4 +1,4 @@
-// What the servers tell of the wonders and the titles that they bring.
+// Pushes about the wonders and their titles.
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
@@ -29,7 +29,7 @@ void OnWonderEnteredProtectedMode(Node data) {
                "{PLAYER_NAME}", PlayerName(data["kingAllianceAcronym"], data["kingName"])));
 }
 
-// Who defends a wonder that another alliance has just won has nothing left to defend.
+// Closes the window of a wonder's defenders when another alliance has just won the wonder.
 void CloseDefence(const QString &kingsAlliance) {
     const auto &screens = ScreenManager::Instance()->Screens();
     const auto defence = screens.find("Wonder Reinforcements");
@@ -44,7 +44,7 @@ void OnRefreshTitle(Node data) {
                                    ? ConvertJson::ToInt32(data["type"]) == 2
                                    : ConvertJson::ToInt32(data["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
     const QString title = Localization::Text(Game::GetWonderTitleTerm(id, isSuperWonder));
-    // The player's name last: it may look like one of the places to fill.
+    // Replace the player's name last: it may contain a placeholder.
     Notify(ScriptLocalization::NotificationWonderTitleIssuedTitle(),
            ScriptLocalization::NotificationWonderTitleIssuedText()
                .replace("{TITLE_NAME}", title)

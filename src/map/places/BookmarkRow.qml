@@ -2,7 +2,7 @@ import QtQuick
 import Client.Map
 import Client.Ui
 
-// The row itself leads to the place.
+// A tap on the row goes to the place.
 UIBookmarkItem {
     id: row
 

@@ -15,7 +15,7 @@ UIMiniMapWonderListing {
     width: 112
     height: 96
 
-    // In the middle, but not past the map's edge.
+    // Centres an element of that width, but keeps it inside the map.
     function placeOf(width: real): real {
         const last = (marker.parent?.width ?? 0) - 8 - width - marker.x;
         return Math.max(8 - marker.x, Math.min((marker.width - width) / 2, last));
@@ -38,7 +38,7 @@ UIMiniMapWonderListing {
         id: name
         x: marker.placeOf(width)
         y: 74 - height
-        width: Math.min(90, implicitWidth) // or on two lines: the neighbours' alliances stand beside it
+        width: Math.min(90, implicitWidth) // longer names wrap, to leave room for the labels next to them
         tone: Label.Light
         edged: true
         font.pixelSize: 12

@@ -1,4 +1,4 @@
-// Three fields for a kingdom and a place in it, and the jump there. Stands in a window of its own and in the search.
+// Input fields for a kingdom and a place in it, with a button to go there. Used in its own window and the map search.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -17,8 +17,7 @@ class UIComponentGoToCoordinates : public Component {
     SCENE_REF(Button, goButton)
 
   public:
-    // Kingdom, x and y of a place as the chat writes it: "~#107:88:6~". None when any of them is missing or out of
-    // range.
+    // Parses kingdom, x and y from the chat's format: "~#107:88:6~". Empty if any of them is missing or out of range.
     static std::optional<std::array<int, 3>> IsCoords(QString text);
 
   protected:

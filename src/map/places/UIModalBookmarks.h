@@ -1,4 +1,4 @@
-// Where the player names a place of the map and labels it, to find it again among the bookmarks.
+// Creates or edits a bookmark: a place on the map with a name and a label.
 #pragma once
 #include "map/PlayerMap.h"
 #include "ui/controls/Image.h"
@@ -20,10 +20,10 @@ class UIModalBookmarks : public SimpleTweenScreen {
     SCENE_REF(Button, confirmButton)
 
   public:
-    // The name and the label are proposals. Slot 0 is a new bookmark, any other the one to be edited.
+    // Sets the initial name and label. Slot 0 creates a bookmark, any other edits the existing one.
     void SetBookmarkModal(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, int slot);
 
-    // For the chosen place, once a free slot is there. Otherwise the player is told so, or led to items that give more.
+    // Opens the window if a slot is free. Otherwise tells the player so or, with offersSlots, offers items for more.
     static void OpenFor(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, bool offersSlots);
 
   protected:

@@ -1,4 +1,4 @@
-// The places on the map that the player has kept, by label: to go there, copy, edit or delete them.
+// The player's bookmarks by label: to go to the place, copy its coordinates, edit or delete it.
 #pragma once
 #include "map/PlayerMap.h"
 #include "ui/controls/Image.h"
@@ -41,6 +41,6 @@ class UIModalSavedBookmarks : public SimpleTweenScreen {
   private:
     void Set();
 
-    Bookmark::AvatarType _selectedTab = Bookmark::AvatarType::None; // which stands for all
+    Bookmark::AvatarType _selectedTab = Bookmark::AvatarType::None; // None shows all
     std::vector<Bookmark> shown_;
 };

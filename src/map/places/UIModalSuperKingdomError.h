@@ -1,4 +1,4 @@
-// Why the player can't move to the super kingdom yet. When only the teleport is missing, it is sold here.
+// Shows why the player can't move to the super kingdom yet, and sells the teleport if nothing else is missing.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "map/MapDoors.h"

@@ -91,7 +91,7 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     _searchOnMap->setVisible(isPlace);
     _searchResource->setVisible(!isPlace);
     if (isPlace) return;
-    // Fields of the super kingdom are richer.
+    // Resource fields in the super kingdom have higher levels.
     const bool isRich = IsField(type) && IsSuperWonder();
     int value = CurrentLevel;
     if (IsField(type) && isNew && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5) value = 1;
@@ -104,7 +104,7 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     ShowLevel();
 }
 
-// Better fields than asked for will do as well, but for the best.
+// A search for resource fields also finds those of higher levels, except the highest.
 static bool FindsBetter(Type type, int level) { return IsField(type) && level < GetMaxValueForMapRes(type); }
 
 void UISearchMapPopup::ShowLevel() {
@@ -133,7 +133,7 @@ void UISearchMapPopup::OnClickedSearch() {
     search_.Start(ISearch());
 }
 
-// What was killed or taken since.
+// Drops results that have been killed or taken since the search.
 void UISearchMapPopup::DropVanished() {
     std::erase_if(resourcesOnMap, [](const MapRecord &found) {
         const MapRecord now = CellSubscriptionManager::GetMapCachedResourceForGridPosition(found->GridPosition);
@@ -151,10 +151,10 @@ Routine<> UISearchMapPopup::ISearch() {
     if (resourcesOnMap.empty()) LogResult();
     if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
-        // None is in sight: the servers know, or make one, near the player's city.
+        // None is in view: let the servers find or create one near the player's city.
         const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
         if (place) {
-            co_await Seconds(0.3); // until the map has heard of it
+            co_await Seconds(0.3); // until the map has received it
             Find();
             if (resourcesOnMap.empty()) {
                 KingdomGridHandler::Instance()->CenterGridPosition(place->Get2DCoordinates(place->K));
@@ -168,7 +168,7 @@ Routine<> UISearchMapPopup::ISearch() {
         ShowResult();
 }
 
-// Somebody is there already, or it is an event's.
+// Somebody is already there, or it belongs to an event.
 static bool IsOccupied(const MapRecord &record) {
     if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(record.get())) return fort->HasExpireTimer();
     return !dynamic_cast<const GatherPointCacheResource *>(record.get())

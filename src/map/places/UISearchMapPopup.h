@@ -1,5 +1,5 @@
-// Finds the nearest monster, fort or resource field of a level on the map, and at each further tap the next one. The
-// sheet lies at the bottom and leaves the map in sight and in reach.
+// Finds the nearest monster, fort or resource field of a level on the map; each further tap shows the next one. The
+// sheet lies at the bottom, so that the map stays visible and usable.
 #pragma once
 #include "map/MapCacheResource.h"
 #include "map/places/UIComponentGoToCoordinates.h"
@@ -49,7 +49,7 @@ class UISearchMapPopup : public SimpleTweenScreen {
     Routine<> ISearch();
     void Find();
     void DropVanished();
-    void LogResult() const; // also that there is none
+    void LogResult() const; // also if nothing was found
     void ShowResult();
     void ShowNotification() const;
 

@@ -6,7 +6,7 @@ import Client.Ui
 UISearchMapPopup {
     id: screen
 
-    layerPriority: ScreenManager.Low // the map stays in use around it
+    layerPriority: ScreenManager.Low // the map around it stays usable
     cancelSelection: frame.closeButton
     _elements: elements
     _searchElementDescription: frame.titleLabel

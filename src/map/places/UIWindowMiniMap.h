@@ -1,4 +1,4 @@
-// The overview of one kingdom: its wonders, who holds them, and where the player's city stands among them.
+// The overview map of a kingdom: its wonders, their holders, and the player's city.
 #pragma once
 #include "map/Minimap.h"
 #include "ui/controls/Button.h"
@@ -30,7 +30,7 @@ class UIWindowMiniMap : public SimpleTweenScreen {
     SCENE_REF(UILoadingNote, _note)
 
   public:
-    void SetKingdomId(int displayKingdomId); // before it is shown
+    void SetKingdomId(int displayKingdomId); // call before it is shown
 
   protected:
     void Awake() override;
@@ -38,8 +38,8 @@ class UIWindowMiniMap : public SimpleTweenScreen {
 
   private:
     void SetWonders();
-    QPointF PlaceOf(QPointF coordinates) const; // on the map, of a place inside the kingdom
+    QPointF PlaceOf(QPointF coordinates) const; // converts coordinates in the kingdom to a position on the map
 
     int _displayKingdomID = 0;
-    double reach_ = 1; // how much of the kingdom is seen around its middle
+    double reach_ = 1; // rows of the kingdom from the middle to the edge of the map
 };

@@ -1,5 +1,5 @@
-// The lattice of the kingdom map. Its tiles are diamonds of 384 by 192 units that stand where x + y of the world's grid
-// is even, each half a tile from its neighbours. The grid's y grows upwards, that of the picture downwards.
+// The grid of the kingdom map. Tiles are diamonds of 384 by 192 map units, at the grid positions where x + y is even,
+// so each row is offset by half a tile. The grid's y axis points up, that of the picture down.
 #pragma once
 #include <QPoint>
 #include <QPointF>
@@ -15,7 +15,7 @@ constexpr QPointF GridToWorld(QPointF grid) {
 constexpr QPointF WorldToGrid(QPointF world) { // with fractions
     return {world.x() / (SpriteSize.width() / 2), -world.y() / (SpriteSize.height() / 2)};
 }
-QPoint TileAt(QPointF grid); // the one whose diamond covers the place
-int ChanceOf(QPoint tile);   // 0 to 65535, so that no two neighbours look alike; the same at every sight of the tile
+QPoint TileAt(QPointF grid); // the tile whose diamond contains the position
+int ChanceOf(QPoint tile);   // a constant hash of the position, 0 to 65535, to make tiles look different
 
 } // namespace GridHelperClass

@@ -24,12 +24,12 @@ using GridHelperClass::ChanceOf, GridHelperClass::GridToWorld, GridHelperClass::
 
 constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
 
-constexpr QSizeF followed(10, 40); // of the grid's steps: enough for the farthest view
+constexpr QSizeF followed(10, 40); // grid positions to load around the view: enough for the farthest zoom
 
 Event<> KingdomGridHandler::ViewMoved;
 
 QPoint GridHelperClass::TileAt(QPointF grid) {
-    // Turned by half a right angle the diamonds are squares.
+    // Rotated by 45 degrees, the diamonds are squares.
     const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);
     return {static_cast<int>(u + v), static_cast<int>(u - v)};
 }
@@ -44,7 +44,7 @@ void KingdomPlate::Set(const WorldTile &tile) {
     _nameHolder->setVisible(!tile.DescriptiveLabel.isEmpty());
     _name->setText(tile.DescriptiveLabel);
     _name->setColor(tile.LabelColor);
-    _country->setSprite(tile.CountryCode == "XX" ? QString() : tile.CountryCode); // the code of nowhere
+    _country->setSprite(tile.CountryCode == "XX" ? QString() : tile.CountryCode); // XX stands for no country
     _levelHolder->setVisible(tile.Level > 0);
     _level->setText(QString::number(tile.Level));
     static constexpr const char *gatherers[] = {"", "map_gathering_user", "map_gathering_alliance",
@@ -63,7 +63,7 @@ void KingdomGridHandler::componentComplete() {
     loading_.Start(ILoadAhead());
 }
 
-// What isn't in sight yet.
+// Loads the pictures before the map is first shown.
 Routine<> KingdomGridHandler::ILoadAhead() {
     co_await Seconds(1);
     if (QQuickWindow *canvas = window()) co_await KingdomPictures::ILoadAhead(*canvas);
@@ -93,14 +93,14 @@ void KingdomGridHandler::OnEnable() {
         std::vector<int> viewer{KingdomsHandler::GetGridPositionAsInt({user->X, user->Y}), user->AllianceId,
                                 user->MyOrOriginalRealKingdom(), static_cast<int>(user->PlayerSide),
                                 Game::SuperWonderEvent ? 1 + SuperWonderGameEvent::IsActive() : 0};
-        for (const GameEvent &event : Game::m_GameEvents) // a war sets kingdoms against each other while it runs
+        for (const GameEvent &event : Game::m_GameEvents) // kingdoms are enemies while a war between them runs
             if (event.GameEventScope == GameEvent::EventScope::KVKEvent)
                 viewer.insert(viewer.end(), {event.Id, static_cast<int>(event.State())});
         if (viewer == std::exchange(viewer_, viewer)) return;
         Forget();
         LookAt(currentGridRefferencePoint);
     };
-    KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // the player may move or join others
+    KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // after a move or a change of alliance
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(_scenery->stepped.Subscribe([this](int count) {
         if (stirsEach_ > 0 && count % stirsEach_ == 0) update();
@@ -177,7 +177,7 @@ void KingdomGridHandler::Forget() {
 void KingdomGridHandler::LayOut() {
     const QQuickItem &view = *parentItem();
     const QPointF low = GridAt({0, view.height()}), high = GridAt({view.width(), 0});
-    // Things rise above their tiles, and what lies there reaches a little beyond them.
+    // With a margin, because objects are taller than their tiles, and flat pictures extend a little beyond them.
     const QRect block(QPoint(static_cast<int>(std::floor(low.x())) - 1, static_cast<int>(std::floor(low.y())) - 3),
                       QPoint(static_cast<int>(std::ceil(high.x())) + 1, static_cast<int>(std::ceil(high.y())) + 1));
     if (platesFor_ != scale()) {
@@ -197,10 +197,10 @@ void KingdomGridHandler::LayOut() {
     Redraw();
 }
 
-constexpr int breath = 4; // steps of the scenery to one of a monster that breathes
+constexpr int breath = 4; // steps of the scenery per frame of a breathing monster
 constexpr double step = breath * KingdomScenery::period;
 
-// The land under the influence of a landmark glows, as fast as smoke and clouds move.
+// Glowing land is animated as often as smoke and clouds, breathing monsters less often.
 void KingdomGridHandler::Redraw() {
     isStale_ = true;
     update();
@@ -214,13 +214,13 @@ void KingdomGridHandler::Redraw() {
     }
 }
 
-// In tiles.
+// The size of the tile's object, in tiles.
 static qreal SizeOf(const WorldTile &tile) {
     const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
     return !wonder ? 1 : wonder->IsMainWonder() ? 3.4 : 2.1;
 }
 
-// The others are its shore.
+// Whether all neighbours burn, too. Other burning tiles are the shore of the lava.
 static bool IsAmidLava(QPoint tile) {
     constexpr QPoint around[] = {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}, {0, -2}, {0, 2}};
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
@@ -232,7 +232,7 @@ void KingdomGridHandler::Add(QPoint position) {
     const WorldTile &tile = shown.tile;
     const QPointF middle = InView(position);
     const int chance = ChanceOf(position);
-    // No two tiles alike: nothing stands exactly in the middle unless somebody has built it.
+    // To make tiles look different, only buildings stand exactly in the middle.
     const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
     if (tile.cacheResource) {
@@ -256,7 +256,7 @@ void KingdomGridHandler::Add(QPoint position) {
             .push_back({picture, meetsNext ? middle : middle + stray * 0.7});
     }
     const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
-    const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // which may just have changed
+    const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // the tile's data may be older
     const auto lava = lava_.find({-position.y(), position.x()});
     const bool burns = lava != lava_.end() && lava->second == LavaWarningType::OccupiedByLava && chance % 2;
     _scenery->SetCity(position, {side, tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks, isOwn});
@@ -276,7 +276,7 @@ void KingdomGridHandler::Add(QPoint position) {
     shown.plate->setVisible(true);
 }
 
-// The plates grow and shrink less than the map. From afar there is room for the levels of cities only.
+// The plates scale less than the map. Zoomed out, there is only room for the levels of cities.
 void KingdomGridHandler::Fit(const Tile &tile) const {
     const bool isFar = scale() < 0.24;
     tile.plate->setScale(std::clamp(scale() / usual, 0.75, 1.2) / scale());
@@ -311,7 +311,7 @@ void KingdomGridHandler::Refresh(QPoint cell) {
 
 std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
     const QPointF at = GridAt(viewPoint);
-    // A building hides the land behind it, and a wonder covers the tiles around it.
+    // A building covers the land behind it, and a wonder the tiles around it.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
         if (const WorldTile &what = tile->second.tile; what.cacheResource) {
             const QPointF way = at - what.Coordinates;
@@ -353,14 +353,14 @@ Routine<> KingdomGridHandler::IHighlight(QPoint tile, int nrOfTimes) {
 
 namespace {
 
-// Not a plain node: Qt's software renderer misses what is added to one later.
+// Not a plain QSGNode: Qt's software renderer ignores children that are added to one later.
 using Group = QSGOpacityNode;
 
 struct TileNode : Group {
     struct Figure {
         QSGImageNode *image;
         const KingdomPictures::Picture *steps;
-        double shift; // no two breathe at once
+        double shift; // so that monsters don't breathe in unison
     };
     unsigned version = 0;
     std::vector<Figure> figures;
@@ -385,8 +385,8 @@ void Clear(QSGNode &node) {
 struct KingdomGridHandler::MapNode : Group {
     Group land, glow, ground, warning, things, shades;
     std::map<int, QSGNode *> rows;                          // of things, by -y
-    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // on the land, and in its row
-    std::vector<std::shared_ptr<QSGTexture>> textures;      // live as long as something shows them
+    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // the tile's nodes in ground and in its row
+    std::vector<std::shared_ptr<QSGTexture>> textures;      // kept alive for the nodes that show them
     QQuickWindow *canvas = nullptr;
 
     MapNode() {
@@ -430,7 +430,7 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
     return map;
 }
 
-// It repeats itself, from wherever the view is.
+// Fills the view with the repeating texture of the land.
 void KingdomGridHandler::DrawLand(MapNode &map, const QRectF &sight) const {
     const QSizeF piece = KingdomPictures::landSize;
     const auto land = KingdomPictures::Land(*map.canvas);
@@ -448,7 +448,7 @@ void KingdomGridHandler::DrawGlow(MapNode &map) const {
         const bool warns = lava != lava_.end() && lava->second == LavaWarningType::ActiveWarning;
         if (!tile.tile.LandmarkAreaID && !warns) continue;
         const QPointF middle = InView(tile.tile.Coordinates);
-        QMatrix4x4 lying; // a square on the ground
+        QMatrix4x4 lying; // turns a square into a diamond on the ground
         lying.translate(static_cast<float>(middle.x()), static_cast<float>(middle.y()));
         lying.scale(1, 0.5f);
         lying.rotate(45, 0, 0, 1);
@@ -462,7 +462,7 @@ void KingdomGridHandler::DrawGlow(MapNode &map) const {
     }
 }
 
-// Those that have changed or are out of sight, and rows without any.
+// Removes tiles that have changed or left the view, and empty rows.
 void KingdomGridHandler::DropTiles(MapNode &map) const {
     for (auto node = map.tiles.begin(); node != map.tiles.end();) {
         const auto tile = tiles_.find(node->first);
@@ -491,7 +491,7 @@ void KingdomGridHandler::DrawTiles(MapNode &map) const {
     for (const auto &[key, tile] : tiles_) {
         auto &[ground, things] = map.tiles[key];
         if (ground) continue;
-        // A wonder stands in a clearing: it hides the trees beside its steps.
+        // Wonders are drawn two rows further in front: they stand in a clearing and cover the trees beside their steps.
         const int depth = key.first + (tile.tile.TileType == WorldTile::TileType::Wonder ? 2 : 0);
         QSGNode *&row = map.rows[depth];
         if (!row) {
@@ -515,7 +515,7 @@ void KingdomGridHandler::DrawTiles(MapNode &map) const {
     }
 }
 
-// Those that are closed to the player lie in the shade, behind their border.
+// Draws the borders of the kingdoms, and a shade over those that are closed to the player.
 void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
     const auto rectangle = [&](QRectF place, QColor colour) {
         QSGRectangleNode *node = map.canvas->createRectangleNode();
@@ -540,7 +540,7 @@ void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
         }
 }
 
-// On the battlefield each alliance begins behind a row of its banners.
+// On the battlefield, draws rows of banners around the alliances' starting zones.
 void KingdomGridHandler::DrawZones(MapNode &map, const QRectF &sight) const {
     if (!Game::AvAEvent || GetKingdomType(currentGridRefferencePoint.toPoint()) != KingdomType::AvA) return;
     for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {

@@ -1,5 +1,5 @@
-// The land of the kingdom map and what stands on it. Only the tiles in sight exist, and a tile that stays there is
-// drawn once; dragging moves the whole.
+// Draws the land of the kingdom map and the objects on it. Only visible tiles exist, and each is built once; dragging
+// moves the whole item.
 #pragma once
 #include "core/Singleton.h"
 #include "map/KingdomTile.h"
@@ -13,7 +13,7 @@
 
 enum class LavaWarningType;
 
-// What is written below a tile: its name and level, and who gathers there.
+// The label below a tile: its name and level, and an icon for who gathers there.
 class KingdomPlate : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -29,10 +29,10 @@ class KingdomPlate : public Component {
     void Set(const WorldTile &tile);
 
   protected:
-    void OnDisable() override { titles_.Stop(); } // a spare one
+    void OnDisable() override { titles_.Stop(); } // hidden plates are kept for reuse
 
   private:
-    FrameLoop::Ticker titles_; // of one player take turns
+    FrameLoop::Ticker titles_; // shows a player's titles in turn
 };
 
 class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridHandler> {
@@ -44,24 +44,24 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     SCENE_REF(QQuickItem, _highlight)
 
   public:
-    static constexpr qreal closest = 0.55, farthest = 0.15, usual = 0.34; // units of the page to one of the map
+    static constexpr qreal closest = 0.55, farthest = 0.15, usual = 0.34; // zoom: page units per map unit
 
-    QPointF currentGridRefferencePoint; // in the middle of the view
+    QPointF currentGridRefferencePoint; // the middle of the view
     static Event<> ViewMoved;
 
     void CenterGridPosition(QPointF gridPosition);
     void CenterGridPosition(int displayX, int displayY, int displayK);
-    void CenterOnCastle(); // the player's
+    void CenterOnCastle(); // the player's city
 
-    void Place(QPointF corner, qreal zoom); // in the view, which is the parent
+    void Place(QPointF corner, qreal zoom); // corner: this item's position in its parent, the view
     QPointF GridAt(QPointF viewPoint) const;
-    QRectF PlaceOf(QPoint tile) const; // with what stands there, in the item itself
+    QRectF PlaceOf(QPoint tile) const; // bounds of the tile with its object, in this item's coordinates
 
     void HighlightTile(QPoint tile, int nrOfTimes);
-    // On the battlefield: land that lava threatens pulses red, and about every second tile that it covers is in flames.
-    // Not in use: no message of the servers says where it is.
+    // On the battlefield: tiles that lava threatens pulse red, and about every second tile that it covers burns. Not in
+    // use, because the servers never send the lava's position.
     void SetLava(QPoint tile, LavaWarningType state);
-    // None beyond the world and where nothing can be chosen.
+    // Empty outside the world and for tiles that can't be selected.
     std::optional<WorldTile> TileAt(QPointF viewPoint) const;
 
   protected:
@@ -76,15 +76,15 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
         const KingdomPictures::Picture *picture;
         QPointF at;
         qreal size = 1;
-        bool moves = false; // its picture holds four steps
+        bool moves = false; // animated: the picture contains four frames
     };
     struct Tile {
         WorldTile tile;
         unsigned version;
-        std::vector<Piece> ground, things; // what is painted on the land, and what rises from it
+        std::vector<Piece> ground, things; // flat on the land; standing on it
         KingdomPlate *plate = nullptr;
     };
-    using Key = std::pair<int, int>; // -y and x: the farthest first
+    using Key = std::pair<int, int>; // (-y, x), which sorts the farthest tiles first
 
     void LookAt(QPointF middle);
     void Forget();
@@ -95,9 +95,9 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void Fit(const Tile &tile) const;
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - origin_); }
-    struct MapNode; // what is drawn
+    struct MapNode; // the root of the scene graph nodes
     void DrawLand(MapNode &map, const QRectF &sight) const;
-    void DrawGlow(MapNode &map) const; // of the landmarks, and before lava
+    void DrawGlow(MapNode &map) const; // around landmarks, and as a warning of lava
     void DropTiles(MapNode &map) const;
     void DrawTiles(MapNode &map) const;
     void DrawKingdoms(MapNode &map, const QRectF &sight) const;
@@ -105,16 +105,16 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     Routine<> ILoadAhead();
     Routine<> IHighlight(QPoint tile, int nrOfTimes);
 
-    QPoint origin_; // of the item's own coordinates: the world is too large for the precision of a graphics chip
-    QRect block_;   // of the grid, that is in sight
+    QPoint origin_; // the item's (0, 0) in the grid: coordinates of the whole world exceed the GPU's precision
+    QRect block_;   // the visible part of the grid
     std::map<Key, Tile> tiles_;
     std::map<Key, LavaWarningType> lava_;
-    QPointF castle_; // the player's, where the map last showed it
+    QPointF castle_; // the player's city, as of the last CenterOnCastle()
     std::vector<KingdomPlate *> sparePlates_;
-    qreal platesFor_ = 0; // the scale that they fit
-    bool isStale_ = true; // what is drawn; otherwise the landmarks' land glows on and monsters breathe, and no more
-    int stirsEach_ = 0;   // of so many steps of the scenery, for what glows and what lives; 0 while nothing does
+    qreal platesFor_ = 0; // the scale that the plates are adapted to
+    bool isStale_ = true; // the nodes must be rebuilt; otherwise only glowing land and breathing monsters are animated
+    int stirsEach_ = 0;   // steps of the scenery per frame of these animations; 0 if there are none
     unsigned version_ = 0;
-    std::vector<int> viewer_; // whose city, friends and kingdoms the tiles show
+    std::vector<int> viewer_; // the player's city, alliance and wars when the tiles were built
     routine::Owner loading_, highlight_;
 };

@@ -6,7 +6,7 @@ TouchHandler {
 
     objectName: "Kingdom"
     anchors.fill: parent
-    z: -1 // it joins the scene after what lies over it
+    z: -1 // it is added to the scene after the items that cover it
     visible: false
 
     KingdomGridHandler {

@@ -15,10 +15,10 @@ namespace KingdomPictures {
 namespace {
 
 const QString folder = ":/assets/pictures/map/";
-constexpr int side = 2048, gap = 2; // of a sheet, which every phone takes, and between its pictures
+constexpr int side = 2048, gap = 2; // the sheet size that every phone supports; space between pictures
 
-enum class Where { Everywhere, HereAndThere, OtherKingdoms }; // each has sheets of its own
-// What is rare is loaded when it comes into sight: few pictures at a time.
+enum class Where { Everywhere, HereAndThere, OtherKingdoms }; // each has separate sheets
+// Rare pictures are loaded only when they come into view, so their sheets are smaller.
 constexpr int HighestSheet(Where where) { return where == Where::Everywhere ? side : side / 4; }
 
 struct Entry {
@@ -27,16 +27,16 @@ struct Entry {
     Where where;
 };
 
-// The burning land repeats itself as the green one does. In its sheet it goes on a little at every side, and at the
-// right by as much as a tile that begins there needs.
-constexpr QSize lavaSize(960, 720), lavaPiece(320, 80); // a row of tiles is half as high as they are
+// The lava repeats itself like the green land. Its copy in the sheet continues beyond each side by lavaEdge, and on the
+// right by another half piece, for tiles that begin there.
+constexpr QSize lavaSize(960, 720), lavaPiece(320, 80); // as wide as a tile, but only half as high, like a row of tiles
 constexpr int lavaColumns = 6, lavaRows = 9, lavaEdge = 8;
 
 struct Page {
     std::vector<Entry> entries;
     int height = 0;
-    QImage image;           // until it is a texture
-    std::size_t loaded = 0; // of the entries
+    QImage image;           // until the texture is created
+    std::size_t loaded = 0; // number of entries drawn so far
 
     bool LoadNext();
 };
@@ -47,7 +47,7 @@ struct Collection {
     Collection();
 };
 
-// The tallest first, row by row.
+// Packs the pictures into sheets row by row, the tallest first.
 Collection::Collection() {
     QFile file(folder + "places.txt");
     if (!file.open(QIODevice::ReadOnly)) qFatal("The table of the kingdom's pictures is missing");
@@ -63,11 +63,11 @@ Collection::Collection() {
         pictures[name].place = place;
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"},
             rare{"map_resource", "map_landmark", "map_monument_christmas", "miniWonder"};
-        // Those of other kingdoms look alike on both sides.
+        // Castles from other kingdoms look the same for both sides.
         const bool isCastle = name.startsWith("map_castle") && !name.endsWith("_south");
         const bool isSkin = isCastle && !name.back().isDigit();
         const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
-        const QString monster = name.section('_', 0, 1); // some are dressed for a feast, as are their forts
+        const QString monster = name.section('_', 0, 1); // monsters and their forts may have a seasonal variant
         static const QStringList feasting{"map_ogre", "map_wraith", "map_dragon", "map_fort"};
         const bool isDressed = name != monster && !name.endsWith("_moves") && feasting.contains(monster);
         const Where where = std::ranges::any_of(special, begins)                       ? Where::OtherKingdoms
@@ -126,7 +126,7 @@ Collection &All() {
     return all;
 }
 
-// The textures of one window. They live in its render thread: nothing here may be a child of the window.
+// The textures of one window. They belong to its render thread, so none of them may be a child of the window.
 struct Sheets {
     std::vector<std::shared_ptr<QSGTexture>> textures{All().sheets.size()};
     std::shared_ptr<QSGTexture> land;
@@ -142,7 +142,7 @@ Sheets &SheetsOf(QQuickWindow &window) {
 }
 
 std::shared_ptr<QSGTexture> Texture(QQuickWindow &window, const QImage &image) {
-    // Seen from afar the pictures are smaller than they were painted.
+    // Mipmaps, because zooming out shrinks the pictures.
     return std::shared_ptr<QSGTexture>(window.createTextureFromImage(image, QQuickWindow::TextureHasMipmaps));
 }
 
@@ -207,7 +207,7 @@ std::shared_ptr<QSGTexture> Land(QQuickWindow &window) {
 
 namespace {
 
-// A point behind all else that shows the textures: the graphics chip gets each with the next frame.
+// A tiny item behind everything else that shows the textures, to upload each to the GPU with the next frame.
 class Porter : public QQuickItem {
   public:
     explicit Porter(const QQuickWindow &window) {
@@ -247,7 +247,7 @@ Routine<> ILoadAhead(QQuickWindow &window) {
         while (porter.window() && !SheetsOf(window).textures[i] && sheets[i].LoadNext()) co_await Seconds(0.05);
         porter.Bring(static_cast<int>(i) + 1);
     }
-    co_await Seconds(0.1); // until the last one is there
+    co_await Seconds(0.1); // until the last one is uploaded
 }
 
 QSGImageNode *NodeFor(QQuickWindow &window, QSGTexture &texture, QRectF place, QRectF source) {

@@ -1,5 +1,4 @@
-// The pictures of the kingdom map. They share a few large textures, so that a screen full of them is drawn in a few
-// strokes.
+// The pictures of the kingdom map, packed into a few large textures, so that a full screen needs only a few draw calls.
 #pragma once
 #include "platform/Routine.h"
 #include <QRectF>
@@ -13,26 +12,26 @@ class QSGTexture;
 namespace KingdomPictures {
 
 struct Picture {
-    QRectF place;  // around the middle of its tile, in units of the map
+    QRectF place;  // relative to the middle of its tile, in map units
     QRectF source; // in its sheet
     int sheet = 0;
 
-    // What moves has several pictures in one, four side by side in each row.
+    // One frame of an animated picture, which contains four frames in each row.
     Picture Cell(int column, int row, int rows) const;
 };
 
-// None when there is no such picture. A name that ends in _… may stand for a variant of its own or for the plain one.
+// Null if there is no such picture. If "name_variant" doesn't exist, finds "name".
 const Picture *Find(const QString &name);
-const Picture *FindMoving(const QString &name); // the same in four steps, for what lives or shines
-const Picture *Lava(QPoint tile);               // what burns there; it runs on below the neighbours
-QString KnownName(const QString &name);         // of that picture, which is also a sprite; empty when there is none
+const Picture *FindMoving(const QString &name); // its animated version with four frames
+const Picture *Lava(QPoint tile);               // the tile's part of the lava; continues below its neighbours
+QString KnownName(const QString &name); // name of the picture that Find() returns, which is also a sprite; or empty
 
-Routine<> ILoadAhead(QQuickWindow &window); // little by little, for the first look at the map
+Routine<> ILoadAhead(QQuickWindow &window); // gradually loads the pictures, before the map is first shown
 
-// Only while the scene is drawn.
+// Call these only in updatePaintNode().
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet);
 std::shared_ptr<QSGTexture> Land(QQuickWindow &window);
 QSGImageNode *NodeFor(QQuickWindow &window, QSGTexture &texture, QRectF place, QRectF source);
-inline constexpr QSizeF landSize{1152, 864}; // then it repeats itself
+inline constexpr QSizeF landSize{1152, 864}; // then the land repeats itself
 
 } // namespace KingdomPictures

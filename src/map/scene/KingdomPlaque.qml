@@ -2,7 +2,7 @@ import QtQuick
 import Client.Map
 import Client.Ui
 
-// What stands below a tile's picture, around the middle of its upper edge.
+// The label below a tile's picture. Its origin is the middle of its upper edge.
 KingdomPlate {
     _nameHolder: nameHolder
     _name: name

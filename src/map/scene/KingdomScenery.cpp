@@ -41,7 +41,7 @@ MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
     return nullptr;
 }
 
-// A long row of dashes in each colour of an army's way: one node shows as many of them as a screen has room for.
+// A texture with a long row of dashes for each colour of an army's route, so that one node spans the whole screen.
 constexpr std::array dashColours{qRgb(255, 235, 4), qRgb(0, 255, 255), qRgb(32, 117, 255), qRgb(255, 74, 32),
                                  qRgb(255, 0, 0)};
 constexpr int dash = 46, dashesInRow = 44, dashRow = 16;
@@ -95,7 +95,7 @@ static const char *PictureOf(March::Type type) {
     }
 }
 
-// Larger in one of the sibling games.
+// Armies are larger in one of the sibling games.
 static double SizeOf(March::Type type) {
     const bool isLarge = GameSwitcherSettings::IsPelv();
     switch (type) {
@@ -123,7 +123,7 @@ void KingdomScenery::Step() {
         const bool isNorth = march->PlayerSide == PlayerSide::North || GameSwitcherSettings::IsOrlu();
         const auto *picture = KingdomPictures::Find(QString(PictureOf(march->Type)) + (isNorth ? "_north" : "_south"));
         if (!picture) continue;
-        // Clockwise from the north. The ground is seen at an angle, which makes what leads away look shorter.
+        // Clockwise from the north. Corrects for the perspective, which shortens vertical distances.
         const auto direction = std::lround(std::atan2(way.x(), -way.y() / 0.67) / (M_PI / 4)) + 8;
         const KingdomPictures::Picture cell =
             picture->Cell(static_cast<int>(time * 6) % 4, static_cast<int>(direction) % 8, 8);
@@ -168,7 +168,7 @@ void KingdomScenery::Step() {
 namespace {
 
 struct SceneryNode : QSGOpacityNode {
-    QSGOpacityNode lines, figures; // as in the map below
+    QSGOpacityNode lines, figures; // not plain nodes, see Group in KingdomGridHandler.cpp
     std::vector<std::shared_ptr<QSGTexture>> textures;
     std::unique_ptr<QSGTexture> dashes;
     SceneryNode() {
@@ -179,7 +179,7 @@ struct SceneryNode : QSGOpacityNode {
     }
 };
 
-// Keeps as many children as are needed.
+// Adds or removes children until there are count of them.
 template<class Make> void Fit(QSGNode &parent, std::size_t count, const Make &make) {
     for (auto have = static_cast<std::size_t>(parent.childCount()); have < count; ++have)
         parent.appendChildNode(make());
@@ -197,7 +197,7 @@ QSGNode *KingdomScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     if (!node) node = new SceneryNode;
     QQuickWindow &canvas = *window();
 
-    // Dashes that run along the way; only those in sight.
+    // Dashes that move along the routes, clipped to the visible part.
     struct Piece {
         QPointF at;
         double turn, length, offset;

@@ -1,4 +1,4 @@
-// What moves on the kingdom map: armies on their way, smoke and fire over cities, and the shadows of clouds.
+// The moving parts of the kingdom map: marching armies, smoke and fire over cities, and the shadows of clouds.
 #pragma once
 #include "map/MapMarches.h"
 #include "map/scene/KingdomPictures.h"
@@ -9,19 +9,19 @@ class KingdomScenery : public Component {
     QML_ELEMENT
 
   public:
-    // As the city's: slow enough to leave a resting map nearly at rest. Whatever else moves by itself moves with a
-    // step, so that the screen is drawn once for all.
+    // Seconds per animation step, as in the city: long enough that an idle map costs little. All other animations
+    // advance with these steps, too, so that the screen is drawn only once for all.
     static constexpr double period = 1. / 12;
-    Event<int> stepped; // counted; only those that somebody sees
+    Event<int> stepped; // with the number of the step; skips steps that aren't worth drawing
 
-    QPoint origin;  // as the map's
-    QRectF inSight; // the rest stands still
+    QPoint origin;  // same as KingdomGridHandler::origin_
+    QRectF inSight; // only this part is animated
 
-    // What a city looks like; none of it for a tile without one.
+    // The moving parts of a city. Default values for a tile without a city.
     struct City {
         ::PlayerSide side = ::PlayerSide::None;
         bool fire = false, smoke = false, fireworks = false;
-        bool isOwn = false; // of the player: flies a banner that is seen from afar
+        bool isOwn = false; // the player's city, which has a large banner
     };
     void SetCity(QPoint tile, const City &city);
     MarchManager::MarchRecord MarchAt(QPointF point) const;

@@ -1,5 +1,4 @@
-// The player's fingers on the kingdom map: they drag and pinch it, and a tap chooses the army or the tile that lies
-// there.
+// Touch input on the kingdom map: dragging, pinching, and taps that open an army or a tile.
 #pragma once
 #include "map/scene/KingdomGridHandler.h"
 #include "ui/framework/PanAndZoom.h"

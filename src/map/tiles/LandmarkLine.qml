@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// What the landmark gives in whose reach the tile lies; nothing on any other.
+// The bonus of the landmark whose area includes the tile. Hidden on other tiles.
 Label {
     visible: text !== ""
     tone: Label.Ready

@@ -1,5 +1,5 @@
-// What the panels of the tile window have in common: each shows the tile of the window.
-// A panel gets the width of the window and says by its implicit height how high it wants to be.
+// Base of the panels in the tile window, each of which shows the window's tile. The window sets a panel's width; the
+// panel sets its implicit height.
 #pragma once
 #include "map/KingdomTile.h"
 #include "map/PlayerMap.h"
@@ -8,7 +8,7 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 
-// The tile's picture, its name and place, and the buttons that copy and keep the place. Drawn by TileHead.qml.
+// The tile's picture, name and coordinates, with buttons to copy and bookmark the place. Drawn by TileHead.qml.
 class UITileHead : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -22,9 +22,9 @@ class UITileHead : public Component {
 
   public:
     void Set(const WorldTile &tile, const QString &title, const QString &portrait = {});
-    void SetOwner(std::function<void()> open); // what a tap on the picture tells
-    // Offers to keep the place, if it is not among the bookmarks. Without a free slot the player is told so, or offered
-    // more of them.
+    void SetOwner(std::function<void()> open); // called on a tap on the picture
+    // Shows the bookmark button, unless the place is a bookmark already. If no slot is free, a tap on it tells the
+    // player so or, with offersSlots, offers items that add slots.
     void SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots);
 
   protected:
@@ -44,7 +44,7 @@ class TilePanel : public Component {
     SCENE_REF(UITileHead, _head)
 
   public:
-    void SetTile(const WorldTile &tile); // before it is seen, and again at all news
+    void SetTile(const WorldTile &tile); // call before it is shown, and whenever the tile changes
 
   protected:
     void OnEnable() override;

@@ -1,4 +1,4 @@
-// What a tile may give, as cells that say more when they are tapped.
+// The possible rewards of a tile, as cells that show details when tapped.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
@@ -8,7 +8,7 @@ class TileRewards {
   public:
     void Clear() { rewards_.clear(); }
     void Add(const QString &title, const QString &icon) { rewards_.push_back({title, icon, {}}); }
-    void AddItem(int id); // nothing for one that is not defined
+    void AddItem(int id); // ignores undefined items
     void Fill(RowRepeater &cells);
 
   private:

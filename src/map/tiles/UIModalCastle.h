@@ -1,5 +1,5 @@
-// The panel of a player's city: who rules it, and what the viewer may do there. That depends on whether it is the own
-// one, an ally's, an enemy's, or lies in another kingdom.
+// The panel of a player's city: its ruler, and what the viewer may do there. That depends on whether the city is the
+// viewer's own, an ally's, an enemy's, or in another kingdom.
 #pragma once
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"

@@ -1,5 +1,5 @@
-// The panel of what can be gathered: a resource field, a monument, a wagon of the battlefield, or an alliance's
-// resource centre. Shows what is left, who is there and how far the player's own gatherers are.
+// The panel of a tile to gather from: a resource field, a monument, a wagon of the battlefield, or an alliance's
+// resource centre. Shows what is left, who is there and the progress of the player's own gatherers.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "map/MapDefinitions.h"
@@ -19,7 +19,7 @@ class UIModalGather : public TilePanel {
     SCENE_REF(UIComponentModalInfo, _owner)
     SCENE_REF(UIComponentModalInfo, _totalLoad)
     SCENE_REF(UIComponentModalInfo, _eventPointsStatus)
-    SCENE_REF(UILoadingNote, _note) // while that is not known
+    SCENE_REF(UILoadingNote, _note) // shown until the event points are known
     SCENE_REF(UIComponentModalInfo, _resourceCenterGatherers)
     SCENE_REF(UIComponentDynamicValuesRow, _bonus)
     SCENE_REF(Countdown, _expireTimer)
@@ -51,7 +51,7 @@ class UIModalGather : public TilePanel {
     void OccupyTile();
 
     ViewType _viewType = ViewType::Resource;
-    const TileBonus *_monumentConfig = nullptr; // of a monument
+    const TileBonus *_monumentConfig = nullptr; // null if the tile is no monument
     int expireAt_ = 0;
     TileRewards rewards_;
     FrameLoop::Ticker timer_;

@@ -108,7 +108,7 @@ void UIModalMiniWonder::SetBenefits(const WorldTile &tile, const WonderCacheReso
     if (!wonder.IsAvABuilding() && definition != Game::Wonders.end())
         for (const auto &[type, value] : definition->Bonuses) {
             benefits_.push_back({{}, {}, type, static_cast<float>(value)});
-            break; // the first is the one that it is known for
+            break; // only the first, which is the wonder's main bonus
         }
     const GameEvent *event =
         GetKingdomType(tile.Coordinates) != KingdomType::Super ? nullptr : Game::FindEvent([](const GameEvent &known) {

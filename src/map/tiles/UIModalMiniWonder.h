@@ -1,4 +1,4 @@
-// The screen of a small wonder, or of a building of the battlefield: who holds it, what that brings, and the fight.
+// The screen of a mini wonder or a battlefield building: its holder, its benefits, and the buttons to fight for it.
 #pragma once
 #include "ava/Battlefield.h"
 #include "map/MapObjects.h"
@@ -21,7 +21,7 @@ class UIModalMiniWonder : public TileScreen {
     SCENE_REF(Button, _reinforceButton)
 
   public:
-    // The points of an event as it gives them: 0.5 shows 5, 1.25 shows 125.
+    // Event points without the decimal point, as players see them: 0.5 becomes 5, 1.25 becomes 125.
     static std::int64_t WholePoints(float points);
 
   protected:
@@ -32,7 +32,7 @@ class UIModalMiniWonder : public TileScreen {
   private:
     struct Benefit {
         QString name, value;
-        int bonusType = 0; // of a bonus, which has an icon
+        int bonusType = 0; // if set, shown with the bonus's own name and icon
         float bonus = 0;
     };
     void Set();

@@ -55,7 +55,7 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
     const QString name = MonsterCacheResource::EventMonsterName(isSuper);
     const int reached = table.LastKilledMonsterLevel + 1;
     _description->setText(Texts::ChanceToGetItemsDynamic().replace("{MONSTER}", name));
-    // Where the player can't attack anyway, that is what matters.
+    // In other kingdoms the player can't attack anyway, so the level doesn't matter.
     const bool isTooStrong = isHere && monster.Level > reached;
     _infoLabel->setText(isTooStrong ? Texts::MonsterLevelNotReachedDynamic()
                                           .replace("{MONSTER}", name)
@@ -138,12 +138,12 @@ void UIModalMonster::AddEventPossiblePrizes(LootOrigin origin) {
     const DateTime now = Game::ServerNow();
     std::vector<int> items;
     for (const GameEvent &event : Game::m_GameEvents) {
-        const bool isOfForts = event.Is(EventType::SpecialFort); // they show what they hold themselves
+        const bool isOfForts = event.Is(EventType::SpecialFort); // forts already list the rewards of these events
         if (event.StartDate <= now && now <= event.FinishDate && now <= event.ClaimByDate
             && !(isOfForts && origin == LootOrigin::KillMonsterFort))
             Extensions::AddUnique(items, event.GetActionBasedPossibleLoot(origin));
     }
-    // What a running event's shop takes can drop anywhere.
+    // Tokens for the shops of running events can drop anywhere.
     for (const ShopEvent &event : Game::ShopEvents)
         if (event.StartDate <= now && now < event.FinishDate && now < event.CollectFinishDate)
             Extensions::AddUnique(items, event.TokenIDs);

@@ -1,4 +1,4 @@
-// The panel of a monster or a monster fort: what it may drop, and the attack on it.
+// The panel of a monster or a monster fort: its possible rewards, and the button to attack it.
 #pragma once
 #include "events/GameEvent.h"
 #include "map/MapObjects.h"

@@ -22,7 +22,7 @@ void MapDoors::OpenScouting(const WorldTile &tile) { TileScreen::Open("Modal - S
 
 namespace Texts = ScriptLocalization;
 
-// A strong watchtower makes it dear.
+// The cost rises with the level of the target's watchtower.
 static std::uint32_t GetScoutCost(const WorldTile &tile) {
     const auto *building = tile.As<BuildingCacheResource>();
     const auto *gathering = tile.As<GatheringCacheResource>();
@@ -57,7 +57,7 @@ void UIModalScout::OnShow() {
     _scout->SetButtonActions(
         [this] {
             GameManager::StartScout(tile_->Coordinates);
-            ScreenManager::Instance()->HideAll(); // the scout is on the way: the tile is done with
+            ScreenManager::Instance()->HideAll(); // also the window of the tile, which is no longer needed
         },
         [] { UINotification::Show(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription(), "_empty"); });
 }

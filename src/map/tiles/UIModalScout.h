@@ -1,4 +1,4 @@
-// Asks before scouts set out: what they cost, and how long they are on the way.
+// Asks for confirmation before scouts set out, and shows their cost and travel time.
 #pragma once
 #include "map/TileScreen.h"
 #include "ui/controls/Button.h"

@@ -14,13 +14,13 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
-// The player is not there yet, and no usual teleport leads there.
+// Whether the tile is in the super kingdom but the player isn't. Ordinary teleports don't lead there.
 static bool IsForeignSuperKingdom(const WorldTile &tile) {
     return GetKingdomType(tile.Coordinates) == KingdomType::Super
            && GetKingdomType({Game::m_User->X, Game::m_User->Y}) != KingdomType::Super;
 }
 
-// With how many there are of the teleport that would be used.
+// The button's text, with the number of teleport items of the type that would be used.
 static QString TeleportText(const WorldTile &tile) {
     using enum BaseItemTeleport::Type;
     int amount = 0;
@@ -42,7 +42,7 @@ static bool IsOpenLand(const WorldTile &tile) {
            && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)));
 }
 
-// Why the player can't jump to that place of the battlefield now: title and text, empty when it is possible.
+// Why the player can't teleport to that place on the battlefield now: title and text, empty if possible.
 static std::pair<QString, QString> BattlefieldRefusal(QPoint place) {
     namespace Texts = ScriptLocalization;
     const auto &event = Game::AvAEvent;
@@ -68,7 +68,7 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     _landmarkBonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
     const bool isLandmark = tile.TileType == WorldTile::TileType::Landmark;
     _teleport->setVisible(!isLandmark);
-    if (isLandmark) return; // it is there to be seen
+    if (isLandmark) return; // landmarks have no actions
     _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
     _teleport->setText(TeleportText(tile));
     const auto teleport = [this] {
@@ -105,7 +105,7 @@ void UIModalWarZone::Show(const WorldTile &tile) {
     pulse_.StopAll();
     _warning->setScale(1);
     if (isShielded) pulse_.Start(IWarn());
-    // Armies are slowed by the great forest in the middle only, not by those of the mini wonders.
+    // Only the large forest in the middle slows armies down, not those around the mini wonders.
     _marchSpeedInfo->setVisible(GetKingdomType(tile.Coordinates) == KingdomType::Normal
                                 && !WarZone::IsNearMiniWonder(tile.Coordinates));
 }

@@ -1,5 +1,4 @@
-// The panel of bare land, also with a landmark on it, and that of the forest around a wonder: the player's city can
-// move there.
+// The panels of bare land (also with a landmark) and of the forest around a wonder. The player's city can move there.
 #pragma once
 #include "map/tiles/TilePanel.h"
 

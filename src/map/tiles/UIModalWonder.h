@@ -1,4 +1,4 @@
-// The panel of a kingdom's main wonder: its king, whether it can be fought for now, and the fight.
+// The panel of a kingdom's main wonder: its king, its status, and the buttons to fight for it.
 #pragma once
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"
@@ -25,10 +25,10 @@ class UIModalWonder : public TilePanel {
     void HideActions();
 };
 
-// What both windows of wonders do alike.
+// Shared by the windows of main wonders and mini wonders.
 namespace WonderActions {
 
-// A tap on what can't be done there says why.
+// Sets up the buttons for a wonder. While it can't be attacked, a tap on them calls tellWhyNot.
 void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
                  void (*tellWhyNot)(const WorldTile &tile));
 

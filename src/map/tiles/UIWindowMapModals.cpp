@@ -24,7 +24,7 @@ Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
         return Content::Gather;
     case Monster:
         return Content::Monster;
-    case Wonder: // the others have a screen of their own
+    case Wonder: // mini wonders have a separate screen
         if (const auto *wonder = tile.As<WonderCacheResource>(); wonder && wonder->IsMainWonder())
             return Content::Wonder;
         return Content::None;
@@ -61,7 +61,7 @@ static const char *FileOf(Content type) {
 }
 
 void UIWindowMapModals::OnTileChanged() {
-    if (GetModalType(*tile_) != _contentType) return Close(); // also while it waits
+    if (GetModalType(*tile_) != _contentType) return Close(); // also while hidden behind another screen
     if (panel_) panel_->SetTile(*tile_);
 }
 
@@ -77,7 +77,7 @@ void UIWindowMapModals::OnShow() {
     UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater());
 }
 
-// Only now, so that the panel is seen until the window is gone.
+// Hides the panel only now, so that it stays visible until the window has disappeared.
 void UIWindowMapModals::OnClosed() {
     if (panel_) panel_->setVisible(false);
 }

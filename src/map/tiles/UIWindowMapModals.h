@@ -1,5 +1,5 @@
-// The window of a tile of the kingdom map. What it shows depends on what stands there: each kind has a panel
-// of its own, which is made on first use and then kept. When the tile becomes another kind of thing the window closes.
+// The window of a tile of the kingdom map. Each kind of tile has its own panel, created on first use and then kept. The
+// window closes when the tile becomes one of another kind.
 #pragma once
 #include "map/TileScreen.h"
 #include "map/tiles/TilePanel.h"
@@ -9,7 +9,7 @@ class UIWindowMapModals : public TileScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _modalHolder)
-    Q_PROPERTY(QQuickItem *panel READ Panel NOTIFY panelChanged) // the one that is shown
+    Q_PROPERTY(QQuickItem *panel READ Panel NOTIFY panelChanged) // the visible one
 
   public:
     enum class ModalContentType {

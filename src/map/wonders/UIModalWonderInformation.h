@@ -1,4 +1,4 @@
-// How a wonder is won, held and what it brings; of the main wonder or the super wonder.
+// Explains how to win and hold the main wonder or the super wonder, and what it brings.
 #pragma once
 #include "map/TileScreen.h"
 #include "ui/controls/Label.h"

@@ -1,5 +1,5 @@
-// The titles of a kingdom's wonder: who holds them and what they bring; or, for a king who looks at another player's
-// city, the titles that this player can be given.
+// The titles of a kingdom's wonder: who holds them and what they bring. For a king who looks at another player's city:
+// the titles that the king can grant to that player.
 #pragma once
 #include "map/MapDefinitions.h"
 #include "map/MapEvents.h"
@@ -21,7 +21,7 @@ class UIComponentWonderTitle : public Component {
     SCENE_REF(Button, _button)
 
   public:
-    // A tap gives it to the player; 0 for nobody.
+    // A tap grants the title to the player with the given id; 0 disables it.
     void SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder, int player);
     static QString BonusesText(const WonderTitle &title, const QString &separator);
 };
@@ -43,7 +43,7 @@ class UIWindowWonderInfo : public TileScreen {
 
   public:
     enum class ViewType { WonderInfo, AssignTitles };
-    static void Open(ViewType view, const WorldTile &tile); // of a wonder, or of the player's city
+    static void Open(ViewType view, const WorldTile &tile); // tile: a wonder, or a player's city for AssignTitles
 
   protected:
     void Awake() override;
