@@ -2,7 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "map/MapFields.h"
 
-// Where it begins or ends. Of a march that comes near only that is told, of all others the whole way.
+// Reads one end of the way. Incoming marches may contain it as an object, all others contain both ends as plain fields.
 static QPointF ReadPlace(const MapFields &march, std::string_view place, std::string_view x, std::string_view y) {
     QPointF read;
     march(x, read.rx())(y, read.ry());

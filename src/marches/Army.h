@@ -1,29 +1,29 @@
-// Armies, whoever's they are. What the servers tell of any of them is read here: what every army has by Army, what only
-// those on their way have by MarchingArmy.
+// Armies of any player, as the servers describe them. Army reads what all armies have in common, MarchingArmy what only
+// armies on the march have.
 #pragma once
 #include "marches/MarchTimers.h"
 #include "marches/MarchWay.h"
 #include "research/TroopsData.h"
 
-// Troops and who leads them: on their way, out to gather, with an ally, in a rally.
+// Troops and their commander: on the march, gathering, stationed with an ally, or in a rally.
 struct Army {
-    TroopsData Troops;                                 // of each kind, as far as they are known
-    std::uint32_t CommanderId = 0, CommanderLevel = 0; // 0 for none, or an unknown one
+    TroopsData Troops;                                 // by kind, as far as known
+    std::uint32_t CommanderId = 0, CommanderLevel = 0; // 0 if none or unknown
 
-    void Read(Node json); // also news of the same one, which may leave out any of it
+    void Read(Node json); // also reads updates, which may omit any field
 };
 
-// One on its way over the map: the player's own, one that crosses the map in view, an ally's that joins a rally, an
-// enemy's that the watchtower has seen.
+// An army on the march: the player's own, another one in view, an ally's on its way to a rally, or an enemy's that the
+// watchtower has seen.
 struct MarchingArmy : Army {
     std::uint64_t Id = 0;
     March::Type Type = March::Type::None;
-    March::Way Way;                                                     // from and to nowhere when nobody tells
-    std::shared_ptr<MarchTimer> Timer = std::make_shared<MarchTimer>(); // windows hold it, so news leave it in place
+    March::Way Way;                                                     // unknown ends are (0, 0)
+    std::shared_ptr<MarchTimer> Timer = std::make_shared<MarchTimer>(); // windows hold it, so updates keep it
 
     void Read(Node json);
-    void KeepTimer(const MarchingArmy &before); // when this is the same one, read anew
+    void KeepTimer(const MarchingArmy &before); // if both describe the same march
     void End() const;                           // closes the windows that hold its timer
     int TimeLeft() const { return std::max(Timer->TimeLeft(), 0); }
-    QPointF Place() const { return Way.PlaceAt(Timer->PartDone()); } // now, in the world's grid
+    QPointF Place() const { return Way.PlaceAt(Timer->PartDone()); } // current grid position
 };

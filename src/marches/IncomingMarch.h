@@ -1,15 +1,15 @@
-// Marches of others that head for the player's city, or for a wonder that the player holds or helps to hold, with what
-// the watchtower learns of them.
+// Other players' marches to the player's city, or to a wonder that the player holds or helps to hold, with what the
+// watchtower knows about them.
 #pragma once
 #include "marches/Army.h"
 
 struct IncomingMarch : MarchingArmy {
-    void Read(Node json); // what the servers don't repeat of troops, commander and researches stays
+    void Read(Node json); // updates may omit troops, commander and researches, which then stay
 
     bool IsWonderMarch = false;
-    int TargetOwnType = 0;                   // the wonder's
+    int TargetOwnType = 0;                   // the type of the wonder
     OrderedMap<int, int> MilitaryResearches; // level by type
-    OrderedMap<int, int> IncomingTroopTypes; // when the watchtower can't tell tiers
+    OrderedMap<int, int> IncomingTroopTypes; // used if the watchtower doesn't know tiers
     int HeroLevel = 0;
     QString PlayerName, AllianceName, AllianceAcronym;
     int AttackingTroopsNumber = 0; // an estimate
@@ -23,5 +23,5 @@ struct IncomingMarch : MarchingArmy {
 
 namespace GameManager {
 extern std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
-bool IsUnderAttack(); // or spied on: hostile troops are on their way, or a rally prepares
+bool IsUnderAttack(); // hostile troops or scouts are on their way, or a rally is being prepared
 } // namespace GameManager

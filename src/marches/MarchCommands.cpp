@@ -30,7 +30,7 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-// The servers read numbers of marches as texts.
+// The servers expect the numbers of a march as strings.
 json::value AsText(double number) {
     char digits[64];
     const auto end =
@@ -38,7 +38,7 @@ json::value AsText(double number) {
     return json::string(digits, static_cast<std::size_t>(end.ptr - digits));
 }
 
-// The servers' reasons that have a text of their own. Those of a kind of march exclude each other.
+// Tells the player why the servers refused a march. The reasons for one type of march exclude each other.
 void TellMarchRefusal(Type type, const QString &reason) {
     const auto says = [&reason](const char *part) { return reason.contains(QLatin1String(part)); };
     const bool isRally = type == Type::RallyJoin, isReinforcement = type == Type::Reinforce;
@@ -64,7 +64,7 @@ void TellMarchRefusal(Type type, const QString &reason) {
     }
 }
 
-// The city has joined the war: nothing protects it any more, and its troops fight better for a while.
+// An attack ends the city's peace shield and, if enabled, begins a war frenzy: its troops fight better for a while.
 void JoinWar() {
     Game::RemoveActiveBooster(Booster::peaceShield);
     const auto *seconds =
@@ -100,7 +100,7 @@ QString NameOfFort(const WorldTile &tile) {
         .replace("{FORT}", fort->Name());
 }
 
-// On a fort, it keeps the peace shield.
+// A rally against a fort doesn't end the peace shield.
 Routine<bool> IStartRally(json::object body, bool isRallyFort, WorldTile target) {
     const Response response = co_await GameManager::Covered(RequestManager::StartRally(std::move(body)));
     if (response.IsOk()) {
@@ -212,7 +212,7 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
 void ReleaseRallyMember(int memberId) { StartRoutine(CarryOut(RequestManager::ReleaseRallyMember(memberId))); }
 
 void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
-    constexpr int highCastle = 24; // more marches than commanders from here on
+    constexpr int highCastle = 24; // from this level on there are more marches than commanders
     if (MarchManager::NrOfAvailableMarchesLeft() > 0)
         OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
     else if (MarchManager::NrOfAvailableCommanders() < 1

@@ -1,5 +1,5 @@
-// What the player can do with armies. A refusal is told, and everything else comes by pushes. What may go wrong
-// beforehand is asked in MilitaryManager.h.
+// Commands for the player's armies. They tell the player if the servers refuse; everything else arrives as pushes.
+// MilitaryManager.h does the checks and confirmations beforehand.
 #pragma once
 #include "marches/MarchType.h"
 #include "platform/Json.h"
@@ -14,26 +14,26 @@ struct Plan;
 
 namespace GameManager {
 
-// Places are of the world's grid, durations seconds. Those who wait learn whether the army has set out.
+// Places are grid positions, durations are seconds. The routines return whether the army has set out.
 Routine<bool> StartMarch(const March::Plan &plan);
 Routine<bool> StartRally(const March::Plan &plan);
 Routine<bool> StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by type
 void StartScout(QPoint place);
-void CancelRally();                                                                           // the player's own
+void CancelRally(); // the player's own rally; asks first
 
-// Home again: a march by an item, owned or bought at once, what gathers for nothing.
+// Call armies back. For a march this takes an item, which getAndUse buys first; for a gathering it is free.
 void StartMarchRecall(const Item &itemMarchRecall, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch);
 void StartGatheringRecall(std::uint64_t gatheringId);
-void RecallAllianceGather();                           // the player's part of it
-void RecallReinforcements(int playerId, int wonderId); // wonder 0: they stand in that player's city
+void RecallAllianceGather();                           // only the player's own troops
+void RecallReinforcements(int playerId, int wonderId); // wonderId 0: from that player's city
 
-// Sends allies home. Wonder 0 means the player's own city.
+// Send allies' troops home. wonderId 0 is the player's own city.
 void SendReinforcementsHome(int wonderId); // all of them; asks first
 Routine<> ISendReinforcementsHome(int wonderId);
 void ReleaseReinforcingMember(int memberId, int wonderId);
 void ReleaseRallyMember(int memberId); // of the player's rally
 
-// Opens the choice of troops, or says why no army can leave.
+// Opens the window to select troops, or tells the player why no army can leave.
 void ShowSelectMarchTroopsWindowUIButton(March::Type type, const WorldTile &target,
                                          bool isResourceCenterGather = false);
 void ShowSelectMarchForMonumentGathering(const WorldTile &monument, int neededLoad, std::int64_t end); // Unix seconds

@@ -1,19 +1,19 @@
-// How many armies the player can have out, and how many are.
+// How many armies the player has out, and how many are possible.
 #pragma once
 
 namespace MarchManager {
 
-// Everything that takes a march: armies on their way, gatherings, reinforcements that allies keep, rallies.
+// Counts everything that takes up a march slot: armies on their way, gatherings, reinforcements with allies, rallies.
 int NrOfActiveMarches();
 int MyActiveMarchesCapacity();
 int NrOfAvailableCommanders(); // recruited and at home
-// Negative when the player has lost a commander or a perk meanwhile.
+// Negative if the player has lost a commander or a perk while armies are out.
 int NrOfAvailableMarchesLeft();
-bool HasActiveMarches(); // those that march to or with a rally count as well
+bool HasActiveMarches(); // also counts armies that march to or with a rally
 
 } // namespace MarchManager
 
 namespace GameManager {
-// Whether another army can set out; the player is told when it cannot.
+// Whether another army can set out. If not, tells the player.
 bool CheckMarchesLeft();
 } // namespace GameManager

@@ -1,5 +1,5 @@
-// The windows of marches, rallies and reinforcements that other subsystems lead to. SelectTroops.h opens the one in
-// which an army is gathered.
+// Functions for other subsystems to open the windows of marches, rallies and reinforcements. SelectTroops.h opens the
+// one to select the troops of an army.
 #pragma once
 #include <QPoint>
 #include <cstdint>
@@ -14,13 +14,13 @@ struct MarchCacheResource;
 namespace MarchDoors {
 
 void OpenMarches();                                              // the player's own
-void OpenMarch(std::shared_ptr<const MarchCacheResource> march); // one on the map, whoever's it is
+void OpenMarch(std::shared_ptr<const MarchCacheResource> march); // any player's army on the map
 void OpenPresets();
 void OpenRally(std::uint64_t id);
 void OpenIncoming(const IncomingMarch &march);
 void OpenIncoming(const Rally &rally);
 void OpenWonderReinforcements(const WorldTile &wonder);
-void Reinforce(QPoint city); // an ally's, in the world's grid
+void Reinforce(QPoint city); // grid position of an ally's city
 void SendResources(const AllianceMember &member);
 
 } // namespace MarchDoors

@@ -1,4 +1,4 @@
-// The events by which marches, rallies and reinforcements tell of changes. core/ChangeEvents.h says how to use them.
+// Events for changes of marches, rallies and reinforcements. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 
@@ -20,7 +20,7 @@ CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNe
 CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember;
 CHANGE_EVENT Event<const MarchingArmy &> OnUpdateIncomingReinforcements;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Not in use: never raised, or without subscribers.
 CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
 CHANGE_EVENT Event<const Rally &> OnRallyStarted, OnUpdateRally;
 

@@ -1,4 +1,4 @@
-// What the servers tell of the player's own marches and gatherings, and of the marches that head for the player.
+// Pushes about the player's own marches and gatherings, and about marches that head for the player.
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
@@ -41,7 +41,7 @@ void OnRefreshIncomingMarch(Node data) {
     if (march.Type == March::Type::Reinforce) {
         OnUpdateIncomingReinforcements(march);
         if (!ScreenManager::Instance()->IsScreenShown("Reinforcements List"))
-            OnUpdateReinforcements(); // the event above adds a row to that one
+            OnUpdateReinforcements(); // that window adds a row on the event above
     }
     UpdateIncomingMarches();
 }
@@ -69,7 +69,7 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     Fields{data}("gatheringId", id);
     const PlayerGathering *ended = Game::Marches.FindGathering(id);
     if (ended && isForAlliance && !ended->IsForAlliance) ended = nullptr;
-    // Who came for the gatherers comes for nobody now.
+    // Marches against these gatherers no longer threaten the player.
     if (ended && !Game::Marches.Armies.empty()
         && std::erase_if(m_PlayerIncomingMarches,
                          [place = ended->Place](const IncomingMarch &march) { return march.Way.To() == place; }))
@@ -78,7 +78,7 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     UpdateActiveMarchesViews();
 }
 
-// From a watchtower every march is seen that comes. Whoever has none at least hears of enemies.
+// A watchtower shows every incoming march. Without one, the player is at least notified of attacks.
 void SoundAlarm() {
     static bool isAlarmed = false;
     const bool wasAlarmed = std::exchange(isAlarmed, Game::GameLoaded && IsUnderAttack());

@@ -23,7 +23,7 @@ namespace {
 
 struct Refusal {
     QString title, text;
-    bool isImportant = false; // the player has to close it
+    bool isImportant = false; // shown in a window that the player must close
 };
 using Why = std::optional<Refusal>;
 
@@ -39,7 +39,7 @@ struct Target {
     bool IsInReach() const { return !castle || Game::IsCastleInReach(castle->Level); }
 };
 
-// A city may have moved; everything else is known by its place.
+// Cities are identified by their owner, since they can move; everything else by its place.
 bool IsOn(const RallyTarget &rally, const Target &target) {
     if (target.castle)
         return rally.Type == ReportTargetType::Player && rally.ID == static_cast<std::uint64_t>(target.castle->OwnerID);

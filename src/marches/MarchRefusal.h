@@ -1,4 +1,4 @@
-// Whom the player may send an army to, and why not. A button for what is refused looks so, and a tap on it tells why.
+// Checks whether the player may send an army to a target. If not, buttons for it are dimmed, and a tap tells why.
 #pragma once
 #include "marches/MarchType.h"
 
@@ -6,12 +6,12 @@ class WorldTile;
 
 namespace March {
 
-// Rallies are RallyStart, and RallyFortStart on a fort.
+// For a rally, type is RallyStart or, against a fort, RallyFortStart.
 bool IsAllowed(Type type, const WorldTile &target);
-bool CheckAllowed(Type type, const WorldTile &target); // the player is told when it is not
+bool CheckAllowed(Type type, const WorldTile &target); // if not, tells the player why
 
 } // namespace March
 
 namespace Game {
-bool IsCastleInReach(int level); // ten levels up or down from the player's own
+bool IsCastleInReach(int level); // at most ten levels above or below the player's own
 } // namespace Game

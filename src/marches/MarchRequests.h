@@ -1,4 +1,4 @@
-// The commands of marches, rallies and reinforcements.
+// Requests for marches, rallies and reinforcements.
 #pragma once
 #include "net/RequestManager.h"
 

@@ -1,4 +1,4 @@
-// What counts down while armies are on their way, gather, or wait for a rally to start.
+// The countdowns of armies that march, gather, or wait for a rally to start.
 #pragma once
 #include "marches/MarchType.h"
 #include "state/QueueTimer.h"

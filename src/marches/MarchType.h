@@ -1,4 +1,4 @@
-// What an army is on its way to do, numbered as the servers number it.
+// The kinds of marches, with the servers' numbers for them.
 #pragma once
 #include <cstdint>
 #include <iterator>
@@ -6,7 +6,7 @@
 namespace March {
 
 enum class Type : std::int32_t {
-    RallyFortStart = -2, // these two are the client's own: a rally that is being prepared
+    RallyFortStart = -2, // these two exist only in the client, for a rally that is being prepared
     RallyStart = -1,
     None = 0,
     Attack,

@@ -1,11 +1,11 @@
-// The way of an army over the map. It is straight, and the same speed everywhere but in the forest around the middle of
-// a kingdom, where an army needs eight times as long.
+// The straight way of an army over the map. Its speed is constant, except in the forest around the middle of a kingdom,
+// where marching takes eight times as long.
 #pragma once
 #include <QPointF>
 
 namespace March {
 
-// Whether the way crosses the forest, and where it begins and ends.
+// Whether the way crosses the forest, and whether it starts or ends there.
 enum class MarchTravelType { Default, SlowedMiddle, StartsSlow, EndsSlow, AllSlow };
 
 class Way {
@@ -17,16 +17,16 @@ class Way {
     QPointF To() const { return to_; }
     MarchTravelType TravelType() const;
     QPointF PlaceAt(double partOfTheTime) const; // 0 at the start, 1 at the end
-    double Seconds(double speed) const;          // at so many tiles a second outside the forest
+    double Seconds(double speed) const;          // speed: tiles per second outside the forest
 
   private:
     QPointF from_, to_;
-    QPointF measuredTo_;          // between kingdoms the distance counts as if both ends lay in the same one
-    double entry_ = 0, exit_ = 0; // of the forest, as parts of the way; the same when it is not crossed
-    double slowness_ = 1;         // how many times as long it takes there
+    QPointF measuredTo_; // to_, moved into the kingdom of from_: distances between kingdoms are measured like that
+    double entry_ = 0, exit_ = 0; // of the forest, as parts of the way; equal if the way doesn't cross it
+    double slowness_ = 1;         // factor for the time in the forest
 };
 
-// How long a march will take that is not yet sent.
+// The duration in seconds of a march that hasn't been sent yet.
 inline double GetMarchTotalTimePreview(QPointF start, QPointF end, double speed) {
     return Way(start, end).Seconds(speed);
 }

@@ -98,7 +98,7 @@ namespace {
 
 using Teleport = BaseItemTeleport::Type;
 
-// The player's own, or else the one that the store sells for gold.
+// A teleport that the player owns, or else the one that the store sells for gold.
 std::optional<Item> FindTeleport(std::initializer_list<Teleport> wanted, Teleport inStore) {
     const auto items = Game::m_Items.GetMyAndStoreItems(
         [](const BaseItem &item) { return dynamic_cast<const BaseItemTeleport *>(&item) != nullptr; });
@@ -119,7 +119,7 @@ bool OwnsBeginnerTeleport() {
     });
 }
 
-// During a war of kingdoms into those that take part, and with a pass back home.
+// During a war of kingdoms, the player may move to those that take part; otherwise only back home.
 bool EventAllows(int destination) {
     const User &user = *Game::m_User;
     const int home = user.MyOrOriginalRealKingdom();

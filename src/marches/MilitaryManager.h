@@ -1,5 +1,5 @@
-// What is asked before armies leave: whether the target may be attacked, what it costs, and whether the player means
-// it. Each ends in the choice of troops or in a command of MarchCommands.h.
+// Checks and confirmations before armies leave: whether the target may be attacked, what it costs, and whether the
+// player agrees. Each function then opens the selection of troops or calls a command of MarchCommands.h.
 #pragma once
 #include "marches/MarchType.h"
 #include <QPoint>
@@ -13,12 +13,12 @@ void ShowAttackWindow(March::Type type, const WorldTile &target); // Attack or A
 void StartScout(const WorldTile &target);
 void ShowRallyWindow(const WorldTile &target);
 void ShowRallyFortWindow(const WorldTile &target);
-// Troops for an ally's city or a wonder that has room for so many.
+// For an ally's city or a wonder that has room for freeRoom troops.
 void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom);
-void StartTeleport(QPoint place); // the player's city
+void StartTeleport(QPoint place); // moves the player's city there
 void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch);
 
-// An attack ends the peace shield, and begins a war frenzy where there are any: the player agrees before.
+// Asks the player to accept that an attack ends the peace shield and, if enabled, begins a war frenzy.
 void AskForShield(std::function<void()> proceed);
 
 } // namespace MilitaryManager

@@ -10,7 +10,7 @@
 
 void PlayerGathering::Read(Node json) {
     Army::Read(json);
-    // Some routes write the keys in one way, some in the other.
+    // Some routes use snake_case for these keys, others camelCase.
     Fields{json}("id", Id)("gatheringId", Id)("x", Place.rx())("y", Place.ry())("speed", Speed)(
         "resource_type", TileType)("resourceType", TileType)("current_amount", CurrentAmount)(
         "currentAmount", CurrentAmount)("total_amount", TotalAmount)("totalAmount", TotalAmount);
@@ -60,7 +60,7 @@ const PlayerGathering *PlayerMarches::FindGathering(QPointF place, bool isForAll
 
 namespace GameManager {
 
-// What is known already is refreshed, so that the list of running jobs does not jump.
+// Updates known entries in place, so that the list of running jobs doesn't jump.
 template<class T> static void Set(std::vector<T> &known, T news) {
     if (T *before = Find(known, news.Id)) {
         news.KeepTimer(*before);

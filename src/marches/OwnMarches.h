@@ -1,18 +1,17 @@
-// The player's own armies: on the march, gathering on the map (also for the alliance), and the selections of troops
-// that the player has saved.
+// The player's own armies, on the march or gathering on the map (also for the alliance), and the saved troop presets.
 #pragma once
 #include "marches/Army.h"
 #include "marches/Rally.h"
 
 struct PlayerGathering : Army {
     std::uint64_t Id = 0;
-    bool IsForAlliance = false; // in its resource centre
+    bool IsForAlliance = false; // in the alliance's resource centre
     QPointF Place;              // in the world's grid
     int TileType = 0;
     float Speed = 0;                        // amount per second
-    int CurrentAmount = 0, TotalAmount = 0; // what they had at the start, and what they can take
+    int CurrentAmount = 0, TotalAmount = 0; // gathered before StartTime; the most they can take
     DateTime StartTime;
-    std::shared_ptr<GatheringTimer> Timer; // stays the same when news come, as an army's
+    std::shared_ptr<GatheringTimer> Timer; // updates keep it, as with MarchingArmy
 
     void Read(Node json);
     void KeepTimer(const PlayerGathering &before);
@@ -28,16 +27,15 @@ struct MarchPreset {
     void Read(Node json);
 };
 
-// What a session knows of the player's marches and of the rallies around the player. The next one begins with a new
-// record.
+// The player's marches and the rallies around the player. Each session starts with a new record.
 struct PlayerMarches {
-    std::vector<MarchingArmy> Armies; // on their way
+    std::vector<MarchingArmy> Armies; // on the march
     std::vector<PlayerGathering> Gatherings;
     std::vector<std::shared_ptr<StartRallyTimer>> m_StartRallyTimers;    // of rallies that the player is in
-    std::vector<MarchPreset> MarchPresetsList;                           // one for each slot at most
+    std::vector<MarchPreset> MarchPresetsList;                           // at most one per slot
     OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
 
-    const MarchingArmy *FindArmy(std::uint64_t id) const; // none when it has arrived
+    const MarchingArmy *FindArmy(std::uint64_t id) const; // null if it has arrived
     const PlayerGathering *FindGathering(std::uint64_t id) const;
     const PlayerGathering *FindGathering(QPointF place, bool isForAlliance) const;
 };
@@ -52,15 +50,15 @@ void ResetMarches();
 
 namespace GameManager {
 
-// What the servers tell of the player's armies, new ones or known ones. They leave the list when they end.
+// Add or update an army or a gathering with the servers' data, or remove it when it has ended.
 void SetArmy(Node json);
 void EndArmy(std::uint64_t armyId);
 void SetGathering(Node json, bool isForAlliance);
 void EndGathering(std::uint64_t gatheringId);
-void SetStartRallyTimer(const Rally &rally); // counts down while the player is in it
+void SetStartRallyTimer(const Rally &rally); // removes the timer if the player isn't a member
 void EndStartRallyTimer(std::uint64_t rallyId);
-void ForgetRallies();        // the player has left those who hold them
-void CheckRallySeenStatus(); // forgets the marks of those that are over: there are few places
-void UpdateMarchMenuSoon();  // raises UpdateMarchMenu once for all news that come together
+void ForgetRallies();        // after leaving the alliance or the battlefield
+void CheckRallySeenStatus(); // removes ended rallies from the stored list of seen ones, which is short
+void UpdateMarchMenuSoon();  // raises UpdateMarchMenu once for several updates in a row
 
 } // namespace GameManager

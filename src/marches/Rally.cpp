@@ -64,7 +64,7 @@ void RallyTarget::Read(Node json) {
 
 void RallyTarget::UpdateDefender(Node json) {
     if (!Defender) Defender.emplace();
-    Defender->CommanderId = Defender->CommanderLevel = 0; // not those of the one before
+    Defender->CommanderId = Defender->CommanderLevel = 0; // drop the previous defender's
     Defender->Read(json);
 }
 

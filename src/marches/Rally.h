@@ -47,12 +47,12 @@ class RallyMember : public Army {
     void Read(Node json);
 };
 
-class Rally : public Army { // of its leader
+class Rally : public Army { // the army of its leader
   public:
     Rally() = default;
     explicit Rally(Node json) { Read(json); }
 
-    std::uint64_t ID = 0; // its leader's
+    std::uint64_t ID = 0; // the leader's player id
     bool HasHero = false;
     std::uint32_t TroopsRallied = 0, TroopCapacity = 0;
     DateTime StartTime; // the end of the preparation
@@ -60,34 +60,34 @@ class Rally : public Army { // of its leader
     std::uint32_t WaitingForMembersValue = 0; // 0 while it prepares, 255 once it marches
     RallySideLeader Owner;
     RallyTarget Target;
-    bool IsOffensive = false;   // of the player's alliance
-    bool CountsAsMarch = false; // takes one of the player's marches
+    bool IsOffensive = false;   // started by the player's alliance
+    bool CountsAsMarch = false; // takes up one of the player's march slots
     int RecommendedTroops = 0;  // the type that its leader asks for; 0 for any
     DateTime RallyMarchEndTime;
-    OrderedMap<std::uint32_t, RallyMember> Members; // of a defensive rally: those who defend
+    OrderedMap<std::uint32_t, RallyMember> Members; // in a defensive rally: the defenders
 
     void Read(Node json);
-    // What the servers tell again of a known rally. Returns whether the list of members is a new one.
+    // Applies an update of a known rally. Returns whether the list of members was replaced.
     bool Update(Node json, bool keepsMembers);
-    DateTime InitTime() const { return StartTime - std::chrono::minutes(Minutes); } // of the preparation
+    DateTime InitTime() const { return StartTime - std::chrono::minutes(Minutes); } // start of the preparation
     bool IsMarching() const { return WaitingForMembersValue == 255; }
     bool WaitingForMembers() const { return WaitingForMembersValue != 0 && !IsMarching(); }
     bool IsPreparing() const;                     // allies can still join
-    std::int64_t GetTroopsRallied() const;        // those who defend bring no count of their own
-    bool HasMember(std::uint64_t playerId) const; // its leader too
+    std::int64_t GetTroopsRallied() const;        // for defenders, the sum of their troops
+    bool HasMember(std::uint64_t playerId) const; // including the leader
 
-    bool IsWonderRally() const; // on the kingdom's main wonder
+    bool IsWonderRally() const; // against the kingdom's main wonder
     bool IsMiniWonderRally() const;
     bool IsAvAWonder() const { return IsBattlefieldKingdom(static_cast<int>(Target.RealKingdomId)); }
 };
 
 namespace Game {
 
-const Rally *GetRally(std::uint64_t id);       // none when it is over
-const Rally *GetRallyToJoin(std::uint64_t id); // none either when it has left
+const Rally *GetRally(std::uint64_t id);       // null if it is over
+const Rally *GetRallyToJoin(std::uint64_t id); // also null if it has left
 QString GetRallyTargetName(const RallyTarget &target);
 
-bool DefensiveRalliesOnUser(); // one is prepared against the player, or where the player's reinforcements stand
-std::vector<Rally> RalliesPreparedAgainstUser(); // or against such a place, still to set out
+bool DefensiveRalliesOnUser();                   // whether one threatens the player's city or reinforcements
+std::vector<Rally> RalliesPreparedAgainstUser(); // the same, but only those that haven't left yet
 
 } // namespace Game

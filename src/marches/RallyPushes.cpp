@@ -1,4 +1,4 @@
-// What the servers tell of the rallies: those of the player's alliance, and those against it.
+// Pushes about the rallies of the player's alliance and those against it.
 #include "city/City.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
@@ -18,7 +18,7 @@ namespace {
 
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
-// In the city, or out to gather. Wonders have numbers of their own.
+// In the city or out gathering. Ids of wonders and forts may equal the player's id.
 bool IsPlayer(const RallyTarget &target) {
     return target.Type != ReportTargetType::Wonder && target.Type != ReportTargetType::Fort
            && static_cast<int>(target.ID) == Game::m_User->Id;
@@ -27,7 +27,7 @@ bool IsPlayer(const RallyTarget &target) {
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
     const QString target = Game::GetRallyTargetName(rally.Target);
-    if (static_cast<int>(rally.ID) == Game::m_User->Id) // who leads it needs no call
+    if (static_cast<int>(rally.ID) == Game::m_User->Id) // the leader isn't asked to join
         UINotification::Show(ScriptLocalization::Rally(),
                              WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", target), "rally_icon");
     else if (rally.IsOffensive)
@@ -45,14 +45,14 @@ void Announce(const Rally &rally) {
                              RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target), "rally_icon");
 }
 
-// Its windows close by themselves.
+// Windows that show the rally close by themselves.
 void Cancel(std::uint64_t rallyId) {
     if (!Game::Marches.OffensiveRallies.Remove(rallyId)) Game::Marches.DefensiveRallies.Remove(rallyId);
     EndStartRallyTimer(rallyId);
     UpdateRally();
 }
 
-// None for an ally's news that does not say whose rally it is.
+// Null if the update doesn't contain the rally's owner.
 OrderedMap<std::uint64_t, Rally> *TableOf(Node owner, std::uint64_t id) {
     if (!owner) return nullptr;
     if (!owner["allianceId"] && Game::GetRally(id))
@@ -62,7 +62,7 @@ OrderedMap<std::uint64_t, Rally> *TableOf(Node owner, std::uint64_t id) {
                                                                                  : &Game::Marches.DefensiveRallies;
 }
 
-// The members of an alliance's own rally come one by one, those who defend against one also with the rally.
+// Members of an offensive rally arrive one by one, those of a defensive rally also together with the rally.
 void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rallies) {
     const bool isOffensive = &rallies == &Game::Marches.OffensiveRallies;
     if (const Rally *known = rallies.Find(id)) {
@@ -163,7 +163,7 @@ void RefreshRallyDefender(Node data) {
     }
 }
 
-// The player has left the battlefield, where all of these were.
+// The player has left the battlefield, to which all of these belong.
 void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
     m_PlayerIncomingMarches.clear();

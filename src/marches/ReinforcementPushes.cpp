@@ -1,4 +1,4 @@
-// What the servers tell of the troops that allies station with each other.
+// Pushes about troops that allies station with each other.
 #include "city/Embassy.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
@@ -69,7 +69,7 @@ void OnUpdateReinforcementsReceived(Node data) {
     UpdateMarchMenuSoon();
 }
 
-// Only one wonder's troops are known, those that the player looked at last.
+// Only the troops of one wonder are stored: the one that the player viewed last.
 void OnUpdateWonderReinforcements(Node data) {
     if (const int wonder = ConvertJson::ToInt32(data["wonder"]["id"]); wonder == Game::Reinforcements.WonderId)
         Update(Game::Reinforcements.WonderReinforcements, data["players"], IsSamePlayer);

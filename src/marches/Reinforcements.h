@@ -1,5 +1,5 @@
-// Troops stationed with allies and in wonders: the player's own, those in the player's embassy, and those in the wonder
-// that was looked at last.
+// Troops stationed with allies and in wonders: those that the player has sent, those in the player's embassy, and those
+// in the wonder that the player viewed last.
 #pragma once
 #include "marches/Army.h"
 #include "state/Coordinates.h"
@@ -16,7 +16,7 @@ struct ReinforcementPlayerDetails {
 
 struct Reinforcements : Army {
     int WonderId = 0, WonderType = 0;         // 0 in a player's city
-    ReinforcementPlayerDetails PlayerDetails; // who holds the troops that the player sent, else who sent them
+    ReinforcementPlayerDetails PlayerDetails; // for troops that the player sent, their host; otherwise their sender
     ::Coordinates Coordinates;
     int TroopsCount = 0;
     bool AreReleased = false; // in an update: they have left
@@ -27,13 +27,13 @@ struct Reinforcements : Army {
 class ReinforcementsManager {
   public:
     std::vector<::Reinforcements> ReinforcementsSent, ReinforcementsReceived, WonderReinforcements;
-    TroopsData AggregatedPlayerReinforcements, AggregatedWonderReinforcements; // received, and in the wonder
-    int WonderId = 0;                                                          // the wonder
+    TroopsData AggregatedPlayerReinforcements, AggregatedWonderReinforcements; // sums of the lists above
+    int WonderId = 0;                                                          // of WonderReinforcements
 
     void ClearReinforcements();
     void GetAggregatedPlayerReinforcements() { AggregatedPlayerReinforcements = Sum(ReinforcementsReceived); }
     void GetAggregatedWonderReinforcements() { AggregatedWonderReinforcements = Sum(WonderReinforcements); }
-    // On their way there, as far as the watchtower knows.
+    // The sum of those on their way, as far as the watchtower knows.
     static TroopsData GetAggregatedIncomingReinforcements(const std::vector<IncomingMarch> &marches);
 
   private:

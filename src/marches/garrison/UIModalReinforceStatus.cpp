@@ -38,7 +38,7 @@ void UIModalReinforceStatus::OnShow() {
             return RequestManager::CheckTargetEmbassy(static_cast<uint>(city.x()), static_cast<uint>(city.y()));
         },
         [this, asked = _coordinates](Node embassy) {
-            if (asked == _coordinates) ShowEmbassy(embassy); // and not another ally's by now
+            if (asked == _coordinates) ShowEmbassy(embassy); // unless the window is about another ally by now
             return true;
         });
 }
@@ -54,7 +54,7 @@ bool UIModalReinforceStatus::AlreadyReinforced() const {
            || std::ranges::any_of(Game::Marches.Armies, marches);
 }
 
-// Read here and not into the player's own record: it is somebody else's.
+// Doesn't read into Game::EmbassyDetails, which is the player's own embassy.
 void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
     std::uint32_t level = 0, capacity = 0, received = 0;
     Fields{embassy}("level", level)("troopCapacity", capacity);

@@ -1,4 +1,4 @@
-// "Modal - Reinforce Status": how much room an ally's embassy has left, before the player sends troops there.
+// "Modal - Reinforce Status": shows how much room an ally's embassy has left before the player sends troops there.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/ProgressBar.h"
@@ -27,5 +27,5 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     void ShowEmbassy(Node embassy);
 
     QPoint _coordinates;
-    std::uint32_t _targetCapacity = 0; // what is left of it
+    std::uint32_t _targetCapacity = 0; // free room in the ally's embassy
 };

@@ -1,4 +1,4 @@
-// The allies' troops in the player's embassy or in a wonder, and those on their way there, all added up. A part of the
+// The total of allies' troops in the player's embassy or in a wonder, and of those on their way there. Used in the
 // windows of both; drawn by ReinforcementsStatus.qml.
 #pragma once
 #include "marches/IncomingMarch.h"
@@ -6,17 +6,17 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
 
-// Whose troops the player looks at.
+// The place whose reinforcements are shown.
 struct Garrison {
     int WonderId = 0, WonderType = 0; // 0: the player's own embassy
-    bool IsProtected = false;         // a wonder that nobody can enter now
+    bool IsProtected = false;         // a wonder that can't be entered at the moment
 
     bool IsWonder() const { return WonderId != 0; }
     bool IsHolder() const;                              // the player owns or defends it
     std::vector<IncomingMarch> IncomingMarches() const; // reinforcements only
 };
 
-// Troops that are still on their way: when they arrive, and how to hurry them.
+// Fills in the arrival of troops that are still on their way, and the action to speed them up.
 void SetMarch(ExpandableListItemData &row, const MarchingArmy &march);
 
 class UIReinforcementsStatusHelper : public Component {

@@ -6,7 +6,7 @@ class UIWindowGarrison : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(UIReinforcementsStatusHelper, _reinforcementsStatusHelper)
-    SCENE_REF(Button, _joinButton) // for who has nobody to ask for help
+    SCENE_REF(Button, _joinButton) // for players without an alliance
 
   protected:
     void OnEnable() override;

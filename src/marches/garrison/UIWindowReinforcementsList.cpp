@@ -22,7 +22,7 @@ void UIWindowReinforcementsList::Open(const Garrison &garrison) {
 
 namespace {
 
-// The holder sends anybody home, and everybody can call the own troops back.
+// The holder can send anybody's troops home; everybody can recall their own.
 ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garrison) {
     ExpandableListItemData row;
     const ReinforcementPlayerDetails &player = group.PlayerDetails;

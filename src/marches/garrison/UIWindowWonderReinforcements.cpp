@@ -28,7 +28,7 @@ void UIWindowWonderReinforcements::OnShow() {
     const auto *wonder = Record<WonderCacheResource>();
     garrison_ = {KingdomsHandler::GetGridPositionAsInt(place), wonder ? wonder->TypeId : 1,
                  wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected};
-    Game::WonderDetails = {}; // not those of another one
+    Game::WonderDetails = {}; // drop those of the previous wonder
     Game::Reinforcements.WonderReinforcements.clear();
     _title->setText(
         Texts::WonderReinforcementsTitle().replace("{BUILDING_NAME}", Game::GetWonderName(garrison_.WonderType)));

@@ -26,7 +26,7 @@ static const ScreenAsset asset("Modal - Incoming March", "Client/Marches/UIModal
 
 namespace {
 
-// With every second level the guards learn something more.
+// The levels of the watchtower from which each detail is known.
 enum Knowledge {
     Purpose = 3,
     Sender = 5,
@@ -46,7 +46,7 @@ struct Look {
 };
 const std::map<Type, Look> looks{
     {Type::Attack, {Texts::MarchTypeAttack, "watchtower_attack_icon"}},
-    {Type::Gather, {Texts::MarchTypeAttack, "watchtower_attack_icon"}}, // where the player gathers already
+    {Type::Gather, {Texts::MarchTypeAttack, "watchtower_attack_icon"}}, // to a tile where the player already gathers
     {Type::Scout, {Texts::MarchTypeScout, "watchtower_scout_icon"}},
     {Type::Trade, {Texts::MarchTypeTrade, "watchtower_trade_icon"}},
     {Type::Reinforce, {Texts::ReinforceWindowTitle, "watchtower_reinforcements"}},
@@ -118,7 +118,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
     const bool hasTroops = march.Type == Type::Attack || march.Type == Type::Reinforce || march.Type == Type::Rally;
     const bool isCounted = watchtower >= Count && hasTroops;
     const bool tellsNumber = watchtower >= Estimate && march.Type != Type::Scout;
-    _details->setVisible(tellsNumber); // without it there is nothing more
+    _details->setVisible(tellsNumber); // nothing else is known without it
     _noDetailsAvailable->setVisible(!tellsNumber);
 
     std::vector<Line> commander, troops, researches;
@@ -179,7 +179,7 @@ void UIModalIncomingMarchDetails::OnShow() {
     WhileActive(GameManager::UpdateRally.Subscribe([this] { UpdateTime(); }));
 }
 
-// The window goes with what it tells of.
+// Closes the window when the march or the rally's preparation is over.
 void UIModalIncomingMarchDetails::UpdateTime() {
     if (rally_) {
         const Rally *rally = Game::GetRally(rally_);

@@ -1,4 +1,4 @@
-// What the player's gatherers carry by now, wherever it is shown.
+// The amount that the player's gatherers carry by now.
 #pragma once
 #include <cstdint>
 

@@ -30,7 +30,7 @@ bool EnemyComesTo(QPointF place) {
     });
 }
 
-// What the player reads of each kind of march.
+// The texts, icon and options for a type of march.
 struct Look {
     QString (*where)();
     QString (*type)();

@@ -1,4 +1,4 @@
-// One of the player's armies in the march menu, whatever it does. Drawn by MarchMenuRow.qml.
+// An entry of the march menu: one of the player's armies or rallies. Drawn by MarchMenuRow.qml.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "marches/rallies/RallyLook.h"
@@ -21,9 +21,9 @@ struct MarchMenuEntry {
     bool isInDanger = false; // an enemy comes to the same place
     std::int64_t troops = 0;
     std::uint32_t commander = 0;
-    CommanderPopupButton::Shown commanderLook; // as the player knows it, unless it is somebody else's
+    CommanderPopupButton::Shown commanderLook; // only set for another player's commander
     std::vector<Action> actions;
-    std::function<Progress()> progress; // none for those who stay
+    std::function<Progress()> progress; // null for stationed troops
 
     static MarchMenuEntry Of(const MarchingArmy &army);
     static MarchMenuEntry Of(const PlayerGathering &gathering);

@@ -25,7 +25,7 @@ void UIModalMarchDetails::Awake() {
     speedUpButton->SetButtonActions([this] { ShowMarchSpeedUps(); });
 }
 
-// The panel leaves the map in use: there the player may tap another army while it is open.
+// The map stays usable, so the player may tap another army while the panel is open.
 void UIModalMarchDetails::Set(MarchManager::MarchRecord march) {
     march_ = std::move(march);
     followed_.reset();
@@ -42,7 +42,7 @@ void UIModalMarchDetails::OnShow() {
     ticker_ = FrameLoop::Ticker(1. / 30, [this] { Follow(); });
 }
 
-// News of a march make a new record of it. One that has arrived, or left the map, has none.
+// Updates create a new record of a march. Without a record, the march has arrived or left the map.
 void UIModalMarchDetails::Setup() {
     const auto &marches = MarchManager::Marches();
     const auto now = std::ranges::find_if(marches, [id = march_->Id](const auto &march) { return march->Id == id; });
@@ -55,7 +55,7 @@ void UIModalMarchDetails::Setup() {
     commanderButton->setVisible(commander);
     const Type type = march_->Type;
     const bool isOwn = march_->Owner == March::MarchOwner::User;
-    if (commander) // of others it is seen who leads, not how well
+    if (commander) // of other players' commanders only the identity is known
         isOwn ? commanderButton->Setup(*commander) : commanderButton->SetupCommanderAvatar(*commander);
     const bool goesOut = type == Type::Attack || type == Type::AttackMonster || type == Type::Gather
                          || type == Type::Scout || type == Type::Trade || type == Type::Reinforce;

@@ -1,5 +1,5 @@
-// "March Modal": whose army that is which the player tapped on the map, and where it goes. The map follows it
-// meanwhile, until the player moves it.
+// "March Modal": the owner and destination of an army that the player has tapped on the map. The map follows the army
+// until the player moves the map.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "map/MapMarches.h"
@@ -30,6 +30,6 @@ class UIModalMarchDetails : public SimpleTweenScreen {
 
     MarchManager::MarchRecord march_;
     FrameLoop::Ticker ticker_;
-    std::optional<QPointF> followed_; // where the map was left
+    std::optional<QPointF> followed_; // the map's position after the last step
     bool isFollowing_ = true;
 };

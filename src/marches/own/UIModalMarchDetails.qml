@@ -6,7 +6,7 @@ import Client.Ui
 UIModalMarchDetails {
     id: screen
 
-    layerPriority: ScreenManager.Low // the map stays in use around it
+    layerPriority: ScreenManager.Low // the map around it stays usable
     cancelSelection: close
     userNameLabel: player
     destinationLabel: destination

@@ -18,7 +18,7 @@ void UIWindowMarchMenu::OnShow() {
     ticker_ = FrameLoop::Ticker(1, [this] { scrollView->Refresh(); });
 }
 
-// Also while the player's troops are still on their way to it.
+// Also true while the player's troops are still on their way to the rally.
 static bool UserIsPartOfRally(const Rally &rally) {
     return rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))
            || std::ranges::any_of(Game::Marches.Armies, [&rally](const MarchingArmy &march) {
@@ -29,7 +29,7 @@ static bool UserIsPartOfRally(const Rally &rally) {
 void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
     const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
-    const auto isOfRally = [](const MarchingArmy &army) { // which stands for all of its armies
+    const auto isOfRally = [](const MarchingArmy &army) { // the entry of the rally represents all of its armies
         return army.Type == March::Type::Rally
                && std::ranges::any_of(Game::Marches.OffensiveRallies, [&army](const auto &entry) {
                       return UserIsPartOfRally(entry.second) && entry.second.Target.Coordinates == army.Way.To();

@@ -1,4 +1,4 @@
-// "March Menu": all that the player has out on the map.
+// "March Menu": all armies that the player has outside the city.
 #pragma once
 #include "marches/own/UIMarchMenuEntry.h"
 #include "ui/framework/BaseScreen.h"

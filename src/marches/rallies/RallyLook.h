@@ -1,4 +1,4 @@
-// How far a rally is, in the same words wherever it is shown.
+// The progress of a rally, described the same way wherever it is shown.
 #pragma once
 #include "marches/Rally.h"
 
@@ -8,5 +8,5 @@ struct Progress {
     bool isOver = false;
 };
 
-// It prepares, waits for members, marches, has arrived.
+// In preparation, waiting for members, marching, or arrived.
 Progress ProgressOf(const Rally &rally);

@@ -97,7 +97,7 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
 void UIRallyListItem::ShowProgress() {
     const Rally *rally = Game::GetRally(rally_);
     if (!rally) return;
-    if (rally->IsPreparing() != isPreparing_) ShowButton(*rally); // nobody can join any more
+    if (rally->IsPreparing() != isPreparing_) ShowButton(*rally); // it's too late to join
     const Progress progress = ProgressOf(*rally);
     _slider->setFillAmount(progress.part);
     _slider->setText(progress.text);

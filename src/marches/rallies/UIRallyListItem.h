@@ -1,5 +1,5 @@
-// One rally: who leads it, against whom, how many have come and how long it still prepares. A row of the rally list,
-// and the head of the rally's own window. Drawn by RallyRow.qml.
+// One rally: its leader, its target, how many troops have joined, and its progress. A row of the rally list, and the
+// head of the rally's own window. Drawn by RallyRow.qml.
 #pragma once
 #include "marches/Rally.h"
 #include "platform/Component.h"
@@ -8,7 +8,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
 
-// One side of it. Drawn by RallySide.qml.
+// One side of a rally: its leader or its target. Drawn by RallySide.qml.
 class UIRallyListItemPlayer : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -57,5 +57,5 @@ class UIRallyListItem : public Component {
 };
 
 namespace GameManager {
-void JoinRally(const Rally &rally); // with troops, or with reinforcements for whom it threatens
+void JoinRally(const Rally &rally); // in a defensive rally, by reinforcing its target
 } // namespace GameManager

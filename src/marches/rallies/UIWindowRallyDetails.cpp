@@ -28,7 +28,7 @@ void UIWindowRallyDetails::OnShow() {
 
 namespace {
 
-// The leader sends allies home, and so does whom the rally threatens, or the king whose wonder it is.
+// Members can be sent home by the leader; defenders by the threatened player, or by the king or defender of a wonder.
 bool MaySendHome(const Rally &rally, const RallyMember &member) {
     const auto player = static_cast<std::uint64_t>(Game::m_User->Id);
     if (rally.IsMarching()) return false;
@@ -55,7 +55,7 @@ std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
 
 } // namespace
 
-// Closes with the rally that it shows.
+// Closes the window when the rally is over.
 void UIWindowRallyDetails::SetUI() {
     const Rally *rally = Game::GetRally(rally_);
     if (!rally) return Close();

@@ -1,4 +1,4 @@
-// "Rally Details": one rally, whose commander leads it, and who has come with how many troops.
+// "Rally Details": one rally, its commander, and its members with their troops.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "marches/MarchDoors.h"

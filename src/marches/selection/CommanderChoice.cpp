@@ -9,7 +9,7 @@ bool IsFree(const Commander &commander) {
     return commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting;
 }
 
-// The first of the free commanders with the highest value. Who defends the city goes last.
+// The first of the free commanders with the highest value. The city's defender comes last.
 template<class Value> static const Commander *Best(const Value &valueOf) {
     const auto rank = [&valueOf](const Commander &commander) {
         return std::pair(commander.CommanderID != Game::Commanders.DefenderCommanderId, valueOf(commander));
@@ -46,7 +46,7 @@ const Commander *FindCommanderByGatheringBonuses(int resourceType) {
         const auto sum = [&c](std::initializer_list<Bonuses::Type> own, Bonuses::Type skill) {
             float value = Bonuses::GetBonusOnCommanderFromSkills(c, skill);
             for (const Bonuses::Type type : own) value += c.GetBonusValue(type);
-            return std::nearbyint(value); // halves to the even neighbour
+            return std::nearbyint(value); // rounds halves to even
         };
         return std::tuple(sum({Bonuses::Gathering, ofResource}, Bonuses::Gathering),
                           sum({Bonuses::GatheringMarchSpeed, Bonuses::MarchSpeed}, Bonuses::MarchSpeed),

@@ -1,11 +1,11 @@
-// Who leads an army unless the player says otherwise: the city's defender only when nobody else is at home.
+// The default commander of an army. The city's defender is only chosen if no other commander is at home.
 #pragma once
 #include <cstdint>
 
 class Commander;
 
-// At home and recruited; the highest level first, then the rarest. None when all are away.
+// The recruited commander at home with the highest level, then the highest rarity. Null if all are away.
 const Commander *FindFreeCommander();
-// Who gathers most of the resource, then who is back soonest, then whose troops carry most.
+// The one with the highest bonus for gathering the resource, then for the march's speed, then for the troops' load.
 const Commander *FindCommanderByGatheringBonuses(int resourceType);
 bool IsFree(const Commander &commander);

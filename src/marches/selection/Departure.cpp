@@ -1,4 +1,4 @@
-// The last part of the choice of troops: from the tap on its button to the army on its way.
+// The last part of UIWindowSelectTroops: from the tap on its button until the army has left.
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
 #include "core/ServerClock.h"
@@ -37,7 +37,7 @@ void Window::OnMarchButtonPressed() {
 }
 
 Routine<> Window::ConfirmStartMarch() {
-    co_await Seconds(0.2); // the button springs back
+    co_await Seconds(0.2); // until the button has sprung back
     const auto send = [this] { Send(); };
     switch (plan_.Type) {
     case Type::Attack:
@@ -60,7 +60,7 @@ Routine<> Window::ConfirmStartMarch() {
     }
 }
 
-// Too late, or with too little room to carry it all away, the troops come home with nothing.
+// Asks first if the troops would arrive too late or can't carry the whole load: they would return with nothing.
 void Window::CheckMonument() {
     const auto now = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
     const std::int64_t end = plan_.Order.MonumentEnd;
@@ -86,12 +86,12 @@ void Window::CheckRallyStart() {
 
 void Window::Send() {
     if (plan_.Type != Type::RallyJoin || Game::GetRallyToJoin(plan_.Order.Rally)) return ::StartRoutine(ISend());
-    // Called off or gone meanwhile, perhaps while the player was asked.
+    // The rally was cancelled or has left in the meantime, perhaps during a confirmation.
     TellNotCompleted();
     Close();
 }
 
-// Who is refused finds the army as it was chosen.
+// If the march is refused, the window stays open with the selected army.
 Routine<> Window::ISend() {
     const QPointer<Window> alive = this;
     const OpenScreens own;
@@ -100,9 +100,9 @@ Routine<> Window::ISend() {
     {
         const Waiting waiting(marchButton);
         hasLeft = co_await (plan_.IsRally() ? GameManager::StartRally(plan_) : GameManager::StartMarch(plan_));
-        if (hasLeft) co_await Seconds(0.5); // what the player was asked before has closed by then
+        if (hasLeft) co_await Seconds(0.5); // until the confirmations have closed
     }
-    if (!alive || !own.Contain(*this)) co_return; // the player gathers another army by now
+    if (!alive || !own.Contain(*this)) co_return; // the window already shows another army
     isLeaving_ = hasLeft;
-    if (hasLeft) own.Close(); // with the tile's window behind it: there goes the army
+    if (hasLeft) own.Close(); // also the tile's window behind it, so that the departing army is visible
 }

@@ -1,5 +1,5 @@
-// The army that the player is about to send: what it is for, who goes, and what that takes. The window shows it and
-// knows no rule of it; the commands send it.
+// The army that the player is about to send: its purpose, its troops and commander, and what the march takes. All rules
+// are here: the window only shows the plan, and the commands send it.
 #pragma once
 #include "marches/selection/SelectTroops.h"
 #include "marches/selection/TroopSelection.h"
@@ -13,24 +13,24 @@ struct Plan {
     March::Type Type = March::Type::None;
     TroopSelection Troops;
     std::uint32_t CommanderId = 0;
-    int RallyMinutes = 0, RecommendedTroops = 0; // of a rally: until it starts, and the type that is wanted; 0 for any
+    int RallyMinutes = 0, RecommendedTroops = 0; // for a rally: time until its start, and the wanted type; 0 for any
 
-    // What the order says, or else what fits the target.
+    // Sets Type to that of the order or, without one, to what fits the target.
     void DeriveType();
     template<class T> const T *TargetAs() const { return Order.Target ? Order.Target->As<T>() : nullptr; }
     bool IsRally() const { return Type == Type::RallyStart || Type == Type::RallyFortStart; }
     bool CostsStamina() const;
     int StaminaCost() const;
     bool CanPayStamina() const;
-    const Commander *Leader() const; // none while nobody is at home
+    const Commander *Leader() const; // null if nobody is at home
 
     QPoint Destination() const; // in the world's grid
-    double Seconds() const;     // of the march; 0 for nobody
+    double Seconds() const;     // duration of the march; 0 without troops
     std::uint32_t Capacity() const;
-    std::int64_t Load() const;        // that the chosen troops carry
-    std::int64_t LoadToCarry() const; // that a field holds; 0 for any other target
+    std::int64_t Load() const;        // that the chosen troops can carry
+    std::int64_t LoadToCarry() const; // that the target field contains; 0 for other targets
     int ResourceOfTarget() const;
-    double Odds() const; // how strong they are beside the monster; negative where nobody can say
+    double Odds() const; // the troops' strength relative to the monster's; negative if unknown
 };
 
 } // namespace March

@@ -1,19 +1,19 @@
-// Selections of troops that the player has saved, each in a slot of its own. Research opens more slots.
+// Troop selections saved by the player, one per slot. Research unlocks more slots.
 #pragma once
 #include "marches/OwnMarches.h"
 
 namespace MarchPresets {
 
-inline constexpr int Slots = 10; // that there are, from 1
+inline constexpr int Slots = 10; // numbered from 1
 int Unlocked();
-int Shown(); // the unlocked ones, and the next that research opens
-const MarchPreset *Find(int slot); // none for an empty slot
+int Shown();                       // the unlocked slots, and the next one to unlock
+const MarchPreset *Find(int slot); // null for an empty slot
 
 } // namespace MarchPresets
 
 namespace GameManager {
 
 void SaveMarchPreset(int slot, const QString &name, json::object troops, std::uint32_t commanderId);
-void AskToResetMarchPreset(int slot); // which takes an item
+void AskToResetMarchPreset(int slot); // uses up an item
 
 } // namespace GameManager

@@ -1,4 +1,4 @@
-// Opens the window in which the player gathers an army, "Window - Select Troops".
+// Opens "Window - Select Troops", in which the player selects the troops of an army.
 #pragma once
 #include "map/KingdomTile.h"
 #include "marches/MarchType.h"
@@ -7,13 +7,13 @@ namespace March {
 
 // What the army is for.
 struct Order {
-    March::Type Type = March::Type::None; // none: what fits the target
-    std::optional<WorldTile> Target = {}; // as the player has seen it; none for who joins a rally
-    std::uint64_t Rally = 0;              // that the army joins
-    std::uint32_t MaxTroops = 0;          // that find room there; 0 for any number
+    March::Type Type = March::Type::None; // None: derived from the target
+    std::optional<WorldTile> Target = {}; // as the player has seen it; empty when joining a rally
+    std::uint64_t Rally = 0;              // id of the rally to join
+    std::uint32_t MaxTroops = 0;          // limit at the destination; 0 for none
     bool IsRallyFort = false;
     bool IsResourceCenterGather = false;
-    // Of a monument: what has to be carried away, and until when, in Unix seconds; 0 for one that stays.
+    // For monuments: the load that the army must carry, and when the monument disappears, in Unix seconds; 0 for never.
     bool IsMonumentGather = false;
     int MonumentLoadNeeded = 0;
     std::int64_t MonumentEnd = 0;

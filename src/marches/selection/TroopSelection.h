@@ -1,5 +1,5 @@
-// The army that the player gathers: so many of each kind of troop, and never more than the march takes. The window
-// shows it; nothing here knows of one.
+// The troops that the player selects for an army: a number of each kind, limited by the capacity of the march. It knows
+// nothing of the window that shows it.
 #pragma once
 #include "research/Troop.h"
 #include "research/TroopsData.h"
@@ -9,32 +9,32 @@ class TroopSelection {
     struct Row {
         Troop troop;
         int owned = 0; // in the city
-        int count = 0; // that go along
+        int count = 0; // selected for the army
         int idle() const { return owned - count; }
     };
 
-    // The strongest first; those who gather, slowest and strongest carriers first.
+    // Sorts by tier, the highest first; for gathering, siege engines first, then the lowest tier.
     void SetTroops(const TroopsData &owned, bool isForGathering);
-    void UpdateTroops(const TroopsData &owned); // others have left or come home: keeps what is chosen, if it is there
+    void UpdateTroops(const TroopsData &owned); // after troops have left or returned; keeps the selection if possible
     void SetCapacity(std::uint32_t capacity) { capacity_ = capacity; }
 
     const std::vector<Row> &Rows() const { return rows_; }
-    int Maximum(const Row &row) const; // as far as its slider goes
+    int Maximum(const Row &row) const; // the maximum of its slider
     std::int64_t Capacity() const { return capacity_; }
     std::int64_t Size() const;
     bool IsEmpty() const { return Size() == 0; }
 
     void Clear();
-    void Fill(); // from the first on, as many as may go
-    // As many as are needed to carry it, each so much more by the bonus in percent.
+    void Fill(); // as many as the capacity allows, from the first row on
+    // Selects as many as are needed to carry the load. loadBonus is in percent.
     void FillToCarry(std::int64_t load, double loadBonus);
     void Take(const TroopsData &preset, bool isLimited = true);
-    // The player wants so many of one kind. What is too much goes evenly from the others.
+    // Sets the number of one kind. Takes what exceeds the capacity evenly from the others.
     void SetCount(std::size_t row, int count);
 
     std::int64_t Power() const;
     std::int64_t Load() const;   // without bonus
-    double SlowestSpeed() const; // 0 for nobody
+    double SlowestSpeed() const; // 0 without troops
     double Strength() const;
     static double StrengthOf(const TroopsData &troops);
     json::object ToJson() const; // {"1":{"2":500},"3":{"1":200}}

@@ -1,4 +1,4 @@
-// One kind of troop in the choice of an army: its picture, how many go along and how many stay. Drawn by TroopRow.qml.
+// One kind of troop in the selection: its picture, how many go and how many stay. Drawn by TroopRow.qml.
 #pragma once
 #include "marches/selection/TroopSelection.h"
 #include "platform/Component.h"
@@ -24,5 +24,5 @@ class TroopTypeWithSliderComponent : public Component {
     void Awake() override;
 
   private:
-    bool isShowing_ = false; // the slider moves by itself
+    bool isShowing_ = false; // Show() moves the slider, not the player
 };

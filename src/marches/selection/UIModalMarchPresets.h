@@ -1,4 +1,4 @@
-// The selections of troops that the player has saved, one in each slot, and the way to change them.
+// The list of the player's march presets, one per slot, from which they can be edited.
 #pragma once
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"

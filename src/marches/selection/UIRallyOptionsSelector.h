@@ -1,4 +1,4 @@
-// Stands before the choice of troops for a rally: when it starts, and which troops are wanted. Drawn by
+// Lets the player choose when a rally starts and which troops it wants, before the selection of troops. Drawn by
 // RallyOptions.qml.
 #pragma once
 #include "platform/Component.h"
@@ -21,7 +21,7 @@ class UIRallyOptionsSelector : public Component {
     int RallyRecommendedTroops = 0; // a type; 0 for any
     std::function<void(int minutes)> OnTimeChosen;
 
-    // What the rally is against may be gone in so many seconds; 0 when it stays. The commander saves some time.
+    // remainingSeconds: until the target disappears, or 0 if it stays. The commander may shorten the preparation.
     void Ask(int remainingSeconds, const Commander *commander);
     void SetCommander(const Commander *commander);
 

@@ -44,7 +44,7 @@ void OpenPresetEditor(int slot) {
 
 namespace {
 
-// What it is called in the window's title.
+// The window's title for a type of march.
 QString TitleOf(Type type) {
     switch (type) {
     case Type::Attack:
@@ -81,7 +81,7 @@ void UIWindowSelectTroops::Awake() {
     marchButton->SetButtonActions([this] { OnMarchButtonPressed(); }, [this] { OnMarchButtonPressed(); });
     clearButton->SetButtonActions([this] { OnClearButtonPressed(); });
     commanderButton->SetButtonActions([this] { OnTapCommanderButton(); });
-    addStaminaButton->SetButtonActions([this] { // what is missing, and then back to the army
+    addStaminaButton->SetButtonActions([this] { // offers the missing stamina, then returns here
         ResourcesWindow::Open("heroStamina", plan_.StaminaCost() - Game::HeroHandler.Stamina.Amount());
     });
     editPresetsButton->SetButtonActions([this] { OnEditPresets(); });
@@ -101,10 +101,10 @@ void UIWindowSelectTroops::OnShow() {
     WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { SetMarchDetails(); }));
     WhileActive(GameManager::OnUpdateMarchPresets.Subscribe([this] {
         if (IsEditing()) return isSaved_ ? Setup() : Close();
-        appliedPreset_ = 0; // another army may be saved there now
+        appliedPreset_ = 0; // the slot may contain another preset now
         ShowPresets();
     }));
-    // However a question has gone that lay on top, the player can tap again. What was bought or researched counts.
+    // When this window is in front again, the player can tap the button again, and purchases and research take effect.
     WhileActive(ScreenManager::Instance()->onScreenShow.Subscribe([this](const BaseScreen *screen) {
         if (screen != this) return;
         isLeaving_ = false;
@@ -112,7 +112,7 @@ void UIWindowSelectTroops::OnShow() {
         if (!IsEditing()) ShowPresets();
     }));
     isLeaving_ = false;
-    marchButton->setLoading(false); // for the army before
+    marchButton->setLoading(false); // left over from the previous army
     appliedPreset_ = 0;
     Setup();
     if (plan_.IsRally()) {
@@ -122,7 +122,7 @@ void UIWindowSelectTroops::OnShow() {
         _uiRallyOptionsSelector->setVisible(false);
     }
     WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &troops) {
-        if (isSaved_ || marchButton->loading()) return; // or they are those that leave now
+        if (isSaved_ || marchButton->loading()) return; // read-only, or the army is just leaving
         plan_.Troops.UpdateTroops(troops);
         ShowTroops();
     }));
@@ -156,7 +156,7 @@ void UIWindowSelectTroops::ChooseCommander() {
     const Commander *commander = preset ? Game::CommandersHandler.GetCommander(preset->CommanderId) : nullptr;
     if (!commander && plan_.Type == Type::Gather) commander = FindCommanderByGatheringBonuses(plan_.ResourceOfTarget());
     if (!commander && !IsEditing() && plan_.Type != Type::Gather) {
-        commander = plan_.Leader(); // as the last time
+        commander = plan_.Leader(); // the same as last time
         if (commander && !IsFree(*commander)) commander = nullptr;
     }
     if (!commander) commander = FindFreeCommander();
@@ -187,7 +187,7 @@ void UIWindowSelectTroops::ShowPresets() {
 }
 
 void UIWindowSelectTroops::OnPresetTapped(Toggle &button, int slot) {
-    button.setIsOn(slot == appliedPreset_); // only one that is applied looks so
+    button.setIsOn(slot == appliedPreset_); // only the applied preset looks selected
     const MarchPreset *preset = MarchPresets::Find(slot);
     if (slot > MarchPresets::Unlocked())
         return UITooltip::Show(button, Texts::MarchPreset(), Texts::MarchPresetLockedToolTip());

@@ -1,4 +1,4 @@
-// The player gathers an army here, whatever it is for, or a selection to be kept as a preset. Opened by SelectTroops.h.
+// The window in which the player selects the troops of an army or of a march preset. Opened by SelectTroops.h.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "marches/selection/MarchPlan.h"
@@ -65,7 +65,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void OnSaveMarchPreset();
     void OnResetMarchPreset();
 
-    // From the tap to the march.
+    // From the tap on the button to the departure; see Departure.cpp.
     void OnMarchButtonPressed();
     Routine<> ConfirmStartMarch();
     void CheckMonument();
@@ -73,10 +73,10 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void Send();
     Routine<> ISend();
 
-    March::Plan plan_; // its commander stays for the next time
+    March::Plan plan_; // keeps its commander for the next army
     ViewState viewState_ = ViewState::Normal;
-    int slot_ = 0;          // that is edited
-    int appliedPreset_ = 0; // slot
-    bool isSaved_ = false;  // the edited preset, which is only looked at until it is cleared
+    int slot_ = 0;          // of the edited preset
+    int appliedPreset_ = 0; // its slot, or 0
+    bool isSaved_ = false;  // the edited preset is saved, and read-only until it is reset
     bool isLeaving_ = false;
 };

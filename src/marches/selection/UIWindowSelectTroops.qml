@@ -51,7 +51,7 @@ UIWindowSelectTroops {
             x: 120
             y: 31
             width: frame.width - x - 60
-            height: talents.count > 0 ? 22 : 40 // or why nobody leads
+            height: talents.count > 0 ? 22 : 40 // higher for the message that no commander is available
             wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 12

@@ -6,7 +6,7 @@
 std::int64_t TradeLoad::Total() const { return std::accumulate(amounts_.begin(), amounts_.end(), std::int64_t{0}); }
 
 std::int64_t TradeLoad::Tax() const {
-    // A product such as 0.07 · 100 must not end a hair above the whole number.
+    // A product such as 0.07 · 100 may be slightly above the whole number.
     return Truncate<std::int64_t>(std::ceil(static_cast<double>(Total()) * tax_ / 100 - 1e-6));
 }
 
@@ -22,7 +22,7 @@ void TradeLoad::Set(int resource, int amount) {
     std::vector<int *> others;
     for (std::size_t i = 0; i < amounts_.size(); ++i)
         if (i != moved && amounts_[i] > 0) others.push_back(&amounts_[i]);
-    // Evenly; of what cannot be shared the last ones give one each, and what one lacks the others give.
+    // Evenly: the last ones give one more each for the remainder, and the others make up for what one lacks.
     while (excess > 0 && !others.empty()) {
         const auto count = std::ssize(others);
         const std::int64_t share = excess / count;

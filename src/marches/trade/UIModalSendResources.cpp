@@ -60,7 +60,7 @@ void UIModalSendResources::Set(const AllianceMember &member) {
 }
 
 void UIModalSendResources::OnShow() {
-    // The super kingdom takes no tax.
+    // There is no tax in the super kingdom.
     const bool isFree = Game::m_User->DisplayKingdomId() == Game::SuperKingdom.DisplayKingdomID;
     const float tax = isFree ? 0 : Game::City.m_MarketplaceTax;
     load_ = TradeLoad(Game::City.m_MarketplaceCapacity, tax);
@@ -102,7 +102,7 @@ void UIModalSendResources::StartMarch() {
     ::StartRoutine(ISend(std::move(resources)));
 }
 
-// Who is refused finds the amounts as they were chosen.
+// If the march is refused, the window stays open with the chosen amounts.
 Routine<> UIModalSendResources::ISend(json::object resources) {
     const QPointer<UIModalSendResources> alive = this;
     const Waiting waiting(_actionButton);

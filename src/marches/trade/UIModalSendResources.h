@@ -1,4 +1,4 @@
-// "Modal - Send Resources": the player helps a member of the alliance out.
+// "Modal - Send Resources": sends resources to a member of the alliance.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "marches/trade/TradeLoad.h"
@@ -24,7 +24,7 @@ class UIComponentResourceSlider : public Component {
 
   private:
     std::function<void(int)> onChanged_;
-    bool isShowing_ = false; // the slider moves by itself
+    bool isShowing_ = false; // Show() moves the slider, not the player
 };
 
 class UIModalSendResources : public SimpleTweenScreen {
