@@ -1,5 +1,5 @@
-// The windows of mail and chat that other subsystems lead to. GameManager::ComposeMessage opens the one for a new
-// letter.
+// Functions for other subsystems to open the windows of mail and chat. GameManager::ComposeMessage opens the one to
+// write a new message.
 #pragma once
 #include <cstdint>
 
@@ -8,7 +8,7 @@ enum class MailCategory : std::int32_t;
 namespace MessagingDoors {
 
 void OpenMail();
-// At something of that category: a thread by its ThreadId, a system message by its Id.
+// Also opens a thread of that category by its ThreadId, or a system message by its Id.
 void OpenMail(MailCategory category, std::uint32_t id);
 void OpenChat();
 void OpenChatSettings();

@@ -1,2 +1,2 @@
-#define CHANGE_EVENT [[gnu::init_priority(200)]] // some subscribe as the program starts
+#define CHANGE_EVENT [[gnu::init_priority(200)]] // created early, because static objects subscribe
 #include "messaging/MessagingEvents.h"

@@ -1,4 +1,4 @@
-// The events by which mail, reports and chat tell of changes. core/ChangeEvents.h says how to use them.
+// Events for changes of mail, reports and chat. core/ChangeEvents.h explains how to use them.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Json.h"
@@ -18,7 +18,7 @@ CHANGE_EVENT Event<Node> OnNewReport, UpdateFrequentlyAskedQuestions;
 CHANGE_EVENT Event<MailThreadConversation &> UpdateConversation;
 CHANGE_EVENT Event<const ChatMessage &> UpdateChatMessage;
 
-// Not in use: nobody here raises them, or nobody listens.
+// Not in use: never raised, or without subscribers.
 CHANGE_EVENT Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
 CHANGE_EVENT Event<Node> UpdateMessages, UpdateSystemMessages;
 

@@ -1,10 +1,11 @@
-// The commands of mail and chat. A conversation has an id, and another one as a thread of the mail.
+// Requests for mail and chat. A conversation has one id of its own and another one as a thread of the mail.
 #pragma once
 #include "net/RequestManager.h"
 
 namespace RequestManager {
 
-// The tab is the name of a mail category. With a time and the threads that were updated then, those before it.
+// tab is the name of a mail category. The second function requests older threads: those before lastUpdatedAt, at which
+// lastIds were updated.
 Routine<Response> MailGetThreads(const QString &tab);
 Routine<Response> MailGetThreads(const QString &tab, const QString &lastUpdatedAt, const std::vector<uint> &lastIds);
 inline constexpr Operation MarkMailThreadsAsRead("city.messagesHandler.readThreads", List<uint>("ids"));
@@ -31,7 +32,7 @@ inline constexpr Operation DismissWelcomeBackMessage("city.messagesHandler.dismi
 inline constexpr Operation BlockUser("city.messagesHandler.blockUser", Digits<int>("userId"));
 inline constexpr Operation UnblockUser("city.messagesHandler.unblockUser", Digits<int>("userId"));
 
-Routine<Response> ChatJoinChannel(const QString &channelId); // without an answer for ten seconds it has failed
+Routine<Response> ChatJoinChannel(const QString &channelId); // fails if there is no answer within ten seconds
 inline constexpr Question ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
 inline constexpr Question ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode);

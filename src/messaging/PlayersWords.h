@@ -1,18 +1,18 @@
-// What players write to each other, in the chat and in mails.
+// Helpers for texts that players write to each other, in the chat and in mails.
 #pragma once
 #include <QString>
 
 namespace PlayersWords {
 
-// A place of the map that was pasted stands between tildes, "~#107:88:6~", which nobody needs to see.
+// Removes the tildes around pasted map coordinates, such as "~#107:88:6~".
 QString WithoutTildes(QString words);
 
-// As markup for labels that open links. The first place of the map, pasted or typed as "#107:88:6", becomes a link that
-// leads there.
+// Converts the text to markup for labels that open links. The first coordinates in it, pasted or typed as "#107:88:6",
+// become a link to that place on the map.
 QString Marked(QString words);
 
-// Without codes such as "[ff0000]" and "[b]", which colour the text for those who read it in an older client.
+// Removes codes such as "[ff0000]" and "[b]", which format the text for readers with an older client.
 QString WithoutCodes(QString words);
-bool IsNothing(const QString &words); // but codes and blanks, which are not sent
+bool IsNothing(const QString &words); // only codes and blanks, which are not sent
 
 } // namespace PlayersWords

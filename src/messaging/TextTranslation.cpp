@@ -44,7 +44,7 @@ Routine<std::optional<QString>> GetTranslation(QString text, QString targetLangu
     const Http::Reply reply =
         co_await Http::Send(asksGoogle ? AskGoogle(google, words, language) : AskYandex(yandex, words, language));
     if (!reply.IsOk()) {
-        CrashLog::Log("Translation: " + reply.error); // it names neither the key nor the text
+        CrashLog::Log("Translation: " + reply.error); // the error contains neither the key nor the text
         co_return std::nullopt;
     }
     co_return asksGoogle ? QString::fromUtf8(reply.body) : ReadYandex(reply.body);

@@ -7,7 +7,7 @@ void UnsentWords::WriteTo(const QString &receiver, InputField &field) {
     if (!Game::m_User) return;
     const QString key = QString("UnsentWords_%1_%2").arg(Game::m_User->Id).arg(receiver);
     if (key == key_) return;
-    field.setFocus(false); // whoever is typing goes on in another place only on purpose
+    field.setFocus(false); // so that nobody goes on typing to another receiver by mistake
     Keep();
     key_ = key;
     field_ = &field;
@@ -18,7 +18,7 @@ void UnsentWords::Keep() {
     if (!field_) return;
     if (field_->text().isEmpty()) return Preferences::Plain().Delete(key_);
     Preferences::Plain().Set(key_, field_->text());
-    Preferences::Plain().Save(); // the game may end here
+    Preferences::Plain().Save(); // the game may end now
 }
 
 std::function<void(Node)> UnsentWords::WhenSent() {

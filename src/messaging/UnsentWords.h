@@ -1,5 +1,5 @@
-// What the player has begun to write and not sent yet. Each receiver has words of their own, which outlive the window,
-// the session and the game. So has each account.
+// Keeps texts that the player has begun to write but not sent, separately for each account and receiver. They survive
+// the window, the session and the game.
 //
 //     words_.WriteTo("kingdom", *_messageInput); // shows what was begun for the kingdom
 //     Ask(this, _sendButton, Send(_messageInput->text()), words_.WhenSent());
@@ -10,9 +10,9 @@
 
 class UnsentWords {
   public:
-    ~UnsentWords() { Keep(); } // a window goes when it closes after a change of the texts
+    ~UnsentWords() { Keep(); } // a window is deleted when it closes after a change of the texts
     void WriteTo(const QString &receiver, InputField &field);
-    std::function<void(Node)> WhenSent(); // forgets what stands there now, wherever it is by then
+    std::function<void(Node)> WhenSent(); // returns a callback that discards the text as it is now
 
   private:
     void Keep();

@@ -36,13 +36,13 @@ void ChatFullWindow::Awake() {
     connect(_messageInput, &InputField::textChanged, this, [this] {
         const bool isNothing = PlayersWords::IsNothing(_messageInput->text());
         _sendButton->setDimmed(isNothing);
-        if (!isNothing) ChatManager::SetCurrentActiveChatChannel(Room().type); // whoever writes in a room stays there
+        if (!isNothing) ChatManager::SetCurrentActiveChatChannel(Room().type); // writing in a room selects it
     });
     connect(_tabs, &TabsControl::chosen, this, &ChatFullWindow::ChooseRoom);
     connect(_messages, &QQuickFlickable::contentYChanged, this, [this] {
         if (unseen_ > 0 && _messages->isAtYEnd()) SetUnseen(0);
     });
-    // A new session begins behind closed windows. Whoever was talking goes on.
+    // A new session begins with all windows closed, so reopen the chat if it was open.
     WhileAlive(GameManager::OnResetData.Subscribe([this] { wasOpen_ |= isVisible(); }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
         if (std::exchange(wasOpen_, false)) MessagingDoors::OpenChat();
@@ -62,7 +62,7 @@ void ChatFullWindow::OnEnable() {
     }
     KeepFresh([this] { _messages->Refresh(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
     KeepFresh([this] { ShowTabs(); }, ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount);
-    Room().Connect(); // unless it is joined
+    Room().Connect(); // does nothing if joined already
     KeepFresh([this] { LoadScreen(); }, ChatManager::OnPriorityChannel);
 }
 
@@ -72,12 +72,12 @@ void ChatFullWindow::ShowTabs() {
     _tabs->SetCurrent(static_cast<int>(ChatManager::CurrentActiveChatChannel()));
 }
 
-// The room that the player is in, from its last message upward.
+// Shows the current room, scrolled to its last message.
 void ChatFullWindow::LoadScreen() {
     ShowTabs();
     const ChatChannel &room = Room();
     const bool isLanguage = room.type == Type::Language, isKingdom = room.type == Type::Kingdom;
-    // Each kingdom has a room of its own under the same name.
+    // Each kingdom has a separate room, but all have the same id.
     words_.WriteTo(room.GetChannelId() + (isKingdom ? QString::number(Game::m_User->KingdomId) : ""), *_messageInput);
     _changeLanguageButton->setVisible(isLanguage);
     _changeLanguageLabel->setText(Texts::ChatLanguageTabTooltip().replace("{LANGUAGE}", Game::TitleOfLanguageChat()));
@@ -127,7 +127,7 @@ void ChatFullWindow::ChooseRoom(int tab) {
     LoadScreen();
 }
 
-// What the servers don't take stays in the field.
+// If sending fails, the text stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
     Ask(this, _sendButton, ChatManager::SendChatMessage(PlayersWords::WithoutCodes(_messageInput->text())),
         words_.WhenSent());

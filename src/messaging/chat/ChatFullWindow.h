@@ -1,5 +1,5 @@
-// The chat: what is said in each of its rooms, and a field to say something oneself. It takes the place of the city or
-// the map. Whatever opens it calls Open.
+// The chat window: the messages of each room, and a field to write one. It replaces the city or the map.
+// MessagingDoors::OpenChat() opens it.
 #pragma once
 #include "messaging/UnsentWords.h"
 #include "messaging/chat/ChatManager.h"
@@ -22,10 +22,10 @@ class ChatFullWindow : public Component {
     SCENE_REF(QQuickItem, _loader)
     SCENE_REF(Label, _advice)
     SCENE_REF(Button, _retryButton)
-    SCENE_REF(Button, _chatArrow) // down to the messages that have come while older ones are read
+    SCENE_REF(Button, _chatArrow) // scrolls down to messages that arrived while the player was reading older ones
     SCENE_REF(InputField, _messageInput)
     SCENE_REF(Button, _sendButton)
-    Q_PROPERTY(int unseen MEMBER unseen_ NOTIFY unseenChanged) // what has come below those in sight
+    Q_PROPERTY(int unseen MEMBER unseen_ NOTIFY unseenChanged) // number of new messages below the visible ones
 
   signals:
     void unseenChanged();

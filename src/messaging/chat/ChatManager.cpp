@@ -14,7 +14,7 @@
 using Type = ChatChannel::Type;
 using Status = ChatChannel::Status;
 
-// The servers are asked for one room after the other.
+// Joins one room after the other.
 struct ChatJoining {
     static std::deque<ChatChannel *> &Queue() {
         static std::deque<ChatChannel *> queue;
@@ -155,7 +155,7 @@ static void Enter(Type type) {
     GetChatChannel(type).UnreadMessagesCount.Set(0);
 }
 
-// Where the player has chosen to be. The next session finds them there.
+// The room that the player selected last; the next session starts with it.
 static QString ChoiceKey() { return QString("ChatRoom_%1").arg(Game::m_User->Id); }
 static Type Chosen() {
     const int type = Preferences::Plain().GetInt(ChoiceKey());
@@ -171,7 +171,7 @@ void TryJoinPriorityChannel() {
     for (const Type type : {Chosen(), Type::Alliance, Type::Kingdom}) {
         if (!GetChatChannel(type).Connect()) continue;
         Enter(type);
-        GetChatChannel(Type::Alliance).Connect(); // the player is told of what is said there
+        GetChatChannel(Type::Alliance).Connect(); // the player is always notified of its messages
         return OnPriorityChannel(type);
     }
 }

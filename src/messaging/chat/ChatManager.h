@@ -19,22 +19,22 @@ class ChatChannel {
     explicit ChatChannel(Type t) : type(t) {}
 
     const Type type;
-    Observable<Status> ChannelStatus;                   // Connecting empties the history, Connected fills it
+    Observable<Status> ChannelStatus;                   // the history is emptied on Connecting and filled on Connected
     Observable<int> UnreadMessagesCount;                // those that came while another room was active
-    Event<const ChatMessage &> OnNewChatMessageEv;      // it is the last of the history
-    Event<const ChatMessage &> OnChatMessageTranslated; // or is about to be, or can't be
+    Event<const ChatMessage &> OnNewChatMessageEv;      // already contained in the history
+    Event<const ChatMessage &> OnChatMessageTranslated; // also when a translation begins or fails
 
     const std::deque<ChatMessage> &History() const { return chatHistory; } // oldest first
-    // The same, but a room that has nothing to show gives the adviser's word.
+    // The same, but with addTemplate, an empty room returns a message from the adviser.
     std::deque<ChatMessage> GetHistory(bool addTemplate) const;
     QString GetChannelLocalizedName() const;
-    const QString &GetChannelId() const { return gameChannelId; } // on the servers, once it was joined
+    const QString &GetChannelId() const { return gameChannelId; } // the servers' id, once joined
 
-    // False when there is no such room: the player is in no alliance.
+    // Returns false if the room doesn't exist because the player is in no alliance.
     bool Connect();
-    void Disconnect(bool leaveChannel); // leaveChannel tells the servers
+    void Disconnect(bool leaveChannel); // leaveChannel: also tells the servers
 
-    // Into the language of the game.
+    // Translates a message into the language of the game.
     void Translate(std::uint64_t messageId);
 
   private:
@@ -52,18 +52,17 @@ namespace ChatManager {
 
 ChatChannel &GetChatChannel(ChatChannel::Type type);
 
-// The room that the player sees, or writes in: at first that of the language.
+// The room that the player sees or writes in; initially that of the language.
 ChatChannel::Type CurrentActiveChatChannel();
-// Joins it, and leaves the one before, but never the alliance's: the player is told of what is said there.
+// Joins the room and leaves the previous one, but never the alliance's, because the player is notified of its messages.
 void SetCurrentActiveChatChannel(ChatChannel::Type type);
 
-// Joins the room that the player has chosen last, or the first that there is for them, and makes it the active one.
-// Tells with OnPriorityChannel.
+// Activates the room that the player selected last, or else the first available one, and raises OnPriorityChannel.
 void TryJoinPriorityChannel();
 extern Event<ChatChannel::Type> OnPriorityChannel;
 
 void Connect(ChatChannel::Type type, bool forceReconnect);
-// To the active room, which is joined first if need be, and shows the text when the servers send it back.
+// Sends to the active room, which is joined first if necessary. The text appears when the servers send it back.
 Routine<Response> SendChatMessage(QString text);
 void OnDisconnectedFromGameServer();
 

@@ -23,7 +23,7 @@ void ChatMessage::Read(Node json) {
     ReadBody(message);
 }
 
-// Plain text, or a JSON object in a text that says what it is: {"type":"Announcement","text":"joined"}.
+// The body is plain text, or a string that contains a JSON object with a type: {"type":"Announcement","text":"joined"}.
 void ChatMessage::ReadBody(Node json) {
     const std::string body = ConvertJson::ToUtf8(json["body"]);
     const JsonPtr document = ParseJson(body);

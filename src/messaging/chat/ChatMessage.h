@@ -19,7 +19,7 @@ class ChatMessage {
     };
 
     ChatMessage() = default;
-    ChatMessage(QString senderName, QString body); // advice, which no row or preview shows as a message
+    ChatMessage(QString senderName, QString body); // advice; without a type, so it isn't shown as a message
     void Read(Node json);
 
     std::uint64_t Id = 0;
@@ -31,7 +31,7 @@ class ChatMessage {
     ChatMessageType MessageType = ChatMessageType::None;
     std::optional<ExpertiseActivatedData> ExpertiseData;
 
-    // Who sent it, as they were then.
+    // The sender's data at the time of the message.
     int PlayerId = 0;
     QString SenderName, SenderAcronym;
     int AvatarId = 0, ActiveChatBubbleId = 0, VipLevel = 0;
@@ -42,8 +42,7 @@ class ChatMessage {
     QString AllianceName, AllianceStatus;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
 
-    // For the strip of the main screens, as markup; an announcement as a whole. At most so many characters of what a
-    // player wrote; 0 for all.
+    // Markup for the preview on the main screens. Cuts players' texts, not announcements, at the limit (0 for none).
     QString GetPreviewString(int maxBodyCharactersLimit) const;
 
   private:

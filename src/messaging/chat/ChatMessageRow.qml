@@ -8,7 +8,7 @@ UITextChatMessage {
     readonly property bool isOwn: look === UITextChatMessage.Own
     readonly property bool isSaid: isOwn || look === UITextChatMessage.Others
     readonly property real edge: 60 // where the bubble begins, beside the portrait
-    readonly property real room: width - 130 // for words
+    readonly property real room: width - 130 // available width for the text
 
     _avatarButton: person
     _avatar: portrait.picture
@@ -27,7 +27,8 @@ UITextChatMessage {
     implicitHeight: isSaid ? Math.max(58, bubble.y + bubble.height + 10)
                   : look === UITextChatMessage.Announcement ? news.height + 18 : 0
 
-    // It wraps at the room that there is, and the bubble takes the width of its lines: not the other way round, too.
+    // Wraps at the available width, and the bubble adapts to the width of the lines. A binding in the other direction,
+    // too, would be a loop.
     component Words: Paragraph {
         x: effectiveHorizontalAlignment === Text.AlignRight ? parent.width - width : 0
         markup: true
@@ -99,7 +100,8 @@ UITextChatMessage {
             width: Math.max(24, body.contentWidth, translation.contentWidth) + 32
             height: Math.max(34, words.height + 16)
 
-            // A Column would be as high as its words only with the next frame, and the list be at its end before.
+            // Not a Column: it would adopt the height of its texts only in the next frame, after the list has scrolled
+            // to its end.
             Item {
                 id: words
                 x: row.isOwn ? 11 : 19

@@ -1,5 +1,4 @@
-// The choice of the bubble that the player's words in the chat appear in: the plain one, and those that the player
-// owns.
+// Lets the player choose the bubble for their own chat messages: the plain one, or one that they own.
 #pragma once
 #include "messaging/chat/UITextChatMessage.h"
 #include "net/Response.h"
@@ -29,7 +28,7 @@ class UIModalChatSettings : public SimpleTweenScreen {
   private:
     void Show();
 
-    std::vector<int> bubbles_; // items; 0 is the plain one
+    std::vector<int> bubbles_; // item ids; 0 is the plain one
 };
 
 namespace GameManager {

@@ -24,7 +24,7 @@ void UITextChatMessage::Awake() {
 void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     using Type = ChatMessage::ChatMessageType;
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(message.PlayerId);
-    // A list fills the rows in sight with every message that comes.
+    // The list refills all visible rows for each new message, so skip those that haven't changed.
     const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && _look != Nothing;
     if (isShown && isBlocked == isBlocked_ && message.TranslatedBody == message_.TranslatedBody
         && message.IsTranslating == message_.IsTranslating)
@@ -48,7 +48,7 @@ void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     emit lookChanged();
 }
 
-// Whatever the bubble's item is called, there is one drawing for each side that a bubble can point to.
+// Each bubble has two pictures: one points to the other players' portraits, one to the player's own.
 static QString BubbleFrame(int chatBubble, bool isOwn) {
     return QString("chat-frame-") + (chatBubble == 623 ? "stpatrick" : "default") + (isOwn ? "-me" : "");
 }
@@ -74,7 +74,7 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
             + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
 }
 
-// Whatever somebody sends, a row stays one that can be scrolled past.
+// Limits the length, so that a row can always be scrolled past.
 static QString MarkedUpToLimit(const QString &words) {
     constexpr int longest = 5000;
     return PlayersWords::Marked(StringExtensions::UnicodeSafeSubstring(words, 0, longest));

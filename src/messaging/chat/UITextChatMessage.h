@@ -1,5 +1,5 @@
-// A row of the chat: what a player has said beside his portrait, the player's own on the right, or news of the
-// alliance. Also a sample of how the player's own words look in another bubble. Drawn by ChatMessageRow.qml.
+// A row of the chat: a message with its sender's portrait (the player's own on the right), or an announcement of the
+// alliance. Also the sample for choosing a bubble. Drawn by ChatMessageRow.qml.
 #pragma once
 #include "messaging/chat/ChatMessage.h"
 #include "platform/Component.h"
@@ -25,12 +25,12 @@ class UITextChatMessage : public Component {
     Q_PROPERTY(Look look MEMBER _look NOTIFY lookChanged)
 
   public:
-    // Pictures and films have no row.
+    // Images and videos aren't shown: Nothing.
     enum Look { Others, Own, Announcement, Nothing };
     Q_ENUM(Look)
 
     void SetChatMessage(const ChatMessage &message);
-    // Of the player, in the bubble with this item's id; 0 is the one that everybody has.
+    // Shows words as the player's own message, in the bubble with this item id; 0 is the default bubble.
     void SetForDisplay(int chatBubble, const QString &words);
 
   signals:

@@ -28,7 +28,7 @@ static Routine<Response> IGetThreads(bool loadMoreData) {
     if (request != lastRequest) co_return response;
     if (response.IsOk()) {
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
-        if (!unreadable.empty()) StartRoutine(MarkThreadsAsRead(unreadable)); // or they would count as new for ever
+        if (!unreadable.empty()) StartRoutine(MarkThreadsAsRead(unreadable)); // else they would count as new forever
         Game::SetSystemMessages(response.Message()["systemMessages"]);
         UpdateUnreadThreads();
         UpdateInbox();
@@ -76,7 +76,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
     co_return response;
 }
 
-// What the servers refuse to note is told once, and not at each opening.
+// If the servers refuse, marks the threads as read anyway, so that the failure is reported only once.
 static Routine<> ITellWhatWasSeen(std::vector<std::uint32_t> ids) {
     const Response response = co_await MarkThreadsAsRead(ids);
     if (response.IsOk()) co_return;
@@ -92,7 +92,7 @@ void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
     if (std::ranges::find(seen, thread->ThreadId) == seen.end()) seen.push_back(thread->ThreadId);
     later = FrameLoop::After(secondsToSee, [] {
         const auto ids = std::exchange(Game::Mail.SeenThreads, {});
-        if (!ids.empty()) StartRoutine(ITellWhatWasSeen(ids)); // none in a new session
+        if (!ids.empty()) StartRoutine(ITellWhatWasSeen(ids)); // empty if a new session has begun
     });
 }
 

@@ -1,5 +1,5 @@
-// What the player does with the mail. The routines change what the client holds by themselves; a window hands those
-// that give a response to Ask (ui/notices/Ask.h), which tells a failure.
+// Commands for the player's mail. The routines update the client's state themselves. Pass those that return a response
+// to Ask (ui/notices/Ask.h), which reports failures.
 #pragma once
 #include "messaging/mail/MailConversation.h"
 #include "messaging/mail/SystemMessages.h"
@@ -8,18 +8,18 @@
 
 namespace GameManager {
 
-// The threads of the selected category, and those before the ones that the client has. Of several that are under way
-// only the last counts: the player has gone on to another category. Raises UpdateInbox.
+// Request the threads of the selected category, or those before the loaded ones, and raise UpdateInbox. Of several
+// requests only the last one counts, since the player may have changed the category.
 Routine<Response> MailGetThreads();
 Routine<> MailGetOlderThreads();
 
-// What was written before a message, and the reports before one of a group.
+// Load the messages before a message, or the reports of a group before a report.
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                               std::uint32_t messageId);
 Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId);
 
 Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds);
-// One that the player has opened, after a moment in which to see it.
+// For a thread that the player has opened; takes effect after a moment.
 void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread);
 void MarkSystemMessageAsRead(const std::shared_ptr<MailThreadSystemMessage> &message);
 Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId); // raises UpdateSystemMessage

@@ -94,7 +94,7 @@ QString MailThreadConversation::GetTitle() const {
     return Utils::UppercaseFirst(Subject).toHtmlEscaped();
 }
 
-// Who wrote last stands first.
+// Lists the last sender first.
 QString MailThreadConversation::GetSubtitle() const {
     if (Messages.empty()) return {};
     const MailConversationMessageSender &sender = Messages.back().Sender;
@@ -117,7 +117,7 @@ QString MailThreadConversation::GetMembersListString() const {
 
 QString MailThreadConversation::GetMessageBody(const MailConversationMessage &message) const {
     const auto &[type, id, name, acronym] = ConversationDetails;
-    // Names last: they may look like a placeholder.
+    // Insert the names last: they may contain a placeholder.
     const auto fill = [&](QString text) { return text.replace("{ALLIANCE_NAME}", NameOf(1, acronym, name)); };
     switch (type) {
     case Types::Invite: {

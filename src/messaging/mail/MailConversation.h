@@ -1,5 +1,4 @@
-// What players write to each other or to their alliance, and the letters of alliances to players, which have texts of
-// our own.
+// Conversations between players or in an alliance, and letters from alliances to players, which have fixed texts.
 #pragma once
 #include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailThread.h"
@@ -14,15 +13,15 @@ struct MailConversationMessageSender {
     ::PlayerSide PlayerSide = ::PlayerSide::None;
 
     void Read(Node json);
-    bool IsPlayer() const { return Id >= 3; } // the servers write the others in the game's name
-    QString FullName() const;                 // as it stands, no markup: <OAK> Ann
+    bool IsPlayer() const { return Id >= 3; } // the servers use lower ids to write as the game
+    QString FullName() const;                 // plain text, not markup: <OAK> Ann
 };
 
 struct MailConversationMessage {
     std::uint32_t Id = 0, ConversationId = 0, ConversationThreadId = 0;
     MailCategory ThreadCategory = MailCategory::Personal;
     bool IsRead = false;
-    bool IsNewThread = false; // it opens the conversation
+    bool IsNewThread = false; // the first message of a conversation
     DateTime Timestamp;
     QString Body;
     MailConversationMessageSender Sender;
@@ -44,19 +43,19 @@ class MailThreadConversation : public MailThread {
     explicit MailThreadConversation(Node entry);
 
     QString Subject;
-    int AllianceId = 0; // of the alliance that it is addressed to, if it is
+    int AllianceId = 0;    // the alliance that it is addressed to, or 0
     int MessagesCount = 0; // on the servers
     MailConversationDetails ConversationDetails;
     std::vector<MailConversationMessage> Messages; // oldest first
     std::vector<MailConversationMessageSender> Members;
 
-    void UpdateConversation(const MailConversationMessage &message); // one that it has already changes nothing
+    void UpdateConversation(const MailConversationMessage &message); // ignores a message that it already has
 
     using Types = MailConversationDetails::ConversationTypes;
     bool IsAllianceConversation() const { return AllianceId > 0; }
     bool IsLetter() const { return ConversationDetails.Type != Types::Default; }
-    bool CanReplyToConversation() const;                           // not to letters, nor to the game itself
-    const MailConversationMessageSender *GetMessageSender() const; // the other player; none when there is nobody else
+    bool CanReplyToConversation() const; // false for letters and messages from the game itself
+    const MailConversationMessageSender *GetMessageSender() const; // the other player; null if there is none
     int GetUnreadMessagesCount() const;
     int CountMessages() const { return std::max(MessagesCount, static_cast<int>(Messages.size())); } // loaded or not
 
@@ -64,10 +63,10 @@ class MailThreadConversation : public MailThread {
     QString GetSubtitle() const override;
     void SetRead() override;
     QString GetMembersListString() const;
-    QString GetMessageBody(const MailConversationMessage &message) const; // as it stands, no markup
+    QString GetMessageBody(const MailConversationMessage &message) const; // plain text, not markup
 };
 
-// Who gets a new message: a player, or all of the alliance.
+// The receiver of a new message: a player, or the whole alliance.
 struct DestinationUser {
     int ownerId = 0;
     QString playerName;

@@ -1,4 +1,4 @@
-// What the servers tell of mail, reports and chat.
+// Pushes about mail, reports and chat.
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
@@ -33,7 +33,7 @@ void OnRefreshUnreadMessages(Node data) {
 }
 
 void AddMessage(const MailConversationMessage &message, Node conversation) {
-    if (!Game::Mail.HasFirstPage) return; // which brings it
+    if (!Game::Mail.HasFirstPage) return; // the first page will contain it
     const auto held = Game::Mail.MailThreads.Get(message.ConversationThreadId);
     auto thread = std::dynamic_pointer_cast<MailThreadConversation>(held);
     if (held ? !thread : !conversation) return;
@@ -53,7 +53,7 @@ void AddMessage(const MailConversationMessage &message, Node conversation) {
     UpdateInbox();
 }
 
-// Before the player first opens the mail there is nothing to keep up to date: the counts come by themselves.
+// Before the player first opens the mail there is nothing to update: the unread counts have their own pushes.
 void OnNewMessage(Node data) {
     if (!Game::Mail.SelectedMailCategory) return;
     MailConversationMessage message;
@@ -72,7 +72,7 @@ void AddReport(Node report) {
     json::value entry = *report["thread"];
     const MailThread thread(entry);
     if (thread.ThreadType == MailThread::ThreadTypeDefinition::Group)
-        entry.as_object()["details"] = json::array(1, *report); // its first, unless the client has others
+        entry.as_object()["details"] = json::array(1, *report); // the group's first report, unless others are loaded
     else if (const Node details = report["details"])
         entry.as_object()["details"] = *details;
     if (thread.ThreadCategory == Game::Mail.SelectedMailCategory && Game::Mail.HasFirstPage) {
@@ -89,7 +89,7 @@ void AddReport(Node report) {
     UpdateInbox();
 }
 
-// Some reports tell of something that has changed.
+// Some reports also mean that the player's state has changed.
 void ApplyReport(const std::string &type, Node details) {
     if (type == "gather" && details["booster"]) {
         TileBonus bonus;
@@ -110,7 +110,7 @@ void OnNewReport(Node data) {
     UpdateUnreadMessagesDelegates();
     UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
     if (!thread) return;
-    CrashLog::Guarded([&] { AddReport(report); }); // one that can't be read may still have changed something
+    CrashLog::Guarded([&] { AddReport(report); }); // apply its changes even if it can't be read
     ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);
 }
 

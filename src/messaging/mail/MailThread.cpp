@@ -56,7 +56,7 @@ ReportType ReadReportType(Node json) {
 MailThread::MailThread(Node entry) {
     Fields{entry}("threadId", ThreadId);
     Id = ConvertJson::ToUInt32(entry["id"] ? entry["id"] : entry["itemId"]);
-    ThreadCategory = Game::ReadMailCategory(entry["threadType"]); // the names cross
+    ThreadCategory = Game::ReadMailCategory(entry["threadType"]); // the servers' threadType is our category
     ThreadType = ReadName<ThreadTypeDefinition>(entry["itemType"], {"", "Conversation", "Report", "Group"});
     UpdatedAt = ReadDate(entry["updatedAt"]);
     ReadAt = ReadDate(entry["readAt"]);
@@ -139,7 +139,7 @@ void CreateNewMailThread(Node entry) {
         if (auto thread = std::make_shared<MailThreadGroup>(entry); !thread->Reports.empty())
             AddNewMailThread(std::move(thread));
     } else if (type == Type::Report) {
-        // Trades come in groups.
+        // Trades have no class here, because they come in groups.
         if (auto report = MakeReport(entry)) AddNewMailThread(std::move(report));
     }
 }

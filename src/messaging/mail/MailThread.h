@@ -1,8 +1,7 @@
-// What lies in the player's mailbox: conversations (MailConversation.h), reports, and groups of small reports of one
-// sort.
+// The contents of the player's mailbox: conversations (MailConversation.h), reports, and groups of similar reports.
 //
-// Every type of report has a class of its own, which reads what the servers tell in "details". One line beside it makes
-// it known; reports/ReportStaminaRefund is one to copy, and reports/UIMailReportView.h tells how it is shown:
+// Each type of report has its own class, which reads the "details" from the servers. One line next to the class
+// registers it. Copy reports/ReportStaminaRefund; reports/UIMailReportView.h explains how a report is shown:
 //
 //     static const ReportPayload<ReportStaminaRefund> payload(MailThreadReport::ReportType::StaminaRefund);
 #pragma once
@@ -23,22 +22,22 @@ class MailThread : public MailThreadData {
 
     explicit MailThread(Node entry);
 
-    // All texts of the mail are markup, so that they can stress something. Whatever players wrote goes through
-    // Label::Marked(term, {{"{PLAYER_NAME}", name}}), which makes none of it markup.
+    // All texts of the mail are markup, so that they can emphasize something. Insert anything that players wrote with
+    // Label::Marked(term, {{"{PLAYER_NAME}", name}}), which escapes it.
     virtual QString GetTitle() const { return {}; }
     virtual QString GetSubtitle() const { return {}; }
     virtual QString GetBody() const { return {}; }
-    virtual void SetRead(); // by the player, now
-    // One from a kingdom that the client does not know shows nothing, and stays unread.
+    virtual void SetRead(); // marks it as read now
+    // A thread from an unknown kingdom shows nothing and stays unread.
     virtual bool IsFromKnownKingdom() const { return true; }
 
-    std::uint32_t Id = 0;       // of what it stands for: the conversation, the report
-    std::uint32_t ThreadId = 0; // its own
+    std::uint32_t Id = 0;       // id of the conversation or the report
+    std::uint32_t ThreadId = 0; // id of the thread itself
     MailCategory ThreadCategory = MailCategory::None;
     ThreadTypeDefinition ThreadType = ThreadTypeDefinition::None;
-    DateTime UpdatedAt, ReadAt; // as the player reads them: UpdatedAtString()
+    DateTime UpdatedAt, ReadAt; // for display, use UpdatedAtString()
     bool IsRead = false;
-    bool IsSelected = false; // to be read or deleted with others
+    bool IsSelected = false; // to mark or delete several threads at once
 
     QString UpdatedAtString() const;
 };
@@ -77,11 +76,11 @@ class MailThreadReport : public MailThread {
     explicit MailThreadReport(Node entry);
 
     QString ServerType;                       // as the servers write it
-    ReportType ClientType = ReportType::None; // None for what the game does not know
+    ReportType ClientType = ReportType::None; // None if the game doesn't know it
 
-    virtual void TellArrival() const {} // of one that has just come, beside the count of what is new
+    virtual void TellArrival() const {} // shows a notice for a new report, in addition to the unread count
 
-    // In the list: what stands there for the title, where it differs, and a sprite for some.
+    // For the list: the title, if it differs there, and an optional sprite.
     virtual QString GetListTitle() const { return GetTitle(); }
     virtual QString GetListIcon() const { return {}; }
 
@@ -90,11 +89,11 @@ class MailThreadReport : public MailThread {
     struct Heading {
         QString Title, Subtitle, Picture = {}; // the picture is a sprite
         GradientType Gradient = GradientType::Default;
-        QString Outcome = {}; // of a fight, before the title
+        QString Outcome = {}; // of a fight; shown before the title
     };
     virtual Heading GetHeading() const { return {GetTitle(), GetSubtitle()}; }
 
-    // What its view tells first, and a sprite beside it.
+    // The text at the top of the report's view, and the sprite beside it.
     virtual QString GetDescription() const { return GetBody(); }
     virtual QString GetIconSprite() const { return {}; }
 };
@@ -102,10 +101,10 @@ class MailThreadReport : public MailThread {
 namespace Game {
 using ReadReport = std::shared_ptr<MailThreadReport> (*)(Node entry);
 void AddReportPayload(MailThreadReport::ReportType type, ReadReport read);
-std::shared_ptr<MailThreadReport> MakeReport(Node entry); // none for what the game does not know
+std::shared_ptr<MailThreadReport> MakeReport(Node entry); // null if the game doesn't know its type
 } // namespace Game
 
-// Tells which class reads the reports of a type, or of several.
+// Registers the class that reads the reports of one or more types.
 template<class Report> class ReportPayload {
   public:
     explicit ReportPayload(std::same_as<MailThreadReport::ReportType> auto... types) {
@@ -135,31 +134,31 @@ class MailThreadGroup : public MailThread {
     GroupTypeDefinition GroupType = GroupTypeDefinition::None;
     std::vector<ReportGroup> Reports; // newest first
 
-    void SetGroupReportsList(Node reports); // adds those that it does not have yet
+    void SetGroupReportsList(Node reports); // adds those that are new
 };
 
 namespace Game {
-void AddNewMailThread(std::shared_ptr<MailThread> thread); // nothing when there is one of that id
-void CreateNewMailThread(Node entry);                      // nothing for what there is nothing to show of
+void AddNewMailThread(std::shared_ptr<MailThread> thread); // ignores a known id
+void CreateNewMailThread(Node entry);                      // ignores threads without anything to show
 void SortMailThreads();
 
-// What a page of the servers holds, the next one or the only one. What can't be read is left out. Gives those of it
-// that nobody has read and nobody will: the game has nothing to show of them.
+// Stores a page of threads: the next one with loadMoreData, otherwise the only one. Skips what can't be read. Returns
+// the unread threads that the game can't show, since the player will never read them.
 std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData);
 void SetSystemMessages(Node messages);
 
-// The oldest one that the client has, and all of that time: where the next page begins.
+// The time of the oldest loaded thread, and all threads of that time: the next page begins there.
 QString GetLastUpdatedAtDate();
 std::vector<std::uint32_t> GetLastUpdatedThreadIds();
 } // namespace Game
 
 namespace Mail {
-// The servers write a name of the list, or its place in it.
+// The servers send an enum value as its name in the list or as its index.
 template<class Enum> Enum ReadName(Node json, std::initializer_list<const char *> names) {
     const std::string text = ConvertJson::ToUtf8(json);
     for (std::size_t value = 0; value < names.size(); ++value)
         if (text == names.begin()[value] || text == std::to_string(value)) return static_cast<Enum>(value);
     return Enum();
 }
-DateTime ReadDate(Node json); // a date, or the seconds since 1970
+DateTime ReadDate(Node json); // a date or Unix seconds
 } // namespace Mail

@@ -4,7 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include <QVersionNumber>
 
-// The members whose presence alone tells something.
+// For some members, only their presence matters.
 void WelcomeBackLetter::Read(Node details) {
     Fields{details}("previousLogin", PreviousLogin);
     Fields{details["kingdom"]}("id", CurrentKingdomId)("lastWon", KvkLastWon);

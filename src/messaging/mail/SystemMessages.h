@@ -1,5 +1,5 @@
-// What those who run the game write to players, some of it with gifts. These are no threads: the servers send them with
-// every page of those.
+// Messages from the operators of the game to players, some with gifts. They aren't threads: the servers send them with
+// every page of threads.
 #pragma once
 #include "items/ItemModel.h"
 #include "messaging/mail/MailThread.h"
@@ -10,11 +10,11 @@ struct WelcomeBackLetter {
     int CurrentKingdomId = 0;
     std::optional<DateTime> KvkLastWon;       // by the kingdom
     int AllianceId = 0;                       // 0 for none at present
-    QString AllianceAcronym;                  // of the last one
+    QString AllianceAcronym;                  // of the present or the last one
     std::optional<int> LastAllianceEventRank; // of the last event that the alliance won
     QString LastAllianceEventType;
     bool UserCurrentlyNotInAlliance = false, UserWasNeverInAlliance = false;
-    std::optional<DateTime> SuperWonderEventDate; // its end, or the last one's
+    std::optional<DateTime> SuperWonderEventDate; // end of the present event or the last one
     bool IsSuperWonderCurrentlyActive = false;
 
     void Read(Node details);
@@ -28,13 +28,13 @@ class MailThreadSystemMessage : public MailThreadData {
 
     std::uint32_t Id = 0;
     bool IsRead = false, IsExpired = false, IsRewardClaimed = false;
-    bool CanClaimReward = true; // otherwise this version of the game is too old
+    bool CanClaimReward = true; // false if this version of the game is too old
     QString Subject, Body, ButtonText;
     std::vector<ItemModel> Items;
     DateTime Timestamp;
     SystemMessageType MessageType = SystemMessageType::Normal;
-    QString Link;   // a page in the web
-    int PackId = 0; // of the store
+    QString Link;   // a web page
+    int PackId = 0; // a pack in the store
     std::optional<::WelcomeBackLetter> WelcomeBackLetter;
 
     bool IsWelcomeBack() const { return WelcomeBackLetter.has_value(); }
@@ -42,5 +42,5 @@ class MailThreadSystemMessage : public MailThreadData {
         return IsWelcomeBack() ? MailThreadReport::ReportType::SystemWelcomeBackMessage
                                : MailThreadReport::ReportType::SystemMessage;
     }
-    QString GetTitle() const; // as it stands, no markup
+    QString GetTitle() const; // plain text, not markup
 };

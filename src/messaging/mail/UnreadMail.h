@@ -1,4 +1,4 @@
-// How much mail waits for the player.
+// The player's mailbox and its unread counts.
 #pragma once
 #include "platform/Json.h"
 
@@ -8,20 +8,20 @@ class MailThread;
 class MailThreadData;
 class MailThreadSystemMessage;
 
-// What a session knows of the player's mail. The next one begins with a new record.
+// The player's mail, as far as it is loaded. Each session starts with a new record.
 struct Mailbox {
     std::int64_t m_UnreadConversations = 0, m_UnreadReports = 0, m_UnreadSystemMessages = 0;
     OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
-    // The threads of the category that was asked for last, newest first. Windows may keep one: it changes in place.
+    // The threads of the last requested category, newest first. Windows may hold them: updates change them in place.
     OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
-    bool HasFirstPage = false;    // until then a push tells only that there is more mail
-    bool HasOlderThreads = false; // or the servers have sent the last page
+    bool HasFirstPage = false;    // until then, pushes only change the unread counts
+    bool HasOlderThreads = false; // false once the last page has arrived
     OrderedMap<std::uint32_t, std::shared_ptr<MailThreadSystemMessage>> MailThreadSystemMessages; // newest first, too
-    std::shared_ptr<MailThreadSystemMessage> WelcomeBackLetter; // that came with the session
-    std::vector<std::uint32_t> SeenThreads; // opened a moment ago; the servers are told of them together
-    // What the mail window shows, or showed last; none before it was first opened.
+    std::shared_ptr<MailThreadSystemMessage> WelcomeBackLetter; // received with the login
+    std::vector<std::uint32_t> SeenThreads; // opened recently; will be reported to the servers together
+    // The current or last category of the mail window. Empty before it is first opened.
     std::optional<MailCategory> SelectedMailCategory;
-    std::shared_ptr<MailThreadData> Open; // that the player reads in it; none while the list is seen
+    std::shared_ptr<MailThreadData> Open; // the thread or message that is open there; null while the list is shown
 };
 
 namespace Game {
@@ -38,6 +38,6 @@ void ResetMail();
 } // namespace Game
 
 namespace GameManager {
-void UpdateUnreadCounters(MailCategory category); // one more thread of it is unread
-void UpdateUnreadMessagesDelegates();             // tells how much there is in all
+void UpdateUnreadCounters(MailCategory category); // counts one more unread thread
+void UpdateUnreadMessagesDelegates();             // raises UpdateUnreadMessages with the total
 } // namespace GameManager

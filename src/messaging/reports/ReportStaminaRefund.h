@@ -1,4 +1,4 @@
-// Stamina that the player got back, because a fight did not take place.
+// Stamina that was refunded to the player, because a fight did not take place.
 #pragma once
 #include "messaging/mail/MailThread.h"
 

@@ -1,7 +1,7 @@
 import Client.Messaging
 import Client.Ui
 
-// A report that only has something to say.
+// A report that only consists of text.
 UIMailReportView {
     id: view
 

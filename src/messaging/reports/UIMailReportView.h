@@ -1,18 +1,18 @@
-// What the mail window shows of a report. Each type has a view, a panel of the window, which one line beside the
-// report's class makes known:
+// The view of a report in the mail window. Each type of report has its own view, a panel of the window, which is
+// registered by one line next to the report's class:
 //
 //     static const MailReport view(MailThreadReport::ReportType::KingTax, "Client/Messaging/UIMailReportKingTax.qml");
 //
-// A report that only has something to say needs no more than UIMailReportNotice.qml. Any other derives from
-// UIMailReportView and fills its parts in Set(), which runs each time that one is opened:
+// For a report that only consists of text, UIMailReportNotice.qml is enough. Other views derive from UIMailReportView
+// and fill their parts in Set(), which is called each time a report is opened:
 //
 //     void UIMailReportKingTax::Set() {
 //         UIMailReportView::Set(); // the description
 //         _resources->Set(Current<ReportKingTax>().Resources);
 //     }
 //
-// Its QML file places them below the description; copy UIMailReportNotice.qml. The window shows the heading above the
-// view and scrolls it to its top. Views are kept: the next report of the type comes into the same one.
+// The QML file places the parts below the description; copy UIMailReportNotice.qml. The window shows the heading above
+// the view and scrolls to the top. Views are kept and reused for the next report of the type.
 #pragma once
 #include "messaging/mail/MailThread.h"
 #include "messaging/reports/UIReportComponentDescription.h"
@@ -33,10 +33,10 @@ class UIMailReportView : public Component {
   protected:
     virtual void Set();
 
-    // What is open. It lives as long as the view shows it.
+    // The open report or message. It lives as long as the view shows it.
     template<class T> T &Current() const { return dynamic_cast<T &>(*current_); }
 
-    // The same for what may be open longer than the report.
+    // The same, for callbacks that may need it after the view has changed to another one.
     template<class T> std::shared_ptr<T> Hold() const { return std::dynamic_pointer_cast<T>(current_); }
 
   private:

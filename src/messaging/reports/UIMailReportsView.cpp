@@ -35,7 +35,7 @@ void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> ite
     auto type = MailThreadReport::ReportType::None;
     if (const auto report = std::dynamic_pointer_cast<MailThreadReport>(item)) {
         MailThreadReport::Heading heading = report->GetHeading();
-        if (heading.Subtitle == report->GetDescription()) heading.Subtitle.clear(); // its view says it
+        if (heading.Subtitle == report->GetDescription()) heading.Subtitle.clear(); // the view already shows it
         _header->Set(heading, report->UpdatedAtString());
         type = report->ClientType;
     } else if (const auto message = std::dynamic_pointer_cast<MailThreadSystemMessage>(item)) {

@@ -15,12 +15,12 @@ class UIMailReportHeader : public Component {
     SCENE_REF(Image, _picture)
     SCENE_REF(Button, _previousButton)
     SCENE_REF(Button, _nextButton)
-    Q_PROPERTY(QColor light MEMBER light_ NOTIFY lightChanged) // victory, defeat or neither
+    Q_PROPERTY(QColor light MEMBER light_ NOTIFY lightChanged) // the colour for victory, defeat or neither
 
   public:
     using Heading = MailThreadReport::Heading;
 
-    Event<int> OnStep; // to the one before, -1, or after it
+    Event<int> OnStep; // -1 for the previous one, 1 for the next one
 
     void Set(const Heading &heading, const QString &date);
 
@@ -42,7 +42,7 @@ class UIMailReportsView : public Component {
 
   public:
     UIMailReportHeader &Header() { return *_header; }
-    // A type that has no view shows its heading alone.
+    // Types without a view only show their heading.
     void SetWindowContentType(std::shared_ptr<MailThreadData> item);
     void SetGroup(const std::shared_ptr<MailThreadGroup> &group);
 

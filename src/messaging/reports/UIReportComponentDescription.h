@@ -1,4 +1,4 @@
-// What a report says, with an icon beside it. Drawn by ReportDescription.qml.
+// The text of a report, with an icon beside it. Drawn by ReportDescription.qml.
 #pragma once
 #include "messaging/mail/MailThread.h"
 #include "platform/Component.h"

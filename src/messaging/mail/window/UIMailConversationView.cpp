@@ -94,7 +94,7 @@ void UIMailConversationView::LoadView() {
     _count->setText(Utils::FormatNumber(shown->CountMessages()));
     const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
     for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
-    // Older ones come above those that are there.
+    // Older messages are added above the existing ones.
     const std::size_t before = static_cast<std::size_t>(_messages->RowCount());
     const std::size_t above = before && messages.size() > before + 1 ? messages.size() - before : 0;
     _messages->Fill<UIMailConversationListing>(

@@ -1,5 +1,4 @@
-// The open conversation of the mail window: who takes part, what they have written, and a field for the answer. Drawn
-// by MailConversation.qml.
+// The open conversation of the mail window: members, messages, and a field to reply. Drawn by MailConversation.qml.
 #pragma once
 #include "messaging/UnsentWords.h"
 #include "messaging/mail/MailConversation.h"
@@ -42,7 +41,7 @@ class UIMailConversationView : public Component {
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _subtitle)
     SCENE_REF(Label, _date)
-    SCENE_REF(Label, _count) // of its messages
+    SCENE_REF(Label, _count) // number of messages
     SCENE_REF(Button, _previousButton)
     SCENE_REF(Button, _nextButton)
     SCENE_REF(ScrollList, _messages)
@@ -51,10 +50,10 @@ class UIMailConversationView : public Component {
     SCENE_REF(Button, _replyButton)
 
   public:
-    Event<int> OnStep; // to the one before, -1, or after it
+    Event<int> OnStep; // -1 for the previous thread, 1 for the next one
 
     void SetConversation(std::shared_ptr<MailThreadConversation> conversation);
-    void EnableOrDisableReplyField(); // nobody writes to a player whom they have blocked
+    void EnableOrDisableReplyField(); // disabled if the player has blocked the other one
 
   protected:
     void Awake() override;

@@ -137,7 +137,7 @@ void UIMailListingView::LoadView() {
             if (ThreadListData.size() == heading) ThreadListData.push_back(std::make_shared<MailThreadInfo>());
         }
     }
-    // What has come above the first one leaves the others in sight, but is seen by who looks at the newest.
+    // New rows above the first one don't move the visible ones, unless the player is at the top of the list.
     std::size_t above = 0;
     if (!before.empty() && !_list->isAtYBeginning())
         if (const auto first = std::ranges::find(ThreadListData, before.front()); first != ThreadListData.end())
@@ -174,7 +174,7 @@ void UIMailListingView::Expand(std::optional<HeaderType> type) {
     expanded_ = type;
     LoadView();
     ReturnToStart(*_list);
-    // With so few of them the player can't tell whether there are more.
+    // With so few rows the player can't tell whether there are more.
     if (type && ThreadListData.size() < 4 + fullView && HasMore()) StartRoutine(GameManager::MailGetOlderThreads());
 }
 

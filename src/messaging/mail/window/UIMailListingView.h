@@ -1,5 +1,5 @@
-// The list of the mail window: system messages, then threads, the newest first. Reports can also stand under four
-// headings, of which one is open. Drawn by MailListing.qml.
+// The list of the mail window: system messages, then threads, the newest first. Reports can be grouped under four
+// headings, of which one at a time is expanded. Drawn by MailListing.qml.
 #pragma once
 #include "messaging/mail/SystemMessages.h"
 #include "platform/Component.h"
@@ -21,7 +21,7 @@ class MailThreadHeader : public MailThreadData {
     static HeaderTypeDefinition TypeOf(const MailThread &report);
 };
 
-// A remark in the place of what an open heading does not have.
+// A hint under an expanded heading that has no threads.
 class MailThreadInfo : public MailThreadData {};
 
 // A row. Drawn by MailRow.qml.
@@ -34,7 +34,7 @@ class UIMailListing : public Component {
     SCENE_REF(Label, _subtitle)
     SCENE_REF(Label, _date)
     SCENE_REF(Label, _count)
-    Q_PROPERTY(bool isThread MEMBER isThread_ NOTIFY changed) // or a heading, which is open or not
+    Q_PROPERTY(bool isThread MEMBER isThread_ NOTIFY changed) // false for a heading, which can be expanded
     Q_PROPERTY(bool isExpanded MEMBER isExpanded_ NOTIFY changed)
     Q_PROPERTY(bool isRead MEMBER isRead_ NOTIFY changed)
     Q_PROPERTY(bool isSelecting MEMBER isSelecting_ NOTIFY changed)
@@ -65,18 +65,18 @@ class UIMailListingView : public Component {
   public:
     using Row = std::shared_ptr<MailThreadData>;
 
-    Event<const Row &> OnOpen; // the player tapped it
-    Event<> OnChange;          // of what is listed or selected
+    Event<const Row &> OnOpen; // the player has tapped the row
+    Event<> OnChange;          // the list or the selection has changed
 
     const std::vector<Row> &Rows() const { return ThreadListData; }
-    void Ask(); // for the threads of the selected category
+    void Ask(); // requests the threads of the selected category
     void LoadView();
-    void Reset(); // as it is when a category opens
+    void Reset(); // to the state when a category is opened
 
     bool IsGrouped() const { return isGrouped_; }
     void SetGrouped(bool isGrouped);
 
-    // While the player selects, a tap on a thread does not open it.
+    // While selecting, a tap on a thread selects it instead of opening it.
     bool IsSelecting() const { return isSelecting_; }
     void SetSelecting(bool isSelecting);
     void SelectAllThreads(bool selected);

@@ -55,7 +55,7 @@ void UIModalComposeMail::ReplySuccess() {
             UINotification::Show(MessageSentNotificationTitle(), receiver, "mail");
             forgetSubject(reply);
             forgetBody(reply);
-            if (_replyField->text().isEmpty()) own.Close(*this); // or else the player writes the next one
+            if (_replyField->text().isEmpty()) own.Close(*this); // otherwise the player is writing the next one
         });
 }
 

@@ -36,7 +36,7 @@ void UIModalWelcomeBack::OpenMailWindow() {
     MessagingDoors::OpenMail(MailCategory::System, message_);
 }
 
-// Ends with the session whose letter it is.
+// Stops when the session of the letter has ended.
 static Routine<> IShowWelcomeBackModal(std::shared_ptr<MailThreadSystemMessage> letter) {
     const auto isHeld = [] {
         return GameTutorial::IsGameTutorialActive() || Game::m_User->PlayerSide == PlayerSide::None

@@ -1,4 +1,4 @@
-// Greets a player who comes back after a long time, and leads to the letter that tells what has happened since.
+// Greets a player who returns after a long time, and leads to the letter about what has happened since.
 #pragma once
 #include "messaging/mail/SystemMessages.h"
 #include "ui/controls/Button.h"
@@ -29,6 +29,6 @@ class UIModalWelcomeBack : public TweenedScreen {
 };
 
 namespace GameManager {
-// Opens it with the letter that came with the session, if one did, when nothing else holds the player.
+// Opens it for the letter that was received with the login, if any, as soon as no tutorial or window is open.
 void ShowWelcomeBackModal();
 } // namespace GameManager

@@ -84,12 +84,12 @@ void UIWindowMail::OnShow() {
 
 void UIWindowMail::OnHide() {
     inbox_.End();
-    wish_.reset(); // what did not come is not opened another day
+    wish_.reset(); // or it would be opened the next time
 }
 
 void UIWindowMail::SelectCategory(MailCategory category) {
     Game::Mail.SelectedMailCategory = category;
-    // What another category holds must not be taken for this one's, and deleted.
+    // Otherwise the threads of the previous category could be mistaken for this one's, and deleted.
     Game::Mail.MailThreads.clear();
     Game::Mail.MailThreadSystemMessages.clear();
     Game::Mail.HasFirstPage = Game::Mail.HasOlderThreads = false;
@@ -106,7 +106,7 @@ void UIWindowMail::SetRedDotNotifications() {
     }
 }
 
-// It is there with the reply, or not at all.
+// Called when the category is loaded. If the item isn't there by then, it doesn't exist.
 void UIWindowMail::OpenRequestedMessage() {
     if (!wish_) return;
     const auto [category, id] = *std::exchange(wish_, {});
@@ -145,7 +145,7 @@ void UIWindowMail::LoadThread(const Item &item) {
     SetControls();
 }
 
-// Around the list, over its headings.
+// Steps through the list in a circle, skipping the headings.
 void UIWindowMail::Step(int direction) {
     LogMetric(direction < 0 ? "TapOnLeft" : "TapOnRight");
     std::vector<Item> items;
@@ -225,7 +225,7 @@ void UIWindowMail::AddToFavorites() {
     });
 }
 
-// It has left this list. Who reads another one by now is not disturbed.
+// The thread has left this list. Doesn't disturb the player if another one is open by now.
 void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
     if (Game::Mail.Open == thread) ShowListing();
     _listingView->Ask();

@@ -1,5 +1,5 @@
-// The player's mail: a leaf for each category with its list, and whatever of it is open. At its foot are the buttons
-// for what is seen: to select several threads, or to delete, keep, block or leave the open one.
+// The player's mail: a tab for each category with its list, and the open thread or message. The buttons at the bottom
+// select several threads, or delete, keep, block or leave the open one.
 #pragma once
 #include "messaging/mail/window/UIMailConversationView.h"
 #include "messaging/mail/window/UIMailListingView.h"
@@ -26,7 +26,7 @@ class UIWindowMail : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    // Opens the category and, when it has come, this of it.
+    // Opens the category and, once it is loaded, the thread or message with this id.
     void OpenWhenLoaded(MailCategory category, std::uint32_t id);
 
   protected:
@@ -53,8 +53,9 @@ class UIWindowMail : public SimpleTweenScreen {
     void AddToFavorites();
     void BlockOrUnblock();
     void Leave();
-    void FinishThread(const Item &thread, const QString &title, const QString &text); // none: the selected ones
+    void FinishThread(const Item &thread, const QString &title,
+                      const QString &text); // null: the selected ones
 
-    std::optional<std::pair<MailCategory, std::uint32_t>> wish_; // what is to be opened
+    std::optional<std::pair<MailCategory, std::uint32_t>> wish_; // to be opened once loaded
     Subscription inbox_;
 };

@@ -25,7 +25,7 @@ std::vector<ReportAllianceResearchDonations::Tier> ReportAllianceResearchDonatio
     const auto &prizes = IsDaily() ? Game::DonationPrizesConfig.DailyPrizes : Game::DonationPrizesConfig.WeeklyPrizes;
     std::vector<Tier> tiers;
     for (std::size_t rank = 1; rank <= DonationsDetails.size(); ++rank) {
-        std::vector<QString> won = prizes.Get(static_cast<std::uint32_t>(rank)); // beyond the table: nothing
+        std::vector<QString> won = prizes.Get(static_cast<std::uint32_t>(rank)); // empty beyond the table
         if (tiers.empty() || tiers.back().Prizes != won) tiers.push_back({std::move(won), rank, rank});
         tiers.back().LastRank = rank;
     }

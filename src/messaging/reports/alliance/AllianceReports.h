@@ -1,4 +1,4 @@
-// What the members are told of their alliance's researches and gifts.
+// Reports to members about the researches and gifts of their alliance.
 #pragma once
 #include "alliances/AllianceDefinitions.h"
 #include "messaging/mail/MailThread.h"
@@ -11,14 +11,14 @@ struct AllianceResearchDonationDetails {
     void Read(Node json) { Fields{json}("points", Points)("name", Name)("rank", Rank); }
 };
 
-// Who has given most to the researches, of a day or of a week.
+// The members who have donated most to the researches in a day or a week.
 class ReportAllianceResearchDonations : public MailThreadReport {
   public:
     explicit ReportAllianceResearchDonations(Node entry);
 
     std::vector<AllianceResearchDonationDetails> DonationsDetails; // by rank
 
-    // Members in a row whose ranks win the same.
+    // Consecutive ranks that win the same prizes.
     struct Tier {
         std::vector<QString> Prizes;     // item ids
         std::size_t FirstRank, LastRank; // counted from 1
@@ -33,7 +33,7 @@ class ReportAllianceResearchDonations : public MailThreadReport {
     bool IsDaily() const { return ClientType == ReportType::DailyAllianceResearch; }
 };
 
-// One that tells of a research.
+// Base of the reports about a research.
 class ReportAllianceResearch : public MailThreadReport {
   public:
     using MailThreadReport::MailThreadReport;
@@ -51,7 +51,7 @@ class ReportUnlockedAllianceResearch : public ReportAllianceResearch {
     QString GetDescription() const override { return GetSubtitle(); }
 };
 
-// An expertise that a member has switched on; or why the alliance's shield did not cover the player.
+// An expertise that a member has activated, or the reason why the alliance's shield did not cover the player.
 class ReportActivatedAllianceExpertise : public ReportAllianceResearch {
   public:
     explicit ReportActivatedAllianceExpertise(Node entry);

@@ -1,5 +1,4 @@
-// The reports of an alliance's researches: who has given for them, and one that the alliance has reached or switched
-// on.
+// The views of reports about an alliance's researches: the donations, and a research that was completed or activated.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "items/UIDisplayAmountItem.h"
@@ -7,7 +6,7 @@
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TreeControl.h"
 
-// A member; above the first of some ranks what these win. Drawn by ReportDonation.qml.
+// A member's donation. Above the first of several ranks with the same prizes, shows these. Drawn by ReportDonation.qml.
 class UIReportComponentDonations : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// Names a place of the map, and leads there.
+// Shows the coordinates of a place, and opens it on the map.
 ButtonControl {
     id: button
 

@@ -7,7 +7,7 @@ import Client.Ui
 UIReportComponentCommander {
     id: block
 
-    // The portrait above the name, for half a line; else beside it.
+    // Places the portrait above the name, for half the width, instead of beside it.
     property bool upright: false
 
     _commanderButton: portrait

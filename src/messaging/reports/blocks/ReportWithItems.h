@@ -1,4 +1,4 @@
-// A report that also lists what was won, bought or given: UIMailReportItems.qml shows it.
+// A report that also lists items that were won, bought or given. Shown by UIMailReportItems.qml.
 #pragma once
 #include "localization/ScriptLocalization.h"
 #include "messaging/reports/UIMailReportView.h"

@@ -1,4 +1,4 @@
-// A figure of the attacker and the defender, side by side. Drawn by ReportComparison.qml.
+// One value for the attacker and the defender, side by side. Drawn by ReportComparison.qml.
 #pragma once
 #include "platform/Component.h"
 #include "ui/controls/Label.h"

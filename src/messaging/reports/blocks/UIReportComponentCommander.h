@@ -1,5 +1,4 @@
-// A commander as a report tells of one: portrait, name, level and rank, and the talents where there is room for them.
-// Drawn by ReportCommander.qml.
+// A commander in a report: portrait, name, level, rank and, if there is room, talents. Drawn by ReportCommander.qml.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "messaging/reports/fights/ScoutReport.h"

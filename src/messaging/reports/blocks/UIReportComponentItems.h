@@ -1,4 +1,4 @@
-// Things that a report tells of, as tiles under a heading: what was won, bought or given. Drawn by ReportItems.qml.
+// Items in a report, as tiles under a heading: what was won, bought or given. Drawn by ReportItems.qml.
 //
 //     UIReportComponentItems::Tiles tiles;
 //     tiles.Add(report.RewardItems);
@@ -23,9 +23,9 @@ class UIReportComponentItems : public Component {
 
         void Add(ShowTile show) { tiles_.push_back(std::move(show)); }
         void Add(const Item &item, std::int64_t amount);
-        void Add(const std::vector<ItemModel> &items); // without those that are not defined
+        void Add(const std::vector<ItemModel> &items); // skips undefined items
         void Add(const QString &name, std::int64_t amount, const QString &icon);
-        void AddExperience(std::int64_t earned, std::int64_t bonus); // the commander's; none of 0
+        void AddExperience(std::int64_t earned, std::int64_t bonus); // the commander's; no tile for 0
 
         std::size_t size() const { return tiles_.size(); }
         bool empty() const { return tiles_.empty(); }

@@ -30,7 +30,7 @@ void UIReportComponentTroops::Set(const QString &title, const SeenTroops &seen) 
             });
     }
     std::vector<TroopsData::TroopData> troops = seen.Tiers.troops;
-    // The strongest first.
+    // The highest tier first.
     std::ranges::stable_sort(troops, {},
                              [](const auto &one) { return std::pair(-static_cast<int>(one.tier), one.type); });
     const std::size_t count = troops.size();

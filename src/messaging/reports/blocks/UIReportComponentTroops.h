@@ -15,6 +15,6 @@ class UIReportComponentTroops : public Component {
   public:
     void Set(const QString &title, const SeenTroops &troops);
 
-    // One tile: picture, tier and number. A tap tells the name.
+    // Fills one tile: picture, tier and number. A tap shows the name.
     static void ShowTroops(UIDisplayAmountItem &tile, const TroopsData::TroopData &troops, bool areEstimated);
 };

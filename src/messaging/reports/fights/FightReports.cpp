@@ -130,7 +130,7 @@ ReportBattle::ReportBattle(Node entry) : ReportFight(entry) {
     IsWinner = Winner == "none"                                   ? ReportBattleResult::Draw
                : Winner == (isDefender ? "attacker" : "defender") ? ReportBattleResult::Lose
                                                                   : ReportBattleResult::Win;
-    // Who has troops on both sides sees what the attack has won.
+    // A player with troops on both sides sees what the attacker has won.
     const bool showsLoss = isDefender && !Attacker.HasPlayer;
     Fields::ReadInto(showsLoss ? defender["resourcesLost"] : attacker["resourcesGained"], ResourcesList);
     const Army &own = isDefender ? Defender : Attacker;
@@ -154,7 +154,7 @@ void ReportBattle::ReadArmy(Node json, Army &army) {
 
 std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
     FightLosses told = Losses;
-    if (!HasPlayer) told.Imprisoned = 0; // only their own side hears of prisoners
+    if (!HasPlayer) told.Imprisoned = 0; // only their own side learns of prisoners
     auto figures = told.Figures(Utils::FormatNumberKilo);
     if (Commander) figures.insert(figures.begin(), {Texts::LordXP(), Utils::FormatNumberKilo(Commander->XpEarned)});
     return figures;
@@ -286,7 +286,7 @@ QString ReportMonsterAttack::MonsterName() const {
     return MonsterCacheResource::GetMonsterName(MonsterLevel, MonsterKingdomType, EventTheme);
 }
 
-// The same in every season, but in the sibling games: there monsters are pictured as they were dressed.
+// The monsters' pictures depend on the season in the sibling games only.
 QString ReportMonsterAttack::GetMonsterSprite() const {
     using Type = MonsterCacheResource::MonsterType;
     constexpr ::EventTheme feasts[] = {::EventTheme::Halloween, ::EventTheme::Christmas, ::EventTheme::Chinese,

@@ -1,4 +1,4 @@
-// How fights ended: between players' armies, of a rally against a fort, of a march against a monster.
+// Reports of fights: between players' armies, of rallies against forts, and of marches against monsters.
 #pragma once
 #include "bonuses/UIBonusListing.h"
 #include "events/EventTheme.h"
@@ -10,18 +10,18 @@
 
 enum class ReportBattleResult { Win, Lose, Draw };
 
-// What became of an army.
+// The losses of an army.
 struct FightLosses {
     std::int64_t Power = 0, Sent = 0;
     std::int64_t Lost = 0;   // as the servers count them
-    std::int64_t Killed = 0; // with the prisoners
+    std::int64_t Killed = 0; // including the prisoners
     std::int64_t Imprisoned = 0, Wounded = 0, Survived = 0;
 
     struct Figure {
         QString Label, Value;
         enum Meaning { Plain, Loss, Gain } Is = Plain;
     };
-    std::vector<Figure> Figures(QString (*format)(std::int64_t)) const; // as the player reads them
+    std::vector<Figure> Figures(QString (*format)(std::int64_t)) const; // as shown to the player
 };
 
 // One participant's share of a fight.
@@ -29,7 +29,7 @@ struct RallyMemberReport {
     std::uint32_t ID = 0;
     QString Name, AllianceAcronym;
     std::int64_t TroopsCount = 0;
-    std::int64_t TroopsKilledBy = 0, TroopsInjuredBy = 0; // the enemy's
+    std::int64_t TroopsKilledBy = 0, TroopsInjuredBy = 0; // enemy troops that this participant killed and injured
     // By tier and type. The killed ones include those that were taken prisoner.
     std::optional<TroopsData> AllTroops;
     TroopsData TroopsKilled, TroopsImprisoned, TroopsRemaining, TroopsInjured;
@@ -44,13 +44,13 @@ class ReportFight : public MailThreadReport {
   public:
     using MailThreadReport::MailThreadReport;
 
-    ReportBattleResult IsWinner = ReportBattleResult::Lose; // for the player
+    ReportBattleResult IsWinner = ReportBattleResult::Lose; // from the player's view
 
-    QString GetDarkBattleStatus() const;  // "Victory!" in its colour, for paper
-    QString GetLightBattleStatus() const; // for pictures
+    QString GetDarkBattleStatus() const;  // "Victory!" in its colour, to be shown on paper
+    QString GetLightBattleStatus() const; // the same, to be shown on pictures
     QString GetListTitle() const override { return GetDarkBattleStatus() + " " + GetTitle(); }
     Heading GetHeading() const override;
-    // How it ended and what it brought or cost, in a notice that leads here.
+    // Notifies the player of the outcome, the gains and the losses. A tap opens the report.
     void TellArrival() const override;
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
 };
@@ -81,7 +81,7 @@ class ReportBattle : public ReportFight {
     QPointF BattleReport2DCoords; // in the world's grid
     bool IsDefinedKingdom = false;
     int DefenderWonderId = 0;
-    bool LostAllTroops = false;                  // the player's side did, so that nobody knows more
+    bool LostAllTroops = false;                  // the player's side did, so the report has no details
     OrderedMap<int, std::int64_t> ResourcesList; // that the player's side won or lost, by type
 
     bool IsRallyReport() const { return ClientType == ReportType::RallyPlayer; }
@@ -89,8 +89,8 @@ class ReportBattle : public ReportFight {
     bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
     bool UserIsAttacker() const { return Attacker.HasPlayer; }
     QString TranslatedWonderName() const;
-    QString BattleDefenderName() const;      // of a wonder that nobody holds, the wonder's
-    std::vector<int> AppliedBonuses() const; // the types that count in such a fight
+    QString BattleDefenderName() const;      // the wonder's name if nobody holds it
+    std::vector<int> AppliedBonuses() const; // the types that apply to this kind of fight
 
     bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
     QString GetTitle() const override;

@@ -14,7 +14,7 @@ namespace Texts = ScriptLocalization;
 
 namespace Reports {
 
-// No line ends inside of it.
+// Prevents line breaks inside the coordinates.
 QString NameOfPlace(QPointF place) {
     return Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place)
         .replace(QRegularExpression(" +"), "&nbsp;")
@@ -57,7 +57,7 @@ void ReadTypes(Node json, SeenTroops &troops) {
             troops.Types[static_cast<int>(type)] = ConvertJson::ToInt64(count);
 }
 
-// The defender's own. What is known best goes first, but for names: with them the scouts know no more.
+// Reads the defender's own troops. Prefers exact data to estimates; if there are names, the scouts know nothing else.
 SeenTroops ReadTroops(Node json) {
     SeenTroops troops = ReadCount(json["count"]);
     const Node details = json["details"], total = details["total"], estimated = details["estimated"];
@@ -114,7 +114,7 @@ void ReportScout::ReadDefender(Node defender) {
                                                                                            ScoutedReinforcingPlayers);
     if (!defender["commander"].IsObject()) return;
     DefenderCommander.emplace().Read(defender["commander"]);
-    // The place's side, which is the player's when the servers don't say.
+    // The side of the place, or the player's side if the servers omit it.
     DefenderCommander->Side = Game::m_User->GetPlayerSide();
     Fields{defender}("side", DefenderCommander->Side);
 }

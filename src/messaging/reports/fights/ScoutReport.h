@@ -1,5 +1,5 @@
-// What a scouting march saw: as much as the servers let it see, exactly or roughly. Or that somebody has scouted the
-// player.
+// The report of a scouting march, with exact or estimated data, as far as the servers reveal them. Or a notice that
+// somebody has scouted the player.
 #pragma once
 #include "messaging/mail/MailThread.h"
 #include "research/TroopsData.h"
@@ -8,12 +8,12 @@
 
 enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
 
-// A commander as reports tell of one.
+// A commander in a report.
 struct ScoutReportCommander {
     std::uint32_t Id = 0;
     int Level = 0, Rank = 0;
     std::int64_t XpEarned = 0;
-    OrderedMap<int, int> Talents; // levels by slot, from 1; empty when they are not known
+    OrderedMap<int, int> Talents; // levels by slot, from 1; empty if unknown
     ::PlayerSide Side = ::PlayerSide::None;
 
     void Read(Node json);
@@ -25,12 +25,12 @@ struct ScoutReportScoutedBuilding {
     QString GetName() const;
 };
 
-// Troops at the place: how many, and which ones as far as the scouts could tell.
+// Troops at the scouted place: their number and, as far as known, their kinds.
 struct SeenTroops {
     std::int64_t Count = 0;
     bool IsCountEstimated = false, AreTroopsEstimated = false;
     TroopsData Tiers;                    // by tier and type
-    OrderedMap<int, std::int64_t> Types; // by type alone, in place of these; 0 for some
+    OrderedMap<int, std::int64_t> Types; // used instead if tiers are unknown; 0 for an unknown number
     bool HasTroops() const { return Count > 0; }
 };
 
@@ -40,12 +40,12 @@ class ReportScout : public MailThreadReport {
 
     QPointF ScoutCoordinates; // in the world's grid
     bool IsDefinedKingdom = true;
-    bool IsAntiscout = false; // the target was hidden
+    bool IsAntiscout = false; // the target was hidden from scouts
     ReportTargetType TargetType = ReportTargetType::Gathering;
     int ScouterUserId = 0, ScoutedUserId = 0;
     QString ScouterUserName, ScouterAllianceAcronym, ScoutedUserName, ScoutedAllianceAcronym;
     int ScoutedWonderId = 0;
-    QString ScoutTargetName; // the player's, or that of a wonder that nobody holds
+    QString ScoutTargetName; // name of the player, or of a wonder that nobody holds
     bool IScouted = false;   // the scouts were the player's own
 
     OrderedMap<int, std::int64_t> ScoutedResources; // by type
@@ -75,7 +75,7 @@ namespace Reports {
 
 QString NameOfPlace(QPointF place);     // its coordinates, for a title
 QPointF ReadPlace(Node json);           // 0, 0 when there is none
-bool IsKnown(QPointF place);            // lies in a kingdom of this world
-ReportTargetType ReadTarget(Node json); // a gathering unless it says otherwise
+bool IsKnown(QPointF place);            // whether its kingdom is defined
+ReportTargetType ReadTarget(Node json); // Gathering by default
 
 } // namespace Reports

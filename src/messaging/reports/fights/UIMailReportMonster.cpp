@@ -41,7 +41,7 @@ void UIMailReportMonster::ShowFight(const QString &title, const QString &picture
                                     QPointF place, bool isInSuperWonder) {
     _titleLabel->setText(title);
     _monster->setSprite(picture);
-    // Inside the player's kingdom, or the one where the super wonder stands.
+    // The place is in the player's kingdom or in the super kingdom.
     SetPlace(*_coordinatesButton,
              Game::m_Kingdoms.GetGridPosition(static_cast<int>(place.x()), static_cast<int>(place.y()),
                                               isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID

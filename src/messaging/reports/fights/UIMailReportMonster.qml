@@ -54,7 +54,7 @@ UIMailReportMonster {
                 y: 76
                 width: parent.width - 150
             }
-            // Not beside the monster, whose health it would seem to be.
+            // Not next to the monster, where it would look like the monster's health.
             Label {
                 x: 8
                 y: 134

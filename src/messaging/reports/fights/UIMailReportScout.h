@@ -1,4 +1,4 @@
-// What a scouting march saw. Drawn by UIMailReportScout.qml.
+// The results of a scouting march. Drawn by UIMailReportScout.qml.
 #pragma once
 #include "messaging/reports/UIMailReportView.h"
 #include "messaging/reports/blocks/UIReportComponentCommander.h"

@@ -14,7 +14,7 @@ void UIModalReportTroopBuffs::Open(std::shared_ptr<const ReportBattle> report) {
 
 UIModalReportTroopBuffs::AttackDefenderBuffs UIModalReportTroopBuffs::GetBonusValue(const ReportBattle &report,
                                                                                     int bonusId) {
-    // A fraction that should be a whole percentage may lie a hair below it.
+    // A fraction that represents a whole percentage may be slightly too low.
     const auto percent = [bonusId](const ReportBattle::Army &army) {
         return static_cast<std::int64_t>(army.Bonuses.Get(bonusId) * 100. + 0.001);
     };

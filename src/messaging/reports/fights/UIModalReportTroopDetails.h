@@ -1,4 +1,4 @@
-// "Modal - Report Troop Details": everybody who fought on a side, with what became of each kind of troops.
+// "Modal - Report Troop Details": the participants of each side, with the losses of each kind of troop.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "messaging/reports/blocks/UIReportComponentCommander.h"
@@ -24,10 +24,10 @@ class UIModalReportTroopDetails : public SimpleTweenScreen {
     void SetTroops();
 
     std::shared_ptr<const ReportFight> report_;
-    std::set<std::uint32_t> expanded_; // members
+    std::set<std::uint32_t> expanded_; // ids of members
 };
 
-// One of them, which folds out. Drawn by ReportMember.qml.
+// A participant, which can be expanded. Drawn by ReportMember.qml.
 class UIReportTroopDetailsInfoListing : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -50,7 +50,7 @@ class UIReportTroopDetailsInfoListing : public Component {
     struct Shown {
         std::shared_ptr<const RallyMemberReport> member;
         std::optional<ScoutReportCommander> commander; // of the side's leader
-        bool withPrisoners = true;                     // told only to their own side
+        bool withPrisoners = true;                     // only shown to their own side
     };
     void Set(const Shown &shown, bool isExpanded, std::function<void()> toggle);
 
@@ -64,7 +64,7 @@ class UIReportTroopDetailsInfoListing : public Component {
     bool expanded_ = false, hasTroops_ = false;
 };
 
-// What became of its troops of one kind. Drawn by ReportMember.qml.
+// The participant's losses of one kind of troop. Drawn by ReportMember.qml.
 class UIReportTroopDetailsRowListing : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -1,4 +1,4 @@
-// One side of a battle: whose army it was, where it came from, who led it, and what is left of it. Drawn by
+// One side of a battle: its player, the place of origin, the commander, and what is left of the army. Drawn by
 // ReportBattlePlayer.qml.
 #pragma once
 #include "messaging/reports/blocks/UIReportComponentCommander.h"
@@ -18,7 +18,7 @@ class UIReportComponentBattlePlayer : public Component {
 };
 
 Label::Tone ToneOf(const FightLosses::Figure &figure);
-void SetPlace(Button &button, QPointF place); // names it and leads there; 0, 0 is nowhere
+void SetPlace(Button &button, QPointF place); // shows the coordinates, and opens them on the map; empty for 0, 0
 
 // What is left of an army, as a bar: green for the survivors, gold for the wounded, red for the fallen. Drawn by
 // ReportArmyBar.qml.

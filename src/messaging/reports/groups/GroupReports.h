@@ -14,12 +14,12 @@ struct ReportGroupGather {
     std::int64_t Points = 0; // of the alliances' battle
     int TileType = 0, TileLevel = 0;
     Coordinates TilePosition;
-    bool IsDefinedKingdom = false; // and so a place to go to
+    bool IsDefinedKingdom = false; // so the place can be shown on the map
     std::vector<ItemModel> Items;
     std::optional<::TileBonus> TileBonus;
 
     bool IsMonumentReport() const { return ResourcesTypes::IsMonument(TileType); }
-    QString GetTitle() const; // none of a kingdom that the game doesn't know
+    QString GetTitle() const; // empty if the game doesn't know the kingdom
     QString GetSubtitle() const;
 };
 

@@ -80,7 +80,7 @@ void UIGroupComponentItemListing::ShowTiles(Tiles tiles) {
 // The group
 
 void UIMailGroupView::Awake() {
-    constexpr std::size_t page = 10; // with fewer there are no others
+    constexpr std::size_t page = 10; // with fewer reports, there are no older ones
     LoadOnPull(
         *_scrollArea, ScrollEnd::Bottom, [this] { return CurrentGroup && CurrentGroup->Reports.size() >= page; },
         [this] {

@@ -1,10 +1,10 @@
-// The reports of one group, day by day: what the player's marches have gathered, or what was traded. Pulling past the
-// end asks for older ones. Drawn by MailGroup.qml.
+// The reports of one group by day: what the player's marches have gathered, or what was traded. Pulling past the end
+// loads older ones. Drawn by MailGroup.qml.
 #pragma once
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "ui/widgets/Rows.h"
 
-// One of them, under its day when it is the day's newest. Drawn by GroupReportRow.qml.
+// One report. The newest of a day also shows the date above it. Drawn by GroupReportRow.qml.
 class UIGroupComponentItemListing : public Component {
     Q_OBJECT
     QML_ELEMENT

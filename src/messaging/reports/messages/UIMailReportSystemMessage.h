@@ -1,4 +1,4 @@
-// A message of those who run the game, with what they give. Drawn by UIMailReportSystemMessage.qml.
+// A message from the operators of the game, with its gifts. Drawn by UIMailReportSystemMessage.qml.
 #pragma once
 #include "messaging/reports/UIMailReportView.h"
 #include "messaging/reports/blocks/UIReportComponentItems.h"

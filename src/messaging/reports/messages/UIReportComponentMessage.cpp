@@ -24,7 +24,7 @@ namespace {
 
 namespace Texts = ScriptLocalization;
 
-// What has happened to the player's kingdom and alliance, and what to do now.
+// The welcome-back letter: what has happened to the player's kingdom and alliance, and what to do now.
 QString WriteLetter(const WelcomeBackLetter &letter) {
     const auto isKilling = [](const GameEvent &event) {
         return event.IsKillEvent() && event.State() == GameEvent::EventState::Active;
@@ -66,7 +66,7 @@ QString WriteLetter(const WelcomeBackLetter &letter) {
     return lines.join("<br>");
 }
 
-// The same for all time on this device, for each player.
+// The key under which the device remembers that the player has used the message's link.
 QString UsedLinkKey(const MailThreadSystemMessage &message) {
     return QString("systemMessageLinkClicked_%1_%2").arg(Game::m_User->Id).arg(message.Id);
 }
@@ -79,7 +79,7 @@ bool UIReportComponentMessage::HasNotification(const MailThreadSystemMessage &me
 
 void UIReportComponentMessage::Awake() {
     _copyButton->SetButtonActions([this] {
-        QTextDocument words; // without the marks of colours and links
+        QTextDocument words; // removes the markup
         words.setHtml(_text->text());
         StringExtensions::CopyToClipboard(words.toPlainText());
     });

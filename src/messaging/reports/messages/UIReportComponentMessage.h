@@ -1,4 +1,4 @@
-// What those who run the game have written: the text, which can be copied, and a button that leads to a page or to the
+// The text of a message from the operators of the game, which can be copied, and a button that opens a web page or the
 // store. Drawn by MailMessage.qml.
 #pragma once
 #include "messaging/mail/SystemMessages.h"

@@ -1,4 +1,4 @@
-// Short notices of what has happened to the player.
+// Short reports about events that concern the player.
 #pragma once
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "state/Coordinates.h"
@@ -63,7 +63,7 @@ class ReportKingTax : public ReportWithItems {
     Tiles GetItems() const override;
 };
 
-// Somebody has joined the game with a friend's code. Both are told.
+// Somebody has joined the game with a friend's code. Both get this report.
 class ReportInvite : public ReportWithItems {
   public:
     explicit ReportInvite(Node entry);
@@ -71,7 +71,7 @@ class ReportInvite : public ReportWithItems {
     int SenderUserId = 0, ReceiverUserId = 0; // who invited, and who has joined
     QString SenderUserName, ReceiverUserName;
     int GoldAmount = 0, CastleLevel = 0;
-    std::optional<std::vector<ItemModel>> RewardItems; // of that level of the friend's castle
+    std::optional<std::vector<ItemModel>> RewardItems; // for that level of the friend's castle
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
@@ -80,7 +80,7 @@ class ReportInvite : public ReportWithItems {
     Tiles GetItems() const override;
 };
 
-// Whom the alliance will meet on the battlefield, or that there was nobody.
+// The opponent of the player's alliance on the battlefield, or the reason why there is none.
 class ReportAvAMatchmaking : public MailThreadReport {
   public:
     explicit ReportAvAMatchmaking(Node entry);

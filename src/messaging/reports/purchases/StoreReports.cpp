@@ -26,14 +26,14 @@ static const MailReport views[] = {{ReportType::PurchasePack, "Client/Messaging/
 
 namespace {
 
-// With the amount that was given. None for one that the game does not know.
+// The item with the given amount. Empty if the game doesn't know it.
 std::optional<Item> FindItem(const ItemModel &model) {
     std::optional<Item> item = Game::m_Items.GetItem(model.Id.toInt());
     if (item) item->Amount = static_cast<int>(model.Amount);
     return item;
 }
 
-// Friends get one item.
+// A gift to a friend is a single item.
 std::optional<Item> ReadGift(Node items) {
     ItemModel gift;
     if (!items.At(0)) return {};
@@ -64,7 +64,7 @@ static const IAPStoreProductAssetBundle *FindPack(const QString &bundleName) {
     return nullptr;
 }
 
-// A subscription that has none says what it brings.
+// Subscriptions without a description are described by what they contain.
 static QString DescriptionOf(const IAPStoreProduct &pack) {
     if (!pack.SpecialDescription.isEmpty() || !pack.DaysSubscription || !pack.GoldAmount)
         return Localization::Text(pack.SpecialDescription);

@@ -1,4 +1,4 @@
-// What a purchase brought, what an event's shop paid or took back, and packs that friends give each other.
+// Reports about purchases, about tokens for an event's shop, and about packs that friends give each other.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
@@ -8,12 +8,12 @@ class ReportStorePack : public ReportWithItems {
   public:
     explicit ReportStorePack(Node entry);
 
-    QString PackName, StoreSection; // the bundle that holds the pack's texts; packs of a plain section have none
+    QString PackName, StoreSection; // the bundle with the pack's texts; packs of a plain section have none
     std::vector<ItemModel> PackItems;
     OrderedMap<int, std::uint32_t> PackBonuses; // percent by type
     std::vector<QString> PackPerks;
     std::uint32_t GoldAmount = 0, OneTimeGoldAmount = 0, GoldWorth = 0;
-    int GiftId = 0; // that the buyer's alliance got
+    int GiftId = 0; // the gift to the buyer's alliance
     int Days = 0;   // of a subscription
     int PackGameTokenIdReceived = 0, PackGameTokenIdSpent = 0;
     bool IsBuyForAFriendPack = false;
@@ -25,7 +25,7 @@ class ReportStorePack : public ReportWithItems {
     bool IsPackGameTokenReceived() const { return PackGameTokenIdReceived != 0; }
     bool IsPackGameTokenSpent() const { return PackGameTokenIdSpent != 0; }
 
-    QString ReportTitle() const; // what the pack is called
+    QString ReportTitle() const; // the name of the pack
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
@@ -55,7 +55,7 @@ class ReportShopEventReward : public ReportWithItems {
     Tiles GetItems() const override;
 
   private:
-    std::optional<Item> Token(TokenRarity rarity) const; // the first of it
+    std::optional<Item> Token(TokenRarity rarity) const; // the first one of that rarity
 };
 
 // Tokens that were left when the event ended, and what the player got for them.
@@ -93,7 +93,7 @@ class ReportPendingBuyForAFriend : public ReportWithItems {
     Tiles GetItems() const override;
 };
 
-// What the friend has done with the player's gift.
+// The friend's answer to the player's gift.
 class ReportBuyForAFriendResult : public MailThreadReport {
   public:
     explicit ReportBuyForAFriendResult(Node entry);

@@ -26,7 +26,7 @@ void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action
     const auto gift = Hold<ReportPendingBuyForAFriend>();
     Ask(this, button, RequestManager::BuyForAFriendPack(gift->ThreadId, action), [this, gift, button](Node) {
         gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
-        ShowStatus(); // of the one that is open by now
+        ShowStatus(); // another report may be open by now
     });
 }
 

@@ -1,4 +1,4 @@
-// What the player got for the tokens that were left. Drawn by UIMailReportShopEventExchange.qml.
+// What the player received for leftover tokens. Drawn by UIMailReportShopEventExchange.qml.
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "messaging/reports/UIMailReportView.h"
