@@ -22,8 +22,8 @@ void GoToMapCoordinates(QPointF gridPosition);
 // Copies the place to the clipboard, in the format that the chat shows as a link.
 void CopyCoordinates(QPointF gridPosition);
 
-// Slot 0 adds a bookmark, any other one replaces it. coordinates is the index of the tile in the world's grid. Both
-// functions notify the player of the result.
+// Slot 0 adds a bookmark, any other slot replaces the one that it contains. coordinates is the index of the tile in the
+// world's grid. Both functions notify the player of the result.
 void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
 void DeleteBookmark(int slot);
 

@@ -9,10 +9,9 @@ namespace RequestManager {
 Routine<> SubscribeOnMapZones(std::vector<int> zones, bool isFirstSubscribe);
 
 // These time out after six seconds; the response then has no code.
-Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe); // all at once
-Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones,
-                                       bool isLastUnsubscribe); // only while connected
-Routine<Response> GetMonster(int level);                        // the position of the nearest one
+Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe);    // all at once
+Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe); // does nothing while offline
+Routine<Response> GetMonster(int level); // the position of the nearest one
 
 inline constexpr Question RequestMonumentStatus("map.mapHandler.isMonumentGathered",
                                                 Number<std::uint64_t>("monumentId"));

@@ -10,7 +10,7 @@ struct MiniMapBuilding {
     BuildingType Type = BuildingType::Wonder;
     std::int64_t Id = 0;
     QPointF Coordinates; // inside its kingdom
-    int TypeId = 0;      // the wonder's
+    int TypeId = 0;      // of the wonder
     int AllianceId = 0;  // its holder; 0 for nobody
     QString AllianceAcronym, AllianceName;
     int TimeLeft = 0;                          // seconds from OccupationStartAt until the building is taken

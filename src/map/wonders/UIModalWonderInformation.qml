@@ -17,12 +17,12 @@ UIModalWonderInformation {
 
     component Lines: Paragraph {
         width: frame.width - 48
-        horizontalAlignment: undefined // where its script begins
+        horizontalAlignment: undefined // left or right, depending on the script
     }
     component Heading: Title {
         width: frame.width - 48
         wrapMode: Text.Wrap
-        horizontalAlignment: undefined // where its script begins
+        horizontalAlignment: undefined // left or right, depending on the script
     }
 
     WindowFrame {

@@ -53,8 +53,7 @@ class UIWindowMail : public SimpleTweenScreen {
     void AddToFavorites();
     void BlockOrUnblock();
     void Leave();
-    void FinishThread(const Item &thread, const QString &title,
-                      const QString &text); // null: the selected ones
+    void FinishThread(const Item &thread, const QString &title, const QString &text); // null: the selected ones
 
     std::optional<std::pair<MailCategory, std::uint32_t>> wish_; // to be opened once loaded
     Subscription inbox_;

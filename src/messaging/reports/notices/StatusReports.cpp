@@ -52,7 +52,7 @@ QString ReportShieldExpiration::GetBody() const {
     if (HasAttacked) words.push_back({"{PLAYER_NAME}", HasAttackedWonder ? Texts::WonderName() : DefenderName});
     if (NewShield) words.push_back({"{TIME}", Utils::FormatTimeFriendly(NewShieldDuration)});
     const QString term = "ShieldDeactivatedReportReason" + Utils::UppercaseFirst(ReasonType);
-    const QString wonder = HasAttackedWonder ? Localization::Text(term + "Wonder") : QString(); // not called by a name
+    const QString wonder = HasAttackedWonder ? Localization::Text(term + "Wonder") : QString(); // has no {PLAYER_NAME}
     return Label::Marked(Utils::UppercaseFirst(wonder.isEmpty() ? Localization::Text(term) : wonder), words);
 }
 
