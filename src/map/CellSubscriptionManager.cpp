@@ -34,7 +34,7 @@ void MarkChanged(QPoint cell) {
     if (std::find(changed.begin(), changed.end(), cell) == changed.end()) changed.push_back(cell);
 }
 
-// The ids of the cells in one area but not in the other, column by column.
+// Ids of the cells in one area but not in the other.
 std::vector<int> Without(QRect all, QRect without) {
     std::vector<int> ids;
     for (int x = all.left(); x <= all.right(); ++x)

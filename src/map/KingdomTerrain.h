@@ -1,5 +1,5 @@
-// The landscape of the kingdom map. The servers don't send it: every client computes the same one from the positions of
-// the tiles, and the war zone around the wonders from the configuration.
+// The landscape of the kingdom map. Every client computes the same one from the tiles' positions, and the war zone
+// around the wonders from the configuration.
 #pragma once
 #include "map/MapDefinitions.h"
 #include <QPoint>
@@ -56,7 +56,7 @@ namespace WarZone {
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
-// The vector to a tile from the wonder whose forest it lies in. Near the wonder there are no trees.
+// The vector to a tile from the wonder in whose forest it lies. Near it there are no trees.
 struct WonderWay {
     QPoint way;
     bool isNear = false;

@@ -45,7 +45,7 @@ bool WorldTile::TakeNews(QPoint cell) {
     return true;
 }
 
-// Picks one of several pictures for a tile: a number from 1 to looks.
+// The number of the tile's picture, from 1 to looks.
 static int Look(QPoint tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
 static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
 
@@ -250,7 +250,7 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     TileSpriteType = static_cast<::TileSpriteType>(static_cast<int>(Castle1) + look - 1);
     TileType = TileType::Castle;
     const QString kind = isOutlander ? "KVK" : "";
-    // The South has red roofs, except where kingdoms are at war: there, red roofs mark the intruders.
+    // The South has red roofs, but where kingdoms are at war, these mark the intruders.
     const bool isAtPeace = GetKingdomType(Coordinates) == KingdomType::Normal && !Game::SuperWonderEvent
                            && !KvKGameEvent::IsInvolvedInKvK(kingdom);
     SpriteName = Picture("castle", look) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);

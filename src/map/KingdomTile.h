@@ -49,8 +49,8 @@ class WorldTile {
 
     // The record of the object here if it is a T, otherwise null.
     template<class T> const T *As() const { return dynamic_cast<const T *>(cacheResource.get()); }
-    // Updates the tile after a change in the given cell; returns whether its object has changed. Without data for the
-    // cell, the tile keeps its last known state.
+    // Updates the tile after a change in that cell; returns whether its object has changed. A tile whose cell isn't
+    // loaded keeps its last state.
     bool TakeNews(QPoint cell);
 
   private:
@@ -59,5 +59,5 @@ class WorldTile {
     void SetObject(const MapCacheResource &record);
 };
 
-// Whether the player can't go to the kingdom. The map shades the land of such kingdoms.
+// True if the player can't go there; the map shades such land.
 bool IsInactiveKingdom(int realKingdom);

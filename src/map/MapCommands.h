@@ -13,7 +13,7 @@ Routine<std::optional<Coordinates>> GetMonster(int level);
 
 // Requests who holds the titles of a kingdom's wonder, updates Game's tables of titles and raises UpdateWonderTitles.
 Routine<Response> GetWonderTitles(int realKingdomId);
-// Doesn't update those tables; call GetWonderTitles again for that.
+// Doesn't update those tables: call GetWonderTitles again.
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback);
 
 // Shows a place on the map, also from within the city.
@@ -22,15 +22,15 @@ void GoToMapCoordinates(QPointF gridPosition);
 // Copies the place to the clipboard, in the format that the chat shows as a link.
 void CopyCoordinates(QPointF gridPosition);
 
-// Slot 0 adds a bookmark, any other slot replaces the one that it contains. coordinates is the index of the tile in the
-// world's grid. Both functions notify the player of the result.
+// Slot 0 adds a bookmark, any other slot is replaced. coordinates: index of the tile in the world's grid. Both notify
+// the player of the result.
 void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
 void DeleteBookmark(int slot);
 
-// Moves the player's city there. With buyAndUse, the item is bought first, which requires enough gold.
+// Moves the player's city there. buyAndUse buys the item first, if there is enough gold.
 void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse);
 
-// Asks for confirmation, because the player holds more resources than a beginner's teleport takes along.
+// Warns that the player has more resources than a beginner's teleport takes along.
 void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
 
 } // namespace GameManager

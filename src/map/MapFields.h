@@ -13,7 +13,7 @@ class MapFields {
         if (const Node value = (*this)[key]) Fields::ReadInto(value, field);
         return *this;
     }
-    // -1, which is outside the grid, if the object doesn't contain the coordinate.
+    // -1, outside the grid, if the object doesn't contain it.
     int Coordinate(std::string_view key) const {
         int coordinate = -1;
         (*this)(key, coordinate);

@@ -9,7 +9,7 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerSide.h"
 
-// Base of the objects that can belong to an alliance.
+// An object that can belong to an alliance.
 class BuildingCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
@@ -26,7 +26,7 @@ class CastleCacheResource : public BuildingCacheResource {
   public:
     void Read(Node json) override;
 
-    int FromKingdomId = 0; // a guest's home kingdom, otherwise 0
+    int FromKingdomId = 0; // a guest's home, else 0
     std::int64_t Power = 0, Kills = 0;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
     AvatarType Avatar = AvatarType::None;
@@ -42,7 +42,7 @@ class WonderCacheResource : public BuildingCacheResource {
     void Read(Node json) override;
 
     WonderStatus Status = WonderStatus::Protected;
-    std::optional<DateTime> ExpireAt; // end of the status
+    std::optional<DateTime> ExpireAt; // of the status
     int KingId = 0, AvatarId = 0;     // the player who holds it
     QString KingName;
     int KingX = 0, KingY = 0, KingK = 0; // the king's city
@@ -59,7 +59,7 @@ class WonderCacheResource : public BuildingCacheResource {
     bool IsAvAResource() const { return TypeId == 34; }
 };
 
-// An alliance's resource centre, where only its members gather.
+// A resource centre, where only one alliance gathers.
 class ResourceCenterCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
@@ -80,7 +80,7 @@ class WagonCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
 
-    int UserId = 0, OwnerAllianceID = 0; // who took it; OwnerID stays -1, so the tile counts as free
+    int UserId = 0, OwnerAllianceID = 0; // who took it; OwnerID stays -1
     int Points = 0;
 };
 
@@ -95,7 +95,7 @@ class GatherPointCacheResource : public MapCacheResource {
     std::uint64_t MonumentId = 0;
 };
 
-// A resource tile or a monument where somebody gathers. That player is its owner.
+// A resource tile or a monument where its owner gathers.
 class GatheringCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
@@ -129,7 +129,7 @@ class MonsterFortCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;
 
-    int TypeId = 0; // a FortDetails::Type or a guardian's number
+    int TypeId = 0; // a Type or a guardian's number
     FortDetails::Type Type = {};
     std::optional<DateTime> ExpireAt;
 

@@ -10,7 +10,7 @@ namespace {
 constexpr double patience = 6; // seconds
 constexpr const char *subscribe = "map.mapHandler.subscribe";
 
-int running = 0; // subscription requests that await an answer
+int running = 0; // unanswered subscriptions
 Completion<bool> oneEnded;
 
 bool IsLimitReached() {
@@ -25,7 +25,7 @@ struct Subscribing {
     }
 };
 
-// Marks the button that switches between city and map as loading.
+// Shows the button between city and map as loading.
 struct InProgress {
     InProgress() { GameManager::ManageBottomLoader(true); }
     ~InProgress() { GameManager::ManageBottomLoader(false); }

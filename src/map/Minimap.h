@@ -14,7 +14,7 @@ struct MiniMapBuilding {
     int AllianceId = 0;  // its holder; 0 for nobody
     QString AllianceAcronym, AllianceName;
     int TimeLeft = 0;                          // seconds from OccupationStartAt until the building is taken
-    std::optional<DateTime> OccupationStartAt; // only while somebody is taking the building
+    std::optional<DateTime> OccupationStartAt; // set while it is being taken
 
     void Read(Node json);
     QString BuildingName() const;

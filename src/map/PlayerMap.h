@@ -41,7 +41,7 @@ const Bookmark *FindBookmark(QPoint gridPosition); // null if the place has none
 inline constexpr std::uint16_t WarZoneRadius = 50;         // tiles
 inline constexpr std::uint16_t MiniWonderForestRadius = 7; // tiles
 
-// The tutorial's monster. Its position is stored on the device, to find it again after a restart.
+// The tutorial's monster. Its position is stored, to survive a restart.
 bool HasMonsterSpawned(); // also updates ClosestLowLevelMonsterPosition
 void SetSpawnedMonster(int x, int y, int realKingdom);
 void ForgetSpawnedMonster();

@@ -2,7 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "map/MapFields.h"
 
-// Reads one end of the way. Incoming marches may contain it as an object, all others contain both ends as plain fields.
+// One end of the way: an object in incoming marches, if known; two plain fields in all others.
 static QPointF ReadPlace(const MapFields &march, std::string_view place, std::string_view x, std::string_view y) {
     QPointF read;
     march(x, read.rx())(y, read.ry());

@@ -64,7 +64,7 @@ void TellMarchRefusal(Type type, const QString &reason) {
     }
 }
 
-// An attack ends the city's peace shield and, if enabled, begins a war frenzy: its troops fight better for a while.
+// An attack ends the peace shield and may begin a war frenzy: the troops fight better for a while.
 void JoinWar() {
     Game::RemoveActiveBooster(Booster::peaceShield);
     const auto *seconds =
@@ -212,7 +212,7 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
 void ReleaseRallyMember(int memberId) { StartRoutine(CarryOut(RequestManager::ReleaseRallyMember(memberId))); }
 
 void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
-    constexpr int highCastle = 24; // from this level on there are more marches than commanders
+    constexpr int highCastle = 24; // more marches than commanders from this level on
     if (MarchManager::NrOfAvailableMarchesLeft() > 0)
         OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
     else if (MarchManager::NrOfAvailableCommanders() < 1

@@ -1,5 +1,5 @@
-// Commands for the player's armies. They tell the player if the servers refuse; everything else arrives as pushes.
-// MilitaryManager.h does the checks and confirmations beforehand.
+// Commands for the player's armies. They report refusals to the player; all else arrives as pushes. For checks and
+// confirmations beforehand, see MilitaryManager.h.
 #pragma once
 #include "marches/MarchType.h"
 #include "platform/Json.h"
@@ -19,9 +19,9 @@ Routine<bool> StartMarch(const March::Plan &plan);
 Routine<bool> StartRally(const March::Plan &plan);
 Routine<bool> StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by type
 void StartScout(QPoint place);
-void CancelRally(); // the player's own rally; asks first
+void CancelRally(); // the player's own; asks first
 
-// Call armies back. For a march this takes an item, which getAndUse buys first; for a gathering it is free.
+// Call armies back: marches with an item, which getAndUse buys first; gatherings for free.
 void StartMarchRecall(const Item &itemMarchRecall, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch);
 void StartGatheringRecall(std::uint64_t gatheringId);
 void RecallAllianceGather();                           // only the player's own troops
@@ -33,7 +33,7 @@ Routine<> ISendReinforcementsHome(int wonderId);
 void ReleaseReinforcingMember(int memberId, int wonderId);
 void ReleaseRallyMember(int memberId); // of the player's rally
 
-// Opens the window to select troops, or tells the player why no army can leave.
+// Opens the selection of troops, or tells why no army can leave.
 void ShowSelectMarchTroopsWindowUIButton(March::Type type, const WorldTile &target,
                                          bool isResourceCenterGather = false);
 void ShowSelectMarchForMonumentGathering(const WorldTile &monument, int neededLoad, std::int64_t end); // Unix seconds

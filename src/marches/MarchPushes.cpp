@@ -69,7 +69,7 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     Fields{data}("gatheringId", id);
     const PlayerGathering *ended = Game::Marches.FindGathering(id);
     if (ended && isForAlliance && !ended->IsForAlliance) ended = nullptr;
-    // Marches against these gatherers no longer threaten the player.
+    // Marches against these gatherers are no longer a threat.
     if (ended && !Game::Marches.Armies.empty()
         && std::erase_if(m_PlayerIncomingMarches,
                          [place = ended->Place](const IncomingMarch &march) { return march.Way.To() == place; }))

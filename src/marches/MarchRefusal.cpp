@@ -23,7 +23,7 @@ namespace {
 
 struct Refusal {
     QString title, text;
-    bool isImportant = false; // shown in a window that the player must close
+    bool isImportant = false; // shown in a window, not as a notice
 };
 using Why = std::optional<Refusal>;
 
@@ -39,7 +39,7 @@ struct Target {
     bool IsInReach() const { return !castle || Game::IsCastleInReach(castle->Level); }
 };
 
-// Cities are identified by their owner, since they can move; everything else by its place.
+// Cities can move, so compares their owners; all else by place.
 bool IsOn(const RallyTarget &rally, const Target &target) {
     if (target.castle)
         return rally.Type == ReportTargetType::Player && rally.ID == static_cast<std::uint64_t>(target.castle->OwnerID);

@@ -6,7 +6,7 @@ class WorldTile;
 
 namespace March {
 
-// For a rally, type is RallyStart or, against a fort, RallyFortStart.
+// For a rally: RallyStart or, against a fort, RallyFortStart.
 bool IsAllowed(Type type, const WorldTile &target);
 bool CheckAllowed(Type type, const WorldTile &target); // if not, tells the player why
 

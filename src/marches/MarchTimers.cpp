@@ -17,7 +17,7 @@ static QString Describe(Type march, QPointF destination) {
     case Type::ReturningTrade:
     case Type::ReturningAttackMonster:
     case Type::ReturningReinforce:
-        return ScriptLocalization::Returning(); // always home, so the place isn't needed
+        return ScriptLocalization::Returning(); // always home
     case Type::Trade:
         return ScriptLocalization::SendingResourceTo() + place;
     case Type::Reinforce:

@@ -21,12 +21,12 @@ class Way {
 
   private:
     QPointF from_, to_;
-    QPointF measuredTo_; // to_, moved into the kingdom of from_: distances between kingdoms are measured like that
+    QPointF measuredTo_;          // to_, moved into the kingdom of from_, as distances are measured
     double entry_ = 0, exit_ = 0; // of the forest, as parts of the way; equal if the way doesn't cross it
     double slowness_ = 1;         // factor for the time in the forest
 };
 
-// The duration in seconds of a march that hasn't been sent yet.
+// The duration of a march that isn't sent yet, in seconds.
 inline double GetMarchTotalTimePreview(QPointF start, QPointF end, double speed) {
     return Way(start, end).Seconds(speed);
 }

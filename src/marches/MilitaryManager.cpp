@@ -98,7 +98,7 @@ namespace {
 
 using Teleport = BaseItemTeleport::Type;
 
-// A teleport that the player owns, or else the one that the store sells for gold.
+// One that the player owns, or else the one that the store sells for gold.
 std::optional<Item> FindTeleport(std::initializer_list<Teleport> wanted, Teleport inStore) {
     const auto items = Game::m_Items.GetMyAndStoreItems(
         [](const BaseItem &item) { return dynamic_cast<const BaseItemTeleport *>(&item) != nullptr; });

@@ -1,5 +1,5 @@
 // Checks and confirmations before armies leave: whether the target may be attacked, what it costs, and whether the
-// player agrees. Each function then opens the selection of troops or calls a command of MarchCommands.h.
+// player agrees. Then opens the selection of troops or calls MarchCommands.h.
 #pragma once
 #include "marches/MarchType.h"
 #include <QPoint>

@@ -1,5 +1,5 @@
-// Troops stationed with allies and in wonders: those that the player has sent, those in the player's embassy, and those
-// in the wonder that the player viewed last.
+// Troops stationed with allies and in wonders: those that the player sent, those in the player's embassy, and those in
+// the wonder viewed last.
 #pragma once
 #include "marches/Army.h"
 #include "state/Coordinates.h"

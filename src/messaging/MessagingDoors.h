@@ -1,5 +1,4 @@
-// Functions for other subsystems to open the windows of mail and chat. GameManager::ComposeMessage opens the one to
-// write a new message.
+// Functions for other subsystems to open the windows of mail and chat. GameManager::ComposeMessage opens a new mail.
 #pragma once
 #include <cstdint>
 

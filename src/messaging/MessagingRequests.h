@@ -4,8 +4,7 @@
 
 namespace RequestManager {
 
-// tab is the name of a mail category. The second function requests older threads: those before lastUpdatedAt, at which
-// lastIds were updated.
+// tab: name of a mail category. The second one requests the threads before lastUpdatedAt, when lastIds were updated.
 Routine<Response> MailGetThreads(const QString &tab);
 Routine<Response> MailGetThreads(const QString &tab, const QString &lastUpdatedAt, const std::vector<uint> &lastIds);
 inline constexpr Operation MarkMailThreadsAsRead("city.messagesHandler.readThreads", List<uint>("ids"));

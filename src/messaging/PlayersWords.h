@@ -1,4 +1,4 @@
-// Helpers for texts that players write to each other, in the chat and in mails.
+// Texts that players write to each other, in the chat and in mails.
 #pragma once
 #include <QString>
 
@@ -7,8 +7,8 @@ namespace PlayersWords {
 // Removes the tildes around pasted map coordinates, such as "~#107:88:6~".
 QString WithoutTildes(QString words);
 
-// Converts the text to markup for labels that open links. The first coordinates in it, pasted or typed as "#107:88:6",
-// become a link to that place on the map.
+// Converts to markup for labels that open links. The first coordinates, pasted or typed as "#107:88:6", become a link
+// to that place.
 QString Marked(QString words);
 
 // Removes codes such as "[ff0000]" and "[b]", which format the text for readers with an older client.

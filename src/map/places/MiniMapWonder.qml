@@ -15,7 +15,7 @@ UIMiniMapWonderListing {
     width: 112
     height: 96
 
-    // Centres an element of that width, but keeps it inside the map.
+    // Centred, but kept inside the map.
     function placeOf(width: real): real {
         const last = (marker.parent?.width ?? 0) - 8 - width - marker.x;
         return Math.max(8 - marker.x, Math.min((marker.width - width) / 2, last));

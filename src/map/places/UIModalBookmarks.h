@@ -20,7 +20,7 @@ class UIModalBookmarks : public SimpleTweenScreen {
     SCENE_REF(Button, confirmButton)
 
   public:
-    // Sets the initial name and label. Slot 0 creates a bookmark, any other edits the existing one.
+    // Sets the initial name and label. Slot 0 creates a bookmark, any other edits that one.
     void SetBookmarkModal(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, int slot);
 
     // Opens the window if a slot is free. Otherwise tells the player so or, with offersSlots, offers items for more.

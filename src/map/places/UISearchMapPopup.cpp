@@ -91,7 +91,7 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     _searchOnMap->setVisible(isPlace);
     _searchResource->setVisible(!isPlace);
     if (isPlace) return;
-    // Resource fields in the super kingdom have higher levels.
+    // Fields in the super kingdom have higher levels.
     const bool isRich = IsField(type) && IsSuperWonder();
     int value = CurrentLevel;
     if (IsField(type) && isNew && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5) value = 1;
@@ -104,7 +104,7 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     ShowLevel();
 }
 
-// A search for resource fields also finds those of higher levels, except the highest.
+// A search for fields also finds higher levels, except the highest.
 static bool FindsBetter(Type type, int level) { return IsField(type) && level < GetMaxValueForMapRes(type); }
 
 void UISearchMapPopup::ShowLevel() {
@@ -133,7 +133,7 @@ void UISearchMapPopup::OnClickedSearch() {
     search_.Start(ISearch());
 }
 
-// Drops results that have been killed or taken since the search.
+// Drops what has been killed or taken since.
 void UISearchMapPopup::DropVanished() {
     std::erase_if(resourcesOnMap, [](const MapRecord &found) {
         const MapRecord now = CellSubscriptionManager::GetMapCachedResourceForGridPosition(found->GridPosition);

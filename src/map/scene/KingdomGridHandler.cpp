@@ -24,12 +24,12 @@ using GridHelperClass::ChanceOf, GridHelperClass::GridToWorld, GridHelperClass::
 
 constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
 
-constexpr QSizeF followed(10, 40); // grid positions to load around the view: enough for the farthest zoom
+constexpr QSizeF followed(10, 40); // grid steps to load around the view, for any zoom
 
 Event<> KingdomGridHandler::ViewMoved;
 
 QPoint GridHelperClass::TileAt(QPointF grid) {
-    // Rotated by 45 degrees, the diamonds are squares.
+    // Rotated by 45°, the diamonds are squares.
     const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);
     return {static_cast<int>(u + v), static_cast<int>(u - v)};
 }
@@ -63,7 +63,7 @@ void KingdomGridHandler::componentComplete() {
     loading_.Start(ILoadAhead());
 }
 
-// Loads the pictures before the map is first shown.
+// Preloads the map's pictures.
 Routine<> KingdomGridHandler::ILoadAhead() {
     co_await Seconds(1);
     if (QQuickWindow *canvas = window()) co_await KingdomPictures::ILoadAhead(*canvas);
@@ -177,7 +177,7 @@ void KingdomGridHandler::Forget() {
 void KingdomGridHandler::LayOut() {
     const QQuickItem &view = *parentItem();
     const QPointF low = GridAt({0, view.height()}), high = GridAt({view.width(), 0});
-    // With a margin, because objects are taller than their tiles, and flat pictures extend a little beyond them.
+    // With a margin: objects are taller than their tiles, and flat pictures extend a little beyond them.
     const QRect block(QPoint(static_cast<int>(std::floor(low.x())) - 1, static_cast<int>(std::floor(low.y())) - 3),
                       QPoint(static_cast<int>(std::ceil(high.x())) + 1, static_cast<int>(std::ceil(high.y())) + 1));
     if (platesFor_ != scale()) {
@@ -214,13 +214,13 @@ void KingdomGridHandler::Redraw() {
     }
 }
 
-// The size of the tile's object, in tiles.
+// Size of the object, in tiles.
 static qreal SizeOf(const WorldTile &tile) {
     const auto *wonder = dynamic_cast<const WonderCacheResource *>(tile.cacheResource.get());
     return !wonder ? 1 : wonder->IsMainWonder() ? 3.4 : 2.1;
 }
 
-// Whether all neighbours burn, too. Other burning tiles are the shore of the lava.
+// Whether all neighbours burn, too; other burning tiles are the shore.
 static bool IsAmidLava(QPoint tile) {
     constexpr QPoint around[] = {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}, {0, -2}, {0, 2}};
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
@@ -353,14 +353,14 @@ Routine<> KingdomGridHandler::IHighlight(QPoint tile, int nrOfTimes) {
 
 namespace {
 
-// Not a plain QSGNode: Qt's software renderer ignores children that are added to one later.
+// Not a plain QSGNode: Qt's software renderer ignores children added to one later.
 using Group = QSGOpacityNode;
 
 struct TileNode : Group {
     struct Figure {
         QSGImageNode *image;
         const KingdomPictures::Picture *steps;
-        double shift; // so that monsters don't breathe in unison
+        double shift; // so that they don't breathe in unison
     };
     unsigned version = 0;
     std::vector<Figure> figures;
@@ -385,8 +385,8 @@ void Clear(QSGNode &node) {
 struct KingdomGridHandler::MapNode : Group {
     Group land, glow, ground, warning, things, shades;
     std::map<int, QSGNode *> rows;                          // of things, by -y
-    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // the tile's nodes in ground and in its row
-    std::vector<std::shared_ptr<QSGTexture>> textures;      // kept alive for the nodes that show them
+    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // the nodes in ground and in its row
+    std::vector<std::shared_ptr<QSGTexture>> textures;      // kept alive for the nodes
     QQuickWindow *canvas = nullptr;
 
     MapNode() {
@@ -448,7 +448,7 @@ void KingdomGridHandler::DrawGlow(MapNode &map) const {
         const bool warns = lava != lava_.end() && lava->second == LavaWarningType::ActiveWarning;
         if (!tile.tile.LandmarkAreaID && !warns) continue;
         const QPointF middle = InView(tile.tile.Coordinates);
-        QMatrix4x4 lying; // turns a square into a diamond on the ground
+        QMatrix4x4 lying; // from a square to a diamond
         lying.translate(static_cast<float>(middle.x()), static_cast<float>(middle.y()));
         lying.scale(1, 0.5f);
         lying.rotate(45, 0, 0, 1);
@@ -462,7 +462,7 @@ void KingdomGridHandler::DrawGlow(MapNode &map) const {
     }
 }
 
-// Removes tiles that have changed or left the view, and empty rows.
+// Removes changed and invisible tiles, and empty rows.
 void KingdomGridHandler::DropTiles(MapNode &map) const {
     for (auto node = map.tiles.begin(); node != map.tiles.end();) {
         const auto tile = tiles_.find(node->first);
@@ -491,7 +491,7 @@ void KingdomGridHandler::DrawTiles(MapNode &map) const {
     for (const auto &[key, tile] : tiles_) {
         auto &[ground, things] = map.tiles[key];
         if (ground) continue;
-        // Wonders are drawn two rows further in front: they stand in a clearing and cover the trees beside their steps.
+        // Wonders are drawn two rows further in front, to cover the trees beside their steps.
         const int depth = key.first + (tile.tile.TileType == WorldTile::TileType::Wonder ? 2 : 0);
         QSGNode *&row = map.rows[depth];
         if (!row) {
@@ -515,7 +515,7 @@ void KingdomGridHandler::DrawTiles(MapNode &map) const {
     }
 }
 
-// Draws the borders of the kingdoms, and a shade over those that are closed to the player.
+// Draws the kingdoms' borders, and a shade over those closed to the player.
 void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
     const auto rectangle = [&](QRectF place, QColor colour) {
         QSGRectangleNode *node = map.canvas->createRectangleNode();

@@ -29,7 +29,7 @@ class KingdomPlate : public Component {
     void Set(const WorldTile &tile);
 
   protected:
-    void OnDisable() override { titles_.Stop(); } // hidden plates are kept for reuse
+    void OnDisable() override { titles_.Stop(); } // the plate is kept for reuse
 
   private:
     FrameLoop::Ticker titles_; // shows a player's titles in turn
@@ -53,9 +53,9 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void CenterGridPosition(int displayX, int displayY, int displayK);
     void CenterOnCastle(); // the player's city
 
-    void Place(QPointF corner, qreal zoom); // corner: this item's position in its parent, the view
+    void Place(QPointF corner, qreal zoom); // corner: the item's position in the view
     QPointF GridAt(QPointF viewPoint) const;
-    QRectF PlaceOf(QPoint tile) const; // bounds of the tile with its object, in this item's coordinates
+    QRectF PlaceOf(QPoint tile) const; // with its object, in the item's coordinates
 
     void HighlightTile(QPoint tile, int nrOfTimes);
     // On the battlefield: tiles that lava threatens pulse red, and about every second tile that it covers burns. Not in
@@ -76,7 +76,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
         const KingdomPictures::Picture *picture;
         QPointF at;
         qreal size = 1;
-        bool moves = false; // animated: the picture contains four frames
+        bool moves = false; // the picture contains four frames
     };
     struct Tile {
         WorldTile tile;
@@ -84,7 +84,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
         std::vector<Piece> ground, things; // flat on the land; standing on it
         KingdomPlate *plate = nullptr;
     };
-    using Key = std::pair<int, int>; // (-y, x), which sorts the farthest tiles first
+    using Key = std::pair<int, int>; // (-y, x): the farthest tiles first
 
     void LookAt(QPointF middle);
     void Forget();
@@ -95,7 +95,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void Fit(const Tile &tile) const;
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - origin_); }
-    struct MapNode; // the root of the scene graph nodes
+    struct MapNode; // the scene graph
     void DrawLand(MapNode &map, const QRectF &sight) const;
     void DrawGlow(MapNode &map) const; // around landmarks, and as a warning of lava
     void DropTiles(MapNode &map) const;
@@ -115,6 +115,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     bool isStale_ = true; // the nodes must be rebuilt; otherwise only glowing land and breathing monsters are animated
     int stirsEach_ = 0;   // steps of the scenery per frame of these animations; 0 if there are none
     unsigned version_ = 0;
-    std::vector<int> viewer_; // the player's city, alliance and wars when the tiles were built
+    std::vector<int> viewer_; // city, alliance and wars that the tiles were built for
     routine::Owner loading_, highlight_;
 };

@@ -27,16 +27,16 @@ struct Entry {
     Where where;
 };
 
-// The lava repeats itself like the green land. Its copy in the sheet continues beyond each side by lavaEdge, and on the
-// right by another half piece, for tiles that begin there.
-constexpr QSize lavaSize(960, 720), lavaPiece(320, 80); // as wide as a tile, but only half as high, like a row of tiles
+// The lava repeats itself like the green land. In its sheet it continues beyond each side by lavaEdge, and on the right
+// by another half piece, for tiles that begin there.
+constexpr QSize lavaSize(960, 720), lavaPiece(320, 80); // piece: as wide as a tile, half as high
 constexpr int lavaColumns = 6, lavaRows = 9, lavaEdge = 8;
 
 struct Page {
     std::vector<Entry> entries;
     int height = 0;
     QImage image;           // until the texture is created
-    std::size_t loaded = 0; // number of entries drawn so far
+    std::size_t loaded = 0; // number of entries
 
     bool LoadNext();
 };
@@ -47,7 +47,7 @@ struct Collection {
     Collection();
 };
 
-// Packs the pictures into sheets row by row, the tallest first.
+// Packs the pictures row by row, the tallest first.
 Collection::Collection() {
     QFile file(folder + "places.txt");
     if (!file.open(QIODevice::ReadOnly)) qFatal("The table of the kingdom's pictures is missing");

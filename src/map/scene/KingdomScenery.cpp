@@ -168,7 +168,7 @@ void KingdomScenery::Step() {
 namespace {
 
 struct SceneryNode : QSGOpacityNode {
-    QSGOpacityNode lines, figures; // not plain nodes, see Group in KingdomGridHandler.cpp
+    QSGOpacityNode lines, figures; // see Group in KingdomGridHandler.cpp
     std::vector<std::shared_ptr<QSGTexture>> textures;
     std::unique_ptr<QSGTexture> dashes;
     SceneryNode() {
@@ -179,7 +179,7 @@ struct SceneryNode : QSGOpacityNode {
     }
 };
 
-// Adds or removes children until there are count of them.
+// Adds or removes children to get count of them.
 template<class Make> void Fit(QSGNode &parent, std::size_t count, const Make &make) {
     for (auto have = static_cast<std::size_t>(parent.childCount()); have < count; ++have)
         parent.appendChildNode(make());

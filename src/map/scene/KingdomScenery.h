@@ -9,10 +9,10 @@ class KingdomScenery : public Component {
     QML_ELEMENT
 
   public:
-    // Seconds per animation step, as in the city: long enough that an idle map costs little. All other animations
-    // advance with these steps, too, so that the screen is drawn only once for all.
+    // Seconds per animation step, as in the city: long enough that an idle map costs little. All other animations use
+    // these steps, too, so that the screen is drawn once for all.
     static constexpr double period = 1. / 12;
-    Event<int> stepped; // with the number of the step; skips steps that aren't worth drawing
+    Event<int> stepped; // with its number; only if worth drawing
 
     QPoint origin;  // same as KingdomGridHandler::origin_
     QRectF inSight; // only this part is animated

@@ -23,8 +23,8 @@ class UITileHead : public Component {
   public:
     void Set(const WorldTile &tile, const QString &title, const QString &portrait = {});
     void SetOwner(std::function<void()> open); // called on a tap on the picture
-    // Shows the bookmark button, unless the place is a bookmark already. If no slot is free, a tap on it tells the
-    // player so or, with offersSlots, offers items that add slots.
+    // Shows the bookmark button, unless the place is a bookmark. Without a free slot, a tap tells the player so or,
+    // with offersSlots, offers items for more.
     void SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots);
 
   protected:
@@ -44,7 +44,7 @@ class TilePanel : public Component {
     SCENE_REF(UITileHead, _head)
 
   public:
-    void SetTile(const WorldTile &tile); // call before it is shown, and whenever the tile changes
+    void SetTile(const WorldTile &tile); // before it is shown, and on each change
 
   protected:
     void OnEnable() override;

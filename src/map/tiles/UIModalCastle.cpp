@@ -67,7 +67,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
                                           .CountryCode = castle->CountryCode}] { AccountDoors::OpenUserMenu(owner); });
     _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
 
-    const bool isOwn = castle->OwnerID == user.Id; // the player's own data is more exact than the map's
+    const bool isOwn = castle->OwnerID == user.Id; // own data is more exact than the map's
     _power->SetName(Texts::Power());
     _power->Set(Utils::FormatNumber(isOwn ? user.Power : castle->Power));
     _kills->SetName(Texts::Kills());

@@ -91,7 +91,7 @@ void UIModalGather::Show(const WorldTile &tile) {
             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
 
     _quantity->setVisible(!isMonument);
-    // While somebody gathers, this is what they will still take, not all that is left on the tile.
+    // While somebody gathers, this is what they will still take, not all that is left.
     _quantity->SetName(center      ? Texts::ResourcePointReserves()
                        : gathering ? Texts::GatheringLeft()
                                    : Texts::ResourceQuantity());
@@ -206,7 +206,7 @@ void UIModalGather::SetQuantity(std::int64_t amount) {
     _quantity->Set(Utils::FormatNumber(std::max<std::int64_t>(0, amount)));
 }
 
-// Called every second while somebody gathers here, because the amount decreases.
+// Called every second while somebody gathers here.
 void UIModalGather::UpdateTimer() {
     const WorldTile &tile = Tile();
     const auto *center = tile.As<ResourceCenterCacheResource>();
@@ -228,7 +228,7 @@ void UIModalGather::UpdateTimer() {
     const double part = most > 0 ? std::min(1., static_cast<double>(carried) / static_cast<double>(most)) : 0;
     _slider->setText(Utils::FormatOutOf(std::min(carried, most), most));
     _slider->setFillAmount(part);
-    // Gold is gathered coin by coin; this bar shows the progress of the next coin.
+    // Gold comes in whole coins; this is the progress of the next one.
     const double period = own->Speed > 0 ? std::floor(1 / double{own->Speed}) : 0;
     const double elapsed = ToSeconds(FrameLoop::UtcNow() - own->StartTime);
     _goldSlider->setFillAmount(part < 1 && period >= 1 ? std::fmod(elapsed, period) / period : 1);

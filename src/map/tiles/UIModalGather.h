@@ -51,7 +51,7 @@ class UIModalGather : public TilePanel {
     void OccupyTile();
 
     ViewType _viewType = ViewType::Resource;
-    const TileBonus *_monumentConfig = nullptr; // null if the tile is no monument
+    const TileBonus *_monumentConfig = nullptr; // null for other tiles
     int expireAt_ = 0;
     TileRewards rewards_;
     FrameLoop::Ticker timer_;

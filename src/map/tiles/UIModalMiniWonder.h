@@ -21,7 +21,7 @@ class UIModalMiniWonder : public TileScreen {
     SCENE_REF(Button, _reinforceButton)
 
   public:
-    // Event points without the decimal point, as players see them: 0.5 becomes 5, 1.25 becomes 125.
+    // Event points without the decimal point: 0.5 becomes 5, 1.25 becomes 125.
     static std::int64_t WholePoints(float points);
 
   protected:
@@ -32,7 +32,7 @@ class UIModalMiniWonder : public TileScreen {
   private:
     struct Benefit {
         QString name, value;
-        int bonusType = 0; // if set, shown with the bonus's own name and icon
+        int bonusType = 0; // if set, shown with its name and icon
         float bonus = 0;
     };
     void Set();

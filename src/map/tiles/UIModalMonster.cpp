@@ -55,7 +55,7 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
     const QString name = MonsterCacheResource::EventMonsterName(isSuper);
     const int reached = table.LastKilledMonsterLevel + 1;
     _description->setText(Texts::ChanceToGetItemsDynamic().replace("{MONSTER}", name));
-    // In other kingdoms the player can't attack anyway, so the level doesn't matter.
+    // In other kingdoms the player can't attack at any level.
     const bool isTooStrong = isHere && monster.Level > reached;
     _infoLabel->setText(isTooStrong ? Texts::MonsterLevelNotReachedDynamic()
                                           .replace("{MONSTER}", name)

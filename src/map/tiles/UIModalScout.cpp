@@ -22,7 +22,7 @@ void MapDoors::OpenScouting(const WorldTile &tile) { TileScreen::Open("Modal - S
 
 namespace Texts = ScriptLocalization;
 
-// The cost rises with the level of the target's watchtower.
+// The cost depends on the target's watchtower.
 static std::uint32_t GetScoutCost(const WorldTile &tile) {
     const auto *building = tile.As<BuildingCacheResource>();
     const auto *gathering = tile.As<GatheringCacheResource>();

@@ -14,13 +14,13 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
-// Whether the tile is in the super kingdom but the player isn't. Ordinary teleports don't lead there.
+// The super kingdom, while the player is elsewhere. Ordinary teleports don't lead there.
 static bool IsForeignSuperKingdom(const WorldTile &tile) {
     return GetKingdomType(tile.Coordinates) == KingdomType::Super
            && GetKingdomType({Game::m_User->X, Game::m_User->Y}) != KingdomType::Super;
 }
 
-// The button's text, with the number of teleport items of the type that would be used.
+// With the number of teleports of the type that would be used.
 static QString TeleportText(const WorldTile &tile) {
     using enum BaseItemTeleport::Type;
     int amount = 0;

@@ -97,7 +97,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
         HideActions();
 }
 
-// For the time until the servers push the wonder's next status.
+// Until the servers push the wonder's next status.
 void UIModalWonder::HideActions() {
     for (Button *button : {_scout, _rally, _attack, _reinforce}) button->setVisible(false);
 }

@@ -28,7 +28,7 @@ class UIModalWonder : public TilePanel {
 // Shared by the windows of main wonders and mini wonders.
 namespace WonderActions {
 
-// Sets up the buttons for a wonder. While it can't be attacked, a tap on them calls tellWhyNot.
+// Sets up the buttons. While the wonder can't be attacked, a tap calls tellWhyNot.
 void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
                  void (*tellWhyNot)(const WorldTile &tile));
 

@@ -61,7 +61,7 @@ static const char *FileOf(Content type) {
 }
 
 void UIWindowMapModals::OnTileChanged() {
-    if (GetModalType(*tile_) != _contentType) return Close(); // also while hidden behind another screen
+    if (GetModalType(*tile_) != _contentType) return Close(); // also while behind another screen
     if (panel_) panel_->SetTile(*tile_);
 }
 
@@ -77,7 +77,7 @@ void UIWindowMapModals::OnShow() {
     UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater());
 }
 
-// Hides the panel only now, so that it stays visible until the window has disappeared.
+// Only now, so that the panel stays visible while the window closes.
 void UIWindowMapModals::OnClosed() {
     if (panel_) panel_->setVisible(false);
 }

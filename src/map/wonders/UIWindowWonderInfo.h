@@ -21,7 +21,7 @@ class UIComponentWonderTitle : public Component {
     SCENE_REF(Button, _button)
 
   public:
-    // A tap grants the title to the player with the given id; 0 disables it.
+    // A tap grants the title to the player with that id; 0 for none.
     void SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder, int player);
     static QString BonusesText(const WonderTitle &title, const QString &separator);
 };
@@ -43,7 +43,7 @@ class UIWindowWonderInfo : public TileScreen {
 
   public:
     enum class ViewType { WonderInfo, AssignTitles };
-    static void Open(ViewType view, const WorldTile &tile); // tile: a wonder, or a player's city for AssignTitles
+    static void Open(ViewType view, const WorldTile &tile); // tile: of a wonder or of a player's city
 
   protected:
     void Awake() override;

@@ -16,7 +16,7 @@ struct Garrison {
     std::vector<IncomingMarch> IncomingMarches() const; // reinforcements only
 };
 
-// Fills in the arrival of troops that are still on their way, and the action to speed them up.
+// For troops on their way: fills in the arrival and the button to speed them up.
 void SetMarch(ExpandableListItemData &row, const MarchingArmy &march);
 
 class UIReinforcementsStatusHelper : public Component {

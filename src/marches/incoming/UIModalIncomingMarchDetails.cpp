@@ -179,7 +179,7 @@ void UIModalIncomingMarchDetails::OnShow() {
     WhileActive(GameManager::UpdateRally.Subscribe([this] { UpdateTime(); }));
 }
 
-// Closes the window when the march or the rally's preparation is over.
+// Closes the window when the countdown is over.
 void UIModalIncomingMarchDetails::UpdateTime() {
     if (rally_) {
         const Rally *rally = Game::GetRally(rally_);

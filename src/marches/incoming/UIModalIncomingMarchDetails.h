@@ -1,5 +1,5 @@
-// "Modal - Incoming March": what the watchtower knows about an army on its way to the player, or about a rally that is
-// being prepared against the player.
+// "Modal - Incoming March": what the watchtower knows of an approaching army, or of a rally prepared against the
+// player.
 #pragma once
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "marches/IncomingMarch.h"
@@ -46,7 +46,7 @@ class UIModalIncomingMarchDetails : public SimpleTweenScreen {
     void ShowDetails(const IncomingMarch &march, int watchtower);
     void UpdateTime();
 
-    std::uint64_t march_ = 0; // the march that is shown, or 0
-    std::uint64_t rally_ = 0; // the rally that is shown, or 0
+    std::uint64_t march_ = 0; // the shown march, or 0
+    std::uint64_t rally_ = 0; // the shown rally, or 0
     FrameLoop::Ticker ticker_;
 };

@@ -30,6 +30,6 @@ class UIModalMarchDetails : public SimpleTweenScreen {
 
     MarchManager::MarchRecord march_;
     FrameLoop::Ticker ticker_;
-    std::optional<QPointF> followed_; // the map's position after the last step
+    std::optional<QPointF> followed_; // the map's last position
     bool isFollowing_ = true;
 };

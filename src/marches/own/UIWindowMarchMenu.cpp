@@ -29,7 +29,7 @@ static bool UserIsPartOfRally(const Rally &rally) {
 void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
     const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
-    const auto isOfRally = [](const MarchingArmy &army) { // the entry of the rally represents all of its armies
+    const auto isOfRally = [](const MarchingArmy &army) { // the rally's entry stands for its armies
         return army.Type == March::Type::Rally
                && std::ranges::any_of(Game::Marches.OffensiveRallies, [&army](const auto &entry) {
                       return UserIsPartOfRally(entry.second) && entry.second.Target.Coordinates == army.Way.To();

@@ -8,7 +8,7 @@
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
 
-// One side of a rally: its leader or its target. Drawn by RallySide.qml.
+// One side of a rally. Drawn by RallySide.qml.
 class UIRallyListItemPlayer : public Component {
     Q_OBJECT
     QML_ELEMENT

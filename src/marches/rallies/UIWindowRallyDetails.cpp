@@ -28,7 +28,7 @@ void UIWindowRallyDetails::OnShow() {
 
 namespace {
 
-// Members can be sent home by the leader; defenders by the threatened player, or by the king or defender of a wonder.
+// The leader can send members home; for defenders, the threatened player or the wonder's king or defender can.
 bool MaySendHome(const Rally &rally, const RallyMember &member) {
     const auto player = static_cast<std::uint64_t>(Game::m_User->Id);
     if (rally.IsMarching()) return false;

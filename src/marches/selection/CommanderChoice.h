@@ -4,8 +4,8 @@
 
 class Commander;
 
-// The recruited commander at home with the highest level, then the highest rarity. Null if all are away.
+// The recruited commander at home with the highest level, then rarity. Null if all are away.
 const Commander *FindFreeCommander();
-// The one with the highest bonus for gathering the resource, then for the march's speed, then for the troops' load.
+// The one with the best bonus for gathering the resource, then for march speed, then for load.
 const Commander *FindCommanderByGatheringBonuses(int resourceType);
 bool IsFree(const Commander &commander);

@@ -60,7 +60,7 @@ Routine<> Window::ConfirmStartMarch() {
     }
 }
 
-// Asks first if the troops would arrive too late or can't carry the whole load: they would return with nothing.
+// Troops that arrive too late or can't carry the whole load return with nothing: ask first.
 void Window::CheckMonument() {
     const auto now = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
     const std::int64_t end = plan_.Order.MonumentEnd;
@@ -86,12 +86,12 @@ void Window::CheckRallyStart() {
 
 void Window::Send() {
     if (plan_.Type != Type::RallyJoin || Game::GetRallyToJoin(plan_.Order.Rally)) return ::StartRoutine(ISend());
-    // The rally was cancelled or has left in the meantime, perhaps during a confirmation.
+    // The rally was cancelled or has left, perhaps during a confirmation.
     TellNotCompleted();
     Close();
 }
 
-// If the march is refused, the window stays open with the selected army.
+// If refused, the window stays open with the selected army.
 Routine<> Window::ISend() {
     const QPointer<Window> alive = this;
     const OpenScreens own;
@@ -104,5 +104,5 @@ Routine<> Window::ISend() {
     }
     if (!alive || !own.Contain(*this)) co_return; // the window already shows another army
     isLeaving_ = hasLeft;
-    if (hasLeft) own.Close(); // also the tile's window behind it, so that the departing army is visible
+    if (hasLeft) own.Close(); // also the tile's window, to show the departing army
 }

@@ -1,5 +1,5 @@
-// The army that the player is about to send: its purpose, its troops and commander, and what the march takes. All rules
-// are here: the window only shows the plan, and the commands send it.
+// The army that the player is about to send: its purpose, troops, commander and costs. All rules are here: the window
+// only shows the plan, the commands send it.
 #pragma once
 #include "marches/selection/SelectTroops.h"
 #include "marches/selection/TroopSelection.h"
@@ -15,7 +15,7 @@ struct Plan {
     std::uint32_t CommanderId = 0;
     int RallyMinutes = 0, RecommendedTroops = 0; // for a rally: time until its start, and the wanted type; 0 for any
 
-    // Sets Type to that of the order or, without one, to what fits the target.
+    // Takes the order's type or, without one, what fits the target.
     void DeriveType();
     template<class T> const T *TargetAs() const { return Order.Target ? Order.Target->As<T>() : nullptr; }
     bool IsRally() const { return Type == Type::RallyStart || Type == Type::RallyFortStart; }

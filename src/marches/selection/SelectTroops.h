@@ -13,7 +13,7 @@ struct Order {
     std::uint32_t MaxTroops = 0;          // limit at the destination; 0 for none
     bool IsRallyFort = false;
     bool IsResourceCenterGather = false;
-    // For monuments: the load that the army must carry, and when the monument disappears, in Unix seconds; 0 for never.
+    // For monuments: the load to carry, and when the monument disappears, in Unix seconds; 0 for never.
     bool IsMonumentGather = false;
     int MonumentLoadNeeded = 0;
     std::int64_t MonumentEnd = 0;

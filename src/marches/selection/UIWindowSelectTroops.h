@@ -65,7 +65,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void OnSaveMarchPreset();
     void OnResetMarchPreset();
 
-    // From the tap on the button to the departure; see Departure.cpp.
+    // From the tap to the departure: Departure.cpp.
     void OnMarchButtonPressed();
     Routine<> ConfirmStartMarch();
     void CheckMonument();

@@ -51,7 +51,7 @@ UIWindowSelectTroops {
             x: 120
             y: 31
             width: frame.width - x - 60
-            height: talents.count > 0 ? 22 : 40 // higher for the message that no commander is available
+            height: talents.count > 0 ? 22 : 40 // higher without a commander, for a message
             wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: 12

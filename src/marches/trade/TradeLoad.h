@@ -15,7 +15,7 @@ class TradeLoad {
     std::int64_t Total() const;
     std::int64_t Tax() const; // rounded up
     std::int64_t Arriving() const { return Total() - Tax(); }
-    std::int64_t Capacity() const { return capacity_; } // limits the amount that arrives
+    std::int64_t Capacity() const { return capacity_; } // limits what arrives
     // The most that can be sent, including the tax; 0 if the tax takes everything.
     static std::int64_t Sendable(std::int64_t capacity, double taxPercent);
 

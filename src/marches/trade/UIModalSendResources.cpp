@@ -102,7 +102,7 @@ void UIModalSendResources::StartMarch() {
     ::StartRoutine(ISend(std::move(resources)));
 }
 
-// If the march is refused, the window stays open with the chosen amounts.
+// If refused, the window stays open with the chosen amounts.
 Routine<> UIModalSendResources::ISend(json::object resources) {
     const QPointer<UIModalSendResources> alive = this;
     const Waiting waiting(_actionButton);

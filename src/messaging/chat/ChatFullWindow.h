@@ -22,7 +22,7 @@ class ChatFullWindow : public Component {
     SCENE_REF(QQuickItem, _loader)
     SCENE_REF(Label, _advice)
     SCENE_REF(Button, _retryButton)
-    SCENE_REF(Button, _chatArrow) // scrolls down to messages that arrived while the player was reading older ones
+    SCENE_REF(Button, _chatArrow) // scrolls down to messages that arrived while reading older ones
     SCENE_REF(InputField, _messageInput)
     SCENE_REF(Button, _sendButton)
     Q_PROPERTY(int unseen MEMBER unseen_ NOTIFY unseenChanged) // number of new messages below the visible ones

@@ -19,7 +19,7 @@ ChatFullWindow {
     _messageInput: input
     _sendButton: send
 
-    // Covers the whole screen with paper; the edges of the frame lie behind notches and system bars.
+    // Covers the whole screen; its edges lie behind notches and system bars.
     Frame {
         anchors.fill: parent
         anchors.margins: -112

@@ -30,11 +30,11 @@ class ChatChannel {
     QString GetChannelLocalizedName() const;
     const QString &GetChannelId() const { return gameChannelId; } // the servers' id, once joined
 
-    // Returns false if the room doesn't exist because the player is in no alliance.
+    // Returns false for the alliance's room if the player has no alliance.
     bool Connect();
     void Disconnect(bool leaveChannel); // leaveChannel: also tells the servers
 
-    // Translates a message into the language of the game.
+    // Into the game's language.
     void Translate(std::uint64_t messageId);
 
   private:

@@ -23,7 +23,7 @@ void ChatMessage::Read(Node json) {
     ReadBody(message);
 }
 
-// The body is plain text, or a string that contains a JSON object with a type: {"type":"Announcement","text":"joined"}.
+// Plain text, or a string with a JSON object: {"type":"Announcement","text":"joined"}.
 void ChatMessage::ReadBody(Node json) {
     const std::string body = ConvertJson::ToUtf8(json["body"]);
     const JsonPtr document = ParseJson(body);

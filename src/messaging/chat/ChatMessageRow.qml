@@ -8,7 +8,7 @@ UITextChatMessage {
     readonly property bool isOwn: look === UITextChatMessage.Own
     readonly property bool isSaid: isOwn || look === UITextChatMessage.Others
     readonly property real edge: 60 // where the bubble begins, beside the portrait
-    readonly property real room: width - 130 // available width for the text
+    readonly property real room: width - 130 // width for text
 
     _avatarButton: person
     _avatar: portrait.picture
@@ -27,8 +27,7 @@ UITextChatMessage {
     implicitHeight: isSaid ? Math.max(58, bubble.y + bubble.height + 10)
                   : look === UITextChatMessage.Announcement ? news.height + 18 : 0
 
-    // Wraps at the available width, and the bubble adapts to the width of the lines. A binding in the other direction,
-    // too, would be a loop.
+    // Wraps at the available width, and the bubble adapts to the lines. Binding both ways would be a loop.
     component Words: Paragraph {
         x: effectiveHorizontalAlignment === Text.AlignRight ? parent.width - width : 0
         markup: true
@@ -100,8 +99,7 @@ UITextChatMessage {
             width: Math.max(24, body.contentWidth, translation.contentWidth) + 32
             height: Math.max(34, words.height + 16)
 
-            // Not a Column: it would adopt the height of its texts only in the next frame, after the list has scrolled
-            // to its end.
+            // Not a Column, which would get its height only in the next frame, after the list has scrolled to its end.
             Item {
                 id: words
                 x: row.isOwn ? 11 : 19

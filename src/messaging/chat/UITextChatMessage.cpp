@@ -24,7 +24,7 @@ void UITextChatMessage::Awake() {
 void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     using Type = ChatMessage::ChatMessageType;
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(message.PlayerId);
-    // The list refills all visible rows for each new message, so skip those that haven't changed.
+    // The list refills all visible rows for each new message: skip unchanged ones.
     const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && _look != Nothing;
     if (isShown && isBlocked == isBlocked_ && message.TranslatedBody == message_.TranslatedBody
         && message.IsTranslating == message_.IsTranslating)
@@ -48,7 +48,7 @@ void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     emit lookChanged();
 }
 
-// Each bubble has two pictures: one points to the other players' portraits, one to the player's own.
+// Each bubble has a second picture, which points to the player's own portrait.
 static QString BubbleFrame(int chatBubble, bool isOwn) {
     return QString("chat-frame-") + (chatBubble == 623 ? "stpatrick" : "default") + (isOwn ? "-me" : "");
 }

@@ -30,7 +30,7 @@ class UITextChatMessage : public Component {
     Q_ENUM(Look)
 
     void SetChatMessage(const ChatMessage &message);
-    // Shows words as the player's own message, in the bubble with this item id; 0 is the default bubble.
+    // Shows the player's own words in the bubble with this item id; 0 is the default.
     void SetForDisplay(int chatBubble, const QString &words);
 
   signals:

@@ -76,7 +76,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
     co_return response;
 }
 
-// If the servers refuse, marks the threads as read anyway, so that the failure is reported only once.
+// If the servers refuse, marks them as read anyway, to report the failure only once.
 static Routine<> ITellWhatWasSeen(std::vector<std::uint32_t> ids) {
     const Response response = co_await MarkThreadsAsRead(ids);
     if (response.IsOk()) co_return;

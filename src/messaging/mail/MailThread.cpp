@@ -139,7 +139,7 @@ void CreateNewMailThread(Node entry) {
         if (auto thread = std::make_shared<MailThreadGroup>(entry); !thread->Reports.empty())
             AddNewMailThread(std::move(thread));
     } else if (type == Type::Report) {
-        // Trades have no class here, because they come in groups.
+        // Trades have no class: they come in groups.
         if (auto report = MakeReport(entry)) AddNewMailThread(std::move(report));
     }
 }

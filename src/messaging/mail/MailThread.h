@@ -93,7 +93,7 @@ class MailThreadReport : public MailThread {
     };
     virtual Heading GetHeading() const { return {GetTitle(), GetSubtitle()}; }
 
-    // The text at the top of the report's view, and the sprite beside it.
+    // The text at the top of its view, and a sprite beside it.
     virtual QString GetDescription() const { return GetBody(); }
     virtual QString GetIconSprite() const { return {}; }
 };
@@ -153,7 +153,7 @@ std::vector<std::uint32_t> GetLastUpdatedThreadIds();
 } // namespace Game
 
 namespace Mail {
-// The servers send an enum value as its name in the list or as its index.
+// The servers send either a name of the list or its index.
 template<class Enum> Enum ReadName(Node json, std::initializer_list<const char *> names) {
     const std::string text = ConvertJson::ToUtf8(json);
     for (std::size_t value = 0; value < names.size(); ++value)

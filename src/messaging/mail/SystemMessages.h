@@ -10,11 +10,11 @@ struct WelcomeBackLetter {
     int CurrentKingdomId = 0;
     std::optional<DateTime> KvkLastWon;       // by the kingdom
     int AllianceId = 0;                       // 0 for none at present
-    QString AllianceAcronym;                  // of the present or the last one
+    QString AllianceAcronym;                  // of the present or last one
     std::optional<int> LastAllianceEventRank; // of the last event that the alliance won
     QString LastAllianceEventType;
     bool UserCurrentlyNotInAlliance = false, UserWasNeverInAlliance = false;
-    std::optional<DateTime> SuperWonderEventDate; // end of the present event or the last one
+    std::optional<DateTime> SuperWonderEventDate; // end of the present or last one
     bool IsSuperWonderCurrentlyActive = false;
 
     void Read(Node details);

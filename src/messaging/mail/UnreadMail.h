@@ -21,7 +21,7 @@ struct Mailbox {
     std::vector<std::uint32_t> SeenThreads; // opened recently; will be reported to the servers together
     // The current or last category of the mail window. Empty before it is first opened.
     std::optional<MailCategory> SelectedMailCategory;
-    std::shared_ptr<MailThreadData> Open; // the thread or message that is open there; null while the list is shown
+    std::shared_ptr<MailThreadData> Open; // what is open there; null while the list is shown
 };
 
 namespace Game {

@@ -1,5 +1,5 @@
-// The view of a report in the mail window. Each type of report has its own view, a panel of the window, which is
-// registered by one line next to the report's class:
+// The view of a report in the mail window. Each type has its own, a panel of the window, registered by one line next to
+// the report's class:
 //
 //     static const MailReport view(MailThreadReport::ReportType::KingTax, "Client/Messaging/UIMailReportKingTax.qml");
 //
@@ -36,7 +36,7 @@ class UIMailReportView : public Component {
     // The open report or message. It lives as long as the view shows it.
     template<class T> T &Current() const { return dynamic_cast<T &>(*current_); }
 
-    // The same, for callbacks that may need it after the view has changed to another one.
+    // The same, for callbacks that may outlast it.
     template<class T> std::shared_ptr<T> Hold() const { return std::dynamic_pointer_cast<T>(current_); }
 
   private:

@@ -15,7 +15,7 @@ class UIMailReportHeader : public Component {
     SCENE_REF(Image, _picture)
     SCENE_REF(Button, _previousButton)
     SCENE_REF(Button, _nextButton)
-    Q_PROPERTY(QColor light MEMBER light_ NOTIFY lightChanged) // the colour for victory, defeat or neither
+    Q_PROPERTY(QColor light MEMBER light_ NOTIFY lightChanged) // colour for victory, defeat or neither
 
   public:
     using Heading = MailThreadReport::Heading;

@@ -65,8 +65,8 @@ class UIMailListingView : public Component {
   public:
     using Row = std::shared_ptr<MailThreadData>;
 
-    Event<const Row &> OnOpen; // the player has tapped the row
-    Event<> OnChange;          // the list or the selection has changed
+    Event<const Row &> OnOpen; // the player tapped it
+    Event<> OnChange;          // the list or the selection changed
 
     const std::vector<Row> &Rows() const { return ThreadListData; }
     void Ask(); // requests the threads of the selected category

@@ -89,7 +89,7 @@ void UIWindowMail::OnHide() {
 
 void UIWindowMail::SelectCategory(MailCategory category) {
     Game::Mail.SelectedMailCategory = category;
-    // Otherwise the threads of the previous category could be mistaken for this one's, and deleted.
+    // Otherwise the previous category's threads could be mistaken for this one's, and deleted.
     Game::Mail.MailThreads.clear();
     Game::Mail.MailThreadSystemMessages.clear();
     Game::Mail.HasFirstPage = Game::Mail.HasOlderThreads = false;
@@ -106,7 +106,7 @@ void UIWindowMail::SetRedDotNotifications() {
     }
 }
 
-// Called when the category is loaded. If the item isn't there by then, it doesn't exist.
+// Called when the category is loaded, and with it the item, if it exists.
 void UIWindowMail::OpenRequestedMessage() {
     if (!wish_) return;
     const auto [category, id] = *std::exchange(wish_, {});
@@ -145,7 +145,7 @@ void UIWindowMail::LoadThread(const Item &item) {
     SetControls();
 }
 
-// Steps through the list in a circle, skipping the headings.
+// Cycles through the list, without headings.
 void UIWindowMail::Step(int direction) {
     LogMetric(direction < 0 ? "TapOnLeft" : "TapOnRight");
     std::vector<Item> items;
@@ -225,7 +225,7 @@ void UIWindowMail::AddToFavorites() {
     });
 }
 
-// The thread has left this list. Doesn't disturb the player if another one is open by now.
+// The thread has left this list. Another one may be open by now, and stays so.
 void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
     if (Game::Mail.Open == thread) ShowListing();
     _listingView->Ask();

@@ -26,7 +26,7 @@ class UIWindowMail : public SimpleTweenScreen {
 
   public:
     bool IsUninterrupted() const override { return true; }
-    // Opens the category and, once it is loaded, the thread or message with this id.
+    // Opens the category and, once loaded, the item with this id.
     void OpenWhenLoaded(MailCategory category, std::uint32_t id);
 
   protected:

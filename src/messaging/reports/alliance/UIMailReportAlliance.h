@@ -6,7 +6,7 @@
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TreeControl.h"
 
-// A member's donation. Above the first of several ranks with the same prizes, shows these. Drawn by ReportDonation.qml.
+// A member's donation; the first of a tier also shows its prizes. Drawn by ReportDonation.qml.
 class UIReportComponentDonations : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// Shows the coordinates of a place, and opens it on the map.
+// Shows coordinates, and opens them on the map.
 ButtonControl {
     id: button
 

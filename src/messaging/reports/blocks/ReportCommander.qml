@@ -7,7 +7,7 @@ import Client.Ui
 UIReportComponentCommander {
     id: block
 
-    // Places the portrait above the name, for half the width, instead of beside it.
+    // Places the portrait above the name, for half the width.
     property bool upright: false
 
     _commanderButton: portrait

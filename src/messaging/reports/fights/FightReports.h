@@ -29,7 +29,7 @@ struct RallyMemberReport {
     std::uint32_t ID = 0;
     QString Name, AllianceAcronym;
     std::int64_t TroopsCount = 0;
-    std::int64_t TroopsKilledBy = 0, TroopsInjuredBy = 0; // enemy troops that this participant killed and injured
+    std::int64_t TroopsKilledBy = 0, TroopsInjuredBy = 0; // enemy troops killed and injured by this player
     // By tier and type. The killed ones include those that were taken prisoner.
     std::optional<TroopsData> AllTroops;
     TroopsData TroopsKilled, TroopsImprisoned, TroopsRemaining, TroopsInjured;
@@ -46,11 +46,11 @@ class ReportFight : public MailThreadReport {
 
     ReportBattleResult IsWinner = ReportBattleResult::Lose; // from the player's view
 
-    QString GetDarkBattleStatus() const;  // "Victory!" in its colour, to be shown on paper
-    QString GetLightBattleStatus() const; // the same, to be shown on pictures
+    QString GetDarkBattleStatus() const;  // "Victory!" in its colour, for paper
+    QString GetLightBattleStatus() const; // the same for pictures
     QString GetListTitle() const override { return GetDarkBattleStatus() + " " + GetTitle(); }
     Heading GetHeading() const override;
-    // Notifies the player of the outcome, the gains and the losses. A tap opens the report.
+    // Notifies of the outcome, gains and losses. A tap opens the report.
     void TellArrival() const override;
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
 };

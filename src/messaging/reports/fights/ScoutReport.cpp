@@ -57,7 +57,7 @@ void ReadTypes(Node json, SeenTroops &troops) {
             troops.Types[static_cast<int>(type)] = ConvertJson::ToInt64(count);
 }
 
-// Reads the defender's own troops. Prefers exact data to estimates; if there are names, the scouts know nothing else.
+// The defender's own troops. Prefers exact data to estimates; if there are names, nothing else is known.
 SeenTroops ReadTroops(Node json) {
     SeenTroops troops = ReadCount(json["count"]);
     const Node details = json["details"], total = details["total"], estimated = details["estimated"];

@@ -1,5 +1,5 @@
-// The report of a scouting march, with exact or estimated data, as far as the servers reveal them. Or a notice that
-// somebody has scouted the player.
+// The report of a scouting march, with exact or estimated data, as far as known. Or a notice that somebody has scouted
+// the player.
 #pragma once
 #include "messaging/mail/MailThread.h"
 #include "research/TroopsData.h"
@@ -30,7 +30,7 @@ struct SeenTroops {
     std::int64_t Count = 0;
     bool IsCountEstimated = false, AreTroopsEstimated = false;
     TroopsData Tiers;                    // by tier and type
-    OrderedMap<int, std::int64_t> Types; // used instead if tiers are unknown; 0 for an unknown number
+    OrderedMap<int, std::int64_t> Types; // if tiers are unknown; 0 for an unknown number
     bool HasTroops() const { return Count > 0; }
 };
 

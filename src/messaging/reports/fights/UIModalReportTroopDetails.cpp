@@ -98,7 +98,7 @@ void UIReportTroopDetailsInfoListing::Set(const Shown &shown, bool isExpanded, s
     tell(_injuredByLabel, member.TroopsInjuredBy, Texts::TroopsInjuredYourArmy, Texts::TroopsInjured);
     _commanderArea->setVisible(shown.commander.has_value());
     _commander->Set(shown.commander);
-    // Creates no rows for participants that aren't expanded.
+    // No rows unless expanded, to save work.
     const std::size_t count = isExpanded && member.AllTroops ? member.AllTroops->troops.size() : 0;
     _troops->Fill<UIReportTroopDetailsRowListing>(count, [shown](UIReportTroopDetailsRowListing &row, int i) {
         const auto &troops = shown.member->AllTroops->troops;

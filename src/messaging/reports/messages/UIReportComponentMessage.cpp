@@ -24,7 +24,7 @@ namespace {
 
 namespace Texts = ScriptLocalization;
 
-// The welcome-back letter: what has happened to the player's kingdom and alliance, and what to do now.
+// What has happened to the player's kingdom and alliance, and what to do now.
 QString WriteLetter(const WelcomeBackLetter &letter) {
     const auto isKilling = [](const GameEvent &event) {
         return event.IsKillEvent() && event.State() == GameEvent::EventState::Active;
@@ -66,7 +66,7 @@ QString WriteLetter(const WelcomeBackLetter &letter) {
     return lines.join("<br>");
 }
 
-// The key under which the device remembers that the player has used the message's link.
+// Stored on the device once the player has used the link.
 QString UsedLinkKey(const MailThreadSystemMessage &message) {
     return QString("systemMessageLinkClicked_%1_%2").arg(Game::m_User->Id).arg(message.Id);
 }

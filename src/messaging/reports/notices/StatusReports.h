@@ -80,7 +80,7 @@ class ReportInvite : public ReportWithItems {
     Tiles GetItems() const override;
 };
 
-// The opponent of the player's alliance on the battlefield, or the reason why there is none.
+// The alliance's opponent on the battlefield, or why there is none.
 class ReportAvAMatchmaking : public MailThreadReport {
   public:
     explicit ReportAvAMatchmaking(Node entry);

@@ -64,7 +64,7 @@ static const IAPStoreProductAssetBundle *FindPack(const QString &bundleName) {
     return nullptr;
 }
 
-// Subscriptions without a description are described by what they contain.
+// Subscriptions without a description list what they contain.
 static QString DescriptionOf(const IAPStoreProduct &pack) {
     if (!pack.SpecialDescription.isEmpty() || !pack.DaysSubscription || !pack.GoldAmount)
         return Localization::Text(pack.SpecialDescription);
