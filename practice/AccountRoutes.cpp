@@ -1,4 +1,4 @@
-// The player's settings, and what friends and the game's pages in social networks bring.
+// The player's settings, and the rewards from friends and from the game's pages in social networks.
 #include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
@@ -67,7 +67,7 @@ json::object GetGoldSent(Server &server, Node) {
     return Success({{"goldSent", std::move(sent)}});
 }
 
-// A friend is grateful, and sends some back after a while.
+// The friend sends gold back after a while.
 void Thank(Server &server, const std::string &id) {
     server.Start("gold from " + id, 20, [&server, id] {
         server.world.player["fbGoldReceived"].as_array().push_back(
@@ -77,7 +77,7 @@ void Thank(Server &server, const std::string &id) {
     });
 }
 
-bool IsOver(const json::value &gift) { // nobody has collected it for a day
+bool IsOver(const json::value &gift) { // not collected within a day
     const auto sentOn = Utils::GetDateValue(Node(gift)["sentOn"]);
     return sentOn && *sentOn + std::chrono::hours(24) <= FrameLoop::UtcNow();
 }

@@ -17,7 +17,7 @@ void Replace(json::value &value, const json::value &old, const json::value &next
         for (json::value &element : value.get_array()) Replace(element, old, next);
 }
 
-// The sample world, seen by somebody else.
+// The sample world with another player.
 World WorldOf(int id, const char *name) {
     World world;
     const json::value oldId = world.user.at("id"), oldName = world.user.at("name");
@@ -43,7 +43,7 @@ std::list<Account> &Others(Server &server) {
     return others;
 }
 
-// Who has this at the service, or at "accountEmail". Null for nobody but the player.
+// The other account with this value under "fbUserId", "accountEmail" …; null if there is none.
 Account *Find(Server &server, const char *key, const std::string &value) {
     for (Account &account : Others(server))
         if (!value.empty() && ToUtf8(Node(account.world.player.if_contains(key))) == value) return &account;
@@ -57,7 +57,7 @@ bool IsPlayers(const Server &server, const char *key, const std::string &value) 
 void Play(Server &server, Account &account) {
     Account left;
     std::swap(left.world, server.world);
-    // The neighbours live on, whoever plays.
+    // The neighbours' jobs go on in any account.
     for (auto job = server.jobs.begin(); job != server.jobs.end();) {
         const bool stays = job->first == "war" || job->first == "neighbours";
         if (!stays) left.jobs.push_back({job->first, job->second.end - FrameLoop::Now(), job->second.finish});
@@ -130,7 +130,7 @@ json::object Delete(Server &server, Node) {
     return Success();
 }
 
-// Links the player with who has signed in, or tells of the city that they have already.
+// Links the player to the service's user, or describes the city to which that user is linked already.
 json::object Link(Server &server, const char *key, const std::string &id, const char *answer) {
     if (const Account *other = Find(server, key, id)) {
         const json::object &user = other->world.user;

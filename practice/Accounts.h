@@ -1,4 +1,4 @@
-// Whose city the device plays, and the accounts that it could sign in to instead. A city that is left waits as it is.
+// The player's sign-in state, and the other accounts to sign in to. An account that isn't being played is paused.
 #pragma once
 #include "practice/World.h"
 #include <list>
@@ -17,9 +17,9 @@ struct Account {
 
 struct Accounts {
     std::list<Account> others;
-    bool areOthersKnown = false; // they are made when somebody first looks for one
+    bool areOthersKnown = false; // they are created on the first lookup
     bool isSignedOut = false, isDeleted = false;
-    // Who is to be linked once the player has chosen between two cities.
+    // User IDs to link once the player has chosen between two cities.
     std::string chosenAtFacebook, chosenAtGooglePlay;
 };
 

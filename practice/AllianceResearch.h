@@ -1,4 +1,4 @@
-// The common research of the player's alliance, and the resource centre that comes of it.
+// The shared research of the player's alliance, and the resource centre that it opens.
 #pragma once
 #include "practice/World.h"
 #include <QPoint>
@@ -7,16 +7,16 @@ namespace practice {
 
 class Server;
 
-void UpdateAllianceResearch(Server &server); // how much time is left, for the login
-void BeginDonations(Server &server);         // of a new day: the price in gold is the first one again
-// What an alliance has researched is there for its members only: kept while the player is elsewhere, and told to those
-// who come. A new alliance begins with nothing.
+void UpdateAllianceResearch(Server &server); // refreshes the remaining time, for the login
+void BeginDonations(Server &server);         // starts a new day: the gold price is back at its first value
+// An alliance's research is saved when the player leaves, and restored when the player joins again. A newly founded
+// alliance starts with none.
 void LeaveAllianceResearch(Server &server);
 void EnterAllianceResearch(Server &server);
 
-// Near the player's city, for so many seconds. Some members come to gather. Tells where.
+// Opens the centre near the player's city, where some members come to gather. Returns its place.
 json::object OpenResourceCenter(Server &server, int level, int resource, int seconds);
-// The player's army has arrived there. False when there is none any more.
+// The player's army gathers there on arrival. False if it can't, as when the centre has closed.
 bool GatherAtCenter(Server &server, Army &army, QPoint place);
 
 } // namespace practice

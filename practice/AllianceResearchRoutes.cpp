@@ -1,4 +1,4 @@
-// The common research of the player's alliance: everybody gives, officers decide what begins, and all are told.
+// The shared research of the player's alliance: members donate, officers decide what begins, and clients are told.
 #include "alliances/research/AllianceResearch.h"
 #include "core/utils/Constants.h"
 #include "practice/AllianceResearch.h"
@@ -23,7 +23,7 @@ json::object &Research(Server &server) {
 }
 json::object &Donated(Server &server) { return Research(server)["todayDonated"].as_object(); }
 
-// Of a research or an expertise there is one level at a time: that which is worked on.
+// The level in progress; each research and each expertise has only one at a time.
 struct Progress {
     json::object &levels;
     std::string level;
@@ -80,7 +80,7 @@ bool TakeFromStorage(Server &server, Node costs) {
 
 // ---- Donations
 
-// In thousandths: one grows back in half an hour.
+// Chances to donate, in thousandths; half an hour restores one.
 std::int64_t Chances(Server &server) {
     const Node chance = Donated(server)["chance"];
     const auto counted = ParseServerTime(ToUtf8(chance["updatedAt"]));
@@ -153,7 +153,7 @@ void FinishResearch(Server &server, const std::string &type) {
     const auto progress = ProgressOf(server, type, false);
     const int level = std::stoi(progress->level);
     const Node definition = Definition(server, type, progress->level);
-    const bool isRecommended = ToBoolean(Node(progress->state.if_contains("recommended"))); // still
+    const bool isRecommended = ToBoolean(Node(progress->state.if_contains("recommended"))); // stays so
     progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}, {"recommended", isRecommended}}}};
     DeliverReport(server, "unlockedAllianceResearch", {{type, level}});
     Tell(server, type, false);
@@ -260,7 +260,7 @@ void EnterAllianceResearch(Server &server) {
         for (const char *part : kept) player[part] = known->second[part];
         server.world.user["allianceResources"] = known->second["allianceResources"];
     } else {
-        const int first = HasCompany(server) ? 8 : 0; // level; what comes later has fewer
+        const int first = HasCompany(server) ? 8 : 0; // level of the first; later ones have less
         json::object researches, bonuses;
         for (int type = 1; type < firstExpertise + 8; ++type) {
             const std::string name = std::to_string(type);

@@ -1,5 +1,4 @@
-// The others in the sample world: they help, answer and thank, and in a game that is played they also come by
-// themselves.
+// The other players of the sample world: they help, answer and say thanks, and outside of tests also act on their own.
 #include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
@@ -15,20 +14,20 @@ using namespace ConvertJson;
 
 namespace {
 
-constexpr std::size_t members = 12; // that come forward, by their places in the alliance; the player has the first
+constexpr std::size_t members = 12; // who act, by their places in the alliance; the player has place 0
 
 std::string Room(const Server &server) {
     return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
 }
 
-// For each job, by the castle's level.
+// For each job; depends on the castle's level.
 int MostHelps(const Server &server) {
     const Node levels =
         Node(server.world.configuration.at("buildings"))[std::to_string(BuildingsTypes::CASTLE)]["levels"];
     return ToInt32(levels[std::to_string(LevelOfBuilding(server, BuildingsTypes::CASTLE))]["maxAllianceHelp"]);
 }
 
-// Members take a minute each off what is left.
+// Each helping member shortens the job by a minute.
 void Help(Server &server, const std::string &type, int helpers) {
     json::value *timer = server.jobs.contains(type) ? TimerOf(server, type) : nullptr;
     if (!timer) return;
@@ -70,7 +69,7 @@ void AskForHelp(Server &server, std::size_t member) {
                                                      {"helps_received", 0}}));
 }
 
-// Each letter once. The last is for who has given something for the research.
+// Sends each letter once, the last one only if the player has donated to the research.
 void Write(Server &server, std::size_t member) {
     static constexpr std::pair<const char *, const char *> letters[] = {
         {"Your walls", "Your walls look strong! Who builds them?"},
@@ -93,7 +92,7 @@ void LiveOn(Server &server, std::size_t turn) {
         if (HasCompany(server))
             deeds[turn % std::size(deeds)](server, 1 + turn % members);
         else if (ToInt32(Node(server.world.user.if_contains("allianceId"))))
-            Apply(server, turn); // to the one that the player has founded
+            Apply(server, turn); // to the alliance that the player has founded
         else if (turn == 0)      // once is enough
             Invite(server);
         LiveOn(server, turn + 1);

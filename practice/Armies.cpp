@@ -26,7 +26,7 @@ using March::Type;
 namespace {
 
 constexpr double usualSpeed = 1.1; // tiles a second
-constexpr int youngCity = 5;       // smaller castles are left alone
+constexpr int youngCity = 5;       // castles below this level aren't attacked
 
 Node Configured(const Server &server, const char *table) { return server.world.configuration.if_contains(table); }
 
@@ -36,7 +36,7 @@ void SetCommander(Server &server, int id, const char *status) {
     if (id) server.Push("onRefreshCommander", ToText(json::object{{"id", id}, {"status", status}}));
 }
 
-// Most ways home follow the way out in the list of types.
+// In the list of types, most ways home directly follow the way out.
 Type ReturnOf(Type type) {
     if (type == Type::Gather) return Type::Return;
     if (type == Type::Attack || type == Type::RallyJoin) return Type::ReturningAttack;
@@ -56,7 +56,7 @@ template<class Map> std::vector<int> KeysOf(const Map &map) {
     return keys;
 }
 
-// As fast as it came, if it came from there.
+// Takes as long as the way out, unless the city has moved.
 void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
     const Node way(army.march.if_contains("real_time"));
     if (!seconds && way && QPoint(ToInt32(army.march.at("xStart")), ToInt32(army.march.at("yStart"))) == Home(server))
@@ -76,7 +76,7 @@ json::object GatheringOnMap(Server &server, const json::object &gathering, Node 
     for (const auto &[key, of] :
          {std::pair("userAllianceId", "allianceId"), {"userAllianceAcronym", "allianceAcronym"}})
         if (const json::value *alliance = user.if_contains(of)) tile[key] = *alliance;
-    // All that lies there, of which the army takes its part.
+    // Everything at the place, not only the army's share.
     for (const char *key : {"amountLeft", "totalAmount"})
         tile[key] = resource["quantity"] ? *resource["quantity"] : gathering.at("total_amount");
     if (const Node monument = resource["id"]) tile["monumentId"] = *monument;
@@ -108,7 +108,7 @@ void EndGathering(Server &server, int id) {
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
     TellRefresh(server, "onFinishGathering", {{"gatheringId", id}});
-    if (ToInt32(gathering["resource_type"]) == ResourcesTypes::WAGON) { // gives its points by the full minute
+    if (ToInt32(gathering["resource_type"]) == ResourcesTypes::WAGON) { // yields points for full minutes
         const int points = amount / 60 * 60;
         GainPoints(server, points);
         resource["quantity"] = ToInt32(resource["quantity"]) - points;
@@ -131,7 +131,7 @@ void EndGathering(Server &server, int id) {
     GoHome(server, std::move(army), Type::Return, place);
 }
 
-// None when somebody else has taken what was there.
+// False if the resource is gone, or the army can't carry it.
 bool Gather(Server &server, Army &army, QPoint place) {
     const json::value *found = ObjectAt(server, "resources", place);
     if (!found) return false;
@@ -141,8 +141,8 @@ bool Gather(Server &server, Army &army, QPoint place) {
     const double load = LoadOf(server, army.march["troops"], ToInt32(army.march["commanderId"]));
     const int total =
         needed ? needed : static_cast<int>(std::min(load, ToDouble(Node(resource.if_contains("quantity")))));
-    if (total < 1 || load < needed) return false;                     // of a monument all or nothing
-    const double speed = std::max(1., total / (needed ? 60. : 300.)); // a world for practice has no hours to lose
+    if (total < 1 || load < needed) return false;                     // a monument needs its full load
+    const double speed = std::max(1., total / (needed ? 60. : 300.)); // takes 5 minutes at most, not hours
     const json::object gathering =
         MakeGathering(server, id, army, place, resource.at("type"), resource.at("level"), total, speed);
     TellRefresh(server, "onStartGathering", gathering);
@@ -171,7 +171,7 @@ void Station(Server &server, const Army &army, QPoint place) {
     json::object record =
         ReinforcementAt(server, place, army.march.at("troops"), ToInt32(Node(army.march.if_contains("commanderId"))));
     server.Push("onUpdateReinforcementsSent", ToText(json::array{record}));
-    record["place"] = PlaceAs(place); // ours alone
+    record["place"] = PlaceAs(place); // server-internal
     server.world.player["reinforcementsSent"].as_array().push_back(std::move(record));
 }
 
@@ -224,7 +224,7 @@ json::object EmbassyAt(Server &server, QPoint place) {
                 {"incomingMarches", json::array()}};
     }
     const json::value *castle = ObjectAt(server, "castles", place);
-    const int level = castle ? ToInt32(Node(*castle)["level"]) - 4 : 0; // young cities have no embassy yet
+    const int level = castle ? ToInt32(Node(*castle)["level"]) - 4 : 0; // small cities have no embassy yet
     if (level < 1) return {{"level", 0}};
     return {{"level", level},
             {"troopCapacity", level * 1500},
@@ -233,7 +233,7 @@ json::object EmbassyAt(Server &server, QPoint place) {
 
 json::object GetTargetEmbassy(Server &server, Node body) { return Success(EmbassyAt(server, PlaceOf(body))); }
 
-// Tells of them, and forgets who has left.
+// Pushes the reinforcements, then removes those that have left.
 void TellGuests(Server &server, const char *event) {
     json::array &guests = server.world.player["reinforcementsReceived"].as_array();
     server.Push("onUpdateReinforcementsReceived", ToText(guests));
@@ -248,7 +248,7 @@ void TellGuests(Server &server, const char *event) {
     server.Push(event, ToText(embassy));
 }
 
-// Whom the player sends home; 0 for all.
+// Sends a member's reinforcements home; 0 for all.
 json::object Release(Server &server, int member) {
     int released = 0;
     for (json::value &guest : server.world.player["reinforcementsReceived"].as_array())
@@ -262,7 +262,7 @@ json::object Release(Server &server, int member) {
     return Success();
 }
 
-// In wonders there are the player's troops only.
+// Wonders hold only the player's troops here.
 json::object ReleaseReinforcements(Server &server, Node body) {
     if (!body["wonderId"]) return Release(server, 0);
     RecallReinforcements(server, body);
@@ -283,7 +283,7 @@ std::int64_t StaminaForMonster(const Server &server) {
     return ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"]);
 }
 
-// Another army was faster.
+// Another army has beaten the monster.
 void ReturnStamina(Server &server) {
     AddStamina(server, StaminaForMonster(server));
     DeliverReport(server, "staminaRefund", {{"reason", "monsterKilled"}, {"amount", StaminaForMonster(server)}});
@@ -299,7 +299,7 @@ void Arrive(Server &server, int id) {
     TellRefresh(server, "onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     switch (type) {
     case Type::Attack:
-        if (Gather(server, army, place)) return; // a wagon of the battlefield
+        if (Gather(server, army, place)) return; // a wagon on the battlefield
         [[fallthrough]];
     case Type::AttackMonster: {
         if (type == Type::AttackMonster && !TargetAt(server, place).kind) ReturnStamina(server);
@@ -339,7 +339,7 @@ void Arrive(Server &server, int id) {
     GoHome(server, std::move(army), ReturnOf(type), place);
 }
 
-// What the client says of the time counts as far as bonuses can explain it.
+// Accepts the client's time if bonuses can explain it: up to four times the speed.
 int SecondsFor(Server &server, Node body, QPoint to) {
     double slowest = 0;
     for (const json::value &troop : Configured(server, "troops").Elements()) {
@@ -349,12 +349,12 @@ int SecondsFor(Server &server, Node body, QPoint to) {
         if (slowest == 0 || speed < slowest) slowest = speed;
     }
     const double told = ToDouble(body["marchTime"]);
-    if (slowest == 0) slowest = told ? usualSpeed : 2 + BonusOf(server, SentBonuses::MarchSpeed, 0) / 50; // scouts run
+    if (slowest == 0) slowest = told ? usualSpeed : 2 + BonusOf(server, SentBonuses::MarchSpeed, 0) / 50; // scouts
     const double seconds = March::Way(Home(server), to).Seconds(slowest);
     return std::max(1, static_cast<int>(std::lround(told >= seconds / 4 && told <= seconds ? told : seconds)));
 }
 
-// A strong watchtower makes it dear.
+// The target's watchtower determines the price.
 bool PayScouts(Server &server, QPoint to) {
     const json::object *target = TargetAt(server, to).object;
     const Node levels = Configured(server, "buildings")[std::to_string(BuildingsTypes::WATCHTOWER)]["levels"],
@@ -473,7 +473,7 @@ void Put(Server &server, const std::string &kind, const json::object &object) {
 
 json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoint to, int seconds) {
     const auto kingdom = [](QPoint place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
-    if (seconds < 1) // nobody walks from one kingdom to another
+    if (seconds < 1) // the distance doesn't count between kingdoms
         seconds = 3 + (kingdom(from) == kingdom(to) ? static_cast<int>(March::Way(from, to).Seconds(usualSpeed)) : 0);
     const int id = ++server.world.marches;
     json::object march{{"id", id},
@@ -482,7 +482,7 @@ json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoi
                        {"speed", usualSpeed},
                        {"real_time", seconds},
                        {"time_left", seconds},
-                       {"endsAt", FrameLoop::Now() + seconds}, // ours alone
+                       {"endsAt", FrameLoop::Now() + seconds}, // server-internal
                        {"xStart", from.x()},
                        {"yStart", from.y()},
                        {"xFinish", to.x()},
@@ -606,7 +606,7 @@ bool HurryArmy(Server &server, int id, double part) {
     return true;
 }
 
-// An ally that was to help in the city.
+// An ally on the way to reinforce the city.
 static bool SendFriendBack(Server &server, int id) {
     const auto onMap = server.world.marchesOnMap.find(id);
     if (!IsFriend(server, id) || onMap == server.world.marchesOnMap.end()) return false;
@@ -656,7 +656,7 @@ void PartFromAllies(Server &server, int member) {
 void CallEverybodyHome(Server &server) {
     PartFromAllies(server);
     for (const int id : KeysOf(server.world.gatherings))
-        if (id) EndGathering(server, id); // 0 is at home
+        if (id) EndGathering(server, id); // 0 is at the resource centre
     for (const int id : KeysOf(server.world.armies)) TurnBack(server, id);
 }
 
@@ -670,7 +670,7 @@ void UpdateArmies(Server &server) {
     for (const auto &[id, army] : server.world.armies) marches.push_back(UpToDate(army.march));
     for (const auto &[id, march] : server.world.incomingMarches) incoming.push_back(UpToDate(march));
     for (auto &[id, entry] : server.world.gatherings) {
-        if (!id) continue; // that of the alliance's resource centre
+        if (!id) continue; // the one at the resource centre
         json::object gathering = entry.gathering;
         gathering["time_left"] = server.jobs["gathering " + std::to_string(id)].TimeLeft();
         gathering["current_amount"] = static_cast<int>((FrameLoop::Now() - entry.began) * ToDouble(gathering["speed"]));
@@ -697,7 +697,7 @@ json::object &Enemy(Server &server) {
 
 namespace {
 
-// Who meets nobody there any more turns back, and so do all but those who stay to help.
+// Sends a visitor to the player's city. They return, unless they reinforce it and it is still there.
 void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::function<void()> arrive) {
     constexpr int seconds = 60;
     const json::value player = visitor.player;
@@ -734,14 +734,14 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
     });
 }
 
-// Young cities are left alone, so are those under a peace shield, and nobody is raided twice a day. Who is on the way
-// then turns back.
+// Nobody attacks small cities, cities under a peace shield, or the same city twice a day. Armies that are already on
+// the way turn back then.
 bool IsSpared(const Server &server) {
     return LevelOfBuilding(server, BuildingsTypes::CASTLE) < youngCity || IsShielded(server)
            || FrameLoop::Now() < server.world.sparedUntil;
 }
 
-// Some of the enemy's troops stay at home.
+// The enemy with a part of its troops.
 Fighter Raider(Server &server, double part) {
     Fighter raider = std::move(DefendersOf(server, TargetAt(server, PlaceOf(json::value(Enemy(server))))).front());
     raider.sent = PartOf(raider.sent, part);
@@ -758,7 +758,7 @@ void Spy(Server &server) {
 void Raid(Server &server) {
     constexpr double part = 0.25;
     if (IsSpared(server)) return;
-    GrowCity(Enemy(server), LevelOfBuilding(server, BuildingsTypes::CASTLE)); // the player may have beaten its troops
+    GrowCity(Enemy(server), LevelOfBuilding(server, BuildingsTypes::CASTLE)); // replaces troops lost to the player
     ComeAtPlayer(server, Type::Attack, Raider(server, part), [&server] {
         if (IsSpared(server)) return;
         server.world.sparedUntil = FrameLoop::Now() + 24 * 3600;

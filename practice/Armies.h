@@ -1,5 +1,5 @@
-// Armies of the sample world, the player's above all: they leave the city with their troops and a commander, cross the
-// map in sight of all, do what they came for, and bring home what they won.
+// Armies of the sample world, mostly the player's: they leave the city with troops and a commander, march across the
+// map, carry out their task, and bring home what they won.
 #pragma once
 #include "marches/MarchType.h"
 #include "practice/World.h"
@@ -10,48 +10,48 @@ namespace practice {
 class Server;
 
 json::object PlaceAs(QPoint place);
-QPoint PlaceOf(Node object); // by its "x" and "y"
+QPoint PlaceOf(Node object); // from its "x" and "y"
 QPoint Home(const Server &server);
-// As players see a place: inside its kingdom, "k".
+// Coordinates as players see them: relative to the kingdom, "k".
 json::object ShownPlace(QPoint place);
 QPoint PlaceOfShown(Node place);
-QPoint CityOf(Node member); // of an alliance
+QPoint CityOf(Node member); // an alliance member's
 
-// On the map, for everybody. It belongs to whose castle that is; without a time it takes as long as the way does.
+// A march on the map, owned by the castle's player. Without a duration, the distance determines it.
 json::object MakeMarch(Server &server, March::Type type, Node castle, QPoint from, QPoint to, int seconds = 0);
 void ShowOnMap(Server &server, const json::object &march);
-json::object UpToDate(json::object march);                             // for whoever is told of it late
-json::array MarchesThrough(Server &server, QPoint cell);               // those that are on the way
-json::value *ObjectAt(Server &server, const char *list, QPoint place); // none when there is none
-void Remove(Server &server, const char *list, QPoint place);           // something else comes there
+json::object UpToDate(json::object march);                             // with the current "time_left"
+json::array MarchesThrough(Server &server, QPoint cell);               // marches under way across the cell
+json::value *ObjectAt(Server &server, const char *list, QPoint place); // null if there is none
+void Remove(Server &server, const char *list, QPoint place);           // without a push: something else follows
 void Clear(Server &server, const char *list, QPoint place);
-void Put(Server &server, const std::string &kind, const json::object &object); // a "castle", a "monster" …
+void Put(Server &server, const std::string &kind, const json::object &object); // kinds: "castle", "monster" …
 
-// The player's troops and commanders. Gone until they are home again.
-const char *Leave(Server &server, Node troops, int commander); // empty when they have left, else why they can't
+// The player's troops and commanders. Unavailable until they are home again.
+const char *Leave(Server &server, Node troops, int commander); // empty on success, otherwise the reason
 void ComeHome(Server &server, Node troops, int commander);
 void SendArmy(Server &server, March::Type type, QPoint from, QPoint to, int seconds, Army army);
 int SizeOf(Node troops);
-json::object LeaderOf(const Server &server, int commander);      // of troops, as rallies and garrisons name them
+json::object LeaderOf(const Server &server, int commander);      // a commander, in the format of rallies and garrisons
 double LoadOf(const Server &server, Node troops, int commander); // what they can carry
 bool IsHome(const Server &server, int commander);
-// With items: so much less of the way is left, or it turns back, allies' armies on their way to the player, too. False
-// for a march that has ended.
+// With items: shorten the remaining time by a part (0.5: half), or turn the army back, also allies' armies on their way
+// to the player. False if the march has ended.
 bool HurryArmy(Server &server, int id, double part);
-int Hurry(Server &server, const std::string &job, double part); // how many seconds are left; 0 without such a job
+int Hurry(Server &server, const std::string &job, double part); // returns the seconds left; 0 without such a job
 bool TurnBack(Server &server, int id);
-void EndVisits(Server &server); // the player's city has moved: whoever is on the way to it finds nobody
-void PartFromAllies(Server &server, int member = 0); // or from one: rallies end, and who stands by each other goes home
+void EndVisits(Server &server);                      // ends the marches to the player's city, which has moved
+void PartFromAllies(Server &server, int member = 0); // or from one: ends rallies, sends reinforcements home
 void CallEverybodyHome(Server &server);
-// An army that takes so much from a place, as the game servers tell of it.
+// The record of an army that gathers `total` at a place, in the game servers' format.
 json::object MakeGathering(const Server &server, int id, const Army &army, QPoint place, Node type, Node level,
                            int total, double speed);
 void TellRefresh(Server &server, const char *event, json::object news);
 
-// Of all marches and rallies that the player sees: how much time is left, for the login.
+// Refreshes the remaining time of all marches and rallies that the player sees, for the login.
 void UpdateArmies(Server &server);
-json::object &Enemy(Server &server); // lives near the player, in another alliance, and grows with the player
-// From now on the neighbours rally, spy, attack and help, one of them a minute.
+json::object &Enemy(Server &server); // castle of a hostile neighbour; its level follows the player's
+// From now on, one neighbour a minute calls to a rally, scouts, attacks or reinforces.
 void WageWar(Server &server, int turn = 0);
 
 } // namespace practice

@@ -1,6 +1,6 @@
 // The battle of two alliances in the sample world: assets/practice/battlefield.json is its entry in the list of events.
-// The player's alliance registers, meets the Ravens a minute later and fights them for buildings, in a kingdom of its
-// own.
+// The player's alliance registers, is matched with the Ravens a minute later, and fights them for buildings in a
+// separate kingdom.
 #pragma once
 #include "practice/Land.h"
 #include "practice/World.h"
@@ -10,16 +10,16 @@ namespace practice {
 class Server;
 struct Fighter;
 
-// "registration", "matchmaking", "preparation", "battle" or "claim" begins now, as if all before it had happened. False
-// for any other word.
+// Starts the stage "registration", "matchmaking", "preparation", "battle" or "claim", as if the earlier ones had taken
+// place. False for any other name.
 bool BeginBattleStage(Server &server, std::string_view stage);
 
 json::object &BattleOf(World &world);
 const json::object &BattleOf(const World &world);
 std::vector<WonderPlace> BuildingsOf(const World &world); // on the battlefield
-json::object FreeBuilding(QPoint place, int type);        // that nobody holds
+json::object FreeBuilding(QPoint place, int type);        // one that nobody holds
 
-// Those who are there: their cities, beside the player's.
+// The cities on the battlefield, without the player's.
 struct FighterPlace {
     QPoint place;
     json::object castle;
@@ -27,13 +27,13 @@ struct FighterPlace {
 std::vector<FighterPlace> FightersOf(const World &world);
 std::vector<QPoint> WagonsOf(const World &world);
 
-// The player, or an ally, has won the fight for a wonder or a building of the battlefield.
+// Hands a wonder or a battlefield building to the player or ally who has won the fight for it.
 void TakeBuilding(Server &server, QPoint place, const json::object &victor);
-void GainPoints(Server &server, int points); // the player, and so the alliance
+void GainPoints(Server &server, int points); // the player's own, not the alliance's
 void RewardWounds(Server &server, const std::vector<Fighter> &own, const std::vector<Fighter> &opponents);
-void DescribeFighters(Server &server, json::array &members); // who is registered, and who has time
+void DescribeFighters(Server &server, json::array &members); // adds their registration and available times
 
-// Its prizes lie on tracks of their own: the player's, the alliance's, and one for having taken part.
+// The battle has three prize tracks: the player's, the alliance's, and one for taking part.
 json::object ClaimBattlePrize(Server &server, Node body);
 json::object ClaimParticipation(Server &server);
 

@@ -20,7 +20,7 @@ using namespace ConvertJson;
 namespace {
 
 constexpr int kingdom = 600;
-constexpr int ravens = 2; // among the other alliances
+constexpr int ravens = 2; // their index among the other alliances
 enum Stage { Registration, Matchmaking, Preparation, Battle, Claim, Stages };
 constexpr std::pair<const char *, const char *> lengths[] = {{"registrationStage", "duration"},
                                                              {"matchmakingStage", "duration"},
@@ -67,7 +67,7 @@ json::array Rankings(Server &server) {
 
 // ---- The stages
 
-// That stage ends in so many seconds. The alliance's time to fight is when the battle begins; the others come later.
+// Sets all dates so that the stage ends in `left` seconds. The battle begins in the alliance's chosen time slot.
 void SetDates(json::object &battle, int stage, int left) {
     std::array<int, Stages> ends{};
     for (int i = 0, end = 0; i < Stages; ++i) ends[static_cast<std::size_t>(i)] = end += LengthOf(battle, i);
@@ -129,7 +129,7 @@ std::vector<json::object *> Buildings(Server &server) {
     return buildings;
 }
 
-// Their types, by the "allianceId" or the "kingId".
+// Types of the buildings with this "allianceId" or "kingId".
 std::vector<int> HeldBy(Server &server, const json::value &holder, const char *key = "allianceId") {
     std::vector<int> types;
     for (const json::object *building : Buildings(server))
@@ -144,7 +144,7 @@ int GainOf(Server &server, const json::value &holder, const char *key = "allianc
     return gain;
 }
 
-// What the buildings bring for as long as they are held, by the numbers of the bonuses.
+// The bonuses from the buildings that an alliance holds now, by their numbers.
 json::object BonusesOf(Server &server, const json::value &alliance) {
     json::object bonuses;
     for (const int type : HeldBy(server, alliance))
@@ -186,7 +186,7 @@ void AddTeleports(Server &server, Node alliance, int teleports) {
     side["teleportsRemaining"] = ToInt32(side["teleportsRemaining"]) + teleports;
 }
 
-// What the building's definition promises to those who take it.
+// The rewards for taking a building, from its definition.
 void PayForOccupation(Server &server, Node building, bool isFirst) {
     json::object &battle = BattleOf(server.world);
     const std::string name = NameOfBuilding(ToInt32(building["type"]));
@@ -207,7 +207,7 @@ void PayForOccupation(Server &server, Node building, bool isFirst) {
 
 std::string JobOf(QPoint place) { return "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place)); }
 
-// After a moment in which others could still prevent it.
+// Takes effect after a few seconds, in which others can prevent it.
 void Occupy(Server &server, QPoint place, json::object holder) {
     json::value *building = BuildingAt(server, place);
     if (!building) return;
@@ -238,7 +238,7 @@ void Occupy(Server &server, QPoint place, json::object holder) {
     });
 }
 
-// Of a building, from the castle of who takes it.
+// The details of a building's holder, from the holder's castle.
 json::object HolderFrom(const json::object &castle) {
     json::object holder{{"kingId", castle.at("id")}};
     for (const char *key : {"name", "avatarId", "allianceId", "allianceAcronym", "allianceName"})
@@ -246,7 +246,7 @@ json::object HolderFrom(const json::object &castle) {
     return holder;
 }
 
-// An ally or an opponent takes what nobody holds; the opponents also what an ally of the player has.
+// An ally or an opponent takes a building that nobody holds; opponents also take those of the player's allies.
 void SendNeighbour(Server &server, int turn) {
     const std::vector<json::object *> buildings = Buildings(server);
     const std::vector<FighterPlace> fighters = FightersOf(server.world);
@@ -357,7 +357,7 @@ void GoHome(Server &server) {
     server.Push("onCleanBattlefield", "{}");
 }
 
-// Who comes too late finds the buildings closed, and they bring nothing any more.
+// Closes the buildings: they can't be taken any more and yield no more points.
 void EndBattle(Server &server) {
     server.jobs.erase("battle");
     for (json::object *building : Buildings(server)) {
@@ -377,7 +377,7 @@ void EndBattle(Server &server) {
     server.Push("onBattleEnd", ToText(json::object{{"eventPass", hasWon}}));
 }
 
-// As it was before anybody registered.
+// Back to the state before the registration.
 void BeginAnew(Server &server) {
     GoHome(server);
     for (json::object *building : Buildings(server)) {
@@ -399,7 +399,7 @@ void GoOn(Server &server, int stage) {
     }
     if (stage == Battle) BeginBattle(server);
     if (stage == Claim) EndBattle(server);
-    battle["stage"] = stage; // ours alone
+    battle["stage"] = stage; // server-internal
     Wait(server, stage, LengthOf(battle, stage));
 }
 
@@ -408,7 +408,7 @@ void GoOn(Server &server, int stage) {
 int StageOf(Server &server) { return ToInt32(Node(BattleOf(server.world).if_contains("stage"))); }
 bool IsOpen(Server &server) { return StageOf(server) == Registration; }
 
-// With the alliance's id it registers, which hurries the world for practice on; without it the members change.
+// With an alliance's ID, registers it and ends the stage in a minute, for practice. Without it, changes the players.
 json::object Register(Server &server, Node body) {
     json::object &battle = BattleOf(server.world);
     if (!IsOpen(server)) return Refusal("Registration is over");
@@ -557,7 +557,7 @@ json::object FreeBuilding(QPoint place, int type) {
 
 std::vector<QPoint> WagonsOf(const World &) { return {OnBattlefield({246, 500}), OnBattlefield({266, 524})}; }
 
-// The player's alliance lives below, the others above.
+// The player's alliance has the smaller y coordinates.
 std::vector<FighterPlace> FightersOf(const World &world) {
     constexpr int each = 8;
     std::vector<FighterPlace> fighters;
@@ -635,7 +635,7 @@ json::object ClaimParticipation(Server &server) {
     return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
 }
 
-// The player's allies; the player's own times are in the battle's record.
+// For the player's allies; the player's own times are in the battle's record.
 static bool HasTime(int id, int slot) { return (id + slot) % 3 != 0; }
 
 void DescribeFighters(Server &server, json::array &members) {
@@ -670,7 +670,7 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     SetDates(battle, stage, LengthOf(battle, stage));
     if (stage >= Preparation && !battle.contains("opponent")) FindOpponents(server);
     if (stage == Claim) {
-        int points = 160, sum = 0; // the player's are the most
+        int points = 160, sum = 0; // the player has the most
         battle["solo"].as_object()["points"] = points;
         for (json::value &fighter : battle["playerRankings"].as_array()) {
             fighter.as_object()["points"] = points;

@@ -12,7 +12,7 @@ using namespace ConvertJson;
 void AddItems(Server &server, const std::string &id, int amount) {
     if (id == "61") return AddGold(server, amount);
     const Node item = Node(server.world.configuration.if_contains("gameItems"))[id];
-    if (std::string kind = ToUtf8(item["category"]); kind.ends_with("Pack")) { // turns into what is in it
+    if (std::string kind = ToUtf8(item["category"]); kind.ends_with("Pack")) { // replaced by its contents
         kind.resize(kind.size() - std::string_view("Pack").size());
         return AddItems(server, FindItem(server, kind), amount * ToInt32(item["amount"]));
     }
@@ -84,7 +84,7 @@ static std::optional<SentBonuses::Type> BonusType(std::string_view name) {
 }
 
 void AddBonus(Server &server, std::string_view name, int percent) {
-    if (name.ends_with('2')) name.remove_suffix(1); // the same again, in a later research
+    if (name.ends_with('2')) name.remove_suffix(1); // the same bonus from a later research
     const auto type = BonusType(name);
     if (!type || !percent) return;
     json::object &bonuses = server.world.events["onRefreshBonuses"].as_object();
@@ -94,7 +94,7 @@ void AddBonus(Server &server, std::string_view name, int percent) {
     for (const int resource : ResourcesTypes::OrderedResources)
         if (name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production") {
             const std::string id = std::to_string(resource);
-            AddResource(server, id, 0); // what has grown so far grew more slowly
+            AddResource(server, id, 0); // adds what was produced at the old rate
             json::value &bonus =
                 server.world.events["onRefreshResources"].as_object()[id].as_object()["productionBonus"];
             bonus = ToInt32(Node(std::as_const(bonus))) + percent;
@@ -102,7 +102,7 @@ void AddBonus(Server &server, std::string_view name, int percent) {
         }
 }
 
-// The client's own catalogue may not be there: the server can run alone.
+// Doesn't use the client's catalogue, since the server can run alone.
 std::int64_t PowerOf(const Server &server, const TroopsData &troops) {
     std::int64_t power = 0;
     for (const json::value &entry : Node(server.world.configuration.if_contains("troops")).Elements()) {
@@ -127,13 +127,13 @@ std::string FindItem(const Server &server, std::string_view category) {
     return {};
 }
 
-// When that which grows by itself was up to date; ours alone.
+// When a growing amount was last updated; internal to this server.
 static double LastCount(const Server &server, const json::object &growing) {
     const json::value *since = growing.if_contains("since");
     return since ? since->as_double() : server.world.began;
 }
 
-// Up to date, as the client counts it.
+// Updates the amount in the same way as the client.
 static json::object &Resource(Server &server, const std::string &type) {
     json::value &entry = server.world.events["onRefreshResources"].as_object()[type];
     json::object &resource = entry.as_object();

@@ -32,7 +32,7 @@ void AddExtension(X509 *certificate, int kind, const char *value) {
     X509_EXTENSION_free(extension);
 }
 
-// Trusting it gives no power over other hosts: it names the loopback address alone and can sign nothing.
+// Safe to trust: it is valid for the loopback address only and can't sign other certificates.
 CertificatePtr MakeCertificate(EVP_PKEY *key) {
     CertificatePtr certificate(X509_new());
     std::uint64_t serial = 0;
@@ -65,7 +65,7 @@ void MakeFiles() {
     const CertificatePtr certificate = MakeCertificate(key.get());
     const QByteArray keyText =
         Pem([&](BIO *out) { return PEM_write_bio_PrivateKey(out, key.get(), nullptr, nullptr, 0, nullptr, nullptr); });
-    // Never open to others, not even between its making and its first byte.
+    // Created with permissions for the owner only, so that others can never open it.
     QFile::remove(KeyFile());
     QFile file(KeyFile());
     Check(file.open(QFile::WriteOnly | QFile::NewOnly, QFile::ReadOwner | QFile::WriteOwner)
@@ -73,7 +73,7 @@ void MakeFiles() {
     Check(Files::Write(CertificateFile(), Pem([&](BIO *out) { return PEM_write_bio_X509(out, certificate.get()); })));
 }
 
-// Nothing unless both files are there, belong together and have not expired.
+// Empty unless both files exist, match and haven't expired.
 std::optional<QSslConfiguration> ReadFiles() {
     const QByteArray keyText = Files::Read(KeyFile()).value_or(QByteArray());
     const QByteArray certificateText = Files::Read(CertificateFile()).value_or(QByteArray());
@@ -84,7 +84,7 @@ std::optional<QSslConfiguration> ReadFiles() {
     const CertificatePtr certificate(PEM_read_bio_X509(bio(certificateText).get(), nullptr, nullptr, nullptr));
     if (!key || !certificate || X509_check_private_key(certificate.get(), key.get()) != 1
         || X509_cmp_current_time(X509_get0_notAfter(certificate.get())) < 0) {
-        ERR_clear_error(); // or the next secure connection takes it for its own
+        ERR_clear_error(); // or the next secure connection would report the error
         return {};
     }
     QSslConfiguration configuration = QSslConfiguration::defaultConfiguration();

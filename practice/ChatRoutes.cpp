@@ -1,5 +1,4 @@
-// The chat of the sample world: others have talked before the player came, answer what the player says, and speak other
-// languages.
+// The chat of the sample world: rooms have a history, and others answer the player, some of them in other languages.
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <array>
@@ -22,7 +21,7 @@ constexpr Line before[] = {{2, "Who needs help with a building?"},
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
 
-// What is said outside of the alliance, in every language of the game.
+// Messages outside of the alliance's room, in every language of the game.
 constexpr std::array<std::string_view, 11> languages{"en", "es", "pt", "ru", "tr", "it", "fr", "de", "ja", "zh", "ar"};
 constexpr std::string_view rooms[] = {"English", "Spanish", "Portuguese", "Russian", "Turkish", "Italian",
                                       "French",  "German",  "Japanese",   "Chinese", "Arabic"};
@@ -44,7 +43,7 @@ constexpr Saying sayings[] = {
      "Bugün hepinize bol şans!", "Buona fortuna a tutti oggi!", "Bonne chance à tous aujourd'hui !",
      "Euch allen viel Glück heute!", "今日もみんな頑張ろう！", "祝大家今天好运！", "حظًا سعيدًا للجميع اليوم!"}};
 
-// Who says it: they come from all over the world, one is a squire, one a fool, one writes in a bubble of her own.
+// Their authors, from all over the world. One has the title of squire, one of fool, and one a chat bubble of her own.
 struct Stranger {
     const char *name, *country;
     std::size_t language;
@@ -96,7 +95,7 @@ json::object &Write(Server &server, const std::string &channel, const json::obje
     return history.back().get_object();
 }
 
-// The next of the strangers, in the room's language, or in the kingdom's room in his own.
+// The next stranger's message, in the room's language, or in the stranger's own in the kingdom's room.
 json::object &WriteStranger(Server &server, const std::string &channel) {
     const std::size_t turn = History(server, channel).size();
     const Stranger &stranger = strangers[turn % std::size(strangers)];
@@ -129,7 +128,7 @@ json::object Leave(Server &server, Node body) {
     return Success();
 }
 
-// What players write is wrapped, so that none of it is taken for an announcement.
+// Players' texts are wrapped in JSON, so that none can pass for an announcement.
 json::object SendMessage(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]), text = ConvertJson::ToUtf8(body["body"]);
     if (!server.world.chatRooms.contains(channel)) return Refusal("You are not in this room.");
@@ -158,7 +157,7 @@ json::object Translate(Server &server, Node body) {
         for (const Saying &saying : sayings)
             if (std::ranges::count(saying, text))
                 return Success({{"translation", saying[static_cast<std::size_t>(language - languages.begin())]}});
-        return Success({{"translation", text}}); // the alliance speaks alike
+        return Success({{"translation", text}}); // alliance messages aren't translated
     }
     return Refusal("The message is gone.");
 }

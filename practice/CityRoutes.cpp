@@ -1,4 +1,4 @@
-// The commands of the city whose effect the player sees: what is built and worn, and who has which office.
+// City commands with a visible effect: buildings, castle skins and commanders' roles.
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Routes.h"
@@ -10,7 +10,7 @@ using namespace ConvertJson;
 
 namespace {
 
-// Without an item it is the plain castle again.
+// Without an item, back to the plain castle.
 json::object UseSkin(Server &server, Node body) {
     const std::string id = ToUtf8(body["itemId"]);
     if (id.empty()) {
@@ -19,7 +19,7 @@ json::object UseSkin(Server &server, Node body) {
         return Success();
     }
     json::object skin{{"itemId", id}};
-    if (const Node seconds = Node(server.world.configuration["gameItems"])[id]["seconds"]) { // the others are kept
+    if (const Node seconds = Node(server.world.configuration["gameItems"])[id]["seconds"]) { // others aren't used up
         skin["expire_at"] = ServerTime(ToInt64(seconds));
         AddItems(server, id, -1);
     }

@@ -1,5 +1,4 @@
-// Commanders: who is recruited and how far they have come, what they wear and carry, and their presets. The prices are
-// those of the definitions, whatever the client says.
+// Commanders: recruitment, progress, equipment, supplies and presets. The definitions, not the client, set the prices.
 #include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
 #include "practice/Commanders.h"
@@ -23,7 +22,7 @@ int Number(const json::object &entry, std::string_view key) { return ToInt32(Nod
 
 json::object *Commander(Server &server, Node id) { return Find(server.world.player["commanders"], "id", ToInt32(id)); }
 bool PaySilver(Server &server, std::int64_t amount) {
-    const json::value price = json::object{{"5", amount}}; // resources go by their numbers
+    const json::value price = json::object{{"5", amount}}; // silver's number
     return Pay(server, price);
 }
 Node DefinitionOf(const Server &server, int commander) {
@@ -89,7 +88,7 @@ json::object SpendSkillPoints(Server &server, Node body) {
     return Success();
 }
 
-// Up to the highest level of its rank.
+// Raises the level, up to the rank's highest.
 void Teach(json::object &commander, Node definition, std::int64_t experience) {
     const Node levels = definition["levels"];
     const int cap = ToInt32(definition["ranks"][std::to_string(Number(commander, "rank") + 1)]["level"]);
@@ -106,7 +105,7 @@ void Teach(json::object &commander, Node definition, std::int64_t experience) {
     commander["xp"] = level < cap ? has : 0;
 }
 
-// Each promotion opens the next talent.
+// Each promotion unlocks the next talent.
 void AddRankPoints(json::object &commander, Node definition, int points) {
     const int rank = Number(commander, "rank"), has = Number(commander, "rankPoints") + points,
               needed = ToInt32(definition["ranks"][std::to_string(rank + 1)]["pointsRequired"]);
@@ -203,7 +202,7 @@ void SetLevel(Server &server, int id, int level) {
     server.Push("onRefreshEquipment", ToText(*piece));
 }
 
-// Pays for it; none when the player can't.
+// Pays for the upgrade; empty if the player can't.
 std::optional<Upgrade> BeginUpgrade(Server &server, Node body) {
     const int id = ToInt32(body["equipmentId"]), level = ToInt32(body["level"]);
     json::object *piece = Piece(server, id);
@@ -242,7 +241,7 @@ json::object InstantUpgradeEquipment(Server &server, Node body) {
     const json::object *piece = Piece(server, ToInt32(body["equipmentId"]));
     InstantBuildCosts costs;
     costs.Read(Node(server.world.configuration.if_contains("instantBuild")));
-    // The last level's time alone counts.
+    // Only the last level's time counts.
     const int level = ToInt32(body["level"]),
               seconds = piece ? CostOf(EquipmentDefinition(server, Number(*piece, "id")), level - 1, level).seconds : 0;
     const int gold = costs.ToFinish(seconds).value_or(0);
@@ -274,7 +273,7 @@ void AddSupplies(Server &server, int id, int level, int amount, bool isTold = tr
         if (Number(all[i].as_object(), "amount") < 1) all.erase(all.begin() + static_cast<std::ptrdiff_t>(i));
 }
 
-// Those that have run out are gone.
+// The supplies that haven't expired.
 json::array &LastingSupplies(Server &server) {
     json::array &all = server.world.player["supplies"].as_array();
     for (auto supply = all.begin(); supply != all.end();) {
@@ -300,7 +299,7 @@ json::object EquipSupply(Server &server, Node body) {
     const Node definition = Node(server.world.configuration.if_contains("supplies"))[std::to_string(id)];
     std::int64_t finish = SecondsSince1970() + ToInt64(definition["levels"][std::to_string(level)]["duration"]);
     const bool isEqual = worn && Number(*worn, "id") == id && Number(*worn, "level") == level;
-    if (running && isEqual) { // the one that is worn runs on for both
+    if (running && isEqual) { // the equipped one gets the remaining time of both
         finish = ToInt64((*running)["finishAt"]) + ToInt64((*worn)["finishAt"]) - SecondsSince1970();
         (*worn)["finishAt"] = finish;
         all.erase(std::ranges::find(all, running, [](json::value &entry) { return &entry.as_object(); }));
@@ -342,7 +341,7 @@ json::object UnequipSupply(Server &server, Node body) {
 json::object CraftSupply(Server &server, Node body) {
     const int id = ToInt32(body["id"]), level = ToInt32(body["level"]);
     const Node levels = Node(server.world.configuration.if_contains("supplies"))[std::to_string(id)]["levels"];
-    std::int64_t silver = 0, wanted = 1; // copies of the level at hand
+    std::int64_t silver = 0, wanted = 1; // copies of the current level
     for (int target = level; target > 1 && wanted > 0; --target) {
         const Node step = levels[std::to_string(target)];
         const int used = ToInt32(body["consumed"][std::to_string(target - 1)]);
@@ -425,7 +424,7 @@ void AddPieces(Server &server, int id, int amount) {
     server.Push("onRefreshEquipment", ToText(piece));
 }
 
-// What was in a chest; the client counts new supplies by itself.
+// Stores a chest's contents. The client adds new supplies itself.
 void Keep(Server &server, Node found) {
     for (const json::value &piece : found["chestEquipment"].Elements())
         AddPieces(server, ToInt32(Node(piece)["id"]), ToInt32(Node(piece)["amount"]));

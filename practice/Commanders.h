@@ -1,4 +1,4 @@
-// What commanders do in the sample world.
+// The player's commanders in the sample world.
 #pragma once
 #include "platform/Json.h"
 
@@ -6,10 +6,10 @@ namespace practice {
 
 class Server;
 
-// What an item that has just been used does for commanders, their gear and their supplies. "found" was in it.
+// Applies a used item to commanders, their equipment and supplies. "found" is what the item contained.
 void UseForCommanders(Server &server, Node body, Node found);
 
-Node CommanderOf(const Server &server, int id); // as the player's record has them; none who isn't recruited
-void AddExperience(Server &server, int commander, std::int64_t experience); // which may raise the level
+Node CommanderOf(const Server &server, int id); // the player's record of a commander; empty if not recruited
+void AddExperience(Server &server, int commander, std::int64_t experience); // may raise the level
 
 } // namespace practice

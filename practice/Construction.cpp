@@ -53,8 +53,8 @@ std::string_view Refusal(Server &server, Node level) {
 
 namespace {
 
-// What a building gives for as long as it stands changes when it grows or is torn down. Returns the resource of which
-// there is more or less from now on.
+// Updates power, bonuses and production after a building's level has changed. Returns the resource whose production is
+// different now, if any.
 json::object Change(Server &server, int type, int from, int to) {
     const Node before = Level(server, type, from), after = Level(server, type, to);
     AddPower(server, ToInt64(after["totalPower"]) - ToInt64(before["totalPower"]));
@@ -63,13 +63,13 @@ json::object Change(Server &server, int type, int from, int to) {
     const int resource = BuildingsTypes::ResourceType(type);
     if (!resource) return {};
     json::value &income = server.world.events["onRefreshResources"].as_object()[std::to_string(resource)];
-    AddResource(server, std::to_string(resource), 0); // what has grown so far grew at another speed
+    AddResource(server, std::to_string(resource), 0); // adds what was produced at the old rate
     for (const char *key : {"production", "capacity"})
         income.as_object()[key] = ToInt64(Node(income)[key]) + ToInt64(after[key]) - ToInt64(before[key]);
     return {{"resource", income}};
 }
 
-// Gives the player what the level brings, as above.
+// Sets the level and gives its rewards. Returns the same as Change().
 json::object Finish(Server &server, int tile, int type, int level) {
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = {{"type", type}, {"level", level}};
     PushCapacities(server);
@@ -121,10 +121,10 @@ json::object StartConstruction(Server &server, Node body) {
     server.world.player[job] = {
         {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
     UpdateConstruction(server, job);
-    return Success({{"upgradeTimer", server.world.player[job]}}); // whichever builder it is
+    return Success({{"upgradeTimer", server.world.player[job]}}); // for both builders
 }
 
-// What the client says of time and price counts for nothing: both are worked out here.
+// Calculates the time and the price instead of trusting the client.
 json::object BuildAtOnce(Server &server, Node body) {
     const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]), level = ToInt32(body["level"]);
     if (level != ToInt32(BuildingOn(server, tile)["level"]) + 1) return Failure("There is no such building.");

@@ -1,4 +1,4 @@
-// The buildings of the sample world: what they cost, how long the builders take, and what a finished one brings.
+// The buildings of the sample world: what they cost, how long they take to build, and what they yield.
 #pragma once
 #include "platform/Json.h"
 
@@ -8,20 +8,18 @@ class Server;
 
 json::object StartConstruction(Server &server, Node body);
 json::object BuildAtOnce(Server &server, Node body);
-// Brings the castle to this level at once. Empty when it could, else why not.
+// Raises the castle to this level at once. Empty on success, otherwise the reason why not.
 std::string_view RaiseCastle(Server &server, int level);
 json::object Demolish(Server &server, Node body);
 void PushCapacities(Server &server); // how many troops the buildings hold
 int CapacityOf(const Server &server, int type);
-int LevelOfBuilding(const Server &server, int type); // of the largest one
-Node HighestLevel(const Server &server, int type);   // the definition; none without such a building
+int LevelOfBuilding(const Server &server, int type); // of the highest one
+Node HighestLevel(const Server &server, int type);   // that level's definition; empty without such a building
 
-// Why the buildings and resources that something needs keep it from beginning. Empty when it may, and then they are
-// paid.
+// Checks the buildings and resources that something needs. Pays the resources and returns "", or the reason why not.
 std::string_view Refusal(Server &server, Node needs);
 
-// For the job under "upgradeTimer" or "upgrade2Timer" of the player's document: starts it, or tells how long it still
-// has.
+// Starts the job under "upgradeTimer" or "upgrade2Timer" of the player's document, or refreshes its remaining time.
 void UpdateConstruction(Server &server, const std::string &job);
 
 } // namespace practice

@@ -1,4 +1,4 @@
-// What is planned: the calendar of events, and moving to another kingdom for good.
+// The calendar of events, and permanent moves to another kingdom.
 #include "practice/Belongings.h"
 #include "practice/Events.h"
 #include "practice/Routes.h"

@@ -1,4 +1,4 @@
-// The timed events: what the player does earns points, and what has been won can be taken.
+// The timed events: the player's actions earn points, and prizes can be claimed.
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Events.h"
@@ -19,7 +19,7 @@ std::string Capital(std::string word) {
     return word;
 }
 
-// Under which names, in the events' words, a deed earns points. Buildings and researches count by the power they bring.
+// The names under which events give points for an action, with the amounts. Buildings and researches count by power.
 std::vector<std::pair<std::string, std::int64_t>> ActionsOf(const Deed &deed) {
     constexpr std::int64_t power = 400;
     const std::string level = std::to_string(deed.level);
@@ -43,7 +43,7 @@ bool Runs(Node event) {
     return start && end && *start <= FrameLoop::UtcNow() && FrameLoop::UtcNow() < *end;
 }
 
-// Those of the login wait for their day, not for points.
+// Prizes of login events need a number of days instead of points.
 bool IsReached(Node event, Node prize) {
     const auto start = Utils::GetDateValue(event["startAt"]);
     if (ToUtf8(event["type"]) != "login" || !start) return false;
@@ -86,7 +86,7 @@ json::object ClaimLeaderboardPrize(Server &server, Node body) {
     for (const char *list : {"prizesTop100", "prizesTop10"})
         for (const auto &[rank, items] : Node(std::as_const(*event).if_contains(list)).Members()) {
             GiveItems(server, items);
-            break; // of the first place
+            break; // only those of the first place
         }
     return Success();
 }
@@ -102,7 +102,7 @@ json::object BuyPass(Server &server, Node body) {
     return Success();
 }
 
-// The coins that fall out of a piggy bank when somebody has watched a video and shakes it.
+// Adds the coins that a watched video brings to a piggy bank.
 json::object RewardVideo(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
     if (!event) return Refusal("The event is over.");

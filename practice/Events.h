@@ -6,17 +6,17 @@ namespace practice {
 
 class Server;
 
-json::array EventsFor(const Server &server); // who is in no alliance has no part in those of alliances
+json::array EventsFor(const Server &server); // without alliance events if the player is in none
 void TellEvents(Server &server);
-void OpenEvents(Server &server);                  // the castle has grown
-json::object *FindEvent(Server &server, Node id); // none when it is over
-// The player gets points in it, or the alliance in its own, which may open prizes on the way.
+void OpenEvents(Server &server);                  // for the castle's new level
+json::object *FindEvent(Server &server, Node id); // null if it is over
+// Adds points for the player, or for the alliance in an alliance event. This may unlock prizes.
 void AddEventPoints(Server &server, json::object &event, int points);
-// What was bought may have opened the player's piggy bank: the next one begins.
+// If the purchased pack opens the player's piggy bank, the next one begins.
 void OpenPiggyBank(Server &server, Node packId);
-json::object ClaimDeal(Server &server, json::object &chain, Node deal); // the next one, if it costs nothing
-void BringSpins(Server &server);                                        // of the wheels, for a new day
-// Tokens that an event collects count for it.
+json::object ClaimDeal(Server &server, json::object &chain, Node deal); // the chain's next one, if it is free
+void BringSpins(Server &server);                                        // resets the wheels' spins for a new day
+// Spent tokens earn points in the events that ask for them.
 void SpendTokens(Server &server, const std::string &itemId, int amount);
 
 } // namespace practice

@@ -18,7 +18,7 @@ json::array ItemsOf(const Fighter &fighter) {
     return items;
 }
 
-// A wonder goes by its type, a fort by its level too.
+// Identifies a player, a wonder (by "type") or a fort (also by "level").
 json::object NamesOf(const json::object &player) {
     json::object names;
     for (const char *key : {"id", "name", "allianceAcronym", "side", "type", "level"})

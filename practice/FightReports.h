@@ -1,14 +1,13 @@
-// What the player reads of fights and of scouts in the practice world.
+// The player's mail reports on fights and scouting in the sample world.
 #pragma once
 #include "practice/Fights.h"
 
 namespace practice {
 
-// "attack" or "rally", as the attackers came. The winner is the "attacker", the "defender" or "none": there was no
-// fight.
+// The type is "attack" or "rally"; the winner "attacker", "defender", or "none" if there was no fight.
 void ReportFight(Server &server, const char *type, const Target &target, std::string_view winner,
                  const Fighters &attackers, const Fighters &defenders);
-void ReportScouting(Server &server, QPoint place);             // the player's scouts are there
-void ReportScouted(Server &server, const json::object &scout); // somebody's were with the player
+void ReportScouting(Server &server, QPoint place);             // what the player's scouts have found
+void ReportScouted(Server &server, const json::object &scout); // somebody has scouted the player
 
 } // namespace practice

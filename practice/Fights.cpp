@@ -27,7 +27,7 @@ TroopsData Without(TroopsData troops, const TroopsData &gone) {
     return troops;
 }
 
-// As the client rates them before a fight.
+// Calculated like the client's rating before a fight.
 double StrengthOf(const Server &server, const Fighters &side) {
     double sum = 1;
     for (const json::value &entry : Node(server.world.configuration.if_contains("troops")).Elements()) {
@@ -57,7 +57,7 @@ json::object OwnerOf(const Target &target) {
             {"allianceAcronym", Text(object, "userAllianceAcronym")}};
 }
 
-// Counted from the first time that somebody comes for them.
+// Holds the target's troops, created at the first visit.
 json::object &CampOf(const Server &server, const Target &target) {
     if (target.object->contains("troops")) return *target.object;
     TroopsData troops;
@@ -76,7 +76,7 @@ json::object &CampOf(const Server &server, const Target &target) {
             troops.AddTroop(2, 1, isSmall ? 600 : 3500);
             troops.AddTroop(2, 2, isSmall ? 400 : 2500);
         }
-    } else if (Is(target, "Fort")) { // as many as players are told to bring
+    } else if (Is(target, "Fort")) { // as many as the recommended troops
         const Node advice = DefinitionOf(server, target)["recommendedTroops"];
         for (std::uint32_t type = 1; type <= 4; ++type)
             troops.AddTroop(ToUInt32(advice["tier"]), type, ToInt32(advice["amount"]) / 4);
@@ -87,7 +87,7 @@ json::object &CampOf(const Server &server, const Target &target) {
     return *target.object;
 }
 
-// Some have joined the player's alliance since the army left, and nobody fights for what is protected.
+// False for protected wonders and for allies; the target may have joined the alliance since the army left.
 bool IsOpen(const Target &target, const json::object &attacker) {
     const int alliance = Number(attacker, "allianceId");
     const bool isAlly =
@@ -103,7 +103,7 @@ bool IsPlayer(const Server &server, const Fighter &fighter) {
 
 bool IsOnBattlefield(QPoint place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
 
-// Half of them are only wounded, as far as there are beds for them; on the alliances' battlefield all are.
+// Half of the losses are only wounded if there are enough beds for them; on the alliances' battlefield, all are.
 void Lose(Server &server, QPoint place, Fighters &side, double part) {
     const double saved = IsOnBattlefield(place) ? 1 : 0.5;
     for (Fighter &fighter : side) {
@@ -127,13 +127,13 @@ void Learn(Fighters &side, const Fighters &enemies, int bonus) {
 
 void Take(Server &server, const Target &from, const std::string &resource, std::int64_t amount) {
     if (from.place == Home(server)) return AddResource(server, resource, -amount);
-    if (!Is(from, "Player")) return; // what gatherers had is gone anyway
-    StoresOf(server, from);          // they are counted now at the latest
+    if (!Is(from, "Player")) return; // a gathering is removed after the fight
+    StoresOf(server, from);          // creates the target's "stores"
     json::value &left = (*from.object)["stores"].as_object()[resource];
     left = ToInt64(left) - amount;
 }
 
-// They share it by what each of them can carry.
+// Victors share the loot by how much they can carry.
 void Plunder(Server &server, const Target &target, Fighters &victors) {
     const json::object stores = StoresOf(server, target);
     double there = 1, load = 0;
@@ -161,7 +161,7 @@ void Settle(Server &server, const Target &target, const Fighter &fighter, const 
     const std::int64_t power = PowerOf(server, fighter.killed);
     if (!IsPlayer(server, fighter)) {
         json::object &city = *fighter.camp;
-        if (!city.contains("power")) return; // troops that are somewhere else
+        if (!city.contains("power")) return; // not a city
         city["power"] = std::max<std::int64_t>(0, ToInt64(city["power"]) - power);
         city["kills"] = ToInt64(city["kills"]) + fighter.kills;
         return TellRefresh(server, "onRefreshTile", {{"castle", city}});
@@ -181,7 +181,7 @@ void Settle(Server &server, const Target &target, const Fighter &fighter, const 
                    {"powerLost", power}}}});
 }
 
-// Who leads those at home, as the client names them: who is appointed, or else the strongest.
+// The city's defender, chosen as in the client: the appointed commander, otherwise the strongest at home.
 int Defender(const Server &server) {
     const int appointed = ToInt32(Node(server.world.player.if_contains("commanderRoles"))["2"]);
     if (IsHome(server, appointed)) return appointed;
@@ -192,7 +192,7 @@ int Defender(const Server &server) {
     return std::get<2>(strongest);
 }
 
-// The place of those who are beaten is open to others.
+// Removes the beaten target, or hands it to the victor.
 void Fall(Server &server, const Target &target, const Fighter &victor) {
     json::object &object = *target.object;
     const int level = Number(object, "level");
@@ -212,7 +212,7 @@ void Fall(Server &server, const Target &target, const Fighter &victor) {
     }
     if (!Is(target, "Monster")) return;
     json::value &highest = server.world.player["killedMonsterLevelByType"].as_object()["1"];
-    int next = level + (level > ToInt32(highest)); // after a record a stronger one comes
+    int next = level + (level > ToInt32(highest)); // stronger after a new record
     if (!Node(server.world.configuration["newMonsters"])["1"]["levels"][std::to_string(next)]) next = level;
     highest = std::max(ToInt32(highest), level);
     TellRefresh(server, "onRefreshKilledMonster", {{"level", highest}});
@@ -286,7 +286,7 @@ Fighters DefendersOf(Server &server, const Target &target) {
 json::object StoresOf(Server &server, const Target &target) {
     const json::object &object = *target.object;
     json::object stores;
-    if (target.place == Home(server)) { // a storehouse keeps its part
+    if (target.place == Home(server)) { // the storehouse protects a part
         const Node safe = HighestLevel(server, BuildingsTypes::STOREHOUSE)["capacity"];
         for (const char *resource : {"1", "2", "3", "4"})
             stores[resource] = std::max<std::int64_t>(0, AmountOf(server, resource) - ToInt64(safe[resource]));
@@ -312,7 +312,7 @@ void Fight(Server &server, const char *report, Fighters &attackers, QPoint place
         return ReportFight(server, report, target, "none", attackers, {{OwnerOf(target), place, nullptr, {}}});
     Fighters defenders = DefendersOf(server, target);
     const double attack = StrengthOf(server, attackers), defence = StrengthOf(server, defenders);
-    const bool isWon = attack > defence * 0.75; // with less the client warns that it is hard
+    const bool isWon = attack > defence * 0.75; // below that, the client warns of a hard fight
     const double toll = std::min(0.3, 0.05 * (isWon ? defence / attack : attack / defence));
     Lose(server, place, attackers, isWon ? toll : 0.4);
     Lose(server, place, defenders, isWon ? 0.7 : toll);

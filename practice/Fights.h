@@ -1,4 +1,4 @@
-// The practice world's fights: who stands where, who wins, and what both sides have lost and won by it.
+// The sample world's fights: who defends a place, who wins, and what both sides lose and gain.
 #pragma once
 #include "research/TroopsData.h"
 #include <QPoint>
@@ -9,15 +9,15 @@ class Server;
 
 TroopsData PartOf(const TroopsData &troops, double part);
 
-// Somebody's troops in a fight.
+// One player's troops in a fight.
 struct Fighter {
-    json::object player; // who leads them: "id", "name", "allianceId" …
+    json::object player; // the owner: "id", "name", "allianceId" …
     QPoint city;
-    json::object *camp; // where the world counts them, as its "troops"
+    json::object *camp; // the world's record of them, under "troops"
     TroopsData sent;
     json::object commander = {};                           // "id", "level", "rank", "talents"
-    TroopsData killed = {}, injured = {}, imprisoned = {}; // these count as killed until they are free
-    int kills = 0, wounds = 0, experience = 0;             // the enemies' losses are shared
+    TroopsData killed = {}, injured = {}, imprisoned = {}; // prisoners also count as killed
+    int kills = 0, wounds = 0, experience = 0;             // this player's share of the enemies' losses
     json::object items = {}, resources = {};               // won, by id
 
     TroopsData Left() const;
@@ -25,21 +25,21 @@ struct Fighter {
 using Fighters = std::vector<Fighter>;
 int Sum(const Fighters &side, TroopsData Fighter::*troops);
 
-// The player's commander is known by the number.
+// The player's commander has a full record, others only ID and level.
 Fighter FighterOf(const Server &server, json::object player, QPoint city, json::object &camp, int commander = 0);
 
-// What can be attacked: scouts see it, armies and rallies meet it.
+// Something on the map that can be scouted and attacked.
 struct Target {
-    const char *kind = nullptr;     // "Player", "Gathering", "Wonder", "Fort" or "Monster"; none where nobody stands
+    const char *kind = nullptr;     // "Player", "Gathering", "Wonder", "Fort" or "Monster"; null if nothing is there
     json::object *object = nullptr; // on the map
     QPoint place = {};
 };
 Target TargetAt(Server &server, QPoint place);
-Fighters DefendersOf(Server &server, const Target &target);  // with the friends who help them
-json::object StoresOf(Server &server, const Target &target); // what victors find there, by resource
+Fighters DefendersOf(Server &server, const Target &target);  // including reinforcements
+json::object StoresOf(Server &server, const Target &target); // what can be plundered, by resource
 
-// Whoever attacks that place: the stronger side wins, and the stronger it is the fewer it loses. Who has fallen is gone
-// on both sides, the victors carry home what they have found, and the player, who is on one of the sides, reads of it.
+// Fights for a place. The stronger side wins; the greater its advantage, the fewer troops it loses. Both sides' losses
+// are removed, victorious attackers get the loot, and the player, who is always on one side, gets a report.
 void Fight(Server &server, const char *report, Fighters &attackers, QPoint place);
 
 } // namespace practice

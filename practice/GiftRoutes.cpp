@@ -18,7 +18,7 @@ bool IsOver(const json::value &gift) {
     return !IsClosed(gift) || (end && *end <= FrameLoop::UtcNow());
 }
 
-// Each opened gift brings the alliance closer to better ones.
+// Raises the alliance's gift level, which brings better gifts.
 void AddGiftPoints(Server &server, int points) {
     json::object &level = server.world.player["allianceGiftLevel"].as_object();
     int current = ToInt32(level["points"]) + points;
@@ -31,7 +31,7 @@ void AddGiftPoints(Server &server, int points) {
     server.Push("onRefreshAllianceGiftLevel", ToText(level));
 }
 
-// As the client is told of it, which knows the buyer already.
+// The reply omits the buyer, whom the client already knows.
 json::object Open(Server &server, json::value &gift) {
     gift.as_object()["status"] = "collected";
     const Node data(std::as_const(gift)), reward = data["reward"];
@@ -79,7 +79,7 @@ json::object ClearExpired(Server &server, Node) {
 
 void BringGift(Server &server, std::size_t member) {
     constexpr int types[] = {1, 7, 2, 8, 3, 9, 4, 14, 5}, items[] = {103, 251, 202, 101, 505}, mostWaiting = 10;
-    if (std::ranges::count(Gifts(server), false, IsOver) >= mostWaiting) return; // each is opened with a tap
+    if (std::ranges::count(Gifts(server), false, IsOver) >= mostWaiting) return; // each one takes a tap to open
     const int id = 1000 + server.world.gifts++;
     const int type = id % 50 == 49 ? 100 : types[static_cast<std::size_t>(id) % std::size(types)]; // gold is rare
     json::object gift{{"id", id},

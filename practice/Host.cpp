@@ -24,7 +24,7 @@ std::function<void(const QString &, const QString &)> Host(const QCommandLinePar
     if (options.isSet("new")) server->world.BeginAnew();
     if (options.isSet("battle") && !BeginBattleStage(*server, options.value("battle").toStdString()))
         throw std::runtime_error("There is no stage " + options.value("battle").toStdString());
-    if (options.isSet("step")) { // several games can be played at once
+    if (options.isSet("step")) { // no port, so that several games can run
         server->ListenInMemory();
         server->WakeNeighbours();
     } else {

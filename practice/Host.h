@@ -1,4 +1,4 @@
-// Plays in this process: the game starts its own practice server and connects to it.
+// A practice server inside the game's own process, to which the game connects.
 #pragma once
 #include <QCommandLineOption>
 #include <functional>
@@ -7,9 +7,9 @@ class QCommandLineParser;
 
 namespace practice {
 
-QList<QCommandLineOption> HostOptions(); // what its world can begin with
-// Gives a way to push to the game. The server lives as long as that function. Throws what is wrong with an option, and
-// when another game has the port.
+QList<QCommandLineOption> HostOptions(); // for the initial state of its world
+// Returns a function that pushes to the game and keeps the server alive. Throws std::runtime_error if an option is
+// wrong or another game uses the port.
 std::function<void(const QString &event, const QString &body)> Host(const QCommandLineParser &options);
 
 } // namespace practice

@@ -1,4 +1,4 @@
-// What is used and bought, and the jobs that end sooner for it.
+// Using and buying items, and shortening jobs.
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "practice/Armies.h"
@@ -28,14 +28,13 @@ json::object FinishNow(Server &server, Node body) {
     return Success();
 }
 
-// What the player may end for nothing is told by its builder, or else is the research.
+// The "slot" tells which builder's job ends; without one, it is the research.
 json::object FinishForFree(Server &server, Node body) {
     server.Finish(!body["slot"] ? "research" : ToInt32(body["slot"]) == 2 ? "upgrade2" : "upgrade");
     return Success();
 }
 
-// What only some items do, before anything is taken for them. Empty when they could, else why not, in words that the
-// client knows.
+// Effects that can fail, applied before the player pays. Empty on success, otherwise a reason that the client knows.
 std::string_view ActAtOnce(Server &server, Node item, Node body) {
     const std::string category = ToUtf8(item["category"]);
     if (category == "instantUpgrade") return RaiseCastle(server, ToInt32(item["level"]));
@@ -53,7 +52,7 @@ std::string_view ActAtOnce(Server &server, Node item, Node body) {
     return "";
 }
 
-// What the player pays with: so many of the item, or the gold that they cost.
+// Takes the items, or their price in gold. False if the player lacks them.
 bool Take(Server &server, const std::string &id, int amount, bool isBought, bool onlyAsks = false) {
     const Node price = Node(server.world.configuration["storeItems"])[id];
     const std::int64_t cost = std::int64_t{amount} * ToInt32(price);
@@ -67,7 +66,7 @@ bool Take(Server &server, const std::string &id, int amount, bool isBought, bool
     return true;
 }
 
-// So many of a list's entries, one after the other; the player gets them as items where these have an item's number.
+// The next `count` entries of a list. The player gets them if they are items.
 json::array Loot(Server &server, int seed, int count, std::initializer_list<int> ids, bool areItems) {
     json::array loot;
     for (int i = 0; i < count; ++i) {
@@ -78,7 +77,7 @@ json::array Loot(Server &server, int seed, int count, std::initializer_list<int>
     return loot;
 }
 
-// Lasts longer by so many seconds.
+// Extends the time until an end date.
 void Extend(json::object &entry, const char *key, std::int64_t seconds) {
     const auto end = Utils::GetDateValue(Node(entry.if_contains(key))).value_or(DateTime());
     const double left = std::max(0., ToSeconds(end - FrameLoop::UtcNow()));
@@ -98,7 +97,7 @@ void StartBoost(Server &server, const std::string &category, Node item) {
     Count(server, {"use", category});
 }
 
-// Gives what so many of the item are good for. What the player is to see of it goes with the answer.
+// Applies the effect of so many items. Returns what the client shows of it.
 json::object Give(Server &server, Node item, int amount) {
     const std::string category = ToUtf8(item["category"]);
     const int seed = server.world.gifts += amount;
@@ -202,9 +201,9 @@ json::object Purchase(Server &server, Node body) {
     return Success();
 }
 
-// What the dealer has, four at a time; other goods are the next four.
+// The black market's goods: four at a time; a refresh brings the next four.
 struct Offer {
-    int item, currency, price; // 1 to 5 are resources, 6 is gold
+    int item, currency, price; // currencies 1 to 5 are resources, 6 is gold
 };
 constexpr Offer offers[] = {{103, 6, 60},  {202, 5, 3000},  {505, 6, 400}, {103, 5, 20000},
                             {251, 6, 70},  {212, 4, 60000}, {802, 6, 350}, {105, 2, 90000},
@@ -212,7 +211,7 @@ constexpr Offer offers[] = {{103, 6, 60},  {202, 5, 3000},  {505, 6, 400}, {103,
 constexpr const char *positions[] = {"firstItem", "secondItem", "thirdItem", "fourthItem"};
 
 json::object NewOffers(int refreshes, int turn) {
-    json::object market{{"refreshes", refreshes}, {"turn", turn}, {"day", Today()}}; // the last two are ours alone
+    json::object market{{"refreshes", refreshes}, {"turn", turn}, {"day", Today()}}; // the last two are internal
     std::size_t next = static_cast<std::size_t>(turn) * std::size(positions);
     for (const char *position : positions) {
         const auto &[item, currency, price] = offers[next++ % std::size(offers)];

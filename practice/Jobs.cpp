@@ -31,7 +31,7 @@ void Update(Server &server, const std::string &type) {
 
 } // namespace
 
-// Constructions are part of the player's document, the others are told of by events.
+// Timers of constructions are in the player's document, all others among the events.
 json::value *TimerOf(Server &server, const std::string &type) {
     json::value *construction = server.world.player.if_contains(type + "Timer");
     return construction ? construction : server.world.events.if_contains(EventOf(type));

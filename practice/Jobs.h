@@ -1,5 +1,5 @@
-// What takes time in the sample world and can be shortened: the client is told of it when it begins, when its end
-// changes and after every login.
+// Timed jobs of the sample world that can be shortened. The client is told when one begins, when its end changes, and
+// after every login.
 #pragma once
 #include "bonuses/SentBonuses.h"
 #include <functional>
@@ -8,17 +8,16 @@ namespace practice {
 
 class Server;
 
-// In percent, as the client reckons it: what the servers sent, what the alliance has researched, and what the commander
-// adds.
+// In percent, calculated as in the client: the bonuses from the servers, the alliance's research and the commander.
 double BonusOf(const Server &server, SentBonuses::Type bonus, int commander);
 int Mayor(const Server &server);
-// So long does it take with the player's bonus and the mayor's.
+// The duration after the bonuses of the player and the mayor.
 double Shortened(const Server &server, SentBonuses::Type bonus, double seconds);
 
-// A research or a training, by the client's name for its timer. The timer is what the client is told.
+// Starts a research, a training … `type` is the client's name for the timer, `timer` what the client receives.
 void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish);
-json::value *TimerOf(Server &server, const std::string &type); // constructions have one, too
+json::value *TimerOf(Server &server, const std::string &type); // also that of a construction
 void ShortenJob(Server &server, const std::string &type, double seconds);
-void UpdateJobs(Server &server); // tells how long each still has
+void UpdateJobs(Server &server); // refreshes the remaining time of each
 
 } // namespace practice

@@ -48,7 +48,7 @@ class CellMaker {
         if (kingdom_ == ToInt32(world_.user.at("k"))) AddAllies();
         for (const char *list : {"applications", "invites"})
             for (const json::value &recruit : world_.alliance.at(list).as_array()) {
-                if (!Node(recruit)["coordinates"]) continue; // of somebody whose city nobody has seen
+                if (!Node(recruit)["coordinates"]) continue; // their city isn't on the map
                 json::object castle = CityOfRecruit(world_, recruit);
                 const QPoint place = PlaceOf(json::value(castle));
                 if (area_.contains(place)) Add("castles", place, std::move(castle));
@@ -83,7 +83,7 @@ class CellMaker {
         taken_.push_back(place);
     }
 
-    // The forest around a wonder belongs to nobody, nor does a landmark.
+    // Landmarks and the forests around wonders stay empty.
     bool IsFree(QPoint place) const {
         return std::find(taken_.begin(), taken_.end(), place) == taken_.end()
                && std::ranges::none_of(forests_, [place](const Forest &forest) {
@@ -102,9 +102,9 @@ class CellMaker {
             wonder["kingId"] = 9000 + Roll(100);
             wonder["name"] = Name();
             wonder["avatarId"] = FaceOf(world_, wonder["name"]);
-            constexpr int open = 19; // can be fought for and reinforced
+            constexpr int open = 19; // type that can be fought for and reinforced
             if (type == open) wonder["status"] = "contested";
-            // The player rules the kingdom, with the alliance.
+            // In the home kingdom, the player holds two wonders.
             const bool isOwn =
                 kingdom_ == ToInt32(world_.user.at("k")) && ToInt32(Node(world_.user.if_contains("allianceId"))) != 0;
             if (isOwn && (type == 1 || type == open)) {
@@ -197,8 +197,8 @@ class CellMaker {
         int radius;
     };
     std::vector<Forest> forests_;
-    json::value alliance_;   // of the neighbourhood
-    bool isSettled_ = false; // castles stand together
+    json::value alliance_;   // the neighbourhood's
+    bool isSettled_ = false; // has more castles than elsewhere
     std::vector<QPoint> taken_;
     json::object cell_;
 };

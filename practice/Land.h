@@ -1,6 +1,6 @@
 // The kingdom map of the sample world: the player's alliance around the player, wonders at their places, and
-// neighbours, monsters and things to gather everywhere else. Each cell is made when somebody first asks for it, always
-// the same one.
+// neighbours, monsters and things to gather everywhere else. Each cell is generated on first access, always with the
+// same content.
 #pragma once
 #include "platform/Json.h"
 #include <QPoint>
@@ -9,16 +9,16 @@ namespace practice {
 
 struct World;
 
-// What "onMap" tells of a cell. Routes change it.
+// A cell's content, as "onMap" sends it. Routes modify it.
 json::object &CellOf(World &world, int id);
 json::array &ListOf(World &world, int cell, std::string_view list); // "castles", "monsters" …
 int CellAt(QPoint place);
 
-void GrowCity(json::object &castle, int level); // of somebody else, with new troops and stores
+void GrowCity(json::object &castle, int level); // another player's; renews its troops and stores
 
-json::object CityOfRecruit(const World &world, Node recruit); // who applies to an alliance, or is invited
+json::object CityOfRecruit(const World &world, Node recruit); // the castle of an applicant or invited player
 
-int FaceOf(const World &world, Node name); // everybody of that name has the same portrait
+int FaceOf(const World &world, Node name); // portrait, always the same for a name
 
 struct WonderPlace {
     QPoint place; // in the world's grid

@@ -1,4 +1,4 @@
-// The player's mailbox: reading, keeping, deleting, answering, and those who answer.
+// The player's mailbox: reading, keeping, deleting and writing mail, and the others' answers.
 #include "messaging/mail/UnreadMail.h"
 #include "practice/Belongings.h"
 #include "practice/Mailbox.h"
@@ -15,7 +15,7 @@ constexpr std::size_t pageSize = 10;
 
 bool IsNew(const json::object &thread) { return ToUtf8(thread.if_contains("status")) != "read"; }
 
-// Nobody else: letters and reports name others, too, but not all that they name are players.
+// Doesn't search letters and reports, which name others, too, but not only players.
 json::object FindAmong(const json::array &players, int id) {
     const auto known = std::ranges::find(players, id, [](Node player) { return ToInt32(player["id"]); });
     return known == players.end() ? json::object() : known->as_object();
@@ -24,12 +24,12 @@ json::object FindAmong(const json::array &players, int id) {
 json::object Player(Server &server, int id) {
     if (id == ToInt32(Node(server.world.user.at("id")))) return server.world.user;
     json::object player = FindAmong(server.world.alliance.at("members").as_array(), id);
-    if (player.empty()) player = FindAmong(AllPlayers(server), id); // there are thousands
+    if (player.empty()) player = FindAmong(AllPlayers(server), id); // slower, as there are thousands
     player["id"] = id;
     return player;
 }
 
-// As the servers send a message; one that says who wrote it keeps that.
+// Adds the game servers' fields, but keeps the message's own details of the sender.
 void CompleteMessage(Server &server, const json::object &thread, json::object &message) {
     if (message.contains("id")) return;
     json::object sender = Player(server, ToInt32(Node(message)["from"]));
@@ -79,7 +79,7 @@ json::object *Find(Server &server, const char *key, Node id) {
 
 bool IsIn(Node list, Node value) { return std::ranges::find(list.Elements(), *value) != list.Elements().end(); }
 
-// The newest of a list that rises or falls, before the one of an id if there is one.
+// One page of a list: the newest entries, or those older than the one with the ID `before`.
 json::array Page(Node list, bool newestLast, Node before = {}) {
     std::vector<json::value> newestFirst(list.Elements().begin(), list.Elements().end());
     if (newestLast) std::ranges::reverse(newestFirst);
@@ -100,7 +100,7 @@ json::object GetThreads(Server &server, Node body) {
         if (ToUtf8(Node(thread)["threadType"]) == category) threads.push_back(thread);
     const auto time = [](const json::value &thread) { return ToUtf8(Node(thread)["updatedAt"]); };
     std::ranges::stable_sort(threads, std::greater(), time);
-    // Behind the last one that the client has
+    // Begin after the last thread that the client has.
     auto from = threads.begin();
     for (auto thread = threads.begin(); thread != threads.end(); ++thread)
         if (IsIn(body["lastIds"], Node(*thread)["threadId"])) from = thread + 1;
@@ -198,7 +198,7 @@ json::object &Begin(Server &server, std::string_view subject, json::array member
     return thread;
 }
 
-// Somebody else of the conversation answers soon.
+// Another member answers after a few seconds.
 void AwaitAnswer(Server &server, Node threadId) {
     static constexpr const char *answers[] = {
         "Thank you for your letter! I shall think about it on the way to the market.",
@@ -242,7 +242,7 @@ json::object *SystemMessage(Server &server, Node body) {
 json::object ReadSystemMessage(Server &server, Node body) {
     json::object *message = SystemMessage(server, body);
     if (!message) return Failure("There is no such message.");
-    (*message)["read"] = true; // the client counts along
+    (*message)["read"] = true; // the client updates its own count
     return Success();
 }
 

@@ -1,6 +1,6 @@
-// The player's mail in the sample world: assets/practice/mail.json has one thread of every kind at the start. What a
-// line there does not tell is filled in: a report needs no more than its "type" and "details", a message of a member of
-// the alliance no more than "from".
+// The player's mail in the sample world. It starts with one thread of every kind from assets/practice/mail.json, where
+// missing fields are filled in: a report needs only its "type" and "details", and a message from an alliance member
+// only "from" to identify the sender.
 #pragma once
 #include "platform/Json.h"
 
@@ -9,9 +9,9 @@ namespace practice {
 class Server;
 
 json::object UnreadThreads(Server &server); // by category
-void TellUnread(Server &server);            // how much is new
+void TellUnread(Server &server);            // pushes the unread counts
 
-// Adds a thread as the document has them and tells the client.
+// Adds a thread in the document's format and tells the client.
 void DeliverReport(Server &server, std::string_view type, json::object details);
 void DeliverInGroup(Server &server, std::string_view group, json::object details); // "Gather", "Trade"
 void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text);

@@ -1,4 +1,4 @@
-// The kingdom map: a client is told of the cells that it subscribes to, and then sees the neighbours march.
+// The kingdom map: a client receives the cells that it subscribes to, and the neighbours' marches.
 #include "city/BuildingsTypes.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchType.h"
@@ -30,7 +30,7 @@ void Attack(Server &server, const json::value &castle, const json::value &monste
     });
 }
 
-// For as long as somebody looks at the map. Nobody goes far, or lines would cover the land.
+// While somebody looks at the map. Marches stay within a cell, or their lines would cover it.
 void SendNeighboursOut(Server &server) {
     const std::vector<int> watched(server.world.watchedCells.begin(), server.world.watchedCells.end());
     if (watched.empty()) return;
@@ -41,7 +41,7 @@ void SendNeighboursOut(Server &server) {
     server.Start("marches", 3, [&server] { SendNeighboursOut(server); });
 }
 
-// The player's castle looks as it does in the city by now.
+// Updates the player's castle on the map from the city.
 json::value *UpdateOwnCastle(Server &server) {
     const json::object &player = server.world.player, &user = server.world.user;
     json::value *known = ObjectAt(server, "castles", Home(server));
@@ -78,7 +78,7 @@ json::object Unsubscribe(Server &server, Node body) {
     return Success();
 }
 
-// The nearest monster of that level to the player's city, a few cells around it.
+// The nearest monster of that level, within a few cells around the player's city.
 json::object GetMonster(Server &server, Node body) {
     const QPoint home = Home(server);
     const QPoint cell = CellSubscriptionManager::GridToCell(home);
@@ -108,7 +108,7 @@ json::object GetWonders(Server &server, Node body) {
 // Each title has one holder, whose castle and profile show it.
 json::object AssignTitle(Server &server, Node body) {
     json::object title = body->as_object();
-    title.insert({{"userName", nullptr}, {"allianceAcronym", nullptr}}); // the player may be nobody who is known here
+    title.insert({{"userName", nullptr}, {"allianceAcronym", nullptr}}); // in case the player isn't known here
     const int id = ToInt32(body["titleId"]);
     const std::string kingdom = std::to_string(ToInt32(server.world.user.at("k")));
     const auto isChanged = [&](json::value &player) {
@@ -180,7 +180,7 @@ void MoveCity(Server &server, Node destination) {
     json::object castle = own->as_object();
     Clear(server, "castles", from);
     castle["x"] = to.x(), castle["y"] = to.y();
-    Put(server, "castle", castle); // first: land that nobody has seen yet is made with the city of who lives there
+    Put(server, "castle", castle); // before `user` changes, or a new cell would already contain the castle
     user["x"] = to.x(), user["y"] = to.y();
     user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
     TellUser(server);
@@ -231,7 +231,7 @@ void JoinWar(Server &server) {
 json::object FindPlace(Server &server, int away) {
     const QPoint home = Home(server);
     const auto step = [away] { return 2 * static_cast<int>(chance() % static_cast<unsigned>(away)) - away; };
-    for (int tries = 0; tries < 1000; ++tries) { // only each second tile of a row exists
+    for (int tries = 0; tries < 1000; ++tries) { // only every second tile of a row exists
         const json::object place = PlaceAs(home + QPoint(step() / 2 * 2, step() / 2 * 2));
         const json::value found = place;
         if (Game::m_Kingdoms.GetRealKingdomId(QPointF(PlaceOf(found))) == ToInt32(server.world.user["k"])

@@ -1,4 +1,4 @@
-// Who belongs to which alliance of the sample world: the player founds, joins, leads and leaves them.
+// Membership of the sample world's alliances, which the player can found, join, lead and leave.
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
@@ -17,7 +17,7 @@ using namespace ConvertJson;
 namespace {
 
 constexpr int leader = 5, officer = 4;
-constexpr std::size_t mostRecruits = 20; // invitations at once
+constexpr std::size_t mostRecruits = 20; // pending at a time
 
 int Own(Server &server, const char *key) { return ToInt32(Node(server.world.user.if_contains(key))); }
 int IdOf(const json::value &object) { return ToInt32(Node(object)["id"]); }
@@ -27,7 +27,7 @@ json::value *Find(json::value &list, int id) {
     return found == list.as_array().end() ? nullptr : found;
 }
 
-// The one that the sample world begins with, and all the others.
+// Searches the sample world's first alliance and all others.
 json::value *FindAlliance(Server &server, int id) {
     json::value &first = server.world.alliance["alliance"];
     return IdOf(first) == id ? &first : Find(server.world.alliance["others"], id);
@@ -43,7 +43,7 @@ json::array AllAlliances(Server &server) {
 
 // ---- Members
 
-// Those of the first alliance have their places in the sample world. The others' are made at the first look.
+// The members of the first alliance come from the sample world's documents, the others' are generated on first access.
 json::value &Roster(Server &server, const json::value &alliance) {
     json::object &world = server.world.alliance;
     if (&alliance == &world["alliance"]) return world["members"];
@@ -79,7 +79,7 @@ json::value &Roster(Server &server, const json::value &alliance) {
     return roster;
 }
 
-// With the player where the player belongs, and without those who have been sent away.
+// Includes the player if it is their alliance, and excludes members who have been expelled.
 json::array MembersOf(Server &server, const json::value &alliance) {
     const json::object &user = server.world.user;
     json::array members;
@@ -153,7 +153,7 @@ json::object GetMembers(Server &server, Node body) {
     return Success({{"onlineMembers", std::move(online)}, {"members", std::move(members)}});
 }
 
-// Where the member's city stands: some have troops in others' cities, some others' in theirs.
+// Derived from the place of the member's city: some have sent reinforcements, some have received them.
 json::object GetMemberInfo(Server &, Node body) {
     const int x = ToInt32(body["x"]);
     return Success({{"reinforcements", {{"received", x % 8 == 0 ? 400 : 0}, {"sent", x % 6 == 0 ? 200 : 0}}},
@@ -165,7 +165,7 @@ json::object GetMemberInfo(Server &, Node body) {
 
 void Enter(Server &server, const json::value &alliance, int rank) {
     json::object &user = server.world.user;
-    if (!user.contains("allianceId")) AddGold(server, 100); // the first one is celebrated
+    if (!user.contains("allianceId")) AddGold(server, 100); // reward for joining the first one
     user["allianceId"] = IdOf(alliance);
     user["allianceAcronym"] = *Node(alliance)["acronym"];
     user["allianceName"] = *Node(alliance)["name"];
@@ -213,7 +213,7 @@ json::array DescribedAlliances(Server &server) {
     return alliances;
 }
 
-// The first alliance looks for a player who has none.
+// The first alliance invites a player who has none.
 void Invite(Server &server) {
     if (Own(server, "allianceId")) return;
     const Node alliance(server.world.alliance["alliance"]);
@@ -231,7 +231,7 @@ void Apply(Server &server, std::size_t turn) {
     json::array &applications = server.world.alliance["applications"].as_array();
     if (Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
     json::value &roster = Roster(server, *FindAlliance(server, Own(server, "allianceId")));
-    if (Find(server.world.alliance["applications"], id) || Find(roster, id)) return; // once is enough
+    if (Find(server.world.alliance["applications"], id) || Find(roster, id)) return; // has already applied
     QPoint city = Home(server) + QPoint(20, 12);
     while (!IsFree(server, json::value(PlaceAs(city)))) city.rx() += 2;
     applications.push_back({{"id", id},
@@ -307,12 +307,12 @@ json::object Create(Server &server, Node body) {
                       {"membersCount", 0},
                       {"leader", {{"id", server.world.user["id"]}, {"name", server.world.user["name"]}}},
                       {"allianceGiftLevel", {{"level", 1}}}});
-    server.world.alliance["applications"] = json::array(); // those were for another one
+    server.world.alliance["applications"] = json::array(); // those were for another alliance
     Enter(server, others.back(), leader);
     return Success();
 }
 
-// The player's "apply", "accept" and "reject". An application is accepted after a while.
+// The player's actions "apply", "accept" and "reject". An application is accepted after a while.
 json::object ActAsPlayer(Server &server, Node body) {
     const std::string action = ToUtf8(body["action"]);
     const int id = ToInt32(body["allianceId"]);
@@ -359,7 +359,7 @@ json::object SetUserRank(Server &server, Node body) {
     return Success();
 }
 
-// What the members of a rank may change of their alliance.
+// Changes a property of the player's alliance, which requires this rank.
 template<int rank> json::object Change(Server &server, const char *key, Node value) {
     json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
     if (!alliance || Own(server, "allianceRank") < rank) return Refusal("Not allowed");
@@ -383,7 +383,7 @@ json::object GetApplications(Server &server, Node) {
     return Success({{"applications", server.world.alliance["applications"]}});
 }
 
-// Of somebody whose city stands where players have looked at the map.
+// For a player whose city is in the generated part of the map.
 json::object MakeInvitation(Server &server, int id) {
     json::object invitation{
         {"id", id}, {"alliance_member_name", server.world.user["name"]}, {"expireAt", ServerTime(86400)}};
@@ -398,7 +398,7 @@ json::object MakeInvitation(Server &server, int id) {
     return invitation;
 }
 
-// The alliance's "invite", "accept", "reject" and "cancel".
+// The alliance's actions "invite", "accept", "reject" and "cancel".
 json::object ActAsAlliance(Server &server, Node body) {
     json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
     if (!alliance || Own(server, "allianceRank") < officer) return Refusal("Not allowed");

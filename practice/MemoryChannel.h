@@ -1,10 +1,10 @@
-// Channels inside this process: what one end sends, the other receives when the frame loop comes round. No sockets.
+// Channels inside this process, without sockets. Messages arrive in the next pass of the frame loop.
 #pragma once
 #include "net/protocol/Channel.h"
 
 class MemoryChannel : public Channel {
   public:
-    // The client's end hears that it was opened.
+    // Returns the client's end and the server's. Calls client.Opened().
     static std::pair<std::unique_ptr<Channel>, std::unique_ptr<Channel>> Connect(Listener &client, Listener &server);
     static std::unique_ptr<Channel> Refuse(Listener &client);
 

@@ -1,4 +1,4 @@
-// Commands that this world takes without a change that anybody would see.
+// Commands that the sample world accepts without any visible effect.
 #include "practice/Routes.h"
 
 namespace practice {

@@ -1,4 +1,4 @@
-// What players see of each other, and what the player changes about themselves.
+// Public profiles of players, and what players can change about themselves.
 #include "practice/Armies.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -14,7 +14,7 @@ json::value OrNull(Node node) { return node ? *node : json::value(); }
 
 // ---- Profiles
 
-// Somebody whom letters and reports name.
+// Searches a letter or report for somebody with this ID.
 Node FindNamed(Node document, int id) {
     if (document["name"] && IdOf(document) == id) return document;
     for (const auto &[key, value] : document.Members())
@@ -42,7 +42,7 @@ Node FindPlayer(const Server &server, const json::array &members, int id) {
 
 namespace {
 
-// As its castle on the map, where the player has one.
+// From the castle on the map, otherwise estimated from the power.
 std::int64_t CastleLevelOf(Server &server, Node player) {
     if (player["level"]) return ToInt64(player["level"]);
     const json::value *castle = player["displayedX"] ? ObjectAt(server, "castles", CityOf(player)) : nullptr;
@@ -75,7 +75,7 @@ json::object GetPublicProfile(Server &server, Node body) {
                          {"titles", std::move(titles)},
                          {"vip", {{"level", id % 13}, {"active", id % 3 == 0 ? 0 : 1}}},
                          {"description", isOwn ? server.world.player.at("description") : descriptions[id % 4]}};
-    // Reports know no more of an alliance than its tag.
+    // Reports contain only the acronym of an alliance.
     const json::array alliances = DescribedAlliances(server);
     const auto alliance = std::ranges::find_if(alliances, [&](const json::value &known) {
         return player["allianceId"]
@@ -134,7 +134,7 @@ json::object ChangeDescription(Server &server, Node body) {
 json::object ChangeAvatar(Server &server, Node body) {
     const int avatar = ToInt32(body["avatarId"]);
     if (avatar < 1 || avatar > 9) return Refusal("There is no such portrait.");
-    const int firstOfSide = ToInt32(server.world.user["side"]) == 2 ? 626 : 624; // the items of the last two
+    const int firstOfSide = ToInt32(server.world.user["side"]) == 2 ? 626 : 624; // portraits 8 and 9 are items
     if (avatar > 7 && !ToInt32(Node(server.world.player["items"])[std::to_string(firstOfSide + avatar - 8)]))
         return Refusal("You don't have this portrait.");
     server.world.user["avatarId"] = avatar;
@@ -142,7 +142,7 @@ json::object ChangeAvatar(Server &server, Node body) {
     return Success();
 }
 
-// The first choice. Later on it takes an item.
+// For the first choice only; a later change takes an item.
 json::object SetSide(Server &server, Node body) {
     const int side = ToInt32(body["side"]);
     if (ToInt32(server.world.user["side"]) || side < 1 || side > 2) return Refusal("You have chosen your side.");

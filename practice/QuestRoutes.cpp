@@ -1,4 +1,4 @@
-// Quests, the tasks of the day and the chapter book: what there is to do, when it is done, and what it brings.
+// Quests, daily tasks and the chapter book: their requirements, progress and rewards.
 #include "city/BuildingsTypes.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Belongings.h"
@@ -20,7 +20,7 @@ namespace {
 
 bool IsMember(const Server &server) { return ToInt32(Node(server.world.user.if_contains("allianceId"))) != 0; }
 
-// What the player's VIP level gives; nothing while it is not active.
+// The benefits of the player's VIP level; empty while VIP isn't active.
 Node VipBenefits(const Server &server) {
     const Node vip = server.world.player.if_contains("vip");
     const auto end = Utils::GetDateValue(vip["expireAt"]);
@@ -40,7 +40,7 @@ void Give(Server &server, Node rewards) {
         AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
 }
 
-// ---- What is asked for
+// ---- Requirements
 
 bool Fits(Node requirement, const Deed &deed) {
     const std::string what = ToUtf8(requirement["what"]);
@@ -54,7 +54,7 @@ struct Standing {
     bool IsDone() const { return now >= needed; }
 };
 
-// Buildings and researches stand as they do; all else is counted.
+// Buildings and researches are measured by their level; all else is counted.
 Standing StandingOf(const Server &server, Node requirement, std::int64_t counted) {
     const std::string type = ToUtf8(requirement["type"]);
     const QString what = ToString(requirement["what"]);
@@ -73,7 +73,7 @@ json::object &QuestLists(Server &server) {
     return quests["questsLists"].as_object();
 }
 
-// Whoever has the last one has done that already, and is asked for something else.
+// At the highest level the quest is done already, so FillLists() takes another one.
 int NextLevel(Node definitions, int level) { return std::min(level + 1, static_cast<int>(definitions.Size())); }
 
 json::object AskForBuilding(const Server &server, int turn) {
@@ -104,7 +104,7 @@ json::object AskForResearch(const Server &server, int turn) {
             {"level", NextLevel(Node(server.world.configuration.if_contains("researches"))[id], level)}};
 }
 
-// Small cities have small armies, which carry little.
+// Less for small castles, whose armies can't carry much.
 int LoadsToGather(const Server &server, int loads) {
     return 100 * loads * LevelOfBuilding(server, BuildingsTypes::CASTLE);
 }
@@ -120,13 +120,13 @@ json::object AskForDeeds(const Server &server, int turn) {
 constexpr struct {
     const char *name;
     json::object (*ask)(const Server &, int turn);
-    std::pair<const char *, int> resources[2]; // that it brings; together all that a city needs
+    std::pair<const char *, int> resources[2]; // rewards; the four kinds cover all resources
 } kinds[] = {{"build", AskForBuilding, {{"wood", 1000}, {"stone", 1000}}},
              {"train", AskForTroops, {{"food", 1500}, {"iron", 800}}},
              {"research", AskForResearch, {{"food", 1500}, {"silver", 400}}},
              {"miscellaneous", AskForDeeds, {{"stone", 1000}, {"iron", 800}}}};
 
-// Each list has two open quests that the player has not done yet.
+// Gives each list two open quests whose requirements aren't met yet.
 void FillLists(Server &server) {
     constexpr std::size_t open = 2;
     json::object &lists = QuestLists(server);
@@ -162,7 +162,7 @@ void CountQuests(Server &server, const Deed &deed) {
     for (const auto &[name, ask, resources] : kinds) {
         json::array &list = lists[name].as_array(), rest;
         for (json::value &quest : list) {
-            json::value &counted = quest.as_object()["counted"]; // ours alone
+            json::value &counted = quest.as_object()["counted"]; // server-internal
             const Node requirement = Node(quest)["requirement"];
             counted = ToInt64(counted) + (Fits(requirement, deed) ? deed.amount : 0);
             (StandingOf(server, requirement, ToInt64(counted)).IsDone() ? done : rest).push_back(quest);
@@ -178,7 +178,7 @@ void CountQuests(Server &server, const Deed &deed) {
     TellQuests(server);
 }
 
-// Out of a list, by its number. None when it is not there.
+// Removes a quest from a list and returns it, if it is there.
 std::optional<json::value> Take(json::value *list, Node id) {
     if (list && list->is_array())
         for (auto quest = list->as_array().begin(); quest != list->as_array().end(); ++quest)
@@ -214,7 +214,7 @@ json::object SkipQuest(Server &server, Node body) {
     return Failure("There is no such quest.");
 }
 
-// ---- The tasks of the day
+// ---- Daily tasks
 
 void TellPoints(Server &server) {
     server.Push("onRefreshPoints", ToText(json::object{{"points", server.world.player["points"]}}));
@@ -307,7 +307,7 @@ json::object OpenPointChest(Server &server, Node body) {
     return Success();
 }
 
-// What players come by for every day. Who misses one begins with the first reward again.
+// Renews the daily rewards. After a missed day, the login bonus starts again with the first one.
 void BringDailyGifts(Server &server) {
     json::object &player = server.world.player, &bonus = player["dailyBonus"].as_object();
     const int days = ToBoolean(bonus["available"]) ? 1 : ToInt32(bonus["daysInARow"]) + 1;
@@ -328,7 +328,7 @@ void BringDailyGifts(Server &server) {
     }
 }
 
-// Each day of the gold rush has a chest of its own. Who has missed one goes on with it.
+// Each day of the gold rush has its own chest. One that the player hasn't earned stays.
 void TurnGoldRush(Server &server) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array())
         if (const Node rush(std::as_const(event)); rush["currentPrizeId"]) {
@@ -341,11 +341,11 @@ void TurnGoldRush(Server &server) {
         }
 }
 
-// At midnight all begins anew, and on Mondays the VIP shop has new goods.
+// Resets everything daily at midnight, and the VIP shop on Mondays.
 void AwaitMidnight(Server &server) {
     const std::int64_t today = Today();
     server.StartUntil("new day", DateTime(std::chrono::days(today + 1)), [&server, today] {
-        constexpr auto weekOf = [](std::int64_t day) { return (day + 3) / 7; }; // the first day was a Thursday
+        constexpr auto weekOf = [](std::int64_t day) { return (day + 3) / 7; }; // 1970-01-01 was a Thursday
         if (weekOf(Today()) != weekOf(today)) server.world.player["vipShop"] = json::object();
         server.world.player["points"] = 0;
         BeginDay(server);
@@ -385,8 +385,8 @@ constexpr Kind timed[] = {
 
 std::string ListOf(const Kind &kind) { return std::string(kind.name) + "s"; }
 
-// More of them for a higher VIP level; none for whoever is in no alliance, or has no VIP. Those that are done or under
-// way stay, but for who has left the alliance.
+// Replaces the available quests of a kind; higher VIP levels get more. None without VIP or an alliance, respectively.
+// Started and completed quests stay, except alliance quests after leaving.
 void MakeTimedQuests(Server &server, const Kind &kind) {
     static constexpr int minutes[] = {1, 2, 5, 10, 30, 60}, rarities[] = {2, 1, 3, 1, 4, 2, 1, 5, 3, 2, 6};
     const Node benefits = VipBenefits(server);
@@ -462,7 +462,7 @@ template<int index> json::object CollectTimedQuests(Server &server, Node) {
     const json::value quests = std::exchange(server.world.player[ListOf(kind)], json::array());
     for (const json::value &quest : Node(quests).Elements()) Give(server, Node(quest)["rewards"]);
     Count(server, {"quest", kind.name, static_cast<std::int64_t>(Node(quests).Size())});
-    server.Finish(kind.name); // nobody is left to wait for
+    server.Finish(kind.name); // no started quest is left
     return Success();
 }
 
@@ -480,7 +480,7 @@ Node ChapterOf(const Server &server, const std::string &chapter) {
     return Node(server.world.configuration.if_contains("chapters"))[chapter];
 }
 
-// Tells only what has changed.
+// Pushes only what has changed.
 void CountChapter(Server &server, const Deed &deed) {
     const std::string chapter = ToUtf8(Chapters(server)["current"]);
     json::object changes;
@@ -521,7 +521,7 @@ json::object CollectChapter(Server &server, Node body) {
         return Failure("The chapter is not done yet.");
     Give(server, definition["rewards"]);
     Chapters(server)["current"] = ToInt32(body["chapterId"]) + 1;
-    CountChapter(server, {}); // some of the next may stand already
+    CountChapter(server, {}); // some tasks of the next one may be done already
     return Success();
 }
 
@@ -530,7 +530,7 @@ json::object GetCompletedQuests(Server &, Node) { return {{"code", 200}, {"msg",
 } // namespace
 
 void Count(Server &server, const Deed &deed) {
-    if (!server.world.events.contains("onRefreshDailyTasks")) return; // nobody has entered yet
+    if (!server.world.events.contains("onRefreshDailyTasks")) return; // before the first login
     CountQuests(server, deed);
     CountTasks(server, deed);
     CountChapter(server, deed);

@@ -1,4 +1,4 @@
-// What the player does counts: for the town's quests, the tasks of the day and the chapter book.
+// Counts the player's actions for the town's quests, the daily tasks and the chapter book.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -7,19 +7,19 @@ namespace practice {
 
 class Server;
 
-// In the words of the quests: "train" "infantry", "gather" "wood", "upgrade" "farm" …
+// An action in the quests' terms: "train" "infantry", "gather" "wood", "upgrade" "farm" …
 struct Deed {
     std::string type, what;
     std::int64_t amount = 1;
     int level = 0;
 };
 void Count(Server &server, const Deed &deed);
-void CountEventTasks(Server &server, const Deed &deed); // two parts of that
+void CountEventTasks(Server &server, const Deed &deed); // Count() calls these two
 void CountEvents(Server &server, const Deed &deed);
 
-// For the login: there is always something to do.
+// For the login: creates missing quests and tasks.
 void UpdateQuests(Server &server);
-// Others take the place of the quests of a kind: "daily", "alliance" or "vip".
+// Replaces the timed quests of a kind: "daily", "alliance" or "vip".
 void RefreshQuests(Server &server, const std::string &kind);
 
 } // namespace practice

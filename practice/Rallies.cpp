@@ -15,11 +15,11 @@ using March::Type;
 
 namespace {
 
-constexpr int marching = 255; // what a rally is "waitingFor" then
+constexpr int marching = 255; // value of "waitingFor" during the march
 
 QPoint PlaceOfLeader(Node rally) { return PlaceOfShown(rally["owner"]["coordinates"]); }
 
-// What stands there, as rallies name it; empty for what none can attack.
+// The target at a place, in the format of rallies; empty if rallies can't attack it.
 json::object Describe(Server &server, QPoint place) {
     const Target found = TargetAt(server, place);
     const std::string_view kind = found.kind ? found.kind : "";
@@ -65,7 +65,7 @@ json::object MakeMember(const json::object &player, QPoint city, Node troops, in
     return member;
 }
 
-// The leader's, which is ours alone, and the members'.
+// The leader's troops (internal to this server) and the members'.
 std::vector<json::value *> PartsOf(json::object &rally) {
     std::vector<json::value *> parts{&rally["own"]};
     for (json::value &member : rally["members"].as_array()) parts.push_back(&member);
@@ -79,7 +79,7 @@ json::value *PlayersPart(const Server &server, json::object &rally) {
     return own == parts.end() ? nullptr : *own;
 }
 
-// Those on the way have a march, and count when they are there.
+// A member on the way has a "march"; their troops count on arrival.
 void AddMember(Server &server, json::object &rally, json::object member, int march, int seconds) {
     member["march"] = {{"id", march},
                        {"type", static_cast<int>(Type::RallyJoin)},
@@ -97,7 +97,7 @@ json::value *OnTheWay(json::object &rally, int march) {
     return nullptr;
 }
 
-// The player's troops go home, with what they have won.
+// Ends the rally. The player's troops go home with their loot.
 void End(Server &server, int leader, QPoint from, const Fighters &victors = {}) {
     auto ended = server.world.rallies.extract(leader);
     if (!ended) return;
@@ -107,7 +107,7 @@ void End(Server &server, int leader, QPoint from, const Fighters &victors = {}) 
     if (!part) return;
     if (const json::value *march = ended.mapped().if_contains("army"))
         TellRefresh(server, "onRefreshMarch", {{"id", march->at("id")}, {"type", march->at("type")}, {"time_left", 0}});
-    if (const Node march = part["march"]) { // they never came
+    if (const Node march = part["march"]) { // still on the way to the rally
         TurnBack(server, ToInt32(march["id"]));
         return;
     }
@@ -134,7 +134,7 @@ void Arrive(Server &server, int leader, QPoint place) {
     End(server, leader, place, fighters);
 }
 
-// It waits for those who are late.
+// Starts the march, or waits for members who are late.
 void Depart(Server &server, int leader) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
@@ -152,7 +152,7 @@ void Depart(Server &server, int leader) {
     TellRefresh(server, "onRefreshRally", *rally);
     ShowOnMap(server, march);
     if (PlayersPart(server, *rally)) {
-        (*rally)["army"] = march; // ours alone
+        (*rally)["army"] = march; // server-internal
         TellRefresh(server, "onRefreshMarch", march);
     }
     server.Start(JobOf(leader), seconds, [&server, leader, to] { Arrive(server, leader, to); });
@@ -214,7 +214,7 @@ bool HasRoom(const json::object &rally, int troops) {
     return ToInt32(rally.at("troopsRallied")) + troops <= ToInt32(rally.at("troopsCapacity"));
 }
 
-// Somebody comes to the player's rally, if there is room.
+// An ally joins the player's rally if there is room.
 void SendAlly(Server &server, int leader) {
     server.Start("ally of " + JobOf(leader), 15, [&server, leader] {
         json::object *rally = RallyOf(server, leader);
@@ -294,7 +294,7 @@ const char *RefuseJoining(Server &server, QPoint leader, int troops) {
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds) {
     if (json::object *rally = RallyAt(server, leader))
         AddMember(server, *rally, MakeMember(server.world.user, Home(server), troops, commander),
-                  server.world.marches + 1, seconds); // it leaves next
+                  server.world.marches + 1, seconds); // the ID of the next march
 }
 
 void ArriveAtRally(Server &server, QPoint leader) {

@@ -1,4 +1,4 @@
-// The kingdom's leaderboards: who has the most of what, among all players and alliances of the sample world.
+// The kingdom's leaderboards of all players and alliances in the sample world.
 #include "practice/Events.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -9,11 +9,11 @@ using namespace ConvertJson;
 
 namespace {
 
-constexpr std::size_t most = 100; // in one list
+constexpr std::size_t most = 100; // rows in one list
 
 int IdOf(Node object) { return ToInt32(object["id"]); }
 std::int64_t PowerOf(Node object) { return ToInt64(object["power"]); }
-std::int64_t Spread(Node object) { return 3 + IdOf(object) * 7 % 11; } // nobody is the same at everything
+std::int64_t Spread(Node object) { return 3 + IdOf(object) * 7 % 11; } // varies the order between leaderboards
 
 struct Board {
     const char *filter;
@@ -27,7 +27,7 @@ constexpr Board boards[] = {{"ByPower", PowerOf},
                                                                  : PowerOf(object) / 1000 * Spread(object) / 12;
                              }}};
 
-// Who has the same has the same place.
+// Equal values share a rank.
 json::array Ranked(json::array rows, std::int64_t (*value)(Node)) {
     for (json::value &row : rows) row.as_object()["value"] = value(row);
     const auto valueOf = [](const json::value &row) { return ToInt64(Node(row)["value"]); };
@@ -99,7 +99,7 @@ template<bool ofAlliances, std::size_t board> json::object GetBoard(Server &serv
 
 // ---- Events
 
-// What somebody has reached in an event.
+// Made-up points in an event.
 template<int event> std::int64_t Points(Node object) { return PowerOf(object) / 1000 * Spread(object) / event; }
 
 json::array Best(json::array rows, std::size_t count, std::int64_t (*value)(Node)) {
@@ -116,7 +116,7 @@ json::array Kingdoms(Server &server) {
     return kingdoms;
 }
 
-// With what the player has really reached.
+// Uses the player's real points.
 json::array BestPlayers(Server &server, json::object *event) {
     const auto pointsOf = [](Node player) { return ToInt64(player["reached"]); };
     const int player = ToInt32(server.world.user["id"]);
@@ -140,7 +140,7 @@ json::object GetEventRankings(Server &server, Node body) {
     return Success({{"rows", std::move(rows)}});
 }
 
-// What each member has done for the alliance: its points in shares.
+// The alliance's points, divided among its members.
 json::object GetEventMembers(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
     if (!event) return Refusal("This event is over");

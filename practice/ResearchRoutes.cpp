@@ -1,4 +1,4 @@
-// University, barracks, hospital, prison camp and tavern: what begins there, what it takes and what comes of it.
+// University, barracks, hospital, prison camp and tavern: the jobs there, their costs and results.
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
 #include "city/construction/Requirements.h"
@@ -22,8 +22,7 @@ using namespace ConvertJson;
 
 namespace {
 
-// ---- Time and gold. What the client says of them counts only if it agrees with what is worked out here; it knows a
-// few bonuses more.
+// ---- Time and gold. The client's price must be close to the one calculated here, which lacks a few of its bonuses.
 
 int GoldFor(Server &server, double seconds) {
     InstantBuildCosts costs;
@@ -124,7 +123,7 @@ std::optional<Troop> KindOf(Server &server, std::uint32_t tier, std::uint32_t ty
     return {};
 }
 
-// So many times what one takes, less what was paid for it before; by the resources' numbers.
+// Adds the costs of `count` troops, minus what was paid for each before, by the resources' numbers.
 void AddCosts(json::object &sum, const Troop::Costs &costs, std::int64_t count, const Troop::Costs &paid = {}) {
     for (const auto &[resource, amount] : costs) {
         const auto kind = std::ranges::find(ResourcesTypes::stringId, resource) - ResourcesTypes::stringId.begin();
@@ -324,7 +323,7 @@ std::string_view FinishResearch(Server &server, const std::string &type, int lev
 }
 
 json::array OpenChest(Server &server, bool isMystery, int times) {
-    // Everybody finds the same, one after the other.
+    // Chests go through these lists in order.
     static constexpr std::pair<int, int> plain[] = {{101, 2}, {201, 5}, {112, 1}, {251, 1}, {232, 2}, {501, 3}},
                                          precious[] = {{104, 1}, {571, 5}, {203, 2}, {513, 4}, {581, 2}};
     std::map<int, int> found;

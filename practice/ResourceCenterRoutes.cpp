@@ -23,7 +23,7 @@ json::object *Center(Server &server) {
 json::array &Gatherers(json::object &center) { return center["members"].as_array(); }
 bool IsPlayer(const Server &server, Node gatherer) { return *gatherer["userId"] == server.world.user.at("id"); }
 
-// What has been gathered until now is gone.
+// Subtracts what was gathered since the last update.
 void Count(json::object &center) {
     const std::int64_t now = SecondsSince1970(),
                        gathered = (now - ToInt64(center["updatedAt"])) * ToInt64(center["speed"]);

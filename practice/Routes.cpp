@@ -9,7 +9,7 @@ json::object Refusal(std::string_view errorMessage) {
     return {{"code", 500}, {"msg", {{"errorMessage", errorMessage}}}};
 }
 
-// By name, so that the order in which the tables join is nobody's concern.
+// Sorted by name, so that the order in which the tables register doesn't matter.
 static std::map<std::string_view, Route> &Table() {
     static std::map<std::string_view, Route> table;
     return table;

@@ -1,5 +1,4 @@
-// What the practice server answers, route by route. Each folder of the game has a table in a file of its own, which
-// joins by itself:
+// The practice server's answers, by route. Each area of the game has a table in its own file, which registers itself:
 //
 //     static const Routes routes = {{"city.cityHandler.sell", Sell}, {"city.cityHandler.buy", Buy}};
 #pragma once
@@ -9,63 +8,64 @@ namespace practice {
 
 class Server;
 
-// Gives the whole reply. Changes server.world, and pushes what the game servers would push.
+// Returns the whole reply, changes server.world, and pushes what the game servers would push.
 using Handler = json::object (*)(Server &server, Node body);
 
 struct Route {
-    std::string_view name; // "city.trackingHandler.*" stands for all of that handler
+    std::string_view name; // "city.trackingHandler.*" matches all routes of that handler
     Handler answer;
 };
 class Routes {
   public:
     Routes(std::initializer_list<Route> rows);
-    Routes(std::initializer_list<std::string_view> names, Handler answer); // the same for all
+    Routes(std::initializer_list<std::string_view> names, Handler answer); // the same answer for all
 
     static const Route *Find(std::string_view name);
-    static std::vector<std::string_view> Names(); // without those that stand for many
+    static std::vector<std::string_view> Names(); // without those that end in '*'
 };
 
 json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
-json::object Refusal(std::string_view errorMessage); // one that the client has words for
+json::object Refusal(std::string_view errorMessage); // with a message that the client can translate
 
-// Of the player's alliance, the player first; of the first alliance for whoever has none, or no company in it.
+// A member of the player's alliance; place 0 is the player. Without an alliance or enough members, one of the sample
+// world's first alliance.
 json::object Member(Server &server, std::size_t place);
-bool HasCompany(Server &server);              // others in the player's alliance
-void TellUser(Server &server);                // the player's record has changed, and so has the castle on the map
-void ShowCastle(Server &server);              // the latter alone
-void Invite(Server &server);                  // a player without an alliance, into that one
-void Apply(Server &server, std::size_t turn); // somebody to the player's
-json::array ApplicationsFor(Server &server);  // to the player's alliance, if officers are told
-// Everybody who belongs to an alliance, the player in any case; and all alliances, as lists tell of them.
+bool HasCompany(Server &server);              // whether the player's alliance has other members
+void TellUser(Server &server);                // pushes the player's changed record and castle
+void ShowCastle(Server &server);              // pushes the castle alone
+void Invite(Server &server);                  // the first alliance invites a player who has none
+void Apply(Server &server, std::size_t turn); // somebody applies to the player's alliance
+json::array ApplicationsFor(Server &server);  // to the player's alliance; empty unless the player is an officer
+// The members of all alliances, and the player in any case.
 json::array AllPlayers(Server &server);
-std::int64_t KillsOf(Node player); // or of an alliance
-// Who is one of those, has a city where somebody has looked, has said something or fought with the player.
+std::int64_t KillsOf(Node player); // or an alliance's
+// Searches those players, the generated part of the map, the chat and the mail.
 Node FindPlayer(const Server &server, const json::array &players, int id);
-json::array DescribedAlliances(Server &server);
-std::string_view Rename(Server &server, Node name); // the player; empty when that could be, else why not
+json::array DescribedAlliances(Server &server);     // all, with their current leader, power and size
+std::string_view Rename(Server &server, Node name); // the player; empty on success, otherwise the reason
 void ChangeSide(Server &server);
-// Ends a research at once, whatever came before it. Empty when it could, else why not.
+// Completes a research at once, even if earlier levels are missing. Empty on success, otherwise the reason.
 std::string_view FinishResearch(Server &server, const std::string &type, int level);
-// Whether nothing stands on the tile of the kingdom map; and the player's city moves there.
+// Whether a tile of the kingdom map is empty, and moving the player's city to a tile.
 bool IsFree(Server &server, Node place);
 void MoveCity(Server &server, Node destination);
 // A peace shield keeps enemies away, until its time is over or the player attacks.
 bool IsShielded(const Server &server);
 void RaiseShield(Server &server, double seconds);
-void JoinWar(Server &server);                       // and so ends it; the troops fight in a frenzy for a while
-void UpdateOffers(Server &server);                  // of the store: how long each is still sold; the rest are gone
-void BringDailyDeals(Server &server);               // to it, until the next day
-json::object FindPlace(Server &server, int away);   // a free one, at most so many tiles from the city in each direction
-json::object SummonFort(Server &server, int level); // tells where
-// One of them writes in a room of the chat.
+void JoinWar(Server &server);                       // ends the shield and starts a temporary war frenzy
+void UpdateOffers(Server &server);                  // of the store: refreshes the time left, removes expired ones
+void BringDailyDeals(Server &server);               // to the store, until the next day
+json::object FindPlace(Server &server, int away);   // a free tile, at most so many from the city in x and y
+json::object SummonFort(Server &server, int level); // returns its place
+// An alliance member writes in a chat room.
 void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text);
-// The player has put one to use; some have a place on the map.
+// Announces in the chat that the player has activated an expertise; some have a place on the map.
 void AnnounceExpertise(Server &server, int expertise, int level, int seconds, const json::object &place);
-void Chat(Server &server, std::size_t member); // of something, in each room that the player is in
-// A member's purchase brings the player one, until ten wait to be opened.
+void Chat(Server &server, std::size_t member); // writes something in each of the player's chat rooms
+// A member's purchase brings the player an alliance gift, unless ten are waiting to be opened.
 void BringGift(Server &server, std::size_t member);
-// From now on the others also write and ask by themselves, one of them every forty seconds.
+// From now on, other players write, ask for help etc. on their own, one of them every 40 seconds.
 void LiveOn(Server &server, std::size_t turn = 0);
 
 } // namespace practice

@@ -15,7 +15,7 @@ namespace {
 constexpr double heartbeatInterval = 5; // clients count a connection as lost after 15 s without one
 constexpr std::size_t keptBodies = 500;
 
-// Events that come often travel as numbers, like the routes.
+// Frequent events are sent as numbers, like the routes.
 constexpr std::string_view frequentEvents[] = {"onRefreshResources", "onRefreshPower", "onRefreshGold"};
 } // namespace
 
@@ -23,7 +23,7 @@ class Server::Session final : public Channel::Listener {
   public:
     Session(Server &server, const Door &door) : server_(server), door_(door) {}
 
-    std::unique_ptr<Channel> channel; // none after the end
+    std::unique_ptr<Channel> channel; // null after the end
     bool ready = false;               // the client has acknowledged the handshake
 
     void Send(const QByteArray &bytes) {
@@ -148,7 +148,7 @@ std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr
         if (answers.always) return answers.always(body);
     }
     std::string reason = "The practice server knows no route " + std::string(name);
-    const bool isMetric = name.find(".trackingHandler.") != name.npos; // clients send them wherever they are
+    const bool isMetric = name.find(".trackingHandler.") != name.npos; // clients send them to the gate, too
     const bool rightDoor = isMetric || (&door == &gate) == name.starts_with("gate.");
     try {
         if (const Route *route = rightDoor ? Routes::Find(name) : nullptr) return ToText(route->answer(*this, body));

@@ -1,5 +1,5 @@
 // A small game server for practice and tests: it speaks the real protocol and shows a sample world (assets/practice).
-// It stands where the game servers stand: a gate, and the connector that the gate sends the client to.
+// Like the game servers, it consists of a gate and the connector to which the gate sends the client.
 //
 //     practice::Server server;
 //     server.ListenInMemory();                                    // a test; play calls Listen() instead
@@ -21,27 +21,27 @@ namespace practice {
 
 class Server {
   public:
-    // Gives the text of the whole reply; an empty one is no reply at all.
+    // Returns the text of the whole reply; if it is empty, the server doesn't reply.
     using Answer = std::function<std::string(Node body)>;
 
     Server();
     ~Server();
 
-    // Secure WebSockets on the loopback address. Port 0 takes a free one. Throws std::runtime_error when it is taken.
-    // The client must trust CertificateFile() (Certificate.h). The neighbours are awake.
+    // Listens for secure WebSockets on the loopback address and wakes the neighbours. Port 0 takes a free one; a taken
+    // one throws std::runtime_error. The client must trust CertificateFile() (Certificate.h).
     void Listen(int gatePort = 3015);
-    // Whatever this process connects to from now on is this server, without sockets.
+    // From now on, all connections of this process lead to this server, without sockets.
     void ListenInMemory();
-    void WakeNeighbours(); // who chat, ask for help, rally and raid from now on
+    void WakeNeighbours(); // from now on, they chat, ask for help, rally and raid
 
     struct Door {
         int port;
-        bool refuses = false; // no connection
-        bool silent = false;  // a connection on which the server says nothing, open ones included
+        bool refuses = false; // accepts no connection
+        bool silent = false;  // sends nothing, not even on open connections
     };
     Door gate{3015}, connector{3050};
 
-    // What to answer instead of the sample world's own reply. Those for once go first, in their order.
+    // Replace the sample world's own replies. One-time answers come first, in their order.
     void AnswerOnce(std::string_view route, Answer answer) {
         answers_[std::string(route)].once.push_back(std::move(answer));
     }
@@ -50,22 +50,22 @@ class Server {
         answers_[std::string(route)].always = std::move(answer);
     }
     void AnswerAlways(std::string_view route, std::string reply) { AnswerAlways(route, Always(std::move(reply))); }
-    // The same from a start option, "ROUTE=JSON". False when it is none.
+    // The same from an option, "ROUTE=JSON". False if it has another form.
     bool AnswerAlways(const QString &option);
 
-    // To every client that has entered.
+    // To every client that has connected.
     void Push(std::string_view event, std::string_view body);
     void Kick();
-    void Drop(); // closes the connections without a word
+    void Drop(); // closes the connections without a message
     void SendBytes(const QByteArray &bytes);
 
-    // The bodies that came on a route, the last few hundred of them.
+    // The last few hundred request bodies of a route.
     const std::deque<JsonPtr> &Received(std::string_view route);
 
     World world;
     Accounts accounts;
 
-    // What takes time in the sample world, by the name that the client gives its timer: "upgrade", "train" …
+    // Timed jobs of the sample world, by the client's name for the timer: "upgrade", "train" …
     struct Job {
         double end; // by FrameLoop::Now
         std::function<void()> finish;
@@ -73,10 +73,10 @@ class Server {
         int TimeLeft() const { return static_cast<int>(std::lround(end - FrameLoop::Now())); }
     };
     std::map<std::string, Job, std::less<>> jobs;
-    void Start(const std::string &job, double seconds, std::function<void()> finish); // again: a new end
-    // What windows count down to by the clock: it ends on time also when the computer has slept meanwhile.
+    void Start(const std::string &job, double seconds, std::function<void()> finish); // or restarts it
+    // For ends that windows count down to by the clock: on time even if the computer has slept meanwhile.
     void StartUntil(const std::string &job, DateTime end, std::function<void()> finish);
-    void Finish(const std::string &job); // nothing when it does not run
+    void Finish(const std::string &job); // no effect if it isn't running
 
   private:
     class Session;

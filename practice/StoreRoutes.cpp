@@ -1,5 +1,5 @@
-// The packs of the store: what is paid for is given, once for each receipt. Purchases also lead on along the path of
-// new buyers, through the chain of deals, and to the chests of the gold rush.
+// The packs of the store, delivered once for each receipt. Purchases also count for the path of new buyers, the chain
+// of deals and the chests of the gold rush.
 #include "practice/Belongings.h"
 #include "practice/Events.h"
 #include "practice/Mailbox.h"
@@ -33,7 +33,7 @@ json::object AddIntent(Server &server, Node body) {
     return Success({{"showIntentWarning", false}});
 }
 
-// The subscription runs for its days, and so do its perks.
+// The subscription and its perks last for the pack's number of days.
 void Subscribe(Server &server, Node pack) {
     const Node daily = pack["dailyRewards"];
     json::object rewards = daily->as_object();
@@ -77,7 +77,7 @@ void SetPoints(Server &server, json::object &event, std::int64_t points) {
     server.Push("onRefreshEvent", ToText({{"id", event["id"]}, {"points", points}}));
 }
 
-// The step of the chain that is open now: as many points as it needs.
+// The chain's open deal: the one that needs exactly the points reached so far.
 Node OpenDeal(const json::object &chain) {
     for (const auto &[key, deal] : Node(chain.at("prizes")).Members())
         if (ToInt32(Node(deal)["pointsNeeded"]) == ToInt32(chain.at("points"))) return Node(deal);
@@ -100,7 +100,7 @@ void CountForGoldRush(Server &server, int gold) {
     SetPoints(server, *rush, points);
 }
 
-// Of the path of new buyers; none behind its last.
+// A step on the path of new buyers; empty after the last one.
 Node PathStep(const Server &server, int number) {
     const auto &steps = Node(server.world.configuration.at("conversionPath")).Elements();
     return number <= std::ssize(steps) ? Node(steps[static_cast<std::size_t>(number - 1)]) : Node();
@@ -140,9 +140,9 @@ void Deliver(Server &server, Node pack) {
     json::object loot, report;
     for (const char *key : {"gold", "goldWorth", "items", "giftType", "perks"})
         if (pack[key]) loot[key] = *pack[key];
-    for (const char *key : {"gold", "days", "items"}) // of every day
+    for (const char *key : {"gold", "days", "items"}) // of the daily rewards
         if (const Node daily = pack["dailyRewards"][key]) loot[key] = *daily;
-    if (pack["perks"]) loot.erase("days"); // it renews itself: no sum can be told
+    if (pack["perks"]) loot.erase("days"); // it renews itself, so there is no total
     for (const auto &[type, bonus] : pack["bonuses"].Members()) {
         if (!loot.contains("bonuses")) loot["bonuses"] = json::object();
         loot["bonuses"].as_object()[type] = *Node(bonus)["value"];
@@ -168,7 +168,7 @@ void Deliver(Server &server, Node pack) {
     CountForChain(server, pack);
 }
 
-// A token of the same price stands for the money.
+// A token of the same price replaces the money.
 json::object PayWithToken(Server &server, Node body) {
     json::object *offer = FindOffer(server, ToUtf8(body["productId"]));
     if (!offer) return Failure("There is no such pack.");
@@ -191,7 +191,7 @@ json::object Validate(Server &server, Node body) {
     const json::object &known = std::as_const(used).as_object();
     if (const json::value *pack = known.if_contains(token); pack && !token.empty())
         return Success({{"details", {{{"packId", *pack}, {"errorMessage", "Already validated"}}}}});
-    // Whoever pays late gets it, too: the offer may be over.
+    // Searches all packs, as the offer may be over when a payment arrives late.
     const auto &packs = Node(server.world.configuration["storePacks"]).Members();
     const auto sold = std::ranges::find_if(
         packs, [&](const auto &pack) { return ToUtf8(Node(pack.value())["externalId"]["android"]) == product; });

@@ -1,4 +1,4 @@
-// The tasks of events: what the player does counts for them, too.
+// The tasks of events, which count the player's actions.
 #include "practice/Belongings.h"
 #include "practice/Events.h"
 #include "practice/Quests.h"

@@ -1,4 +1,4 @@
-// The tutorial of a new city: the server counts its steps, and finds the player a first monster to beat.
+// The tutorial of a new city: the server accepts its steps, and places the first monster for the player to beat.
 #include "practice/Armies.h"
 #include "practice/Land.h"
 #include "practice/Routes.h"

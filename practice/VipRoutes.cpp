@@ -1,4 +1,4 @@
-// VIP and its shop, the reward for logging in, coupons, and the way into the web shop.
+// VIP and its shop, login rewards, funds, subscriptions, coupons, and the token for the web shop.
 #include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
@@ -24,7 +24,7 @@ void AddVipPoints(Server &server, std::int64_t points) {
     server.Push("onRefreshVip", ToText(vip));
 }
 
-// For the client VIP is active as long as it has an end, also a past one.
+// Removes "expireAt" at the end: the client counts VIP as active while it is set.
 void AwaitEndOfVip(Server &server) {
     const auto end = Utils::GetDateValue(Node(server.world.player["vip"])["expireAt"]);
     if (!end) return;
@@ -58,7 +58,7 @@ json::object CollectChest(Server &server, Node) {
     return Success({{"loot", std::move(loot)}});
 }
 
-// As often as the list says, for whoever has the VIP level.
+// The list gives the limit of purchases and the required VIP level.
 json::object BuyInVipShop(Server &server, Node body) {
     const std::string list = body["list"] ? ToUtf8(body["list"]) : "default", position = ToUtf8(body["position"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
@@ -82,7 +82,7 @@ json::object BuyInVipShop(Server &server, Node body) {
     return Failure("The shop doesn't offer that any more.");
 }
 
-// Today's reward for logging in, twice after a video.
+// Today's login reward, doubled after a video.
 json::object CollectDailyBonus(Server &server, Node body) {
     json::object &bonus = server.world.player["dailyBonus"].as_object();
     if (!ToBoolean(bonus["available"])) return Refusal("You have already collected today's reward.");
@@ -93,7 +93,7 @@ json::object CollectDailyBonus(Server &server, Node body) {
     return Success();
 }
 
-// Gold for a level that the owner of a fund has reached, once each.
+// A fund pays its owner gold for each level reached, once per level.
 json::object CollectFund(Server &server, const char *name, Node body, int reached) {
     const int level = ToInt32(body["level"]);
     const Node gold = Node(server.world.configuration[name])["levels"][std::to_string(level)];
@@ -115,7 +115,7 @@ json::object CollectMonsterFund(Server &server, Node body) {
                        ToInt32(Node(server.world.player["killedMonsterLevelByType"])["1"]));
 }
 
-// Today's loot of a subscription.
+// Today's rewards from a subscription.
 json::object CollectSubscription(Server &server, Node body) {
     for (json::value &element : server.world.player["subscriptions"].as_array()) {
         json::object &subscription = element.as_object();

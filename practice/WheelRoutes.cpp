@@ -12,7 +12,7 @@ namespace {
 
 json::object &WheelOf(json::object &event) { return event["wheel"].as_object(); }
 
-// As likely as the wheel's chances say.
+// Draws a prize according to the wheel's chances.
 json::value Draw(const json::object &wheel, int turn) {
     int lot = turn * 37 % 100;
     const Node chances = wheel.if_contains("chances");
@@ -25,7 +25,7 @@ json::object Spin(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
     if (!event) return Refusal("The event is over.");
     json::object &wheel = WheelOf(*event);
-    wheel.emplace("spinsADay", json::value(wheel["spins"])); // ours alone
+    wheel.emplace("spinsADay", json::value(wheel["spins"])); // server-internal
     json::object &spins = wheel["spins"].as_object();
     const int times = body["fiveSpin"] ? 5 : 1, left = ToInt32(spins["normal"]);
     const Node cost(std::as_const(spins["cost"]));
@@ -50,7 +50,7 @@ json::object Spin(Server &server, Node body) {
     return Success({{"rewards", std::move(rewards)}, {"wheel", {{"spins", spins}}}});
 }
 
-// The prizes change their places, and some their number.
+// Moves the prizes to other slots, which changes their chances.
 json::object Refresh(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
     if (!event) return Refusal("The event is over.");

@@ -57,7 +57,7 @@ World::World() : began(FrameLoop::Now()) {
     events["onRefreshEvents"].as_array().push_back(battlefield);
     alliance = ReadDocument("alliance");
     mail = ReadDocument("mail");
-    // Much joins them later on, and must not move what others refer to meanwhile.
+    // Room for later members, since adding them must not invalidate references.
     for (json::object *record : {&configuration, &user, &player, &map, &alliance, &chat, &mail, &events})
         record->reserve(1000);
 }
@@ -66,7 +66,7 @@ void World::LeaveAlliance() {
     for (json::object *record : {&user, &player})
         for (auto member = record->begin(); member != record->end();)
             member = member->key().starts_with("alliance") ? record->erase(member) : std::next(member);
-    user["titles"] = player["titles"] = json::object(); // no king without an alliance
+    user["titles"] = player["titles"] = json::object(); // titles require an alliance
     for (const char *key : {"helpsRequested", "allianceGifts"}) player[key] = json::array();
     player["alliancePoints"] = {{"total", 0}, {"pointsFromHelping", 0}};
 }
@@ -90,7 +90,7 @@ void World::BeginAnew() {
     SetMoments(fresh);
     for (const auto &[of, known] : {std::pair("player", &player), {"events", &events}})
         for (const auto &member : fresh.at(of).as_object()) (*known)[member.key()] = member.value();
-    constexpr int days = 3; // without enemies
+    constexpr int days = 3; // of protection from enemies
     player["boosts"] = {{"peaceShield", {{"finishAt", ServerTime(days * 86400)}}}};
     mail["systemMessages"] = {
         {"1",

@@ -1,4 +1,4 @@
-// The practice server as a program of its own, for a client that is to run alone in its process.
+// The practice server as a program of its own, for a client in another process.
 #include "practice/Certificate.h"
 #include "practice/Server.h"
 #include <QCommandLineParser>
