@@ -1,4 +1,4 @@
-// A phone's display: it tells a window what fingers do on it, as the system does.
+// Simulates a touch screen: sends a window the same touch events as the system.
 #pragma once
 #include <QEventPoint>
 #include <QPointingDevice>
@@ -11,9 +11,9 @@ class Fingers {
 
     void Press(QPointF at, int finger = 0) { Tell(finger, QEventPoint::Pressed, at); }
     void Move(QPointF to, int finger = 0) { Tell(finger, QEventPoint::Updated, to); }
-    void Release(int finger = 0) { Tell(finger, QEventPoint::Released, down_.at(finger)); } // where it was last
+    void Release(int finger = 0) { Tell(finger, QEventPoint::Released, down_.at(finger)); } // at its last position
     void Tap(QPointF at, int finger = 0);
-    void Cancel(); // the system takes them all, for instance for a call
+    void Cancel(); // all touches, as the system does for instance during a call
     bool IsDown(int finger = 0) const { return down_.contains(finger); }
     QPointF At(int finger = 0) const { return down_.at(finger); }
 

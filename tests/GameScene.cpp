@@ -41,7 +41,7 @@ void GameScene::Begin() {
 }
 
 bool GameScene::PassUntil(const std::function<bool()> &reached, double seconds) {
-    // Qt reads QML files on a thread of its own, which may need longer than the test's time takes to run out.
+    // Qt loads QML files on a thread of its own, which may still be busy when the test's simulated time is over.
     const QDeadlineTimer thread(std::chrono::seconds(5));
     for (double passed = 0; !reached(); passed += 0.05) {
         if (passed > seconds) {

@@ -1,4 +1,4 @@
-// The whole game against the practice server, in memory and in the test's own time.
+// Runs the whole game with the practice server, in memory and by the test's own clock.
 #pragma once
 #include "TestMain.h"
 #include "practice/Server.h"
@@ -13,13 +13,13 @@ class GameScene : public GameTest {
     ~GameScene() override;
 
     void Begin(); // loads the first scene, which logs in by itself
-    bool PassUntil(const std::function<bool()> &reached, double seconds = 30); // lets time pass; false when it ran out
-    void EnterGame();               // … until the player could tap something
-    void PassHours(double seconds); // while the city is out of sight: its snow and smoke would take long
+    bool PassUntil(const std::function<bool()> &reached, double seconds = 30); // advances time; false if it runs out
+    void EnterGame();               // Begin(), then waits until the player can tap
+    void PassHours(double seconds); // hides the city, as animating its snow and smoke would take long
 
-    void Tap(Button *button);            // one that the player can tap; then a second passes
-    std::string Sent(const char *route); // the latest command on it, or "nothing"
-    // What opens, and asks for this, says when it gets no answer, and lets the player ask again.
+    void Tap(Button *button);            // must be visible and enabled; then a second passes
+    std::string Sent(const char *route); // body of the latest request, or "nothing"
+    // Expects that what `open` shows reports a failed request on the route, and lets the player repeat it.
     void ExpectAskedAgain(const char *route, const std::function<void()> &open);
 
     practice::Server server;

@@ -20,8 +20,8 @@ void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStd
 
 GameTest::GameTest() {
     errors.clear();
-    NTPTime::Servers().clear(); // no test asks the world,
-    Reachability::isNeeded = false; // nor whether there is one
+    NTPTime::Servers().clear();     // tests don't use the Internet,
+    Reachability::isNeeded = false; // or check whether it is there
     QDir(Files::DataFolder()).removeRecursively();
     Preferences::Plain().Reload();
     Preferences::Secret().Reload();

@@ -1,12 +1,11 @@
-// What every test may lean on: a Qt application without a display, a data folder of its own, and time that stands
-// still.
+// The basis of all tests: a Qt application without a display, a data folder of its own, and a clock that stands still.
 #pragma once
 #include "platform/FrameLoop.h"
 #include <QStringList>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-// A test with a clock that it moves itself and an empty data folder.
+// A test with an empty data folder and a clock that it advances itself.
 class GameTest : public testing::Test {
   protected:
     GameTest();
@@ -14,7 +13,7 @@ class GameTest : public testing::Test {
     FrameLoop::ManualTime time;
 };
 
-// What the crash log received since the test began, errors only.
+// Errors that the crash log has received since the test began.
 const QStringList &ReportedErrors();
 
 // Qt's and our own warnings, such as those of a QML file.

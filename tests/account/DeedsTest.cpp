@@ -25,10 +25,10 @@ struct DeedsTest : GameScene {
 
 TEST_F(DeedsTest, WhatTheServersCarryOutCounts) {
     const std::tuple<const char *, const char *, int> cases[] = {
-        {"city.cityHandler.startMarch", "startMarch", 1}, // by its own name
+        {"city.cityHandler.startMarch", "startMarch", 1}, // under the route's own name
         {"city.heroHandler.autoEquip", "commanderAutoEquip", 1},
         {"city.cityHandler.instantTrain", "instantTrain", 1},
-        {"city.cityHandler.instantTrain", "startTrain", 2}, // is both
+        {"city.cityHandler.instantTrain", "startTrain", 2}, // counts as both
         {"city.allianceHandler.startResearch", "startResearch", 0},
         {"city.trackingHandler.tapCityChat", "tapCityChat", 0},
     };

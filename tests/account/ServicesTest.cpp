@@ -75,7 +75,7 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
                  {"game://store?Subscriptions", "Window - Store", "store"},
                  {"game://store?Nothing", "", "store"},
                  {"game://window?Nothing", "", "window"},
-                 {"game://window?Modal - Item Information", "", "window"}, // of which item?
+                 {"game://window?Modal - Item Information", "", "window"}, // names no item
                  {"game://quest?12", "", "quest"},
                  {"game://store", "", ""},
                  {"nonsense", "", ""}};
@@ -98,14 +98,14 @@ TEST_F(ServicesTest, ALinkIntoTheSleepingGameOpensInTheNextSession) {
         Instance()->OnApplicationPause(true);
         server.Drop();
         time.Advance(1);
-        DeepLink::Activated(link); // systems hand it over before they say that the game is awake
+        DeepLink::Activated(link); // systems deliver links before they report that the game is active
         time.Advance(1);
         Instance()->OnApplicationPause(false);
         time.Advance(5);
         EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen));
     };
     follow("game://store?Subscriptions", "Window - Store");
-    follow("game://window?VIP", "VIP"); // the store would keep the session
+    follow("game://window?VIP", "VIP"); // the open store keeps the session
     EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), 3u);
 }
 

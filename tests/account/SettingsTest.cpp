@@ -35,7 +35,7 @@ TEST_F(SettingsTest, TheWayBackLeadsThroughTheProfileToTheLeafThatWasOpen) {
     for (Component *part : Component::All())
         if (auto *row = qobject_cast<UIComponentOptionsToggle *>(part); row && row->_title->text() == "Music")
             Tap(row->_toggle);
-    EXPECT_TRUE(SoundManager::IsGameMusicOn()); // tests begin in silence
+    EXPECT_TRUE(SoundManager::IsGameMusicOn()); // tests begin with the sound off
     EXPECT_FALSE(SoundManager::IsGameSFXOn());
     ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));
     for (int i = 0; i < 2; ++i, time.Advance(1)) screens->GoBack();

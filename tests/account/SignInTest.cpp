@@ -37,7 +37,7 @@ struct SignInTest : GameScene {
         StartRoutine(command());
         time.Advance(1);
     }
-    // At any of the services.
+    // Signs in as a person at any service.
     void Be(Button *SignInSheet::*person) { Tap(Component::FindFirst<SignInSheet>()->*person); }
     void SignInWith(const char *email, const char *password) {
         Overlay().signIn->email->setText(email);
@@ -79,7 +79,7 @@ TEST_F(SignInTest, AnAddressSecuresTheCityAndLeadsBackToIt) {
                  {"ann@example.com", "secret", "secrets", false},
                  {"ann@example.com", "", "", false},
                  {"ann@example.com", "short", "short", false},
-                 {"mika@example.com", "secret", "secret", true}, // somebody else's
+                 {"mika@example.com", "secret", "secret", true}, // belongs to another account
                  {"ann@example.com", "secret", "secret", true}};
     for (const auto &[email, password, repeated, isSent] : cases) {
         const std::size_t before = server.Received("auth.authHandler.register").size();
@@ -148,9 +148,9 @@ TEST_F(SignInTest, ALogOutEndsTheSession) {
 
 TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {
     Run(AccountManager::LogOutOfAccount);
-    server.AnswerOnce("connector.entryHandler.entry", R"({"code":1002,"msg":{}})"); // the token is out of date
+    server.AnswerOnce("connector.entryHandler.entry", R"({"code":1002,"msg":{}})"); // the token has expired
     for (const auto &[person, isLetIn] : {std::pair(&SignInSheet::_secondPerson, false),
-                                          std::pair(&SignInSheet::_firstPerson, false), // whom nobody knows
+                                          std::pair(&SignInSheet::_firstPerson, false), // unknown to the servers
                                           std::pair(&SignInSheet::_secondPerson, true)}) {
         Overlay().signIn->email->setText("ann@example.com");
         Tap(Overlay().signIn->_facebookButton);
@@ -298,7 +298,7 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
 
 TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     auto *screen = Open<UIModalGooglePlayConnect>("Modal - Google Connect");
-    Localization::SetLanguage("Arabic"); // which has a comma of its own
+    Localization::SetLanguage("Arabic"); // has its own comma character
     Tap(screen->_connectButton);
     Be(&SignInSheet::_secondPerson);
     Localization::SetLanguage("English");

@@ -76,7 +76,7 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
 }
 
 TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
-    const auto state = [this]() -> json::object & { // of its level
+    const auto state = [this]() -> json::object & { // of the current level
         const std::string type = std::to_string(static_cast<int>(GatheringMarchSpeed));
         json::value &researches = server.world.player["allianceResearch"].as_object()["allianceResearches"];
         return researches.as_object()[type].as_object().begin()->value().as_object();
@@ -155,7 +155,7 @@ TEST_F(AllianceResearchTest, AnExpertiseIsActivatedForTheChosenResource) {
     EXPECT_TRUE(modal->_timeLeft->isVisible());
     EXPECT_TRUE(modal->_donate->isVisible()) << "for the next time";
 
-    // The choice does not go with another expertise.
+    // The chosen resource isn't sent with another expertise.
     server.Push("onRefreshAllianceExpertise", R"({"45":{"2":{"researchPoints":2010}}})");
     time.Advance(1);
     modal = Open<UIModalAllianceExpertiseDetails>(TroopAttackExpertise);
@@ -188,7 +188,7 @@ TEST_F(AllianceResearchTest, TheRecommendedResearchWaitsOnItsTab) {
     const QString chances = QString::number(Chances());
     EXPECT_EQ(badges(), chances + ",,");
     server.Push("onRefreshAllianceExpertise", R"({"50":{"1":{"recommended":true}}})");
-    server.Push("onRefreshAllianceResearch", R"({"50":{"2":{"recommended":false}}})"); // the research of that name
+    server.Push("onRefreshAllianceResearch", R"({"50":{"2":{"recommended":false}}})"); // the research with that number
     time.Advance(1);
     EXPECT_EQ(badges(), ",," + chances);
     server.Push("onRefreshAllianceResearch", R"({"24":{"7":{"recommended":true}}})");

@@ -61,7 +61,7 @@ TEST_F(AllianceStateTest, AnExpertiseIsActiveAndThenRests) {
     time.Advance(1200);
     EXPECT_STREQ(state(), "free");
     research.Player.ExpertiseActivatedAt = Game::ServerNow();
-    research.Player.ResourceCenterExpireAt = Game::ServerNow() + std::chrono::seconds(100); // goes before the duration
+    research.Player.ResourceCenterExpireAt = Game::ServerNow() + std::chrono::seconds(100); // overrides the duration
     time.Advance(101);
     EXPECT_STREQ(state(), "rests");
     time.Advance(1200);

@@ -44,10 +44,10 @@ struct MembershipTest : GameScene {
         time.Advance(1);
         return Component::FindFirst<Panel>();
     }
-    // The one in sight that tells so much.
+    // The visible row whose label contains the text.
     template<class Row> Row *Find(const QString &text, Label *Row::*label) {
         for (auto *list : ScreenManager::Instance()->findChildren<ScrollList *>())
-            if (list->isVisible()) list->forceLayout(); // there is no window that would ask for it
+            if (list->isVisible()) list->forceLayout(); // needed without a window
         for (Component *component : Component::All())
             if (auto *row = dynamic_cast<Row *>(component);
                 row && row->IsActive() && !SceneItems::IsCulled(*row) && (row->*label)->text().contains(text))
@@ -136,7 +136,7 @@ TEST_F(MembershipTest, AMemberWhoIsSentAwayStaysGreyWhereTheyStood) {
 TEST_F(MembershipTest, ARankAllowsWhatTheServersAllow) {
     const struct {
         int own, members;
-        std::string offered; // go to, change rank, hand over, send away
+        std::string offered; // initials of go to, rank, transfer the lead, kick
     } cases[] = {{5, 4, "grtk"}, {4, 4, "g"}, {4, 3, "grk"}, {3, 2, "gr"}, {2, 1, ""}};
     EnterGame();
     for (const auto &[own, rank, offered] : cases) {

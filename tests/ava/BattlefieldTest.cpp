@@ -67,7 +67,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     const WorldTile city({Game::m_User->X, Game::m_User->Y});
     EXPECT_EQ(city.TileType, WorldTile::TileType::Castle);
 
-    // What the player takes brings points.
+    // Buildings that the player takes earn points.
     practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
     ASSERT_TRUE(PassUntil([&] { return AvAGameEvent::Listed()->SoloDetails->Points >= 50; }, 100));
     EXPECT_GT(Battle().UserAlliance.PointsPerMinute, 100u);
@@ -100,7 +100,7 @@ TEST_F(BattlefieldTest, EveryStageCanBeTheFirst) {
         EXPECT_EQ(Battle().AllianceMatched, isMatched) << name;
     }
     EXPECT_TRUE(AvAGameEvent::Listed()->HasEventPass);
-    // Two prizes on the player's way, two on the alliance's, and one for having taken part.
+    // Two prizes on the player's track, two on the alliance's, and one for taking part.
     EXPECT_EQ(Battle().GetClaimableRewardsCount(), 5);
 }
 
@@ -151,7 +151,7 @@ TEST_F(BattlefieldTest, NobodyFightsForWhatIsFreeOrHeldByFriendsOrClosed) {
     EXPECT_EQ(holder(), Game::m_User->Id);
     EXPECT_EQ(told(), "attacker");
 
-    const auto fighters = practice::FightersOf(server.world); // a friend and an opponent in turns
+    const auto fighters = practice::FightersOf(server.world); // allies and opponents alternate
     const int friends = ConvertJson::ToInt32(fighters[0].castle.at("id"));
     practice::TakeBuilding(server, townHall, fighters[0].castle);
     EXPECT_EQ(attack(), 0);

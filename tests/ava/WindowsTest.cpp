@@ -152,7 +152,7 @@ TEST_F(BattleWindowsTest, OnlyTheMinimapLiesBehindTheBanners) {
     EXPECT_EQ(banners.z(), 1);
     Open<BaseScreen>("Modal - Support");
     EXPECT_EQ(banners.z(), 0);
-    for (const int z : {1, 0}) { // back to the map, and to the battlefield
+    for (const int z : {1, 0}) { // back to the minimap, then to the battlefield
         ScreenManager::Instance()->Hide();
         time.Advance(1);
         EXPECT_EQ(banners.z(), z);

@@ -33,7 +33,7 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     time.Advance(1);
     auto *view = Component::FindFirst<UIViewCastleSkins>();
     ASSERT_TRUE(view) << "and not the leaders";
-    EXPECT_FALSE(view->_applyButton->isEnabled()); // the one that is worn already
+    EXPECT_FALSE(view->_applyButton->isEnabled()); // this skin is in use already
     Tap(view->_nextButton);
     EXPECT_EQ(view->_title->text(), "Snowy Castle");
     ASSERT_TRUE(view->_applyButton->isEnabled());
@@ -45,7 +45,7 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     time.Advance(1);
 
     view->_applyButton->Click();
-    view->_nextButton->Click(); // the player goes on looking while the servers answer
+    view->_nextButton->Click(); // the player looks at another one before the servers answer
     time.Advance(1);
     EXPECT_EQ(Game::ActiveSkin.SkinItemId, "612");
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(612), 0);
@@ -53,7 +53,7 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     EXPECT_EQ(ConvertJson::ToString(Node(server.Received("city.cityHandler.useSkin").back())["itemId"]), "612");
 
     Tap(view->_previousButton);
-    Tap(view->_applyButton); // the time that is left would be lost: asks first
+    Tap(view->_applyButton); // asks first, as remaining time would be lost
     EXPECT_EQ(server.Received("city.cityHandler.useSkin").size(), 2);
 }
 
@@ -100,8 +100,8 @@ TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
 TEST_F(BuildingPanelsTest, AMayorIsChosenThoughTheCastleHasClosed) {
     EnterGame();
     Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE);
-    const QPointer castle = Open<UIWindowCastle>(BuildingsTypes::CASTLE); // a copy, since another building is open
-    ScreenManager::Instance()->HideAll();                                 // something is built at the moment of the tap
+    const QPointer castle = Open<UIWindowCastle>(BuildingsTypes::CASTLE); // a new window, as another building is open
+    ScreenManager::Instance()->HideAll();                                 // as when a construction ends at that moment
     Tap(Component::FindFirst<UIComponentCastleLeader>()->_switchButton);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     ASSERT_TRUE(castle) << "the picker still answers to it";
@@ -117,7 +117,7 @@ TEST_F(BuildingPanelsTest, ANewPlayersCastleHasNoMayorYet) {
     Open<UIWindowCastle>(BuildingsTypes::CASTLE);
     auto *mayor = Component::FindFirst<UIComponentCastleLeader>();
     ASSERT_FALSE(mayor->_commanderName->text().isEmpty());
-    server.world.player.erase("commanderRoles"); // another account
+    server.world.player.erase("commanderRoles"); // as in another account
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_FALSE(Game::CommandersHandler.GetMayor());
@@ -131,7 +131,7 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
         {"id":2,"name":"Bo","power":5,"rank":2},{"id":3,"name":"Cy","power":5,"rank":4},{"id":4,"name":"Di","power":7}])");
     EnterGame();
     auto *market = Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE);
-    market->_layoutGroup->forceLayout(); // there is no window that would ask for it
+    market->_layoutGroup->forceLayout(); // needed without a window
     QStringList names;
     for (const QQuickItem *row : market->_layoutGroup->contentItem()->childItems())
         if (const auto *ally = qobject_cast<const UIComponentUserDisplay *>(row)) names.append(ally->_name->text());

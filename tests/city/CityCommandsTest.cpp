@@ -24,7 +24,7 @@ constexpr char startUpgrade[] = "city.cityHandler.startUpgrade", instantBuild[] 
 
 struct CityCommandsTest : GameScene {
     void SetUp() override { EnterGame(); }
-    // What the city shows on a tile, and what the player has there.
+    // The building shown on a tile, and the one that the player has there.
     static std::string At(int tile) {
         const auto text = [](const Building *building) {
             return building ? stringId(building->Type).toStdString() + " " + std::to_string(building->Level) : "empty";
@@ -127,7 +127,7 @@ TEST_F(CityCommandsTest, OnlyWhatTheServersHaveTornDownIsGone) {
 
 TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     const auto ask = [this](int tile) {
-        ScreenManager::Instance()->HideAll(); // the question before
+        ScreenManager::Instance()->HideAll(); // the previous question
         CityDoors::OpenBuildingStats(GameManager::BuildingOn(tile)->Type, tile);
         time.Advance(1);
         auto *stats = dynamic_cast<UIModalStats *>(ScreenManager::Instance()->Current);

@@ -107,7 +107,7 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);
     Game::FreeUpgradeTimer(2);
     EXPECT_EQ(Game::GetFreeBuilder(), 0);
-    // Of two subscriptions that grant it, one is over.
+    // Two subscriptions grant the perk, one of which has expired.
     for (const int pack : {1, 2}) {
         StoreSubscription &subscription = Game::Store.PlayerSubscriptions[pack];
         subscription.Perks = {"unheardOf", "secondBuilder"};

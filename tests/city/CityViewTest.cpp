@@ -29,7 +29,7 @@ struct CityViewTest : GameScene {
         EnterGame();
         city = CityView::Instance();
     }
-    // What the servers were told of the last tap on a tile.
+    // The metric that the servers received for the last tap on a tile.
     std::string Tapped() {
         const auto &taps = server.Received("city.trackingHandler.tapOnTile");
         return taps.empty() ? "none" : ToText(*taps.back());
@@ -115,7 +115,7 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     EXPECT_LT(city->_ground->x(), before.x() - 60) << "it glides on";
     EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), 1u);
 
-    // The picture ends where the view does.
+    // The city can't be dragged beyond its edge.
     for (int i = 0; i < 10; ++i) {
         Mouse(QEvent::MouseButtonPress, {10, 10});
         Mouse(QEvent::MouseMove, {200, 400});
@@ -180,7 +180,7 @@ TEST_F(CityViewTest, BadgesCallThePlayer) {
     city->UrbanShopBuilding->OnTileClick();
     EXPECT_FALSE(GameManager::IsBlackMarketSeenToday());
     time.Advance(1);
-    ScreenManager::Instance()->HideAll(); // which told why
+    ScreenManager::Instance()->HideAll(); // the notice why it is locked
     time.Advance(1);
     setCastleLevel(6);
     city->UrbanShopBuilding->OnTileClick();
@@ -282,7 +282,7 @@ TEST_F(CityViewTest, TheBuildMenuOffersWhatMayStandThere) {
 struct BlackMarketDay : GameTest {};
 
 TEST_F(BlackMarketDay, EndsAtMidnightWhereThePlayerIs) {
-    // It is midnight in Greenwich, again and again.
+    // Each round begins at midnight UTC.
     for (const int zone : {9, -8, 0}) {
         time.SetZone(std::chrono::hours(zone));
         const int hoursLeft = zone < 0 ? -zone : 24 - zone;
@@ -304,7 +304,7 @@ TEST(CityPictures, GrowWithTheLevel) {
         }
 }
 
-// A badge is either seen whole or not at all, wherever the player drags the city.
+// Badges are hidden where the list of running jobs would partly cover them.
 TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
     const QQuickItem *marks = city->GetCityTileScript(0)->_marks;
     const auto isShown = [marks] { return !SceneItems::IsCulled(*marks); };
@@ -315,7 +315,7 @@ TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
     const auto drag = [&](QPointF by) {
         Mouse(QEvent::MouseButtonPress, grip);
         for (int step = 1; step <= 10; ++step) Mouse(QEvent::MouseMove, grip + by * step / 10);
-        time.Advance(1); // so that it is not thrown
+        time.Advance(1); // a pause, or the city would glide on
         Mouse(QEvent::MouseButtonRelease, grip + by);
         time.Advance(1);
     };

@@ -12,7 +12,7 @@ using testing::SizeIs;
 namespace {
 
 struct StatTablesTest : PlayerTest {
-    // Rows as text: the heading or level, the values, and a star at the player's own.
+    // Rows as text: the heading or level, the values, and a star for the player's own level.
     static std::vector<std::string> Text(const StatTable &table) {
         std::vector<std::string> rows;
         for (const StatTable::Row &row : table.rows)
@@ -43,7 +43,7 @@ TEST_F(StatTablesTest, BuildingsShowWhatEachLevelGives) {
 
     const auto abilities = Text(StatTable::OfBuilding(BuildingsTypes::WATCHTOWER, 3));
     EXPECT_EQ(abilities[1], "1: Warns you of armies that march towards you");
-    EXPECT_EQ(abilities[2], "3: Tells you what they are up to*"); // level 2 brings nothing new
+    EXPECT_EQ(abilities[2], "3: Tells you what they are up to*"); // level 2 adds nothing
     EXPECT_EQ(abilities.back(), "22: Attackers hit your troops 9% less hard");
     EXPECT_THAT(StatTable::OfBuilding(BuildingsTypes::GOLD_MINE, 1).rows, SizeIs(0));
 }

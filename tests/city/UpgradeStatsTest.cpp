@@ -72,7 +72,7 @@ TEST_F(ResearchRequirementsTest, LeadsToWhatIsNeededFirst) {
     time.Advance(1);
     EXPECT_EQ(window->_windowTitleLabel->text(), "Equipment Slot");
 
-    Game::m_Researches[Combat_EquipmentSlot].CurrentLevel = 1; // the only one that it has
+    Game::m_Researches[Combat_EquipmentSlot].CurrentLevel = 1; // its only level
     window = Open(Combat_EquipmentSlot);
     GameManager::UpdateResearchTree();
     time.Advance(1);
@@ -95,7 +95,7 @@ TEST_F(ResearchRequirementsTest, OffersToSpeedUpTheOneThatRuns) {
     Open(ResearchTypes::Economy_Construction);
     EXPECT_TRUE(buttons._speedUpButton->isVisible());
     EXPECT_FALSE(buttons._actionButton->isVisible());
-    Open(ResearchTypes::Economy_FoodProduction); // another one can only be asked for
+    Open(ResearchTypes::Economy_FoodProduction); // another research, which can't start yet
     EXPECT_FALSE(buttons._speedUpButton->isVisible());
     EXPECT_TRUE(buttons._actionButton->isVisible());
     buttons._actionButton->Click();

@@ -12,12 +12,12 @@ using testing::ElementsAre;
 
 namespace {
 
-// The marketplace's next level, as each test defines it.
+// Upgrades the marketplace; each test defines its next level.
 struct UpgradeTest : GameScene {
     static constexpr int marketplace = 10;
 
     void EnterWith(const char *nextLevel) {
-        server.world.player.erase("vip"); // who gets more than five minutes for free
+        server.world.player.erase("vip"); // VIP makes more than five minutes free
         server.world.player.erase("upgradeTimer");
         json::object &buildings = server.world.configuration["buildings"].as_object();
         buildings["14"].as_object()["levels"].as_object()["8"] = *ParseJson(nextLevel);
@@ -54,7 +54,7 @@ TEST_F(UpgradeTest, WhatIsMissingComesFirstAndBarsTheWay) {
     Tap(buttons._actionButton);
     EXPECT_TRUE(server.Received("city.cityHandler.startUpgrade").empty());
 
-    // Both arrive while the window is open.
+    // Both requirements are met while the window is open.
     server.Push("onRefreshBuildings", "[[1,2,30]]");
     server.Push("onRefreshResources", R"({"4":{"type":4,"amount":6000000,"updated_at":0,"production":0,
         "productionBonus":0,"capacity":9000000,"capacityBonus":0,"upkeep":0,"upkeepReductionBonus":0}})");
@@ -81,7 +81,7 @@ TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
         *ParseJson(R"([{"time":60,"amount":4000},{"time":360000,"amount":4001}])");
     EnterWith(R"({"time":3600})");
     auto *buttons = OpenRequirements()->_uiUpgradeRequirementsStatusHelper;
-    Tap(buttons->_instantActionButton); // almost all of the 4,250 that there are
+    Tap(buttons->_instantActionButton); // costs almost all of the player's 4,250 gold
     EXPECT_TRUE(server.Received("city.cityHandler.instantBuild").empty());
     auto *question = Component::FindFirst<UIWindowGeneralPopup>();
     ASSERT_TRUE(question);

@@ -23,7 +23,7 @@ struct CommanderWindowsTest : GameScene {
         return Component::FindFirst<Screen>();
     }
     static UICommanderUseItem *FirstItem(UIWindowCommanderUpgrade &window) {
-        window.itemsListHelper->forceLayout(); // there is no window that would ask for it
+        window.itemsListHelper->forceLayout(); // needed without a window
         return dynamic_cast<UICommanderUseItem *>(window.itemsListHelper->itemAtIndex(0));
     }
     static Commander &Get(std::uint32_t id) { return *Game::CommandersHandler.GetCommander(id); }
@@ -115,7 +115,7 @@ TEST_F(CommanderWindowsTest, TheWaysToMorePartsLeadBackToTheTalent) {
         ways->_list->positionViewAtIndex(i, QQuickItemView::Contain);
         auto *way = dynamic_cast<UIComponentDynamicValuesRow *>(ways->_list->itemAtIndex(i));
         ASSERT_TRUE(way);
-        if (way->_itemName->text().startsWith("Convert")) continue; // takes its place
+        if (way->_itemName->text().startsWith("Convert")) continue; // replaces this screen
         Tap(way->_button);
         EXPECT_NE(ScreenManager::Instance()->Current, ways) << i;
         ScreenManager::Instance()->GoBack();
@@ -173,7 +173,7 @@ TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
     EXPECT_FALSE(row(0)->_autoEquipButton->isVisible());
     EXPECT_FALSE(row(0)->_nameField->isVisible());
     EXPECT_TRUE(row(0)->_skillsButton->isVisible());
-    Tap(row(0)->_secondButton); // throws the draft away
+    Tap(row(0)->_secondButton); // discards the draft
 
     row(1)->_nameField->setText("Raid");
     row(1)->_nameField->activeFocusChanged(true);
@@ -201,7 +201,7 @@ TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {
         const QQuickItem *skill = window->_tree->_items->itemAt(i);
         const QRectF place = QRectF(skill->position(), skill->size()).adjusted(2, 2, -2, -2);
         for (const QVariant &line : lines) {
-            const QRectF drawn = line.toRectF().adjusted(-1, -1, 1, 1); // they have no thickness
+            const QRectF drawn = line.toRectF().adjusted(-1, -1, 1, 1); // lines have no thickness
             EXPECT_FALSE(drawn.intersects(place)) << i << ": " << drawn.x() << ", " << drawn.y();
         }
     }

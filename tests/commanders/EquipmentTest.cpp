@@ -16,12 +16,12 @@
 
 namespace {
 
-// In the practice world commander 1 wears the pieces 1 to 4, and 5 to 8 are free; 7 is a second helmet.
+// In the sample world, commander 1 wears the pieces 1 to 4, and 5 to 8 are free; 7 is a second helmet.
 struct EquipmentTest : GameScene {
     EquipmentTest() { EnterGame(); }
 
     static std::uint32_t WearerOf(int piece) { return Game::GetEquipmentItemState(piece)->CommanderId; }
-    // What the servers are told of the changes, as "equip 7 1 1": the piece, its place and the commander.
+    // The commands that the servers receive for the changes, such as "equip 7 1 1": piece, slot and commander.
     std::vector<std::string> Commit(const Game::WornEquipment &before) {
         const std::string handler = "city.heroHandler.";
         const std::size_t known[] = {server.Received(handler + "equip").size(),
@@ -43,19 +43,19 @@ struct EquipmentTest : GameScene {
 
 TEST_F(EquipmentTest, TheServersLearnWhatTheScreenShows) {
     const Game::WornEquipment before = Game::GetWornEquipment();
-    // A helmet in the other's place, and boots off: the first takes the old helmet off there, too.
+    // Replaces the helmet and takes off the boots. The servers take off the old helmet themselves.
     Game::EquipEquipmentItem(7, 1, 1);
     EXPECT_EQ(WearerOf(1), 0u);
     Game::UnEquipEquipmentItem(4);
     EXPECT_THAT(Commit(before), testing::ElementsAre("equip 7 1 1", "unequip 4 1 1"));
 
-    // On and off again is no change.
+    // On and off again sends nothing.
     const Game::WornEquipment now = Game::GetWornEquipment();
     Game::EquipEquipmentItem(1, 1, 1);
     Game::EquipEquipmentItem(7, 1, 1);
     EXPECT_THAT(Commit(now), testing::IsEmpty());
 
-    // A piece of another commander's that is not put on in the end is still lost to that one.
+    // A piece taken from another commander stays off, even if it isn't used in the end.
     Game::EquipEquipmentItem(7, 1, 2);
     Game::EquipEquipmentItem(1, 1, 2);
     EXPECT_THAT(Commit(now), testing::ElementsAre("equip 1 1 2", "unequip 7 1 1"));
@@ -110,7 +110,7 @@ TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     EXPECT_FALSE(free.Contains(1)) << "another commander wears it";
     EXPECT_TRUE(all.Contains(1));
 
-    // The two places for accessories get the best and the second best.
+    // The two slots for accessories get the best and the second best.
     Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
     Game::Commanders.CommanderEquipmentItems.clear();
     for (const EquipmentItem &item : Game::EquipmentItemsDefinitions) {
@@ -210,7 +210,7 @@ TEST_F(EquipmentTest, ASupplyLastsAsLongOnTheNextDay) {
         ASSERT_TRUE(worn) << day;
         EXPECT_NEAR(Utils::GetRemainingTime(worn->FinishAt), 4 * 3600, 2) << day;
         PassHours(24 * 3600);
-        Game::ClearExpiredSupplies(); // as the list does
+        Game::ClearExpiredSupplies(); // as the list of supplies does
     }
 }
 
@@ -288,7 +288,7 @@ TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
 
     StartRoutine(GameManager::SaveCommanderPreset(1));
     time.Advance(1);
-    Game::GameLoaded = false; // the game ends without a word
+    Game::GameLoaded = false; // as if the game had been killed
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_FALSE(commander()->Draft) << "it was saved since";

@@ -37,7 +37,7 @@ TEST_F(Accounts, TheLastRefreshedComesLast) {
     EXPECT_EQ(Saved(), QStringList({"Bo 2", "Ann 1"}));
     RefreshAccount(Account("Cy", "3"));
     EXPECT_EQ(Saved(), QStringList({"Bo 2", "Ann 1", "Cy 3"}));
-    RefreshAccount(Account("Bo", "7")); // another account of that name
+    RefreshAccount(Account("Bo", "7")); // another account with the same name
     EXPECT_EQ(Saved(), QStringList({"Bo 2", "Ann 1", "Cy 3", "Bo 7"}));
 }
 
@@ -68,7 +68,7 @@ TEST_F(Accounts, DamagedFileStartsAnew) {
 }
 
 TEST_F(Accounts, UnreadableFileIsNotOverwritten) {
-    QDir().mkpath(path); // a folder in its place: it is there, but nobody can read it
+    QDir().mkpath(path); // a folder with the file's name: it exists but can't be read
     EXPECT_THROW(AddAccount(Account("Ann", "1")), std::runtime_error);
 }
 

@@ -16,9 +16,9 @@ TEST(Cipher, TextsComeBack) {
 
 TEST(Cipher, WritesTheFormsThatFilesHold) {
     EXPECT_EQ(Encrypt("").size(), 24);
-    // What openssl enc -aes-256-cbc writes with the same key and a zero vector
+    // The output of openssl enc -aes-256-cbc with the same key and a zero IV
     EXPECT_EQ(Encrypt("Iron Fist"), "n43hmJiz76NxSUWfqM8CzQ==");
-    // A final block with fixed codes, as every Deflate writer makes of so short a text; no header before, no sum behind
+    // Raw Deflate, no header or checksum: every encoder writes so short a text as one final block with fixed codes
     EXPECT_EQ(CompressData("a"), QByteArray::fromHex("4b0400"));
 }
 

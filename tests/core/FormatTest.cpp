@@ -28,7 +28,7 @@ TEST_F(Format, LargeNumbersGetShorter) {
         {1500, "1,500", "1.5k", "1K+"},
         {9999, "9,999", "10k", "1K+"},
         {10000, "10k", "10k", "1K+"},
-        {12345, "12.34k", "12.34k", "1K+"}, // halves go to the even digit
+        {12345, "12.34k", "12.34k", "1K+"}, // halves are rounded to the even digit
         {12355, "12.36k", "12.36k", "1K+"},
         {10050, "10.05k", "10.05k", "1K+"},
         {99999, "100k", "100k", "1K+"},

@@ -57,7 +57,7 @@ TEST_F(NTPTimeTest, ReadsTheTransmitTimestamp) {
                  {epoch, 1u << 31, 500ms},
                  {epoch + 1, 0xFFFFFFFF, 1999ms},
                  {epoch - 60, 0, -60s},
-                 {5, 0, std::chrono::seconds((1LL << 32) + 5 - epoch)}}; // the count began anew in 2036
+                 {5, 0, std::chrono::seconds((1LL << 32) + 5 - epoch)}}; // the counter overflows in 2036
     for (const auto &c : cases) {
         TimeServer server(Reply(c.seconds, c.fraction));
         Measure({server.Name()});

@@ -1,4 +1,4 @@
-// Real sockets for tests whose clock stands still.
+// Real sockets in tests, whose clock stands still.
 #pragma once
 #include "TestMain.h"
 #include <QCoreApplication>
@@ -7,7 +7,7 @@
 #include <QTcpSocket>
 #include <QUrl>
 
-// Lets the network and the game's loop work until that is so.
+// Runs Qt's and the game's event loops until `ready` returns true.
 template<class Ready> void WaitFor(FrameLoop::ManualTime &time, Ready ready) {
     QElapsedTimer waited;
     for (waited.start(); !ready() && waited.elapsed() < 5000; time.Advance(0))
@@ -20,7 +20,7 @@ class NetworkTest : public GameTest {
     template<class Ready> void WaitFor(Ready ready) { ::WaitFor(time, ready); }
 };
 
-// A web server on the loopback address that answers from a list, and with nothing once the list is empty.
+// A web server on the loopback address that takes its answers from a list. Once that is empty, it doesn't answer.
 class WebServer {
   public:
     WebServer() {

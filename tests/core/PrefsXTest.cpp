@@ -35,7 +35,7 @@ TEST_F(PrefsXTest, KeepsListsOfEveryType) {
     }
     preferences.Set("list", "Aw=="); // an empty list of texts
     EXPECT_EQ(PrefsX::GetArray("list", Texts{"none"}), PrefsX::Array(Texts()));
-    preferences.Set("list", "A////38="); // a text longer than all there is
+    preferences.Set("list", "A////38="); // a text that is longer than the data
     EXPECT_EQ(PrefsX::GetArray("list", Texts{"none"}), PrefsX::Array(Texts{"none"}));
     EXPECT_THAT(ReportedErrors(), SizeIs(1));
 }

@@ -42,7 +42,7 @@ TEST_F(SceneTest, FindsAnItemByItsPathOnceItExists) {
     gold.SetActive(false);
 
     QQuickItem *inventory = Add(root, "Inventory");
-    Add(inventory, "Gold"); // elsewhere
+    Add(inventory, "Gold"); // another path
     QQuickItem *item = Add(Add(Add(inventory, "Tabs")), "Gold");
     EXPECT_EQ(gold.Find(root), item);
     EXPECT_EQ(Extensions::GetFullPath(item), "Inventory/Tabs/Gold");
@@ -110,7 +110,7 @@ TEST_F(SceneTest, TapFeedbackEndsWhereItBegan) {
     Utils::ScaleTarget(tab);
     time.Advance(0.11);
     EXPECT_NEAR(width(), 95, 1.5);
-    Utils::ScaleTarget(tab); // tapped again meanwhile
+    Utils::ScaleTarget(tab); // a second tap during the animation
     time.Advance(0.5);
     EXPECT_NEAR(width(), 100, 0.01);
 }

@@ -7,7 +7,7 @@
 #include <QDir>
 #include <cmath>
 
-// Listens to what the device would play.
+// Reads the sound that the device would play.
 class SoundTest : public GameTest {
   protected:
     ~SoundTest() override {

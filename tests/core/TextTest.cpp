@@ -60,7 +60,7 @@ TEST(Text, SecondsOnAStopwatch) {
     EXPECT_EQ(StringExtensions::ToMicroTimeFormat(125.7f), "05 : 700");
 }
 
-// Where the text shows its n-th character, from left to right.
+// Twice the x coordinate of the middle of the text's n-th character.
 double PlaceOf(const QString &text, qsizetype n) {
     QTextLayout layout(text);
     layout.beginLayout();

@@ -19,7 +19,7 @@ TEST_F(CalendarTest, AnEventTakesTheDaysThatItTouches) {
     const DateTime now = *Utils::GetDateValue(json::value("2024-03-10T15:00:00.000Z"));
     const struct {
         const char *start, *claim;
-        int first, count; // 0 for an event of other days
+        int first, count; // count 0: not in the calendar
     } cases[] = {{"10T10", "11T10", 2, 2}, {"05T08", "11T00", 0, 3}, {"13T08", "19T08", 5, 2},
                  {"10T08", "10T20", 2, 1}, {"15T08", "16T08", 0, 0}, {"01T08", "07T08", 0, 0}};
     for (const auto &known : cases) {

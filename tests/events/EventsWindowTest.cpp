@@ -32,7 +32,7 @@ struct EventsWindowTest : GameScene {
         UIEventDetails &details = *Open()._eventDetails;
         EventDoors::Open(id);
         time.Advance(1);
-        details._scrollRect->forceLayout(); // there is no window that would ask for it
+        details._scrollRect->forceLayout(); // needed without a window
         return details;
     }
     template<class Row> static Row &RowOf(ScrollList &list, int i) {
@@ -75,7 +75,7 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
     EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms | Great Works | Call to Arms ");
 }
 
-// The device has slept over the end of one event, which is told only now.
+// The device was asleep when one event ended; only the new list shows it.
 TEST_F(EventsWindowTest, WhatIsReadStaysOpenWhenTheListComesAnew) {
     const auto event = [](int id, const char *end) {
         return "{\"id\":" + std::to_string(id) + R"(,"scope":"solo","type":"train",)"
@@ -146,7 +146,7 @@ TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
         if (auto *tab = dynamic_cast<UIEventSelectorListing *>(item)) stage.push_back(tab);
     ASSERT_EQ(stage.size(), 3u);
     EXPECT_TRUE(stage[0]->isDone && stage[1]->isSelected && stage[2]->isLocked);
-    Tap(stage[2]); // tells when it begins
+    Tap(stage[2]); // only tells when it begins
     EXPECT_TRUE(stage[1]->isSelected);
     Tap(stage[0]);
     EXPECT_TRUE(stage[0]->isSelected);
@@ -162,7 +162,7 @@ TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
     ASSERT_TRUE(details.isVisible());
     SetEvents("");
     EXPECT_FALSE(details.isVisible());
-    EXPECT_FALSE(GameManager::IsEventSeen(11)); // its mark makes room for others
+    EXPECT_FALSE(GameManager::IsEventSeen(11)); // its mark was removed to save room
 }
 
 TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
@@ -172,7 +172,7 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
     SetEvents(R"({"id":9,"scope":"solo","type":"train","startAt":")" + in(-60) + R"(","finishAt":")" + in(5)
               + R"(","claimBy":")" + in(10)
               + R"(","prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":0}}})");
-    int badge = Game::CountEventRewards(); // that of the button, which looks anew with the news
+    int badge = Game::CountEventRewards(); // the button's badge, which is updated by the event below
     const Subscription news = GameManager::UpdateEventPoints.Subscribe([&] { badge = Game::CountEventRewards(); });
     const UIEventDetails &details = OpenDetails(9);
     time.Advance(6 * 60);
@@ -199,7 +199,7 @@ TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {
     EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(9)), 1);
 }
 
-// Whatever the season, and though only some have words of their own.
+// Includes the seasons that have no texts of their own.
 TEST_F(EventsWindowTest, EverySeasonHasItsTexts) {
     using Kingdom = KingdomsHandler::MonsterKingdomType;
     for (int season = 0; season <= static_cast<int>(EventTheme::OregonTrail); ++season) {
@@ -227,7 +227,7 @@ TEST_F(NewCityTest, AnEventWaitsForTheCastleThatOpensIt) {
         EXPECT_GT(ConvertJson::ToUtf8(Node(event)["finishAt"]), practice::ServerTime(12 * 3600)) << event;
 }
 
-// Less than a point for one: so many that it is whole points.
+// If one earns less than a point, the list shows how many earn whole points.
 TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     SetEvents(R"({"id":9,"scope":"solo","type":"train","howToEarnPoints":{"gatherFood":0.05,"trainTroopsTier2":5,
                   "defeatMonsterLvl7":20,"unheardOf":3}})");

@@ -62,7 +62,7 @@ TEST_F(RankingsTest, AListThatCouldNotBeReadSaysSoAndAnOldReplyIsNotShownForANew
     EXPECT_EQ(modal->_list->_list->RowCount(), 0);
     UILoadingNote *note = modal->_list->_note;
     EXPECT_EQ(note->shown(), UILoadingNote::Failed);
-    server.AnswerOnce("city.leaderboardHandler.getLeaderboard", ""); // never
+    server.AnswerOnce("city.leaderboardHandler.getLeaderboard", ""); // no answer
     Tap(note->_againButton);
     EXPECT_EQ(note->shown(), UILoadingNote::Waiting);
     time.Advance(10);

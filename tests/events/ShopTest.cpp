@@ -11,9 +11,9 @@ namespace {
 struct ShopTest : GameScene {
     ShopTest() { EnterGame(); }
 
-    // The place of the offer in the list.
+    // The index of the item's offer in the list.
     static int RowOf(const UIWindowShopEvent &window, int itemId) {
-        window._scroller->forceLayout(); // there is no window that would ask for it
+        window._scroller->forceLayout(); // needed without a window
         for (int i = 0; i < window._scroller->count(); ++i)
             if (auto *row = dynamic_cast<UIShopEventItemListing *>(window._scroller->itemAtIndex(i));
                 row && row->_name->text() == Game::m_Items.GetItem(itemId)->GetTitle())
@@ -31,7 +31,7 @@ struct ShopTest : GameScene {
     static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
 };
 
-// 364 costs two rare tokens of the player's six, three times.
+// Item 364 costs two rare tokens, up to three times. The player has six.
 TEST_F(ShopTest, BuysOneThenTheRestAtOnceUntilItIsSoldOut) {
     const UIWindowShopEvent &window = Open();
     const int chest = 364, rare = 332, owned = Owned(chest);
@@ -71,7 +71,7 @@ TEST_F(ShopTest, OffersStandByWhatThePlayerCanPay) {
     EXPECT_EQ(RowOf(window, 251), 0) << "the cheapest that is left";
     shop.ShopItems[0].Purchases = 0;
 
-    // 35 common and 7 rare tokens pay 10 and 3 twice.
+    // 35 common and 7 rare tokens pay for two at 10 and 3 each.
     ShopItemDetails offer;
     offer.RequiredCommonTokens = 10;
     offer.RequiredRareTokens = 3;

@@ -28,7 +28,7 @@ struct TasksTest : GameScene {
     }
     static TasksEventTask &Task(int id) { return *std::ranges::find(Event().TasksEventTasks, id, &TasksEventTask::Id); }
     UIEventRequirementTaskListing &Row(int i) {
-        panel->_tasks->forceLayout(); // there is no window that would ask for it
+        panel->_tasks->forceLayout(); // needed without a window
         return dynamic_cast<UIEventRequirementTaskListing &>(*panel->_tasks->itemAtIndex(i));
     }
 
@@ -66,7 +66,7 @@ TEST_F(TasksTest, ProgressIsTold) {
     EXPECT_EQ(UINotification::Instance()->_notification->Description(), "You have finished: Train 200 troops");
 }
 
-// At midnight, also for whoever is looking.
+// At midnight, even while the window is open.
 TEST_F(TasksTest, ADayOpensByItself) {
     emit panel->_dayTabs->chosen(2);
     EXPECT_TRUE(panel->_lockedDetails->isVisible());

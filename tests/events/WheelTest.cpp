@@ -31,7 +31,7 @@ struct WheelTest : GameScene {
     Subscription following;
 };
 
-// The free spins first, then the cheaper ones.
+// Free spins are used first, then discounted ones.
 TEST_F(WheelTest, TurnsToWhatTheServersHaveDrawn) {
     ASSERT_EQ(Spins().FreeSpins, 2);
     server.AnswerOnce("city.eventHandler.spinWheelOfFortune",
@@ -50,7 +50,7 @@ TEST_F(WheelTest, TurnsToWhatTheServersHaveDrawn) {
     EXPECT_TRUE(wheel->_spin5XButton->isEnabled());
     const int gold = static_cast<int>(Game::m_GoldAmount);
     wheel->_skipAnimationToggle->setIsOn(true);
-    Tap(wheel->_spinButton); // the servers' own wheel still has free ones, and one that is cheaper
+    Tap(wheel->_spinButton); // the practice server still has free and discounted spins
     EXPECT_EQ(static_cast<int>(Game::m_GoldAmount), gold - 25);
     EXPECT_TRUE(wheel->_spinButton->isEnabled());
 }

@@ -89,7 +89,7 @@ TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
     server.Push("onRefreshItems", R"({"items":{"103":502,"612":1}})");
     time.Advance(1);
     EXPECT_FALSE(GameManager::RecentItems.Contains(castleLook)) << "the bag never shows it";
-    server.Push("onRefreshItems", R"({"items":{"103":1}})"); // the others were used where they are needed
+    server.Push("onRefreshItems", R"({"items":{"103":1}})"); // the others were used outside of the bag
     time.Frame();
     EXPECT_EQ(GameManager::RecentItems.Get(silverKeys), 1);
 }
@@ -121,7 +121,7 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
     EXPECT_EQ(log, "marchRecall used marchRecall bought ");
 }
 
-// New quests are only for those who can have them.
+// An item that brings VIP quests requires active VIP.
 TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
     const int vipQuests = 274;
     Game::m_Items.playerOwnedItemsDict[vipQuests] = 1;

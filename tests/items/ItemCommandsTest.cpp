@@ -24,7 +24,7 @@ constexpr char useItem[] = "city.cityHandler.useItem";
 
 struct ItemCommandsTest : GameScene {
     ItemCommandsTest() {
-        server.world.player["titles"] = server.world.user["titles"] = json::object(); // no shield is for kings
+        server.world.player["titles"] = server.world.user["titles"] = json::object(); // kings can't use shields
         EnterGame();
     }
 
@@ -34,7 +34,7 @@ struct ItemCommandsTest : GameScene {
         time.Advance(1);
     }
     std::size_t Uses() { return server.Received(useItem).size(); }
-    // What the player is asked or told; empty when nothing is.
+    // The popup's text; empty if there is none.
     static std::string Question() {
         const auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
         return popup ? popup->content->text().toStdString() : "";
@@ -84,7 +84,7 @@ TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     time.Advance(3);
     EXPECT_FALSE(notice.isVisible()) << "it is told once";
 
-    Use(156); // to anywhere: the gatherers would not find the city again
+    Use(156); // moves to a random place, where gatherers wouldn't find the city
     EXPECT_EQ(Question(), ScriptLocalization::ActiveMarchesTeleportPopUp().toStdString());
     EXPECT_EQ(Uses(), 1);
     Agree();
@@ -127,7 +127,7 @@ TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
     time.Advance(1);
     EXPECT_EQ(Game::m_GoldAmount, gold - 30);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), 43);
-    GameManager::BuyItem(Get(157), 2); // more than there is
+    GameManager::BuyItem(Get(157), 2); // costs more gold than there is
     time.Advance(1);
     EXPECT_EQ(Question(), ScriptLocalization::PleaseTryAgainLater().toStdString());
     EXPECT_EQ(Game::m_GoldAmount, gold - 30);

@@ -18,7 +18,7 @@
 
 namespace {
 
-// What items do in the practice world.
+// The effects of items in the sample world.
 struct ItemEffectsTest : GameScene {
     ItemEffectsTest() { EnterGame(); }
 
@@ -109,7 +109,7 @@ TEST_F(ItemEffectsTest, TheVipShopSellsOnlySoMuch) {
     EXPECT_EQ(Owned(offer->IntegerId()), owned + left) << "sold out";
 }
 
-// Boosts that nobody sells by themselves lead to the pack that brings them.
+// Boosts that aren't sold separately lead to the pack that contains them.
 TEST_F(ItemEffectsTest, ABoostMayComeWithAPack) {
     const QString boost = "constructionSpeedBooster";
     const auto rows = [&] {

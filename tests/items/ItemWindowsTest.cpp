@@ -34,7 +34,7 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     const std::uint32_t gold = Game::m_GoldAmount;
     auto *window = OpenResources(ResourcesTypes::SILVER, 25000);
     EXPECT_EQ(window->_amount->text(), "25,000");
-    EXPECT_EQ(window->_scroller->RowCount(), 3); // two of the store's, and all that the player owns
+    EXPECT_EQ(window->_scroller->RowCount(), 3); // two rows for the store, one for the player's own
     EXPECT_EQ(window->_getAndUseButtonItemCost->text(), "75");
     window->_getAndUseButton->Click();
     EXPECT_TRUE(window->_getAndUseButton->loading()) << "a second tap would pay again";
@@ -51,7 +51,7 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
 }
 
 TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
-    auto *window = OpenResources(ResourcesTypes::STONE, 0); // 30 of 1,000 and 12 of 10,000 are there
+    auto *window = OpenResources(ResourcesTypes::STONE, 0); // owned: 30 of 1,000 and 12 of 10,000
     EXPECT_EQ(window->_amount->text(), "15,000");
     EXPECT_FALSE(window->_getAndUseButton->isVisible());
     Tap(window->_increaseButton);

@@ -39,7 +39,7 @@ TEST(ItemsArrangerTest, BuysWhatTheGoldPaysFor) {
     const auto exact = store.GetArrangement(150, 1000);
     EXPECT_THAT(exact.Steps, ElementsAre(Step{2, 5}));
     EXPECT_EQ(exact.TotalPrice, 25);
-    // A player who can pay for everything gets everything, and for too little gold as much as it buys.
+    // Buys everything if the gold is enough, otherwise as much as it pays for.
     const ItemsArranger large(Make({{1, 10000, 0, 600}, {2, 1000, 0, 100}}), true);
     EXPECT_EQ(large.GetArrangement(14000, 1000).TotalQuantity, 14000);
     EXPECT_EQ(large.GetArrangement(20000, 1000).TotalQuantity, 14000);

@@ -8,7 +8,7 @@ struct ItemsTest : GameScene {
     ItemsTest() { EnterGame(); }
 };
 
-// Every kind is somewhere among the items of the sample world.
+// The sample world has items of every kind.
 TEST_F(ItemsTest, AllHaveAPictureAndTexts) {
     ClearWarnings();
     for (const auto &[id, data] : Game::m_Items.allItemsDict) {

@@ -23,7 +23,7 @@ struct SpeedUpTest : GameScene {
         time.Advance(1);
         window = Component::FindFirst<UIWindowSpeedup>();
     }
-    // The first row that fits, brought into sight.
+    // Scrolls to the first matching row and returns it.
     UISpeedUpItem *Find(const std::function<bool(const UISpeedUpItem &)> &fits) {
         ScrollList &list = *window->_uiSpeedUpItemsHelper;
         for (int i = 0; i < list.RowCount(); ++i) {
@@ -37,7 +37,7 @@ struct SpeedUpTest : GameScene {
     UISpeedUpItem *Row(const QString &title) {
         return Find([&title](const UISpeedUpItem &row) { return row._title->text() == title; });
     }
-    // A job of this many seconds that only the practice server knows how to end.
+    // Starts a job on the practice server; its end has no effect.
     void Begin(const char *type, int seconds) {
         practice::StartJob(
             server, type,
@@ -56,7 +56,7 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
     EXPECT_TRUE(Row("Finish now"));
     EXPECT_EQ(Row("15 minutes")->_description->text(), "You own: 9");
     const std::uint32_t gold = Game::m_GoldAmount;
-    Tap(Find([](const UISpeedUpItem &row) { // after what the player owns
+    Tap(Find([](const UISpeedUpItem &row) { // the one for sale, below the player's own
             return row._title->text() == "5 minutes" && !row._description->text().startsWith("You own");
         })
             ->_button);
@@ -88,7 +88,7 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), 9);
     EXPECT_FALSE(hour->_multipleUseButton->isVisible());
 
-    // Most of a piece would be lost: that is asked first.
+    // Asks first if most of an item's time would be lost.
     Tap(hour->_button);
     EXPECT_EQ(server.Received(useItem).size(), 2);
     Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);

@@ -21,7 +21,7 @@ TEST_F(LocalizationTest, ReadersGetTheirOwnFormsOfSharedCharacters) {
     QQuickItem scene;
     auto *fonts = Component::Create<FontHelper>(&scene);
     const struct {
-        QString language, base, fallback; // a base of its own for each: faces that have been used stay as they are
+        QString language, base, fallback; // different bases, since fonts in use don't change
     } cases[] = {{"ja", "Noto Sans", "Noto Sans CJK JP"}, {"zh", "Noto Serif", "Noto Sans CJK SC"}};
     for (const auto &c : cases) {
         fonts->baseRegularFonts = QStringList{c.base};

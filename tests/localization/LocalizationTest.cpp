@@ -40,7 +40,7 @@ TEST(TranslationFileTest, ReadsCellsAsSpreadsheetsWriteThem) {
     EXPECT_EQ(text(0, "Last"), "End");
 }
 
-// The program brings the places of its texts along, so that no start has to look for them.
+// The program knows the positions of its texts, so that it needn't search for them at every start.
 TEST_F(LocalizationTest, TheGameFindsItsOwnTexts) {
     const auto file = TranslationFile::Read(shipped_).value();
     const TranslationFile own(shipped_, Localization::shippedRows);
@@ -125,7 +125,7 @@ TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
     }
 }
 
-// Names begin with the sign of an alliance, which the direction of an Arabic text would turn around.
+// Names can begin with an alliance's tag, which Arabic text would reorder unless the name is isolated.
 TEST_F(LocalizationTest, ArabicTextsKeepNamesAsTheyAre) {
     static const QRegularExpression bareName(R"((?<!\x{2068})\{(PLAYER_|ALLIANCE_)?NAME\}(?![^<{}]*>))");
     const auto file = TranslationFile::Read(shipped_).value();
@@ -134,7 +134,7 @@ TEST_F(LocalizationTest, ArabicTextsKeepNamesAsTheyAre) {
         EXPECT_FALSE(file.Text(term, arabic).contains(bareName)) << term.toStdString();
 }
 
-// The options pair these languages with their own names by position.
+// The options match these languages with their native names by position.
 TEST_F(LocalizationTest, LanguagesStandInTheOrderOfTheOptions) {
     QStringList codes;
     for (const auto &language : Localization::Languages()) codes.append(language.code);

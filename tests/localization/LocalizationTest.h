@@ -3,7 +3,7 @@
 #include "localization/Localization.h"
 #include <QFile>
 
-// Begins with the texts that come with the game, in English.
+// Starts with the texts that are shipped with the game, in English.
 class LocalizationTest : public GameTest {
   protected:
     LocalizationTest() {

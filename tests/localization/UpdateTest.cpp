@@ -78,7 +78,7 @@ TEST_F(UpdateTest, FetchesTheFileOnlyWhenItHasChanged) {
     EXPECT_THAT(Requests(), ElementsAre("HEAD /texts-7.gz.csv"));
     EXPECT_EQ(ScriptLocalization::Cancel(), "Cancel") << "what is known already is not read again at every login";
 
-    delete helper; // the next start
+    delete helper; // as at the next start
     helper = Component::Create<LocalizationHelper>(&scene);
     Update();
     EXPECT_THAT(Requests(), ElementsAre("HEAD /texts-7.gz.csv"));
@@ -138,7 +138,7 @@ TEST_F(UpdateTest, AnUpdateDuringAnotherFollowsIt) {
 TEST_F(UpdateTest, DevelopersSeeTheSheetThatTranslatorsWorkOn) {
     const QString sheet = Files::InDataFolder("sheet.csv");
     Files::Write(sheet, "Key,English [en]\nCancel,Not now\n");
-    qputenv("CLIENT_TEXTS", QUrl::fromLocalFile(sheet).toEncoded()); // or an address in the web
+    qputenv("CLIENT_TEXTS", QUrl::fromLocalFile(sheet).toEncoded()); // can also be a web address
     bool refreshed = false;
     const auto subscription = Localization::TextsChanged.Subscribe([&] { refreshed = true; });
     helper->UpdateLocalizations();

@@ -28,7 +28,7 @@ struct CellsTest : GameScene {
         return zones;
     }
 
-    std::map<int, int> told; // how often, by cell
+    std::map<int, int> told; // notifications by cell
     Subscription listening = CellChanged.Subscribe([this](QPoint cell) { ++told[GetCellId(cell)]; });
 };
 
@@ -60,7 +60,7 @@ TEST_F(CellsTest, TheViewIsFollowedCellByCell) {
     EXPECT_EQ(told.size(), 16u);
     EXPECT_EQ(told[id(125, 124)], 1) << "for all that a push brings";
 
-    FollowView({998, 2007}, {4, 8}); // little has moved
+    FollowView({998, 2007}, {4, 8}); // within the same cells
     time.Advance(1);
     EXPECT_EQ(server.Received(subscribe).size(), 16u);
 

@@ -124,7 +124,7 @@ TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
 }
 
 TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
-    server.world.LeaveAlliance(); // the land is there for everybody
+    server.world.LeaveAlliance(); // works without an alliance, too
     EXPECT_TRUE(Await(GameManager::GetMinimapWonders(12))->IsOk());
     ASSERT_EQ(Game::MiniMapWonders.size(), 9u);
     EXPECT_EQ(Game::MiniMapWonders[0].TypeId, 1);

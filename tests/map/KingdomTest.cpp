@@ -29,7 +29,7 @@ struct KingdomTest : GameScene {
         home = {Game::m_User->X, Game::m_User->Y};
         map = KingdomGridHandler::Instance();
     }
-    // Puts something on a tile, as the servers' news would.
+    // Puts something on a tile, as a push would.
     template<class Record> void Stand(QPoint tile, json::object details) {
         details["x"] = tile.x(), details["y"] = tile.y();
         auto record = std::make_shared<Record>();
@@ -104,7 +104,7 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     const GameEvent war(*ParseJson(R"({"type":"killTroops","kingdoms":[12,13]})"), GameEvent::EventScope::KVKEvent),
         last(*ParseJson(R"({"type":"killTroops","kingdoms":[12,14],"finishAt":"2020-01-01T00:00:00.000Z"})"),
              GameEvent::EventScope::KVKEvent);
-    Game::m_GameEvents = {last, war}; // its prizes may still be claimed
+    Game::m_GameEvents = {last, war}; // the last one's prizes can still be claimed
     const WorldTile guest = city({{"name", "Bo"}, {"fromKingdomId", 13}, {"level", 8}});
     EXPECT_EQ(guest.SpriteName, "map_castle_002KVK");
     EXPECT_EQ(city(southern).SpriteName, "map_castle_002") << "red roofs are the intruders' now";
@@ -165,7 +165,7 @@ TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     buttons.JumpToWarZone();
     EXPECT_EQ(Game::m_Kingdoms.GetKingdomDisplayGridPosition(map->currentGridRefferencePoint), QPointF(256, 512));
 
-    // The landmarks one after the other, whatever gaps the list has.
+    // Visits the landmarks in turn, skipping gaps in the list.
     Game::Places.KingdomLandmarks = {Landmark{1, {6200, 300}}, {}, Landmark{3, {6250, 400}}, {}};
     for (const QPointF place : {QPointF(6200, 300), {6250, 400}, {6200, 300}}) {
         buttons.JumpToLandmark();
@@ -190,7 +190,7 @@ TEST_F(KingdomTest, AnArrivalIsNoLongerMarkedAfterALookAtTheCity) {
 TEST_F(KingdomTest, TheCompassPointsHome) {
     const auto *compass = Component::FindFirst<UIComponentMapHomeIndicator>();
     const auto from = [&](QPointF way) {
-        map->CenterGridPosition(QPointF(home) + way + QPointF(0, 4)); // it measures from below the middle
+        map->CenterGridPosition(QPointF(home) + way + QPointF(0, 4)); // it measures from a point below the centre
         return compass->_button->isVisible() ? std::optional(std::lround(compass->_arrow->rotation())) : std::nullopt;
     };
     EXPECT_EQ(from({0, 6}), std::nullopt);

@@ -24,13 +24,13 @@ namespace {
 struct TileTest : GameScene {
     TileTest() {
         EnterGame();
-        server.Start("marches", 1e6, [] {}); // nobody else is on the move
+        server.Start("marches", 1e6, [] {}); // keeps the neighbours from marching
         GameManager::OpenKingdomView();
         time.Advance(3);
         here = {Game::m_User->X + 4, Game::m_User->Y};
     }
 
-    // What stands at the place now, without its x and y.
+    // Puts an object at `here`; the details omit x and y.
     void Place(const char *kind, const QString &details) {
         const QString text = QString(R"({"%1":{"x":%2,"y":%3,%4}})").arg(kind).arg(here.x()).arg(here.y()).arg(details);
         server.Push("onRefreshTile", text.toStdString());
@@ -46,7 +46,7 @@ struct TileTest : GameScene {
         const QQuickItem *panel = found->second->property("panel").value<QQuickItem *>();
         return panel ? panel : found->second;
     }
-    // The buttons that are offered, those that only explain in brackets.
+    // The visible buttons, with dimmed ones in brackets.
     static std::string Buttons(const QQuickItem *panel) {
         QStringList names;
         for (int i = 0; panel && i < panel->metaObject()->propertyCount(); ++i) {
@@ -74,7 +74,7 @@ TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
         {"castle", QString(enemy).replace("70", QString::number(Game::m_User->AllianceId)),
          "message assignTitle sendResources reinforce"},
         {"monster", R"("level":5,"type":1)", "actionButton"},
-        {"monster", R"("level":6,"type":1)", "actionButton"}, // leads to one that the player can fight
+        {"monster", R"("level":6,"type":1)", "actionButton"}, // leads to a monster that the player can fight
         {"fort", R"("level":1,"type":1)", "actionButton"},
         {"resource", R"("type":4,"level":3,"quantity":5000)", "occupy"},
         {"gathering", gatherer + R"("resourceLevel":3,"userId":9001,"userAllianceId":70)", "attack scout"},

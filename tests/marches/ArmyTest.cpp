@@ -44,12 +44,12 @@ namespace {
 struct ArmyTest : GameScene {
     ArmyTest() {
         EnterGame();
-        Game::Commanders.DefenderCommanderId = 0; // whoever goes, nobody is missed
+        Game::Commanders.DefenderCommanderId = 0; // no commander is reserved for the defence
     }
 
     QPoint Home() const { return {Game::m_User->X, Game::m_User->Y}; }
 
-    // It stands there from now on, and the player has tapped it.
+    // Puts an object on the map and selects it.
     template<class Record> void Choose(const char *list, QPoint place, json::object object) {
         object["x"] = place.x(), object["y"] = place.y();
         const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
@@ -92,7 +92,7 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     Tap(window->marchButton);
-    window->marchButton->Click(); // the finger is quick
+    window->marchButton->Click(); // a quick second tap
     time.Advance(2);
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
     EXPECT_FALSE(Shown<UIWindowSelectTroops>());
@@ -197,7 +197,7 @@ TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
     MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
-    for (const int troops : {30, 7}) { // the editor opens in front
+    for (const int troops : {30, 7}) { // as from the editor in front
         GameManager::SaveMarchPreset(1, "Riders", {{"1", {{"1", troops}}}}, 1);
         time.Advance(1);
         Tap(qobject_cast<Button *>(window->presetsHolder->itemAt(0)));
@@ -226,7 +226,7 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     Choose<GatherPointCacheResource>("resources", Home() + QPoint(6, 0),
                                      {{"type", 1}, {"level", 2}, {"quantity", 9000}});
-    ScreenManager::Instance()->OpenScreen("March Menu"); // or whatever leads to the choice
+    ScreenManager::Instance()->OpenScreen("March Menu"); // or another way to the selection
     time.Advance(1);
     GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *target);
     auto *window = Shown<UIWindowSelectTroops>();
@@ -268,8 +268,8 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 0u);
     Tap(Shown<UIWindowSelectTroops>()->marchButton);
     ASSERT_TRUE(Shown<UIWindowGeneralPopup>());
-    ScreenManager::Instance()->Hide();               // however the question goes,
-    Tap(Shown<UIWindowSelectTroops>()->marchButton); // the player can mean it after all
+    ScreenManager::Instance()->Hide();               // closed without an answer,
+    Tap(Shown<UIWindowSelectTroops>()->marchButton); // the question comes again
     server.AnswerOnce("city.cityHandler.startMarch", R"({"code":500,"msg":"Something else"})");
     UINotification::StopShowingNotifications();
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
@@ -438,7 +438,7 @@ TEST_F(ArmyTest, AShieldKeepsEnemiesAwayUntilItEnds) {
     };
     time.Advance(1);
     EXPECT_TRUE(isShown());
-    practice::WageWar(server); // a spy after two minutes, a raid after four, and all over again after five
+    practice::WageWar(server); // scouts after two minutes, a raid after four, starting over after five
     for (int minute = 1; minute <= 5; ++minute) {
         time.Advance(60);
         for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches)

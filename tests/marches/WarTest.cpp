@@ -1,4 +1,4 @@
-// Wars against the practice server: what they leave behind on both sides, and what is known of them after a look away.
+// Wars against the practice server: their results on both sides, and what the client shows of them after a new login.
 #include "GameScene.h"
 #include "alliances/AllianceRequests.h"
 #include "ava/AvARequests.h"
@@ -40,7 +40,7 @@ using practice::Fighter, practice::Fighters, practice::Target;
 struct WarTest : GameScene {
     WarTest() { EnterGame(); }
 
-    // It stands beside the player's city from now on.
+    // Puts an object on the map beside the player's city.
     QPoint Put(const std::string &kind, json::object object) {
         const QPoint place = practice::Home(server) + QPoint(8, 0);
         object["x"] = place.x(), object["y"] = place.y();
@@ -201,7 +201,7 @@ TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
 
 TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
     practice::WageWar(server);
-    server.world.user["allianceId"] = 22; // the Ravens', which is Kim's
+    server.world.user["allianceId"] = 22; // the Ravens, which is Kim's alliance
     EXPECT_NE(practice::Enemy(server).at("name"), "Kim");
     server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
     server.world.player["embassy"] = json::object();
@@ -215,8 +215,8 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
         time.Advance(60);
         EXPECT_FALSE(GameManager::IsUnderAttack());
     }
-    practice::Enemy(server)["troops"] = json::object(); // the player strikes back
-    server.world.sparedUntil = 0;                       // another day
+    practice::Enemy(server)["troops"] = json::object(); // as if the player had beaten them
+    server.world.sparedUntil = 0;                       // as on the next day
     time.Advance(300);
     EXPECT_GT(ConvertJson::ToInt32(LatestReport()["attacker"]["initialTroopsAmount"]), 100) << "others have come";
 }
@@ -305,11 +305,11 @@ TEST_F(WarTest, TheArmyThatWasTappedLastIsShown) {
     time.Advance(1);
     const auto *details = Component::FindFirst<UIModalMarchDetails>();
     const QString first = details->destinationLabel->text();
-    MarchDoors::OpenMarch(own[1]); // on the map, which the panel leaves in use
+    MarchDoors::OpenMarch(own[1]); // on the map, which stays usable behind the panel
     EXPECT_NE(details->destinationLabel->text(), first);
 }
 
-// Several armies at once: all come home, however it ends, and client and servers agree about it.
+// Several armies at once: in the end, all of them are home, and the client agrees with the servers.
 struct ArmiesTest : WarTest {
     const int troops = Game::UserTroops.Value().totalTroopsCount;
 
@@ -363,7 +363,7 @@ TEST_F(ArmiesTest, ARallyWaitsForThoseWhoAreLate) {
 }
 
 TEST_F(ArmiesTest, ARallyEndsWithTheAlliance) {
-    for (const bool isLeaderSentAway : {true, false}) { // or the player leaves
+    for (const bool isLeaderSentAway : {true, false}) { // otherwise the player leaves
         practice::CallToRally(server);
         time.Advance(1);
         Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates.toPoint());
@@ -434,7 +434,7 @@ TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
     Send(March::Type::Attack, practice::Home(server) + QPoint(60, 0));
     const std::uint64_t army = Game::Marches.Armies.front().Id;
     const Item item = *Game::m_Items.FindItem("marchRecall");
-    for (int tap = 0; tap < 2; ++tap) { // the window was still open
+    for (int tap = 0; tap < 2; ++tap) { // the window stays open
         GameManager::StartMarchRecall(item, army, false, false);
         time.Advance(1);
         EXPECT_EQ(Game::m_Items.GetItemsNoOwned(recall), items - 1);

@@ -16,7 +16,7 @@ TEST(WayTest, TheForestSlowsWhoCrossesIt) {
     const struct {
         QPointF from, to;
         MarchTravelType type;
-        double seconds; // at a tile a second
+        double seconds; // at one tile per second
     } cases[] = {{{100, 100}, {100, 200}, MarchTravelType::Default, 100},
                  {{-100, 0}, {100, 0}, MarchTravelType::SlowedMiddle, 100 + 100 * 8},
                  {{100, 0}, {-100, 0}, MarchTravelType::SlowedMiddle, 100 + 100 * 8}, // the way back is as long
@@ -24,9 +24,9 @@ TEST(WayTest, TheForestSlowsWhoCrossesIt) {
                  {{0, 0}, {100, 0}, MarchTravelType::StartsSlow, 50 * 8 + 50},
                  {{0, -100}, {0, 0}, MarchTravelType::EndsSlow, 50 + 50 * 8},
                  {{0, 0}, {30, 0}, MarchTravelType::AllSlow, 30 * 8},
-                 {{-200, 0}, {-100, 0}, MarchTravelType::Default, 100},  // it would cross it further on
+                 {{-200, 0}, {-100, 0}, MarchTravelType::Default, 100},  // the forest lies further on
                  {{-100, 50}, {100, 50}, MarchTravelType::Default, 200}, // along the edge
-                 {{-50, 0}, {-100, 0}, MarchTravelType::Default, 50},    // from the edge away
+                 {{-50, 0}, {-100, 0}, MarchTravelType::Default, 50},    // outwards from the edge
                  {{-50, 0}, {50, 0}, MarchTravelType::AllSlow, 100 * 8}, // from edge to edge
                  {{70, 0}, {70, 0}, MarchTravelType::Default, 0}};
     for (const auto &[from, to, type, seconds] : cases) {
@@ -40,7 +40,7 @@ TEST(WayTest, TheForestSlowsWhoCrossesIt) {
 }
 
 TEST(WayTest, AnArmyIsWhereItsTimeHasBroughtIt) {
-    const Way way(FromCentre(-100, 0), FromCentre(100, 0)); // 50 seconds, 800 and 50 again
+    const Way way(FromCentre(-100, 0), FromCentre(100, 0)); // 50 seconds, 800 in the forest, and 50
     const std::pair<double, double> places[] = {{25, -75}, {50, -50}, {450, 0}, {850, 50}, {875, 75}, {2000, 100}};
     for (const auto &[seconds, x] : places)
         EXPECT_NEAR(way.PlaceAt(seconds / 900).x() - FromCentre(0, 0).x(), x, 1e-6) << seconds;

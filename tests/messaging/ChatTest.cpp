@@ -85,7 +85,7 @@ TEST_F(ChatTest, RoomsAreJoinedOneByOneAndOnlyThoseThatThePlayerStillMeans) {
 
     Game::SetSelectedLanguageChat("Italian");
     ChatManager::Connect(Type::Language, true);
-    Game::SetSelectedLanguageChat("Spanish"); // while the servers are asked for the Italian one
+    Game::SetSelectedLanguageChat("Spanish"); // before the Italian room has been joined
     ChatManager::Connect(Type::Language, true);
     time.Advance(0.1);
     EXPECT_EQ(Joined().last(), "language_Spanish");

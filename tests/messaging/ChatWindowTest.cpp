@@ -24,7 +24,7 @@ struct ChatWindowTest : GameScene {
     }
 
     static ChatFullWindow &Chat() { return *Component::FindFirst<ChatFullWindow>(); }
-    // The row in sight that shows a message with these words.
+    // The visible row with a message that contains these words.
     static UITextChatMessage *Row(const QString &words) {
         for (Component *component : Component::All())
             if (auto *row = dynamic_cast<UITextChatMessage *>(component);
@@ -64,7 +64,7 @@ TEST_F(ChatWindowTest, WhatIsWrittenIsShownAndWhatIsRefusedStaysInTheField) {
 
 TEST_F(ChatWindowTest, WhoReadsOlderMessagesStaysThereAndIsToldOfNewOnes) {
     ScrollList &list = *Chat()._messages;
-    for (int i = 0; i < 100; ++i) Say("Line " + QString::number(i) + "."); // the room has dropped its first ones
+    for (int i = 0; i < 100; ++i) Say("Line " + QString::number(i) + "."); // the room drops the oldest ones
     EXPECT_TRUE(list.isAtYEnd());
     EXPECT_EQ(list.RowCount(), ChatChannel::maxMessagesInHistory);
 
@@ -134,7 +134,7 @@ TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
 }
 
 TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
-    RemoteConfigManager::PlayerProfileEnabled = false; // or the menu would be that of a profile
+    RemoteConfigManager::PlayerProfileEnabled = false; // otherwise a profile's menu opens
     Say("Meet at #12:100:200.");
     Tap(Row("Meet at")->_avatarButton);
     auto *menu = dynamic_cast<UIModalUserMenu *>(ScreenManager::Instance()->Current);
@@ -163,7 +163,7 @@ TEST_F(ChatWindowTest, EachRoomShowsItsOwnWords) {
     EXPECT_GT(Chat()._messages->RowCount(), 0);
     Say("Where are you?");
     EXPECT_FALSE(Row("Where are you?"));
-    server.Push("onRefreshUser", R"({"user":{"id":4711,"name":"Ann"}})"); // the alliance has sent the player away
+    server.Push("onRefreshUser", R"({"user":{"id":4711,"name":"Ann"}})"); // the player was expelled from the alliance
     time.Advance(1);
     ChooseRoom(Type::Alliance);
     EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), Type::Kingdom) << "there is no such room";
@@ -197,7 +197,7 @@ TEST_F(ChatWindowTest, WhatIsBegunInOneRoomIsNotSaidInAnother) {
         time.Advance(1);
     };
     Chat()._messageInput->setText("Our secret plan");
-    become(R"({"user":{"id":4711,"name":"Ann","k":12}})"); // the alliance has sent the player away
+    become(R"({"user":{"id":4711,"name":"Ann","k":12}})"); // the player was expelled from the alliance
     ASSERT_EQ(ChatManager::CurrentActiveChatChannel(), Type::Kingdom);
     EXPECT_EQ(Chat()._messageInput->text(), "");
     Chat()._messageInput->setText("Who takes me in?");

@@ -44,7 +44,7 @@ struct FightReportsTest : GameScene {
             .arg(wounded)
             .arg(id);
     }
-    // As the mail window shows it.
+    // As in the mail window.
     template<class View> View *Open(std::shared_ptr<MailThreadData> report) {
         if (!reports_) {
             QQmlComponent component(qmlEngine(Scenes::Stage()->childItems().front()),
@@ -97,7 +97,7 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
          ReportBattleResult::Win,
          "You attacked Kim",
          {"0", "100", "30", "20", "10", "5", "65"},
-         {"0", "80", "70", "60", "0", "10", "10"}}, // nobody hears of the enemy's prisoners
+         {"0", "80", "70", "60", "0", "10", "10"}}, // the enemy's prisoners are never shown
         {Battle(lost, won, fight.arg("attacker")),
          ReportBattleResult::Lose,
          "Kim attacked you",
@@ -110,7 +110,7 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
          {"0", "100", "35", "20", "10", "5", "65"}},
         {Battle(QString(kim) + R"(,"powerLost":3000000000)", kim, fight.arg("defender")),
          ReportBattleResult::Lose,
-         "You attacked Kim", // who was on neither side looks with the attacker's eyes
+         "You attacked Kim", // a player on neither side sees the attacker's view
          {"-3B", "0", "0", "0", "0", "0", "0"},
          {"0", "0", "0", "0", "0", "0", "0"}},
     };
@@ -182,7 +182,7 @@ TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
     ASSERT_TRUE(modal);
     EXPECT_EQ(modal->_tabs->Current(), 1) << "the player defended";
     const auto read = [modal] {
-        modal->_members->forceLayout(); // there is no window that would ask for it
+        modal->_members->forceLayout(); // needed without a window
         return Texts(*modal->_members);
     };
     QStringList texts = read();
@@ -223,7 +223,7 @@ TEST_F(FightReportsTest, ScoutsTellWhatTheyKnowBest) {
     EXPECT_TRUE(view->_componentDescription->isVisible());
 }
 
-// "Fort" rallies are told by a class of their own, and every unknown fort is a guardian.
+// Rallies against forts have their own report class; unknown forts count as guardians.
 TEST_F(FightReportsTest, AFortsLootIsForTheVictors) {
     const QString rally = R"({"targetType":"Fort","winner":"%1","attacker":{"members":[
         {"player":{"id":4711,"name":"Ann"},"loot":{"items":[{"id":101}]}}]},"defender":{"type":%2,"level":3}})";

@@ -87,7 +87,7 @@ TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
     EXPECT_EQ(note.shown(), UILoadingNote::Content);
     server.AnswerOnce("city.messagesHandler.getThreads", R"({"code":200,"msg":{}})");
     choose(MailCategory::Favorites);
-    time.Advance(15); // longer than it would wait for an answer
+    time.Advance(15); // longer than the limit for a reply
     EXPECT_EQ(note.shown(), UILoadingNote::Nothing);
 }
 
@@ -98,7 +98,7 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     for (const auto &[id, thread] : Game::Mail.MailThreads) before.push_back(id);
     ASSERT_GT(before.size(), 2u);
     Tap(mail._selectButton);
-    mail._listingView->_list->ensurePolished(); // makes the rows in sight
+    mail._listingView->_list->ensurePolished(); // creates the visible rows
     auto *row = qobject_cast<UIMailListing *>(mail._listingView->_list->itemAtIndex(0));
     ASSERT_TRUE(row);
     Tap(row->_button);
@@ -139,7 +139,7 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     ASSERT_GT(Game::Mail.MailThreads.size(), 1u);
     mail._listingView->OnOpen(conversation->second);
     mail._conversationView->_replyField->setText("Our secret");
-    ScreenManager::Instance()->OpenScreen("Modal - Support"); // a look elsewhere is no step away
+    ScreenManager::Instance()->OpenScreen("Modal - Support"); // this doesn't count as leaving
     time.Advance(1);
     ScreenManager::Instance()->Hide();
     time.Advance(2);
@@ -225,11 +225,11 @@ TEST_F(MailWindowTest, AnUnsentLetterWaitsForItsReceiver) {
     const DestinationUser bertram{4712, "Bertram"}, cecily{4713, "Cecily"};
     UIModalComposeMail &first = write(bertram);
     first._replyField->setText("Do you have iron?");
-    Localization::TextsChanged(); // no window of before is used again
-    first.Close();                // a slip of the finger
+    Localization::TextsChanged(); // windows aren't reused after this
+    first.Close();                // by mistake
     time.Advance(1);
     EXPECT_EQ(write(cecily)._replyField->text(), "");
-    GameManager::InitGame(); // the connection was lost
+    GameManager::InitGame(); // as after a lost connection
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded && !Current(); }));
     UIModalComposeMail &letter = write(bertram);
     EXPECT_EQ(letter._replyField->text(), "Do you have iron?");

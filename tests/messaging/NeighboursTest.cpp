@@ -89,13 +89,13 @@ TEST_F(NeighboursTest, TenOfTheirGiftsWaitEachDay) {
         const std::size_t before = gifts.size();
         for (int purchase = 0; purchase < 12; ++purchase) practice::BringGift(server, 3);
         EXPECT_EQ(gifts.size() - before, brought);
-        if (!brought) // nobody opens them in time
+        if (!brought) // they expire unopened
             for (json::value &gift : gifts) gift.as_object()["expireAt"] = practice::ServerTime();
     }
 }
 
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
-    practice::LiveOn(server); // must not be taken for a march
+    practice::LiveOn(server); // its job must not be taken for marches
     CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
     time.Advance(600);
     EXPECT_GT(server.world.marches, 0);

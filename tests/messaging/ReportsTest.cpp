@@ -39,7 +39,7 @@ struct ReportsTest : GameScene {
     std::uint32_t last_ = 5000;
 };
 
-// What a player would read: texts without their words, or the name of a text in its place.
+// Visible texts with unfilled placeholders, or with a text's key instead of the text.
 QStringList Faults(const QQuickItem &item) {
     static const QRegularExpression key("\\{[A-Za-z_0-9]+\\}|\\b[a-z]*(?:[A-Z][a-z]+){3,}\\b");
     QStringList faults;
@@ -52,7 +52,7 @@ QStringList Faults(const QQuickItem &item) {
     return faults;
 }
 
-// One of every kind lies in the practice world's mail. Whoever adds a kind adds it there, and has it tested here.
+// The sample world's mail has a report of every kind. Add new kinds there, and this test covers them.
 TEST_F(ReportsTest, EveryReportOpens) {
     EnterGame();
     auto &reports = Make<UIMailReportsView>("MailReports.qml");

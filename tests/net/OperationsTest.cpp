@@ -53,7 +53,7 @@ struct Case {
 
 #define SEND(...) [] { return __VA_ARGS__; }
 
-// What the servers expect, route by route.
+// The requests that the servers expect, by route.
 // clang-format off
 const Case cases[] = {
     // The city, researches and troops
@@ -381,7 +381,7 @@ const Case cases[] = {
 struct OperationsTest : GameScene {
     std::vector<Response> responses;
 
-    // These would need a commander's parts, pieces and supplies.
+    // These would require talent parts, equipment and supplies.
     OperationsTest() {
         for (const char *route :
              {"commanderHandler.create", "commanderHandler.upgradeTalent", "heroHandler.equipSupply",
@@ -398,18 +398,18 @@ struct OperationsTest : GameScene {
 
 TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
     EnterGame();
-    // These would need an army, a friend's gift or an offer.
+    // These would require an army, a friend's gift or an offer.
     for (const char *route :
          {"cityHandler.startMarch", "cityHandler.startRally", "cityHandler.cancelRally",
           "cityHandler.releaseRallyMember", "cityHandler.releaseReinforcingMember", "cityHandler.recallReinforcements",
           "battlefieldHandler.startHeal", "cityHandler.manageBuyForAFriendPack", "paymentsHandler.validateTransaction",
           "vipShopHandler.buy"})
         server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
-    // Nobody there has such ids: the rules may refuse these.
+    // The sample world lacks these IDs, so it may refuse the requests.
     const QRegularExpression refusable(
         "(alliance|battlefield|chapters|coupons|event|facebook|googlePlay|leaderboard|messages|payments|profile"
         "|account|chat)Handler|cityHandler.(collect|skipQuest|start[A-Za-z]+Quest|setSide|useVanity"
-        "|useItem.\"id\":\"15[13]\")"); // for marches
+        "|useItem.\"id\":\"15[13]\")"); // items for marches
     for (const Case &operation : cases) {
         Game::AllianceHelpRequests = {HelpRequest(json::object{{"userId", 9}, {"type", "train"}})};
         server.jobs.clear(); // or builders and barracks would be busy
@@ -429,7 +429,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
         EXPECT_EQ(ToText(*bodies.back()), operation.body) << operation.route;
         ASSERT_EQ(responses.size(), 1) << operation.route;
         const std::string message = responses[0].Message() ? ToText(*responses[0].Message()) : "";
-        EXPECT_EQ(message.find(operation.route), message.npos) << message; // no table has it, or its handler failed
+        EXPECT_EQ(message.find(operation.route), message.npos) << message; // unknown route, or its handler failed
         if (!refusable.match(QString::fromStdString(operation.route + operation.body)).hasMatch())
             EXPECT_EQ(responses[0].Code(), 200) << operation.route << operation.body;
     }

@@ -16,10 +16,10 @@ namespace {
 
 struct ProtocolTest : GameTest {
     practice::Server server;
-    std::string connected; // "yes", or why not
+    std::string connected; // "yes" or the reason why not
     std::vector<bool> closures;
     std::vector<JsonPtr> replies;
-    std::unique_ptr<ProtocolClient> client; // answers what is still open when it goes
+    std::unique_ptr<ProtocolClient> client; // its destructor answers open requests
 
     ProtocolTest() { server.ListenInMemory(); }
 
@@ -39,7 +39,7 @@ struct ProtocolTest : GameTest {
         time.Advance(0);
         return connected;
     }
-    // None when no reply came.
+    // Empty if no reply came.
     Node Ask(std::string_view route, std::string_view body = "{}") {
         replies.emplace_back();
         client->Request(route, ParseJson(body)->get_object(), [this](const JsonPtr &reply) { replies.back() = reply; });
@@ -92,7 +92,7 @@ TEST_F(ProtocolTest, EachRequestGetsItsOwnReply) {
 TEST_F(ProtocolTest, PushesReachEveryHandlerInOrder) {
     Connect(server.connector.port);
     std::vector<std::string> heard;
-    for (const char *event : {"onRefreshGold", "onSomethingRare"}) { // the first travels as a number
+    for (const char *event : {"onRefreshGold", "onSomethingRare"}) { // the first is sent as a number
         client->On(event, [&](const JsonPtr &body) { heard.push_back("first " + ToText(*body)); });
         client->On(event, [](const JsonPtr &) { throw std::runtime_error("broken handler"); });
         client->On(event, [&](const JsonPtr &) { heard.push_back("last"); });
@@ -230,10 +230,10 @@ TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
     closures.clear();
     server.AnswerOnce("city.cityHandler.getFaq", "<html>");
     EXPECT_FALSE(Ask("city.cityHandler.getFaq"));
-    EXPECT_THAT(closures, ElementsAre(false)); // or the asker would wait for ever
+    EXPECT_THAT(closures, ElementsAre(false)); // or the request would wait for ever
 }
 
-// The one test with real sockets. It waits for their events, never for a time.
+// The only test here with real sockets. It waits for their events, never for a fixed time.
 TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
     const auto waitFor = [this](auto done) {
         for (const QDeadlineTimer limit(10'000); !done() && !limit.hasExpired(); time.Advance(0))
@@ -251,7 +251,7 @@ TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
     ASSERT_EQ(connect(), "yes");
     EXPECT_EQ(QFileInfo(Files::InDataFolder("practice.key")).permissions() & (QFile::ReadGroup | QFile::ReadOther), 0);
 
-    // What was sent before the end still arrives, however long it is.
+    // What was sent before the connection ended still arrives, however long it is.
     std::size_t length = 0;
     client->On("onNews", [&](const JsonPtr &body) { length = body->get_string().size(); });
     server.AnswerOnce("gate.gateHandler.queryEntry", [this](Node) {

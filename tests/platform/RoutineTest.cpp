@@ -11,7 +11,7 @@ struct RoutineTest : GameTest {
     std::vector<std::string> log;
     void Note(std::string text) { log.push_back(std::move(text)); }
 
-    struct Mark { // notes when a waiting routine's locals go
+    struct Mark { // notes when a waiting routine's locals are destroyed
         RoutineTest *test;
         std::string text;
         ~Mark() { test->Note(text); }

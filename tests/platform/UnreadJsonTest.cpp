@@ -68,7 +68,7 @@ TEST_F(DocumentFileTest, ADamagedDocumentIsNone) {
     EXPECT_EQ(file.Read().View(), document.View());
 
     const QByteArray text = *Files::Read(path);
-    QByteArray changed = text; // and still a document
+    QByteArray changed = text; // still valid JSON
     changed.replace('7', '8');
     for (const QByteArray &damaged : {changed, text.chopped(1), text.first(20), QByteArray()}) {
         Files::Write(path, damaged);

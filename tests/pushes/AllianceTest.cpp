@@ -31,7 +31,7 @@ TEST_F(PushTest, TheAlliance) {
     Check({
         {"onRefreshHelpsRequested",
          R"({"helpsRequested":[{"userId":9,"type":"research"},{"userId":4711,"type":"research"}]})", requests, "1 0 0"},
-        {"onHelpRequest", // took the place of the one before
+        {"onHelpRequest", // replaces the previous request
          R"({"userId":9,"type":"research","helps_received":1,"helps_requested":5,"helpers":{"8":1}})", requests,
          "1 0 1", "UpdateHelpRequestsView"},
         {"onHelpRequest", R"({"userId":9,"type":"healTroops","helps_received":0,"helps_requested":5})", requests,
@@ -213,7 +213,7 @@ TEST_F(PushTest, MailAndEvents) {
 
     const auto hasWonder = [] { return Text(Game::SuperWonderEvent.has_value()); };
     const char *const solo = R"([{"id":3,"scope":"solo"}])", *const wonder = R"([{"id":6,"scope":"superwonder"}])";
-    Game::SuperWonderEvent.emplace(*ParseJson("{}"), GameEvent::EventScope::SuperWonder); // the login has told of it
+    Game::SuperWonderEvent.emplace(*ParseJson("{}"), GameEvent::EventScope::SuperWonder); // as after the login
     Check({
         {"onRefreshEvents", solo, hasWonder, "1", "UpdateEventPoints"},
         {"onRefreshEvents", wonder, hasWonder, "1", "UpdateEventPoints"},
@@ -229,7 +229,7 @@ TEST_F(PushTest, MailAndEvents) {
         return text;
     };
     Check({
-        {"onRefreshEvents", // the player's own, the alliance's, and between kingdoms one with the alliance only
+        {"onRefreshEvents", // a solo event, an alliance event, and one between kingdoms with only an alliance part
          R"([{"id":1,"scope":"solo","points":1},{"id":2,"scope":"alliance"},{"id":3,"scope":"kvk","alliance":{"points":3}}])",
          progress, "1 0 0;-;-;0 0 0;-;3 0 0;", "UpdateEventPoints"},
         {"onRefreshEvent", R"({"id":1,"points":40,"rank":7})", progress, "40 7 0;-;-;0 0 0;-;3 0 0;",

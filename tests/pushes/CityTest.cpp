@@ -37,14 +37,14 @@ TEST_F(PushTest, Constructions) {
     Check({
         {"onRefreshUpgradeTimer", R"({"time_left":120,"real_time":600,"helps_requested":5,"helps_received":1})", job,
          "119 600", "UpdateSpeedupWindow UpdateHelpRequestsView"},
-        {"onRefreshUpgrade2Timer", R"({"time_left":120,"real_time":600})", job, "119 600"}, // has nothing to do
+        {"onRefreshUpgrade2Timer", R"({"time_left":120,"real_time":600})", job, "119 600"}, // an idle builder
         {"onUpgrade2TimerFinished", R"({})", job, "119 600"},
         {"onUpgradeTimerFinished",
          R"({"resource":{"type":4,"amount":77,"updated_at":0,"production":0,"productionBonus":0,"capacity":500,"capacityBonus":0}})",
          tile(15), "4 4 0"},
-        {"onUpgradeTimerFinished", R"({})", job, "idle"}, // once more, after a reconnection
+        {"onUpgradeTimerFinished", R"({})", job, "idle"}, // repeated after a reconnection
         {"onRefreshBuildings", R"([[0,1,13],[14,5,8],[900,5,8],[3,99,8]])", tile(0), "13 13 0"},
-        {"onRefreshBuildings", "[]", tile(3), "11 11 0"}, // a newer game's building is none here
+        {"onRefreshBuildings", "[]", tile(3), "11 11 0"}, // ignores buildings of newer versions
         {"onRefreshBuildingsCapacities", R"({"2":70})",
          [] {
              return Text(Game::City.m_BuildingCapacities.GetBaracksSlots(),
@@ -80,7 +80,7 @@ TEST_F(PushTest, ResearchAndTroops) {
     const auto healing = job(Game::Jobs.m_HealTroopsTimer, isHealingTroopsInProgress);
     const auto fieldHospital = job(Game::Jobs.AvAHealTimer, isAvAHealingTroopsInProgress);
     const auto freeing = job(Game::Jobs.LiberateTroopsTimer, isLiberatingTroopsInProgress);
-    // A session can begin with the end of a job of the one before.
+    // A job from the previous session can end at the beginning of the next one.
     Check({
         {"onFinishResearchTimer", "{}", research, "none", "UpdateSpeedupWindow UpdateResearchTree"},
         {"onFinishTrainTimer", "{}", training, "none", "UpdateSpeedupWindow"},
@@ -123,7 +123,7 @@ TEST_F(PushTest, ResearchAndTroops) {
     };
     const auto kills = [] { return Text(Game::Army.m_TotalTroopsKilled, Game::Army.m_TotalMonstersKilled); };
     Check({
-        {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0"}, // fewer of them take nothing away
+        {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0"}, // level 0 doesn't change the capacity
         {"onRefreshResearches", R"({"38":1})", marchSlots, "1 3", "UpdateMarchMenu"},
         {"onRefreshCounters", R"({"troopsKilled":5000000000,"monstersKilled":2})", kills, "5000000000 2"},
         {"onRefreshCounters", R"({"monstersKilled":3})", kills, "5000000000 3"},

@@ -44,7 +44,7 @@ TEST_F(PushTest, ItemsAndStore) {
     };
     Check({
         {"onRefreshItems", R"({"items":{"101":0,"102":5}})", items, "0 5", itemEvents},
-        {"onRefreshBlackMarket", // an offer for gold of what the store sells too, two for iron, and one of nothing
+        {"onRefreshBlackMarket", // one for gold that the store also sells, two for iron, and one with an unknown item
          R"({"refreshes":2,"secondItem":{"itemId":"102","currency":6,"price":20},
              "firstItem":{"itemId":"103","currency":3,"price":50},"thirdItem":{"itemId":"99999","currency":6,"price":1},
              "fourthItem":{"itemId":"102","currency":3,"price":9}})",

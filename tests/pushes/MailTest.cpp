@@ -15,7 +15,7 @@ class MailTest : public PushTest {
         Game::Mail.MailsThreadUnreadCounter.clear();
     }
 
-    // Unread conversations and threads of the player; then the threads, each with its messages or reports.
+    // The numbers of unread conversations and personal threads, then the threads with their messages or reports.
     static std::string Mail() {
         std::string text = Text(Game::Mail.m_UnreadConversations, Game::Mail.MailsThreadUnreadCounter.Get(1));
         for (const auto &[id, thread] : Game::Mail.MailThreads) {
@@ -85,7 +85,7 @@ TEST_F(MailTest, ReportsReachTheMailThatIsOpen) {
     });
     Game::Mail.SelectedMailCategory = MailCategory::Personal;
     Check(
-        {{"onNewReport", // one more of the group
+        {{"onNewReport", // another one of the group
           R"({"report":{"id":2,"timestamp":"2024-03-05T11:00:00.000Z","thread":{"threadId":20,"threadType":"Reports"}}})",
           Mail, "0 0 | 20*: 2 1 | 11*:", grouped.c_str()}});
 }

@@ -1,4 +1,4 @@
-// What the servers tell of the kingdom map and of the marches there.
+// Pushes about the kingdom map and its marches.
 #include "PushTest.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapEvents.h"
@@ -14,7 +14,7 @@ namespace {
 
 using CellSubscriptionManager::CellChanged, CellSubscriptionManager::GetMapCachedResourceForGridPosition;
 
-// In view are the cells around 6160, 48, where nobody lives.
+// The view covers the cells around 6160, 48, which are empty.
 struct MapPushTest : PushTest {
     MapPushTest() {
         server.AnswerAlways("map.mapHandler.subscribe", R"({"code":200})");
@@ -23,7 +23,7 @@ struct MapPushTest : PushTest {
         Listen("CellChanged", CellChanged);
     }
 
-    // What stands at 6160, 42, as one of a kind.
+    // Describes the object at 6160, 42.
     template<class T, class Show> static std::function<std::string()> At(Show show) {
         return [show]() -> std::string {
             const MapRecord record = GetMapCachedResourceForGridPosition({6160, 42});
@@ -144,8 +144,8 @@ TEST_F(MapPushTest, MarchesArriveAndLeaveTheView) {
     for (const auto &known : MarchManager::Marches()) owners.push_back(known->Owner);
     EXPECT_THAT(owners, testing::ElementsAre(MarchOwner::User, MarchOwner::Alliance, MarchOwner::Enemy));
 
-    server.Push("onMap", march(5, R"(,"time_left":3,"updatedAt":"a")")); // the same news
-    server.Push("onMap", march(6, R"(,"time_left":3)"));                 // nobody knows how old
+    server.Push("onMap", march(5, R"(,"time_left":3,"updatedAt":"a")")); // the same push again
+    server.Push("onMap", march(6, R"(,"time_left":3)"));                 // of unknown age
     time.Advance(0);
     EXPECT_EQ(left(0), 29);
     EXPECT_EQ(left(1), 39);
@@ -156,7 +156,7 @@ TEST_F(MapPushTest, MarchesArriveAndLeaveTheView) {
     EXPECT_THAT(arrived, testing::ElementsAre(5));
     EXPECT_EQ(MarchManager::Marches().size(), 2u);
 
-    CellSubscriptionManager::FollowView({8000, 48}, {16, 32}); // the long one still passes through
+    CellSubscriptionManager::FollowView({8000, 48}, {16, 32}); // the longest march still crosses this view
     ASSERT_EQ(MarchManager::Marches().size(), 1u);
     EXPECT_EQ(MarchManager::Marches()[0]->Id, 7u);
     CellSubscriptionManager::LeaveView();

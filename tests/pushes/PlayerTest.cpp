@@ -59,7 +59,7 @@ TEST_F(PushTest, ThePlayer) {
         {"onRefreshPower", R"({"power":5000000000})", [] { return Text(Game::m_User->Power); }, "5000000000"},
         {"onRefreshGold", R"({"gold":{"amount":500}})", gold, "500", "UpdateGoldAmount OnUpdateVipShop"},
         {"onRefreshGold", R"({"gold":{}})", gold, "500"},
-        {"onRefreshResources", // of food only; there is no sixth
+        {"onRefreshResources", // of food only, as there is no resource 6
          R"({"4":{"type":4,"amount":900,"updated_at":0,"production":0,"productionBonus":0,"capacity":5000,"capacityBonus":0},
              "6":{"type":5,"amount":900,"updated_at":0,"production":0,"productionBonus":0,"capacity":5000,"capacityBonus":0}})",
          resources, "900 1 0", "UpdateResources OnBuyBlackMarketItem OnUpdateVipShop QueuedUpdates"},

@@ -1,5 +1,4 @@
-// Pushes one after the other to a player in the game, and after each what the client then knows and has told its
-// windows.
+// Sends pushes to the running game, one after the other. Checks the client's state and the raised events after each.
 #pragma once
 #include "GameScene.h"
 #include "ui/notices/UINotification.h"
@@ -8,9 +7,9 @@ class PushTest : public GameScene {
   protected:
     struct Row {
         const char *event, *payload;
-        std::function<std::string()> state; // what the push should have changed, as text
+        std::function<std::string()> state; // returns the state that the push changes, as text
         const char *expected;
-        const char *raised = ""; // those of the events listened to, in their order
+        const char *raised = ""; // the events that are raised, in order; Listen() first
     };
 
     PushTest() {
@@ -18,7 +17,7 @@ class PushTest : public GameScene {
         errorsBefore_ = ReportedErrors().size();
     }
 
-    // The notice that a push brings: its title, text and icon.
+    // Title and text of the notice that a push shows, or "none".
     std::string NoticeOf(const char *event, const char *payload) {
         UINotification::StopShowingNotifications();
         server.Push(event, payload);
@@ -44,7 +43,7 @@ class PushTest : public GameScene {
         EXPECT_THAT(ReportedErrors().mid(errorsBefore_), testing::IsEmpty());
     }
 
-    // The values, with a space between.
+    // The values, separated by spaces.
     static std::string Text(const auto &...values) {
         std::ostringstream text;
         ((text << values << ' '), ...);

@@ -7,13 +7,13 @@
 namespace {
 
 struct QuestPushTest : PushTest {
-    static std::string Tasks() { // their numbers, those that can be collected with a "!"
+    static std::string Tasks() { // ID and progress, and "!" if it can be collected
         std::string text;
         for (const DailyTask &task : Game::Quests.dailyTasks)
             text += Text(task.Id, task.Progress) + (task.IsCompleted ? "! " : " ");
         return text;
     }
-    static std::string Chests() { // "o" for an opened one, "!" for one that waits
+    static std::string Chests() { // "o": opened, "!": can be opened
         std::string text;
         for (const DailyTaskThreshold &chest : Game::Quests.dailyTaskThresholds)
             text += std::to_string(chest.Key) + (chest.IsCollected ? "o " : chest.CanBeCollected() ? "! " : " ");
@@ -39,7 +39,7 @@ TEST_F(QuestPushTest, TheTasksOfTheDay) {
         {"onUpdatedDailyTask", R"({"8":{"status":"collected"},"7":{"progress":10}})", Tasks, "7 10! ",
          "UpdateDailyTasks"},
         {"onRefreshPoints", R"({"points":45})", points, "45", "UpdateDailyTaskPoints"},
-        {"onRefreshPoints", R"({"points":30})", points, "45", "UpdateDailyTaskPoints"}, // older news
+        {"onRefreshPoints", R"({"points":30})", points, "45", "UpdateDailyTaskPoints"}, // an outdated push
         {"onRefreshThreshold", R"({"20":{"status":"collected"},"40":{"status":"Collected"},"60":null,"80":{}})", Chests,
          "20o 40! 80 ", "UpdateDailyTaskThresholds"},
         {"onCollectThresholdChest", R"({"threshold":40})", Chests, "20o 40o 80 ", "UpdateDailyTaskThresholds"},

@@ -10,7 +10,7 @@
 namespace {
 
 struct ChapterBookTest : GameScene {
-    // The player has claimed all tasks of the chapter but the last, which waits.
+    // The player has claimed all tasks of the chapter except the last, which can be claimed.
     void Enter(int chapter) {
         json::object states;
         for (int task = 1; task <= 6; ++task) states[std::to_string(task)] = {{"status", task < 6 ? 1 : 0}};
@@ -22,7 +22,7 @@ struct ChapterBookTest : GameScene {
         time.Advance(1);
     }
     static UIModalChapterBook &Book() { return *Component::FindFirst<UIModalChapterBook>(); }
-    // Only rows in sight exist: the book opens where something waits.
+    // Only visible rows exist; the book opens at the task that can be claimed.
     static UIChapterBookMissionListing &LastTask() {
         return dynamic_cast<UIChapterBookMissionListing &>(*Book()._scroller->itemAtIndex(5));
     }
@@ -37,7 +37,7 @@ struct ChapterBookTest : GameScene {
 
 TEST_F(ChapterBookTest, TheLastTaskOpensTheChestAndTheChestTheNextChapter) {
     Enter(6);
-    Tap(Book()._chestButton); // only tells what is in it
+    Tap(Book()._chestButton); // only shows the contents
     EXPECT_EQ(Sent("city.chaptersHandler.collectChapter"), "nothing");
 
     server.AnswerOnce("city.chaptersHandler.collectTask", R"({"code":500})");

@@ -60,7 +60,7 @@ TEST_F(MissionsTest, WhatIsRefusedComesBackAndWhatIsCollectedDoesNot) {
     EXPECT_EQ(CityQuests(), "7 8 9 5 ") << "only 200 is a success";
     server.AnswerOnce("city.cityHandler.collectQuest", R"({"code":200})");
     Tap(RowAt(window, 1)->_actionButton);
-    server.Push("onRefreshQuests", list); // written before
+    server.Push("onRefreshQuests", list); // sent before the collection
     time.Advance(0.1);
     EXPECT_EQ(CityQuests(), "7 9 5 ");
 
@@ -94,7 +94,7 @@ TEST_F(MissionsTest, TheAdvisersQuestStandsOnceAndCanBeSkipped) {
     EXPECT_EQ(window._scroller->RowCount(), 1 + headers);
 }
 
-// What the player does in the practice world counts, and brings what it says.
+// The player's actions in the sample world count, and bring the rewards that are shown.
 TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
     json::array &quests = server.world.events["onRefreshQuests"].at_pointer("/quests/questsLists/train").as_array();
     quests.push_back({{"id", 1},
@@ -129,7 +129,7 @@ TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
 TEST_F(MissionsTest, TheListOutlivesTheTasksOfTheSession) {
     UIWindowMissions &window = Open(DailyTasks);
     ASSERT_GT(window._scroller->RowCount(), 0);
-    Game::Quests = {}; // by a new session, which closes the window only then
+    Game::Quests = {}; // as in a new session, which closes the window only later
     window._scroller->Refresh();
     EXPECT_TRUE(RowOf(window, "Train"));
 }
@@ -154,7 +154,7 @@ TEST_F(MissionsTest, PointsOpenChests) {
     Tap(chest(1));
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), speedUps + 4);
     EXPECT_EQ(chest(1)->icon(), "dailytask_threshold_40_open");
-    Tap(chest(2)); // only tells what is in it
+    Tap(chest(2)); // only shows the contents
     EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 1u);
 }
 
@@ -202,7 +202,7 @@ TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
     EXPECT_EQ(window._tabs->Current(), static_cast<int>(Commander));
 }
 
-// From the bag to the leaf where the item is used, and there it brings other quests.
+// An item in the bag leads to the tab where it is used, and there it replaces the quests.
 TEST_F(MissionsTest, ItemsBringNewQuests) {
     const int newDailyQuests = 272;
     Game::m_Items.playerOwnedItemsDict[newDailyQuests] = 1;

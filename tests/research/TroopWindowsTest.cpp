@@ -35,7 +35,7 @@ struct TroopWindowsTest : GameScene {
         return Component::FindFirst<Panel>();
     }
     UIBarracksTroopItem *Tile(UIWindowBarracks &barracks, int tier, int type) {
-        barracks._scroller->forceLayout(); // there is no window that would ask for it
+        barracks._scroller->forceLayout(); // needed without a window
         for (QQuickItem *item : barracks._scroller->contentItem()->childItems())
             if (auto *tile = qobject_cast<UIBarracksTroopItem *>(item);
                 tile && tile->AttachedTroop().Sprite() == QString("troop_tier_%1_%2").arg(tier).arg(type))
@@ -65,7 +65,7 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     EXPECT_EQ(InCity(1, 1), 2400);
 
     Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
-    Tap(order._trainButton); // busy: the first can be sped up
+    Tap(order._trainButton); // busy: offers to speed up the first one
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
     EXPECT_EQ(server.Received("city.cityHandler.startTrain").size(), 1);
     ScreenManager::Instance()->Hide();
@@ -117,7 +117,7 @@ TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     const QQuickItem *ballista = college->_tree->Find(ResearchTypes::Military_Ballista);
     ASSERT_TRUE(ballista);
     const QQuickFlickable &sight = *college->_tree->_scrollRect;
-    const double top = sight.findChild<QVariantAnimation *>()->endValue().toPointF().y(); // it glides in real time
+    const double top = sight.findChild<QVariantAnimation *>()->endValue().toPointF().y(); // it scrolls in real time
     EXPECT_GE(ballista->y(), top);
     EXPECT_LE(ballista->y() + ballista->height(), top + sight.height());
 
@@ -161,7 +161,7 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     EXPECT_FALSE(hospital->_healButton->isEnabled());
     TroopsData wounded;
     wounded.AddTroop(1, 1, 5);
-    practice::AddWounded(server, wounded); // an army is back from a fight
+    practice::AddWounded(server, wounded); // as after a fight
     time.Advance(1);
     EXPECT_EQ(hospital->_troops->selection.Most(), 230u);
     EXPECT_EQ(hospital->_troops->selection.Selected(), 0u) << "the player chooses";

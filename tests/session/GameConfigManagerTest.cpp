@@ -21,8 +21,8 @@ class Storage : public QTcpServer {
   public:
     QByteArray tag = "\"one\"", body = R"({"landmarkRadius":12})";
     int status = 200;
-    std::string wantedDate; // whoever is sent with another one is turned away
-    int missing = 0;        // bytes of the body that never come
+    std::string wantedDate; // requests with another date are refused
+    int missing = 0;        // bytes of the body that aren't sent
     std::vector<std::string> requests;
     std::string lastRequest;
 

@@ -1,5 +1,5 @@
-// A login can break anywhere, and players do what they like meanwhile. Once all is well again and they have answered
-// what the game asks, everybody is in the game.
+// A login can break at any point while the player does anything. Once everything works again and the player has
+// answered the game's questions, the game must run.
 #include "GameScene.h"
 #include "account/AccountManager.h"
 #include "account/signin/UIAccountOverlay.h"
@@ -25,7 +25,7 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
     Subscription listening =
         NativeDialog::Requested.Subscribe([this](const auto &message) { questions.push_back(message); });
 
-    // What the player does.
+    // The player's actions.
     void Answer() {
         if (questions.empty()) return;
         const NativeDialog::Message question = questions.front();
@@ -128,7 +128,7 @@ TEST_P(LoginWalkTest, EverybodyIsInTheGameAtItsEnd) {
         [this] {
             Answer();
             SignIn();
-            if (StartSceneManager::Instance()->userBanned.IsVisible()) BackKey::Press(); // it has been lifted
+            if (StartSceneManager::Instance()->userBanned.IsVisible()) BackKey::Press(); // the ban has been lifted
             return IsPlaying();
         },
         600)) // several maintenances may wait, a minute each

@@ -126,7 +126,7 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 1);
 }
 
-// What the practice server hands out at a login, as the session reads it.
+// Reads the practice server's login data in the same way as a session.
 TEST_F(PlayerSnapshotTest, ReadsThePracticePlayer) {
     const practice::World world;
     Game::ResetGameData();

@@ -1,6 +1,6 @@
-// The login tells anew what a session has learned by and by. Whoever plays for a while and logs in again sees the same
-// as before, or something was missed: a push that changes the state but tells nobody, a reply that one place alone
-// keeps, a record that the login leaves out.
+// A login sends again what a session has learned bit by bit, so after some play and a new login, all windows must look
+// the same as before. A difference is a fault: a push that changes the state without an event, a reply that is kept in
+// one place only, or a record that the login leaves out.
 #include "GameScene.h"
 #include "alliances/AllianceState.h"
 #include "city/City.h"
@@ -25,7 +25,7 @@
 namespace {
 
 template<class Control> void Find(QQuickItem &root, std::vector<Control *> &found) {
-    if (!root.isVisible() || SceneItems::IsCulled(root)) return; // a list keeps rows in reserve
+    if (!root.isVisible() || SceneItems::IsCulled(root)) return; // lists keep spare rows
     if (auto *control = qobject_cast<Control *>(&root)) found.push_back(control);
     for (QQuickItem *child : root.childItems()) Find(*child, found);
 }
@@ -64,21 +64,21 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
                 if (Button *button = buttons[static_cast<std::size_t>(Any(buttons.size()))]; button->isEnabled())
                     button->Click();
             time.Advance(Any(20) ? 0.4 : 30);
-            if (Any(200) == 0) { // a night; only a login tells of the next day's gift
+            if (Any(200) == 0) { // a night; only a login announces the next day's gift
                 PassHours(12 * 3600);
                 LogIn();
             }
         }
         StartSceneManager::Instance()->AccountOverlay.SetVisible(false);
-        MainUIView::Instance()->_chatPreview->setVisible(false); // others talk on
+        MainUIView::Instance()->_chatPreview->setVisible(false); // others keep chatting
         GameManager::OpenCityView();
         for (const char *resource : {"1", "2", "3", "4", "5"}) practice::AddResource(server, resource, 1000);
         for (const auto &chest : Game::TavernState.Chests)
             if (const double wait = chest ? ToSeconds(chest->AvailableDate - Game::ServerNow()) : 0; wait < 3600)
-                PassHours(std::max(wait, 0.0)); // or it would be free between two looks
+                PassHours(std::max(wait, 0.0)); // or it would become free between the two looks
         const auto &chances = Game::OwnAlliance.AllianceResearchDonated.DonateChances;
-        PassHours(ToSeconds(chances.NextAt() - Game::ServerNow()) + 5); // no other comes within half an hour
-        // What would end between two looks ends before them.
+        PassHours(ToSeconds(chances.NextAt() - Game::ServerNow()) + 5); // the next one takes half an hour
+        // Finishes jobs that would end between the two looks.
         for (int round = 0; round < 20; ++round) {
             std::vector<std::string> ending;
             for (const auto &[name, job] : server.jobs)
@@ -92,13 +92,14 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         if (Game::City.m_Buildings[tile]) CityDoors::OpenBuilding(static_cast<int>(tile));
     }
 
-    // All words but for times, amounts that run on, which are in the thousands, and the web shop's key of half an hour.
+    // All visible texts except those that change by themselves: times, growing amounts (in the thousands) and the web
+    // shop's half-hour token.
     QStringList Read(QQuickItem &root) {
         static const QRegularExpression runsOn(R"(\d:\d\d|\d ?[dhms]\b|\d[,/]\d|\d\.\dk|^practice-)");
         time.Advance(0.3);
-        for (int again = 0; again < 2; ++again) // a row may grow with its words
+        for (int again = 0; again < 2; ++again) // rows may grow with their texts
             for (QQuickItemView *list : AllIn<QQuickItemView>(root)) {
-                list->setHeight(5000); // all rows, in whatever order they are
+                list->setHeight(5000); // room for all rows
                 list->forceLayout();
             }
         QStringList texts;
@@ -136,7 +137,7 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         return seen;
     }
 
-    // With a SEED in the environment it plays otherwise.
+    // SEED in the environment makes it play differently.
     std::mt19937 random{GetParam() + static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
     const Subscription counter = PracticeStore::AskedAtCounter.Subscribe([this](const auto &, const auto &answer) {
         FrameLoop::Post([answer, isPaid = Any(2) == 1] { answer(isPaid); });
@@ -157,7 +158,7 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
 
 TEST_P(ReloginTest, ShowsWhatWasShownBefore) {
     Play(400);
-    Look(); // what is new counts until it has been seen
+    Look(); // badges for new things disappear once they are seen
     const Texts before = Look();
     LogIn();
     const Texts now = Look();

@@ -83,7 +83,7 @@ TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
 }
 
 TEST_F(SessionTest, ALongDownloadOfDefinitionsNeedsNoGateAndIsTriedAgain) {
-    QTcpServer storage; // takes its time
+    QTcpServer storage; // answers late
     storage.listen(QHostAddress::LocalHost);
     auto &settings = GameSwitcherSettings::Instance().ConfigStorage;
     settings = {QString("http://127.0.0.1:%1/").arg(storage.serverPort()), "us-east-1", "id", "the secret"};
@@ -111,7 +111,7 @@ TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
     Reachability::Current().Set(Reachability::Status::NetVerified);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
     timeServer.receiveDatagram();
-    const Errand purchase; // which keeps the session
+    const Errand purchase; // keeps the session
     GameManager::Instance()->OnApplicationPause(true);
     GameManager::Instance()->OnApplicationPause(false);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
@@ -126,11 +126,11 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
     EnterGame();
     EXPECT_TRUE(Game::ActiveBoosts.empty());
     {
-        const Errand purchase; // which nothing interrupts
+        const Errand purchase; // must not be interrupted
         setOffset(std::chrono::hours(12));
         EXPECT_FALSE(PassUntil([this] { return Logins() == 2; }));
     }
-    // Now it does no harm. What is told in the midst of a login needs no other one.
+    // Now a new login is possible. Setting the clock during that login causes no other one.
     const Subscription login = GameManager::OnResetData.Subscribe([&] { setOffset({}); });
     EXPECT_TRUE(PassUntil([] { return !Game::ActiveBoosts.empty(); }));
     time.Advance(30);
@@ -163,7 +163,7 @@ TEST_F(SessionTest, EveryBreakOfALoginIsFollowedByAnotherAttempt) {
     EXPECT_TRUE(dialogs.empty());
 }
 
-// Whatever keeps a login from its end: the attempts end too, and then the player has a way on.
+// Whatever keeps a login from succeeding, the attempts end, and the player can decide.
 TEST_F(SessionTest, ALoginThatCannotSucceedIsLeftToThePlayerInTheEnd) {
     const struct {
         const char *name, *route, *answer;
@@ -194,7 +194,7 @@ TEST_F(SessionTest, AConnectorThatIsAwayIsLeftToThePlayerInTheEnd) {
     server.connector.refuses = true;
     server.Drop();
     ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 130));
-    time.Advance(60); // under the waiting cover
+    time.Advance(60); // behind the waiting overlay
     EXPECT_EQ(dialogs.size(), 1u);
     const InputBlocker &cover = *ServiceLocator::Instance().Get<InputBlocker>();
     EXPECT_TRUE(cover.isVisible());

@@ -1,4 +1,4 @@
-// A signed-in player in a small world of definitions, for tests of the game's rules.
+// A signed-in player and a small set of definitions, for tests of the game's rules.
 #pragma once
 #include "TestMain.h"
 #include "platform/Json.h"

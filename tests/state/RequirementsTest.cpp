@@ -50,7 +50,7 @@ TEST_F(RequirementsTest, AnswersWhatALevelOfABuildingCostsAndGives) {
     Game::m_Bonuses = Bonuses(Node(bonuses));
     EXPECT_EQ(data.GetCapacity(HOSPITAL, 1), 1150u);
     EXPECT_EQ(data.GetCapacity(BARRACKS, 1), 1000u);
-    EXPECT_EQ(data.GetCapacity(HOSPITAL, 2), 0u); // no capacity is none, not the highest number there is
+    EXPECT_EQ(data.GetCapacity(HOSPITAL, 2), 0u); // a missing capacity is 0, not the maximum
     EXPECT_EQ(data.GetVaultCapacity(1, 1), 5500u);
     EXPECT_EQ(data.GetVaultCapacity(2, 1), 0u);
 }

@@ -21,7 +21,7 @@ namespace {
 struct PurchaseTest : GameScene {
     PurchaseTest() { EnterGame(); }
 
-    // Whether the player buys at the platform's counter; none where nobody answers there.
+    // `isBought` is the platform's answer; empty if it never answers.
     void Buy(const char *packId, std::optional<bool> isBought = true) {
         bought_ = isBought;
         GameManager::BuyPackage(*Game::FindStorePack(packId), nullptr);
@@ -64,7 +64,7 @@ TEST_F(PurchaseTest, ACancelledPurchaseIsWithdrawnAndCanBeMadeAgain) {
     EXPECT_FALSE(Game::FindStorePack("5")) << "it is sold";
 }
 
-// The player has paid: the goods must come, once, as soon as the servers can be reached.
+// What the player has paid for must be delivered once, as soon as the servers can be reached.
 TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) {
     const std::uint32_t gold = Game::m_GoldAmount;
     server.AnswerOnce("city.paymentsHandler.validateTransaction", R"({"code":500,"msg":{}})");
@@ -72,7 +72,7 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
     EXPECT_EQ(Game::m_GoldAmount, gold);
     EXPECT_EQ(ended, (Ended{{"1", false}}));
     Game::GameLoaded = false;
-    PurchasingService::PendingRequested(); // some platforms hand it over as soon as they can
+    PurchasingService::PendingRequested(); // some platforms report it as early as possible
     time.Advance(1);
     EXPECT_EQ(Game::m_GoldAmount, gold) << "nobody would see that it has come";
     Game::GameLoaded = true;
@@ -108,7 +108,7 @@ TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
     }
 }
 
-// At a kiosk, or when a parent has agreed.
+// Such as cash at a kiosk, or after a parent's approval.
 TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuyingAndIsUnlockedThen) {
     const GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.BattlePassPackId == "22"; });
     const QString product = Game::FindStorePack("22")->ProductId;
@@ -146,7 +146,7 @@ TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {
     EXPECT_EQ(ended, (Ended{{"1", false}}));
 }
 
-// The platform's own window lies over the game meanwhile.
+// The platform's own window pauses the game.
 TEST_F(PurchaseTest, WhoeverPaysComesBackToTheSameSession) {
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     const std::size_t logins = server.Received("connector.entryHandler.entry").size();

@@ -23,7 +23,7 @@ TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {
     std::unique_ptr<UIDailyRewards> card(qobject_cast<UIDailyRewards *>(file.create()));
     ASSERT_TRUE(card);
     card->setParentItem(Scenes::Stage());
-    const int owned = Owned(262); // the sixth day's
+    const int owned = Owned(262); // the reward of the sixth day
     Tap(card->_watchAdButton);
     EXPECT_EQ(Owned(262), owned) << "it is still playing";
     time.Advance(3);
@@ -48,7 +48,7 @@ TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
     }
 }
 
-// In the game that is open at midnight, and in the next session.
+// Both in a game that is open at midnight and in the next session.
 TEST_F(RewardsTest, WhatIsCountedByTheDayOrTheWeekBeginsAnew) {
     const auto wheel = [] {
         return Game::FindEvent([](const GameEvent &event) { return event.Type == "wheelOfFortune"; });

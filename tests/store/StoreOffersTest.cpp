@@ -38,7 +38,7 @@ struct StoreOffersTest : GameScene {
         return dynamic_cast<Screen &>(*Current());
     }
     template<class Section> Section &OpenEvent(StoreTab tab) {
-        Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // the offer that the store opens with
+        Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // else the store opens with this offer
         StoreDoors::OpenEvent(tab);
         Shown<UIWindowStore>();
         return *Component::FindFirst<Section>();
@@ -54,7 +54,7 @@ struct StoreOffersTest : GameScene {
         time.Advance(1);
     }
 
-    int asked = 0; // for money
+    int asked = 0; // payments with money
     Subscription counter = PracticeStore::AskedAtCounter.Subscribe([this](const IAPProduct &, const auto &answer) {
         ++asked;
         FrameLoop::Post([answer] { answer(true); });
@@ -143,7 +143,7 @@ TEST_F(StoreOffersTest, TheDaysRewardIsSeenAlsoWhereNothingIsSold) {
 }
 
 TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
-    IAPStoreProduct pack = *Game::FindStorePack("6"); // that a token pays for, too
+    IAPStoreProduct pack = *Game::FindStorePack("6"); // a token can pay for it, too
     pack.HasTimer = true;
     for (const auto answer : {&UIDrawerUseGameTokens::_useLaterButton, &UIDrawerUseGameTokens::_useNowButton}) {
         pack.EndDate = Game::ServerNow() + std::chrono::seconds(60);
@@ -153,7 +153,7 @@ TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
         Tap(question.*answer);
     }
     EXPECT_EQ(Sent("city.paymentsHandler.validateTransaction"), "nothing");
-    GameManager::BuyPackage(pack, nullptr); // by a button that was left in sight
+    GameManager::BuyPackage(pack, nullptr); // as by a button that is still visible
     time.Advance(1);
     GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.BattlePassPackId == "22"; });
     event.FinishDate = event.ClaimByDate = Game::ServerNow() - std::chrono::seconds(1);
@@ -221,7 +221,7 @@ TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
     EXPECT_EQ(asked, 0);
     EXPECT_NE(Current(), &drawer);
     IAPStoreProduct pack = *Game::FindStorePack("1");
-    pack.PackGameTokenId = 99999; // a newer server's
+    pack.PackGameTokenId = 99999; // unknown, from a newer server
     Game::m_Items.RefreshOwnedItem(pack.PackGameTokenId, 1);
     GameManager::BuyPackage(pack, nullptr);
     time.Advance(1);
@@ -243,7 +243,7 @@ TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
     open();
     Tap(Shown<UIFullscreenFeaturedStorePack>()._closeButton);
     Shown<UIWindowGeneralPopup>();
-    ScreenManager::Instance()->GoBack(); // to the offer
+    ScreenManager::Instance()->GoBack(); // back to the offer
     letGo();
     open();
     letGo();
@@ -312,7 +312,7 @@ TEST_F(StoreOffersTest, ALoginProlongsNoOffer) {
     EXPECT_FALSE(Game::FindStorePack("9"));
 }
 
-// The servers tell how long an offer still lasts, each time to the second.
+// The remaining time comes in whole seconds, so the calculated end varies with each login.
 TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
     for (int i = 0; i < 3; ++i) {
         time.Advance(0.4);
@@ -320,7 +320,7 @@ TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     }
     const auto ending = std::ranges::find(Game::m_InAppPurchaseStoreItems, true, &IAPStoreProduct::HasTimer);
-    server.jobs.erase("new day"); // brings other offers at the same moment
+    server.jobs.erase("new day"); // would bring other offers at the same moment
     PassHours(ToSeconds(ending->EndDate - Game::ServerNow()) - 5);
     int told = 0;
     const Subscription counting = GameManager::UpdateStorePacks.Subscribe([&] { ++told; });

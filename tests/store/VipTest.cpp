@@ -25,7 +25,7 @@ struct VipTest : GameScene {
         time.Advance(0.1);
     }
     static QString Benefit(const UIWindowVip &window, int row) {
-        window._scroller->forceLayout(); // there is no window that would ask for it
+        window._scroller->forceLayout(); // needed without a window
         const auto *listing = dynamic_cast<UIVipBonusRowListing *>(window._scroller->itemAtIndex(row));
         return listing ? listing->_bonusName->text() + ": " + listing->_bonusValue->text() : "no row";
     }
@@ -98,7 +98,7 @@ TEST_F(VipTest, TheTreasureOfALevelIsBought) {
     EXPECT_EQ(window._vipChest->_priceLabel->text(), Game::FindStorePack("5")->price);
     const std::uint32_t gold = Game::m_GoldAmount;
     Tap(window._vipChest->_collectButton);
-    Component::FindFirst<NativeDialogView>()->_box->_button->Click(); // the practice store asks
+    Component::FindFirst<NativeDialogView>()->_box->_button->Click(); // the practice store's question
     time.Advance(2);
     EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
 }

@@ -17,7 +17,7 @@ const MapObjectsData looks{
 struct IntroBattleTest : GameTest {
     MapObjectsGroupController group;
 
-    // One figure that stands a unit ahead of the middle.
+    // Adds a figure that stands one unit in front of the centre.
     MapObject &Stand(int heading) {
         MapObject &figure = *group.troops.emplace_back(std::make_unique<MapObject>());
         figure.localPosition = {0, 0, 1};
@@ -34,7 +34,7 @@ struct IntroBattleTest : GameTest {
         for (const auto &figure : group.troops) places.push_back(figure->localPosition);
         return places;
     }
-    // Lets a battle run in the frame loop's time.
+    // Runs a battle, together with the frame loop's clock.
     void Play(XMarchManager &marches, double seconds) {
         for (; seconds > 0; seconds -= 0.05) {
             time.Advance(0.05);
@@ -78,7 +78,7 @@ TEST_F(IntroBattleTest, ARowIsAsDeepAsItsDeepestFigureAndCentred) {
     troops.AddTroop(1, MapObjectsData::Siege, 10);
     troops.AddTroop(1, MapObjectsData::Infantry, 10);
     creator.Construct(group, {troops, 2, 2});
-    // The engines' places are 2 × 1.5 wide and 3 × 1.5 deep; the lower type stands in front.
+    // Siege engines take places 2 × 1.5 wide and 3 × 1.5 deep; the lower type of troops stands in front.
     const std::vector<QVector3D> expected{{-0.25f, 0, 0.9f}, {0.25f, 0, 0.9f}, {-0.75f, 0, -0.2f}, {0.75f, 0, -0.2f}};
     ASSERT_EQ(Places().size(), expected.size());
     for (std::size_t i = 0; i < expected.size(); ++i)
@@ -143,7 +143,7 @@ TEST_F(IntroBattleTest, ColumnsMarchHaltGoOnAndShoot) {
     Play(marches, 1);
     EXPECT_EQ(near.CurrentPosition(), halt);
 
-    marches.UnPauseTroops(); // before the others have halted, which they don't any more
+    marches.UnPauseTroops(); // before the others have halted, so they go on
     Play(marches, 3);
     marches.StartAttack();
     Play(marches, 2);
@@ -153,7 +153,7 @@ TEST_F(IntroBattleTest, ColumnsMarchHaltGoOnAndShoot) {
     EXPECT_EQ(near.CurrentPosition(), QVector3D(0, 0, -2));
     EXPECT_EQ(far.CurrentPosition(), QVector3D(3, 0, -3));
     EXPECT_EQ(near.troops[0]->CurrentState(), State::Battle);
-    EXPECT_GE(shots, 8 * 2); // each every two to six seconds
+    EXPECT_GE(shots, 8 * 2); // each shoots every two to six seconds
     EXPECT_LE(shots, 8 * 12);
 
     MapObjectCollisionHelper enemy;
@@ -169,7 +169,7 @@ TEST_F(IntroBattleTest, AttackersSpreadAroundTheirTarget) {
     std::array<MapObjectCollisionHelper, 8> attackers;
     int met = 0;
     const Subscription meeting = target.onRegister.Subscribe([&](auto &) { ++met; });
-    for (auto &attacker : attackers) { // all from ahead
+    for (auto &attacker : attackers) { // all come from the front
         attacker.position = {0, 0, 3};
         target.RegisterCollisionObject(attacker);
     }

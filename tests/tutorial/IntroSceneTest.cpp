@@ -80,7 +80,7 @@ TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
     EXPECT_FALSE(intro->chooseSideWindow->isVisible());
 }
 
-// A refusal would follow each further tap: the side is chosen.
+// The servers have stored the side, and would refuse further taps.
 TEST_F(IntroSceneTest, AChoiceWhoseAnswerIsLostLeadsOnWithTheNextLogin) {
     GameIntroManager *intro = BeginIntro();
     ASSERT_TRUE(intro);

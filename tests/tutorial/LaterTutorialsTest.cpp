@@ -18,12 +18,12 @@
 namespace {
 
 struct LaterTutorialsTest : TutorialScene {
-    // Somebody who has a university, and has never used it.
+    // Enters as a player who has a university but has never used it.
     void EnterAsStudent() {
         server.world.player["tutorialTypes"] = json::array{"research"};
         server.world.events["onRefreshResearches"] = json::object();
         EnterGame();
-        ScreenManager::Instance()->HideAll(); // what greeted the player
+        ScreenManager::Instance()->HideAll(); // the screens shown at the start
         time.Advance(2);
     }
 };
@@ -84,7 +84,7 @@ TEST_F(LaterTutorialsTest, AGuideLeadsOnFromArrowToArrow) {
     EXPECT_TRUE(GameManager::isGuideActive);
     EXPECT_TRUE(UIManager::IsGuideArrowVisible());
     CityView::Instance()->GetCityTileScript(Game::City.m_buildingTimers[1]->TileId)->OnTileClick();
-    UIManager::DestroyActiveGuideArrow(); // as the touch does
+    UIManager::DestroyActiveGuideArrow(); // as the tap does
     time.Advance(1.5);
     EXPECT_TRUE(UIManager::IsGuideArrowVisible()) << "at the button that hurries it";
     Tap(Component::FindFirst<UIBuildingsStatusHelper>()->_speedupButton);

@@ -20,7 +20,7 @@ namespace {
 constexpr char steps[] = "city.trackingHandler.onboarding";
 
 struct NewCityTutorialTest : TutorialScene {
-    // Those that the server was told of, in their order, each once.
+    // The steps that the server has received with this state, in order.
     std::vector<int> Told(const char *state) {
         std::vector<int> told;
         for (const JsonPtr &body : server.Received(steps))
@@ -92,7 +92,7 @@ TEST_F(NewCityTutorialTest, CountsTapsBesideTheTarget) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
 }
 
-// ---- Nobody is kept in it
+// ---- Nobody gets stuck in the tutorial
 
 TEST_F(NewCityTutorialTest, BeginsAnewForTheNextPlayerOnTheDevice) {
     Preferences &preferences = Preferences::Plain();
@@ -116,7 +116,7 @@ TEST_F(NewCityTutorialTest, GoesOnInTheBarracksWhenTheFirstTroopsAreStillTrainin
 
 TEST_F(NewCityTutorialTest, HurriesTheFirstBarracksWhereTheyTakeLong) {
     json::value &barracks = server.world.configuration["buildings"].at("10");
-    barracks.at("levels").at("1").at("time") = 400; // more than is free at once
+    barracks.at("levels").at("1").at("time") = 400; // longer than can be finished for free
     EnterAsBeginner();
     FollowUntil([] { return Game::IsBuildingType(BuildingsTypes::BARRACKS) != nullptr; });
     GameManager::InitGame();
@@ -129,7 +129,7 @@ TEST_F(NewCityTutorialTest, HurriesTheFirstBarracksWhereTheyTakeLong) {
 TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
     EnterAsBeginner();
     FollowUntil([] { return !Game::Marches.Armies.empty(); });
-    time.Advance(10); // the monster has fallen
+    time.Advance(10); // the monster has been beaten
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
     EXPECT_EQ(Told("start").back(), GameTutorial::NextInstructions);
@@ -138,14 +138,14 @@ TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
 TEST_F(NewCityTutorialTest, TakesTheFightAsDoneWhereSomebodyElseStands) {
     EnterAsBeginner();
     FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });
-    const QPoint castle = Game::m_User->DisplayCoordinates().toPoint(); // the player's own, say
+    const QPoint castle = Game::m_User->DisplayCoordinates().toPoint(); // for instance the player's own
     Game::SetSpawnedMonster(castle.x(), castle.y(), Game::m_User->KingdomId);
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
 }
 
 TEST_F(NewCityTutorialTest, WaitsForAMonsterThatIsLongInComing) {
-    server.AnswerAlways(steps, R"({"code":200})"); // and no monster
+    server.AnswerAlways(steps, R"({"code":200})"); // without placing a monster
     EnterAsBeginner();
     FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnMonster; });
     time.Advance(15);
@@ -174,7 +174,7 @@ TEST_F(NewCityTutorialTest, BidsFarewellOnceWhenTheBookHasNothingToShow) {
 
 TEST_F(NewCityTutorialTest, TellsRefusalsAndLetsGoAfterThree) {
     EnterAsBeginner();
-    for (int i = 0; i < 5; ++i, time.Advance(1)) UINotification::FailureTold(); // of something else
+    for (int i = 0; i < 5; ++i, time.Advance(1)) UINotification::FailureTold(); // of other commands
     server.AnswerAlways("city.cityHandler.startTrain", R"({"code":500})");
     FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnTrainButton; });
     Follow();

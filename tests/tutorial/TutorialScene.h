@@ -1,4 +1,4 @@
-// A player who does what a tutorial asks for.
+// Simulates a player who follows a tutorial.
 #pragma once
 #include "GameScene.h"
 #include "account/side/SideChoice.h"
@@ -11,7 +11,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 
-// Without a window nobody else does it.
+// Lists lay themselves out only in a window.
 inline void LayOutLists(QQuickItem &parent) {
     if (!parent.isVisible()) return;
     if (auto *list = qobject_cast<QQuickItemView *>(&parent)) list->forceLayout();
@@ -27,7 +27,7 @@ struct TutorialScene : GameScene {
         ASSERT_TRUE(choice);
         Tap(choice->sides->southSideButton);
     }
-    // One tap where the hand points.
+    // Taps once where the tutorial's hand points.
     void Follow() {
         const TutorialManager *tutorial = TutorialManager::Instance();
         ASSERT_TRUE(PassUntil([&] {

@@ -16,7 +16,7 @@
 
 namespace {
 
-// What the overlay tells the player to do next.
+// The overlay's advice on what to do next.
 struct AdviceTest : GameScene {
     AdviceTest() { EnterGame(); }
     void Refresh() { GameManager::UpdateChapterBookData(); }
@@ -73,7 +73,7 @@ TEST_F(AdviceTest, TheAdviserTakesOverWhenTheChapterBookEnds) {
     EXPECT_FALSE(advice._titleButton->isVisible());
 }
 
-// The secret chest has its daily number, the mystery chest comes back for ever.
+// The secret chest has a daily limit, the mystery chest has none.
 TEST_F(AdviceTest, TheTavernCountsDownToItsNextChest) {
     const auto &tavern = *Component::FindFirst<UITavernButton>();
     const auto chest = [](int hours, int opened) {

@@ -41,7 +41,7 @@ class Browser : public QObject {
     static constexpr const char *schemes[] = {"https", "http", "mailto", "file", "javascript"};
 };
 
-// A window that shows controls written as a screen writes them.
+// A window that shows controls from QML text, written as in a screen.
 class ControlsTest : public GameTest {
   protected:
     ControlsTest() {
@@ -115,7 +115,7 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
         }
         EXPECT_EQ(left, 0);
         EXPECT_EQ(bought, 0);
-        time.Advance(0.5); // the player looks
+        time.Advance(0.5); // time to see the change
         fingers.Tap({50, 25});
         EXPECT_EQ(bought, 1);
         time.Advance(1);
@@ -126,7 +126,7 @@ TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
     auto *goods = Show<Button>("Button { width: 100; height: 50 }");
     auto *price = Show<Button>("Button { width: 100; height: 50; visible: false }");
     int bought = 0;
-    goods->SetButtonActions([&] { // a list makes room for what it tells of them
+    goods->SetButtonActions([&] { // the price takes their place
         goods->setY(200);
         price->setVisible(true);
     });
@@ -144,7 +144,7 @@ TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
         EXPECT_EQ(bought, sold);
         time.Advance(1);
     }
-    // On a page of twice the size such taps may lie further apart.
+    // At twice the scale, the two taps may be further apart.
     for (Button *button : {goods, price}) {
         button->setTransformOrigin(QQuickItem::TopLeft);
         button->setScale(2);
@@ -160,7 +160,7 @@ TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();
     EXPECT_THAT(Warnings(), testing::IsEmpty());
-    // The window's paper is one smooth colour, at this scale too.
+    // The window's background has an even colour, at this scale, too.
     const QColor paper = page.pixelColor(40, 64);
     EXPECT_GT(paper.red(), 230);
     for (int x = 40; x < 90; ++x) {
@@ -257,7 +257,7 @@ TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     Tap({50, 20});
     EXPECT_EQ(done, "go why not new ");
 
-    // Guides wait while a button is held, and no longer when it goes away meanwhile.
+    // Guides wait while a button is held, but not after it has been deleted.
     Finger(QEvent::MouseButtonPress, {50, 20});
     EXPECT_TRUE(Button::IsAnyHeld.Value());
     delete button;
@@ -337,7 +337,7 @@ TEST_F(ControlsTest, TextsOfPlayersAreNoMarkup) {
 TEST_F(ControlsTest, JapaneseAndChineseWordsStayWhole) {
     const struct {
         QString text;
-        int letters; // on a line
+        int letters; // per line
         QStringList lines;
     } cases[] = {{"対モンスター行軍速度", 8, {"対モンスター", "行軍速度"}},
                  {"敵のモンスター", 5, {"敵の", "モンスター"}},
@@ -400,7 +400,7 @@ TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     for (QQuickItem *item : row->childItems())
         if (auto *label = qobject_cast<Label *>(item)) labels.push_back(label);
     const auto sizes = [&] {
-        window.grabWindow(); // laid out as for a frame
+        window.grabWindow(); // updates the layout
         std::vector<int> all;
         for (const Label *label : labels) all.push_back(label->font().pixelSize());
         return all;
@@ -412,7 +412,7 @@ TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     labels[1]->setText("Gear");
     EXPECT_THAT(sizes(), testing::Each(15)) << "there is room again";
     labels[1]->setText("Commanders and their gear");
-    labels[1]->setParentItem(nullptr); // as a row that is about to go
+    labels[1]->setParentItem(nullptr); // as in a row that is being removed
     EXPECT_THAT(sizes(), testing::Each(15)) << "it is no neighbour any more";
 }
 
@@ -436,7 +436,7 @@ TEST_F(ControlsTest, ThreeButtonsShareTheirLineByTheirWords) {
 TEST_F(ControlsTest, AColourGoesBeforeATone) {
     auto *caption = Show<Label>("Caption { color: Qt.rgba(0, 1, 0, 1); text: 'a' }");
     EXPECT_EQ(caption->color(), QColor(Qt::green));
-    caption->setTone(Label::Missing); // but the game has the last word
+    caption->setTone(Label::Missing); // but a tone set by the game counts
     EXPECT_EQ(caption->color(), Theme::missing);
     EXPECT_EQ(Show<Label>("Caption { tone: Label.Light }")->color(), Theme::light);
 }
@@ -450,7 +450,7 @@ TEST_F(ControlsTest, AProgressBarStaysBetweenEmptyAndFull) {
 }
 
 TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
-    auto *slider = Show<Slider>("Slider { width: 244; minimum: 10; maximum: 50; step: 5 }"); // a way of 200 pixels
+    auto *slider = Show<Slider>("Slider { width: 244; minimum: 10; maximum: 50; step: 5 }"); // 200 pixels to move
     int moved = 0;
     QObject::connect(slider, &Slider::moved, [&] { ++moved; });
     EXPECT_EQ(slider->value(), 10);
@@ -471,13 +471,13 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
 struct ListTest : ControlsTest {
     ScrollList *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Label { height: 36 } }");
 
-    // Rows that are named by their numbers, from the first on.
+    // Fills the list with numbered rows, beginning with `first`.
     void Fill(int first, std::size_t count, std::size_t above = 0) {
         list->Fill<Label>(
             count, [first](Label &row, int i) { row.setText(QString::number(first + i)); }, above);
         list->forceLayout();
     }
-    // The row at the upper edge, and how far that cuts into it.
+    // The topmost row, and how many pixels of it are cut off.
     QString Top() {
         const auto *row = qobject_cast<Label *>(list->itemAt(10, list->contentY() + 10));
         return row ? QString("%1 %2").arg(row->text()).arg(list->contentY() - row->y()) : "none";
@@ -542,7 +542,7 @@ TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     EXPECT_EQ(field->text(), "Ragna");
     Type("\n");
     EXPECT_EQ(accepted, 1);
-    // After typing the field still shows what the game sets.
+    // The game can still change the text after the player has typed.
     field->setText("Odo");
     Type("n");
     EXPECT_EQ(field->text(), "Odon");
@@ -556,7 +556,7 @@ TEST_F(ControlsTest, AnAreaTakesSeveralLinesUpToItsLimit) {
     EXPECT_EQ(area->text(), "Dear\nRagnar!");
     Type("?");
     EXPECT_EQ(area->text(), "Dear\nRagnar!") << "nothing goes in any more";
-    // What is too much goes where it came in, whole characters at a time.
+    // Excess text is removed where it was entered, in whole characters.
     QKeyEvent home(QEvent::KeyPress, Qt::Key_Home, {}), back(QEvent::KeyPress, Qt::Key_Backspace, {});
     QCoreApplication::sendEvent(&window, &back);
     QCoreApplication::sendEvent(&window, &home);
@@ -574,7 +574,7 @@ TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {
     QObject::connect(button, &Button::clicked, [&] { found = typed; });
     field->forceActiveFocus();
     Type("25");
-    Tap({20, 20}); // on the field itself: the typing goes on
+    Tap({20, 20}); // on the field itself, which keeps the focus
     Type("0");
     Tap({20, 120});
     EXPECT_EQ(found.size(), 3) << found.toStdString();
@@ -593,7 +593,7 @@ TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
 }
 
 TEST_F(ControlsTest, TextsHaveAFaceForEachLetter) {
-    Theme::LoadFaces(); // the game's own
+    Theme::LoadFaces(); // the game's own fonts
     const Label *name = Show<Label>(R"(Label { text: "Žofie" })");
     auto *greeting = Show<Label>("Label {}");
     greeting->setText("Žofie, 王国 مملكة");

@@ -12,7 +12,7 @@ namespace {
 
 struct HeaderTest : GameScene {};
 
-// The portrait's mark: gold for a look at the game's pages, then an account that could be lost.
+// The portrait's mark: first for the gold from the game's web pages, then for an unsecured account.
 TEST_F(HeaderTest, ThePortraitAsksForWhatIsLeftToDo) {
     EnterGame();
     const QQuickItem &mark = *MainUIView::Instance()->_userHeader->_notification;

@@ -28,7 +28,7 @@ namespace {
 struct NoticesTest : GameScene {
     NoticesTest() { EnterGame(); }
     static UIComponentNotification *Banner() { return UINotification::Instance()->_notification.Get(); }
-    // What is on display, and how far it is in view.
+    // The title of the notice on display; empty if there is none.
     static std::string Shown() { return Banner()->isVisible() ? Banner()->Title().toStdString() : ""; }
 };
 
@@ -82,7 +82,7 @@ std::vector<const Button *> ButtonsIn(const QQuickItem &item) {
     return buttons;
 }
 
-// Nobody pays a price that a notice hides.
+// Or players could pay a price that they don't see.
 TEST_F(NoticesTest, HideNoButtonOfAWindow) {
     const auto placeOf = [](const QQuickItem &item) { return item.mapRectToScene(item.boundingRect()); };
     for (const char *name : {"Upgrade Requirements", "Window - Select Troops", "Window - Alliance", "VIP"}) {
@@ -249,12 +249,12 @@ TEST_F(PopupTest, RewardsComeInPages) {
     auto *window = dynamic_cast<UIWindowRewards *>(screens->Current);
     ASSERT_TRUE(window);
     window->SetupRewards(std::vector<ItemModel>(60, {"101", 2, 0}), false, false);
-    window->SetupRewards({{"102", 1, 0}}, true, false); // the next chest is open already
+    window->SetupRewards({{"102", 1, 0}}, true, false); // as for the next chest
     for (const int count : {25, 25, 11}) {
         EXPECT_EQ(screens->Current, window);
         EXPECT_EQ(window->_rewards->RowCount(), count);
         window->_okButton->Click();
-        time.Advance(0.1); // a quick finger
+        time.Advance(0.1); // taps quickly
     }
     time.Advance(1);
     EXPECT_EQ(Open(), 0);
@@ -294,7 +294,7 @@ TEST_F(PopupTest, AWindowThatIsWantedAgainStaysAlsoAfterNewTexts) {
     screens->OpenScreen("Modal - Rewards");
     time.Advance(1);
     const QPointer window = screens->Current;
-    Localization::TextsChanged(); // the window goes when it has closed
+    Localization::TextsChanged(); // the window will be deleted after closing
     for (const bool isLast : {false, true}) {
         window->Close();
         if (!isLast) screens->ShowScreen(window, true);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// What the overlay offers and counts for the player beside the running jobs.
+// The overlay's offers and badges, apart from the running jobs.
 struct OffersTest : GameScene {
     OffersTest() { EnterGame(); }
 
@@ -48,7 +48,7 @@ TEST_F(OffersTest, EventsCountWhatCanBeCollected) {
     EXPECT_EQ(Game::CountEventNews() - shops, 1);
 }
 
-// Its reward waits until it is bought, which must not keep the badge alight for weeks.
+// The piggy bank's reward waits until the player buys it, but the badge must not stay on for weeks.
 TEST_F(OffersTest, ThePiggyBankIsNewsUntilThePlayerHasLookedIntoIt) {
     SellPacks(R"([{"internalId":"77","position":1},{"internalId":"78","position":2}])");
     const auto setLevel = [](int level) {
@@ -61,7 +61,7 @@ TEST_F(OffersTest, ThePiggyBankIsNewsUntilThePlayerHasLookedIntoIt) {
     EXPECT_EQ(Game::CountPiggyBankRewards(), 0);
     setLevel(2);
     EXPECT_EQ(Game::CountPiggyBankRewards(), 1);
-    setLevel(9); // beyond its prizes
+    setLevel(9); // higher than its last prize
     EXPECT_EQ(Game::CountPiggyBankRewards(), 0);
 }
 
@@ -101,7 +101,7 @@ TEST_F(OffersTest, TheGoldShowsWhatIsNewInTheStore) {
     const QQuickItem &gold = *MainUIView::Instance()->_mainGoldButton->_goldCoin;
     const auto stirs = [&] {
         bool moved = false;
-        for (int frame = 0; frame < 60 * 13; ++frame) { // longer than from one beat to the next
+        for (int frame = 0; frame < 60 * 13; ++frame) { // longer than the pause between animations
             time.Frame();
             moved |= gold.rotation() != 0;
         }

@@ -22,10 +22,10 @@ using Row = UIComponentQueueDisplayItem;
 
 struct OverlayTest : GameScene {
     void EnterWith(const char *upgradeTimer) {
-        server.world.player.erase("vip"); // who gets more than five minutes for free
+        server.world.player.erase("vip"); // VIP makes more than five minutes free
         server.world.player["upgradeTimer"] = *ParseJson(upgradeTimer);
         EnterGame();
-        Game::Store.LastViewedVideoAd = Game::ServerNow(); // the next one is not offered yet
+        Game::Store.LastViewedVideoAd = Game::ServerNow(); // so that no video is offered yet
         time.Advance(1);
     }
     static UIComponentQueueDisplay &Queues() { return *MainUIView::Instance()->_queueDisplay; }
@@ -36,7 +36,7 @@ struct OverlayTest : GameScene {
     }
 };
 
-// A construction of fifteen minutes, and what its button offers on the way.
+// What the button offers in the course of a fifteen-minute construction.
 TEST_F(OverlayTest, TheButtonOffersWhatHelpsMost) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":400,"real_time":900,"helps_requested":0})");
     EXPECT_THAT(Buttons(), testing::ElementsAre("Help", "Research", "Train"));
@@ -65,7 +65,7 @@ TEST_F(OverlayTest, AnIdleRowGivesWayToItsJobAndReturns) {
     EXPECT_EQ(Queues().ActiveTimers(), 3);
 }
 
-// A beginner's building stands at once: no job ends with it.
+// A beginner's building is finished at once, so no job ends.
 TEST_F(OverlayTest, AnIdleRowTellsWhetherItsBuildingStands) {
     EnterGame();
     while (const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::BARRACKS)) {
@@ -79,7 +79,7 @@ TEST_F(OverlayTest, AnIdleRowTellsWhetherItsBuildingStands) {
     EXPECT_EQ(Buttons().last(), "Train");
 }
 
-// Nothing ticks behind a large window; what it covered is right as soon as it closes.
+// Clocks stand still behind a large window, but are right as soon as it closes.
 TEST_F(OverlayTest, ClocksAreRightWhenAWindowCloses) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":800,"real_time":900,"helps_requested":1})");
     const Label &left = *Queues().Rows()[0]->_timerLabel;
@@ -92,7 +92,7 @@ TEST_F(OverlayTest, ClocksAreRightWhenAWindowCloses) {
     EXPECT_EQ(left.text(), "11:37");
 }
 
-// The job that a video helps most has the offer: one that it would finish, or else the longest.
+// The video is offered for the job that it helps most: one that it would finish, otherwise the longest.
 TEST_F(OverlayTest, OneJobAtATimeHasTheVideo) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":9000,"real_time":9000,"helps_requested":1})");
     Game::Store.LastViewedVideoAd = {};
@@ -141,7 +141,7 @@ TEST_F(OverlayTest, NumbersFollowThePushes) {
 }
 
 TEST_F(OverlayTest, BadgesCountWhatWaits) {
-    GameManager::RecentItems.clear(); // of the player in another test
+    GameManager::RecentItems.clear(); // from another test
     EnterGame();
     const UIComponentBottomMenu &menu = *MainUIView::Instance()->_bottomMenu;
     const QString before = menu._menuButton5Notification->_label->text();
@@ -150,13 +150,13 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     EXPECT_EQ(menu._menuButton5Notification->_label->text().toInt(), before.toInt() - 3);
     Game::m_User->AllianceId = 0;
     GameManager::OnRefreshUser();
-    EXPECT_EQ(menu._menuButton5Notification->_label->text(), "1"); // join one!
+    EXPECT_EQ(menu._menuButton5Notification->_label->text(), "1"); // a hint to join one
     EXPECT_FALSE(menu._menuButton3Notification->isVisible());
     server.Push("onRefreshItems", R"({"items":{"103":15}})"); // there were twelve
     time.Advance(0.1);
     GameManager::RecentItems[101] = 9; // used up since
     server.world.player["items"].as_object().erase("101");
-    GameManager::InitGame(); // the connection was lost
+    GameManager::InitGame(); // as after a lost connection
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(menu._menuButton3Notification->_label->text(), "3");
     UIComponentRedDot &badge = *menu._menuButton4Notification;
@@ -170,7 +170,7 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     EXPECT_EQ(badge._label->text(), "!");
 }
 
-// What the alliance, the enemies and the season bring to the screen's edge.
+// The icons at the screen's edge for the alliance, enemies and the season.
 TEST_F(OverlayTest, EventIconsHaveAnOrder) {
     EnterGame();
     Game::ShopEvents.clear();

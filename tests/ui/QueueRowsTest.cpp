@@ -16,7 +16,7 @@ struct QueueRowsTest : GameScene {
     }
 };
 
-// Rows serve again and again: nothing of the job before may be left on them.
+// Rows are reused, so nothing of the previous job may remain on them.
 TEST_F(QueueRowsTest, AUsedRowShowsItsNewJob) {
     EnterGame();
     const QStringList before = Buttons();

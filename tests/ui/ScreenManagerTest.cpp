@@ -59,7 +59,7 @@ TEST_F(ScreenManagerTest, TheLastOfTheHighestLayerIsOnTop) {
     EXPECT_FALSE(EventLayerHandler::IsEngineUiOpen.Value());
 }
 
-// On a list with a button, which it hands a finger on to after a moment: the finger may scroll.
+// A list with a button. It passes touches on after a delay, since the finger may scroll.
 struct FingersOnListTest : ScreenManagerTest {
     QQuickWindow window;
     QQuickFlickable list{Get("A")};
@@ -82,7 +82,7 @@ struct FingersOnListTest : ScreenManagerTest {
     ~FingersOnListTest() override { scene->setParentItem(nullptr); }
 
     static void WaitForList() {
-        QThread::msleep(20); // on a busy machine the list has its turn only afterwards
+        QThread::msleep(20); // longer than the list's delay, whose timer fires below
         QCoreApplication::processEvents();
     }
 };
@@ -111,13 +111,13 @@ TEST_F(FingersOnListTest, NoButtonStaysPressedWithoutAFinger) {
 
 TEST_F(FingersOnListTest, AFingerThatRestsIsNotTheFirstOfTwoTaps) {
     fingers.Press({150, 200});
-    screens->Show("Alert"); // a change after which a second tap in its place is nobody's
+    screens->Show("Alert"); // after this change, a second tap at the same place is ignored
     fingers.Press({150, 30}, 1);
     WaitForList();
     EXPECT_TRUE(row.pressed());
 }
 
-// The world behind takes all fingers that nobody else wants.
+// The world behind accepts all touches that nothing else handles.
 TEST_F(FingersOnListTest, AQuickTapOfASecondFingerLeavesTheFirstItsButton) {
     struct World : QQuickItem {
         World(QQuickItem *parent) : QQuickItem(parent) { setAcceptTouchEvents(true); }
@@ -220,13 +220,13 @@ TEST_F(ScreenManagerTest, OfTwoShowsBetweenStepsTheSecondIsDroppedUnlessForced) 
     EXPECT_FALSE(Get("A")->isVisible());
 }
 
-// Each pair of wishes comes between two steps.
+// Both requests of a pair are made between two steps.
 TEST_F(ScreenManagerTest, WishesCountInTheirOrder) {
     const struct {
         const char *what;
         std::function<void()> wish;
         const char *current;
-        int openings; // of A, with its first one
+        int openings; // of A, including the first
     } cases[] = {
         {"closed, then wanted again", [&] { screens->Hide(), screens->ShowScreen("A", true); }, "A", 2},
         {"all closed, then wanted again", [&] { screens->HideAll(), screens->ShowScreen("A", true); }, "A", 2},

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Controls that the QML file should have handed over and did not.
+// References to controls that the QML file should have set, but hasn't.
 QStringList UnsetReferences(const QQuickItem *root) {
     QStringList unset;
     const QMetaObject *type = root->metaObject();
@@ -28,14 +28,14 @@ QStringList UnsetReferences(const QQuickItem *root) {
     return unset;
 }
 
-// Texts that end in "…", also in the rows that a list only has once it is there.
+// Texts that end in "…", also in list rows that exist only after scrolling to them.
 QStringList CutTexts(QQuickItem *root) {
     if (!root->isVisible()) return {};
     QStringList cut;
     if (const auto *label = qobject_cast<const Label *>(root); label && !label->text().isEmpty() && label->truncated())
         cut.append(label->text());
     auto *list = qobject_cast<QQuickItemView *>(root);
-    if (list) list->forceLayout(); // nothing is drawn here
+    if (list) list->forceLayout(); // needed, as nothing is drawn here
     for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
     const double pages = list && list->height() > 0 ? list->contentHeight() / list->height() : 0;
     for (int page = 1; page < pages; ++page) {
@@ -48,7 +48,7 @@ QStringList CutTexts(QQuickItem *root) {
 
 struct ScreensTest : GameScene {};
 
-// Whoever adds a screen has it tested here: it opens without a warning, with all its controls, pictures and texts.
+// Covers new screens automatically: each must open without warnings, with all its controls, pictures and texts.
 TEST_F(ScreensTest, EveryScreenOpens) {
     ClearWarnings();
     EnterGame();
@@ -66,7 +66,7 @@ TEST_F(ScreensTest, EveryScreenOpens) {
         EXPECT_THAT(UnsetReferences(screens->Current), testing::IsEmpty());
         EXPECT_THAT(Warnings(), testing::IsEmpty());
         const QPointer<BaseScreen> opened = screens->Current;
-        for (int page = 0; page < 2 && opened && screens->Current == opened; ++page) { // some have a page before
+        for (int page = 0; page < 2 && opened && screens->Current == opened; ++page) { // some have a previous page
             BackKey::Press();
             time.Advance(1);
         }
@@ -77,7 +77,7 @@ TEST_F(ScreensTest, EveryScreenOpens) {
     }
 }
 
-// Where a text has too little room, the languages with the longest words show it first, or those that part them least.
+// Texts with too little room show up first in the languages with the longest words or the fewest line breaks.
 TEST_F(ScreensTest, NoTextIsCut) {
     EnterGame();
     for (const char *language : {"French", "German", "Italian", "Japanese", "Russian", "English"}) {
@@ -110,7 +110,7 @@ TEST_F(ScreensTest, ATapBesideAWindowClosesItAndNoQuestion) {
     }
 }
 
-// Also in what is shown only now and then.
+// Includes texts that are rarely shown.
 TEST_F(ScreensTest, EveryTextExists) {
     static const QRegularExpression use(R"re(qsTrId\("(\w+)"\))re");
     int found = 0;

@@ -23,13 +23,13 @@
 namespace {
 
 void FindButtons(QQuickItem *root, std::vector<Button *> &found) {
-    if (!root->isVisible() || !root->isEnabled() || SceneItems::IsCulled(*root)) return; // a list keeps rows in reserve
+    if (!root->isVisible() || !root->isEnabled() || SceneItems::IsCulled(*root)) return; // lists keep spare rows
     if (auto *button = qobject_cast<Button *>(root)) found.push_back(button);
     for (QQuickItem *child : root->childItems()) FindButtons(child, found);
 }
 
-// A child with the phone: two of its fingers tap, hold, flick and wander over whatever they find, while windows come
-// and go, and the game goes on, though the servers refuse some of it and don't answer to everything.
+// Simulates a child with the phone: two fingers tap, hold, flick and move at random while windows open and close. The
+// game must go on, although the servers refuse some requests and leave others unanswered.
 struct TapsTest : GameScene {
     TapsTest() {
         window.resize(450, 800);
@@ -59,7 +59,7 @@ struct TapsTest : GameScene {
         return display.contains(place) ? place : QPointF(Any(450), Any(800));
     }
 
-    // What was done, for whoever looks for a fault.
+    // Returns a description, for finding faults.
     QString DoAnything() {
         const ScreenManager &screens = *ScreenManager::Instance();
         if (Any(10) == 0) {
@@ -122,7 +122,7 @@ struct TapsTest : GameScene {
 struct AnyTapsTest : TapsTest, testing::WithParamInterface<int> {};
 
 TEST_P(AnyTapsTest, NothingThatFingersDoStopsTheGame) {
-    // With a SEED in the environment they go elsewhere.
+    // SEED in the environment makes them act differently.
     random.seed(static_cast<unsigned>(GetParam() + qEnvironmentVariableIntValue("SEED")));
     EnterGame();
     const auto before = ReportedErrors().size();
@@ -141,7 +141,7 @@ TEST_P(AnyTapsTest, NothingThatFingersDoStopsTheGame) {
     time.Advance(60);
     EXPECT_FALSE(ServiceLocator::Instance().Get<InputBlocker>()->isVisible()) << "no cover stays for ever";
     EXPECT_EQ(GameManager::BottomLoaders, 0) << "nor does the ring below";
-    // Whatever was bought, used and won: both sides have counted it alike.
+    // Client and server must agree on what was bought, used and won.
     EXPECT_EQ(Game::m_GoldAmount, static_cast<std::uint32_t>(practice::Gold(server)));
     EXPECT_EQ(Game::m_User->Power, ConvertJson::ToInt64(server.world.user["power"]));
     TroopsData troops;
@@ -169,7 +169,7 @@ TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
     EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory");
 }
 
-// The button that leads to the city leads back to the map then.
+// The button to the city then becomes the one back to the map.
 TEST_F(TapsTest, TwoQuickTapsChangeTheViewOnce) {
     isServerMoody = false;
     EnterGame();
@@ -184,7 +184,7 @@ TEST_F(TapsTest, TwoQuickTapsChangeTheViewOnce) {
     }
 }
 
-// Below the X of a window lies that of the one behind it, and below all of them the way to the store.
+// Behind a window's X is that of the window below, and behind all of them the button to the store.
 TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
     isServerMoody = false;
     EnterGame();

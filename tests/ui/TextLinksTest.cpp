@@ -10,7 +10,7 @@ namespace {
 
 struct TextLinksTest : GameScene {
     TextLinksTest() { EnterGame(); }
-    // Whether the link leads anywhere: to a screen, or to the notice that there is none yet.
+    // Whether the link opens a screen, or a notice that there is none yet.
     bool Opens(const QString &link) {
         ScreenManager::Instance()->HideAll();
         UINotification::StopShowingNotifications();

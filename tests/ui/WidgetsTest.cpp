@@ -21,7 +21,7 @@ namespace {
 
 using Row = UIComponentDynamicValuesRow;
 
-// What of this kind is seen below the item.
+// All visible items of this type below an item.
 template<class Item> std::vector<Item *> Seen(const QQuickItem &item) {
     std::vector<Item *> all;
     for (QQuickItem *child : item.childItems()) {
@@ -75,7 +75,7 @@ TEST_F(WidgetsTest, AListOfTenThousandRowsMakesOnlyThoseInSight) {
     }
     EXPECT_LE(rows.size(), 600 / 50 + 3);
 
-    // Shown again with other data it stays where it was.
+    // Filled again with other data, it keeps its position.
     list.setContentY(5000);
     list.Fill<Row>(5'000, [&](Row &row, int i) { row.SetForDarkText("Player", "new " + QString::number(i)); });
     window.grabWindow();
@@ -106,13 +106,13 @@ TEST_F(WidgetsTest, AnItemIsCenteredAsFarAsTheEndsAllow) {
     EXPECT_EQ(area.contentY(), 0);
 }
 
-// What a window tells of a chosen tile takes room from the grid, and finds its own height a moment later.
+// The details of a chosen tile take room from the grid, and get their final height a moment later.
 TEST_F(WidgetsTest, AChosenTileStaysInSight) {
     auto &grid =
         Show<ScrollGrid>("ScrollGrid { width: 400; height: 600; tileWidth: 92; tileHeight: 92; delegate: Card {} }");
     grid.Fill(40, [](QQuickItem &, int) {});
     window.grabWindow();
-    grid.KeepInSight(22); // in the sixth line
+    grid.KeepInSight(22); // in the sixth row
     for (const int height : {200, 400}) grid.setHeight(height);
     auto &scroll = *grid.findChild<QVariantAnimation *>("scroll");
     scroll.setCurrentTime(scroll.duration());
@@ -144,7 +144,7 @@ TEST_F(WidgetsTest, RowsComeAndGoWithTheirNumber) {
 
 TEST_F(WidgetsTest, ValueRowsShowNowAndNext) {
     auto &row = Show<Row>("ValueRow {}");
-    const auto values = [&] { // what is seen of the two values
+    const auto values = [&] { // the two values, "-" if hidden
         return QStringList{row._normalText->isVisible() ? row._normalText->text() : "-",
                            row._greenText->isVisible() ? row._greenText->text() : "-"};
     };
@@ -204,7 +204,7 @@ TEST_F(WidgetsTest, ARequirementFollowsThePlayersResources) {
     EXPECT_EQ(row._statusIcon->sprite(), "check_dropshadow");
     EXPECT_FALSE(row._actionArea->isVisible());
 
-    // Filled with something else it forgets the resource.
+    // Filled with something else, it no longer follows the resource.
     row.SetForDarkText("Name", "1");
     have(0);
     time.Advance(2);
@@ -304,7 +304,7 @@ TEST_F(WidgetsTest, OnlyAPlayersTapChoosesATab) {
     tabs.SetCurrent(2);
     EXPECT_EQ(on(), "C");
     EXPECT_THAT(chosen, testing::ElementsAre(1));
-    QObject::connect(&tabs, &TabsControl::chosen, [&] { tabs.SetCurrent(2); }); // a leaf that is closed to the player
+    QObject::connect(&tabs, &TabsControl::chosen, [&] { tabs.SetCurrent(2); }); // a tab that the player can't open
     Seen<Toggle>(tabs)[0]->Click();
     EXPECT_EQ(on(), "C");
 }

@@ -28,7 +28,7 @@ struct WindowsTest : GameScene {
     QQuickItem *city = nullptr;
     QQuickItem chat, help;
 
-    // The letters of those that are seen.
+    // The letters of the visible items.
     std::string Seen() {
         std::string seen;
         for (const auto &[item, letter] : {std::pair<QQuickItem *, char>(city, 'C'), {&chat, 'c'}, {&help, 'h'}})
@@ -56,7 +56,7 @@ TEST_F(WindowsTest, WindowsTakeEachOthersPlaceAndLeadBack) {
 
     UIWindow::Show(&chat);
     UIWindow::Show(&help);
-    UIWindow::Show(&chat); // no longer a step on the way back
+    UIWindow::Show(&chat); // removes it from the way back
     UIWindow::GoBack();
     EXPECT_EQ(Seen(), "h");
     UIWindow::ShowClean(&chat);
@@ -185,7 +185,7 @@ TEST_F(WindowsTest, ALateReplyClosesNothingThatWasOpenedSince) {
     const auto current = [&] { return screens->Current ? screens->Current->objectName().toStdString() : "none"; };
     ItemDoors::OpenBag();
     time.Advance(1);
-    const OpenScreens own; // a command is given here
+    const OpenScreens own; // as when a command is sent
     screens->OpenScreen("Modal - Support");
     time.Advance(1);
     own.Close();
