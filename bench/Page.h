@@ -1,5 +1,5 @@
-// A phone's page for benchmarks of windows, drawn once before anything is measured, and the main function of such a
-// benchmark.
+// A phone-sized window for benchmarks of screens, drawn once before anything is measured, and the main function of such
+// benchmarks.
 #pragma once
 #include "localization/TermTranslator.h"
 #include "platform/FrameLoop.h"
@@ -13,7 +13,7 @@
 #include <benchmark/benchmark.h>
 
 struct Page {
-    // Where the screens of the ScreenManager open, unless something else is to stand there.
+    // The content is a ScreenManager unless another QML item is given.
     explicit Page(const char *content = "ScreenManager { width: 450; height: 800 }", const char *imports = "") {
         engine.addImportPath("qrc:/");
         window.resize(450, 800);
@@ -36,7 +36,8 @@ struct Page {
     QQuickItem *shown = nullptr; // the content
 };
 
-// A frame of a flick: the list moves, its rows are filled and laid out. Painting is left to a phone's graphics chip.
+// Measures one frame of a flick: moving the list, filling and laying out its rows. Leaves out painting, which a phone's
+// GPU does.
 inline void Flick(benchmark::State &state, ScrollList &list) {
     qreal y = 0;
     for (auto _ : state) {
@@ -46,7 +47,7 @@ inline void Flick(benchmark::State &state, ScrollList &list) {
     }
 }
 
-// What the game loads once, at its start, does not count.
+// Loads what the game loads once at its start, which is not measured, and runs all benchmarks.
 inline int RunBenchmarks(int count, char **words, void (*prepare)()) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");

@@ -1,5 +1,5 @@
-// A phone's display for benchmarks of a whole scene, and the main function of such a benchmark. The scene is prepared
-// in full; what stands in for the graphics chip draws nothing.
+// A phone's display for benchmarks of a whole scene, and the main function of such benchmarks. Qt Quick prepares the
+// scene in full, but renders it with the null backend, which draws nothing.
 #pragma once
 #include <QGuiApplication>
 #include <QMouseEvent>
@@ -38,7 +38,7 @@ struct Phone {
         while (!drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         QObject::disconnect(waiting);
     }
-    // A finger leads the scene around.
+    // Drags the scene around with a finger.
     void Drag(benchmark::State &state, const std::function<QPointF()> &corner) {
         const auto send = [&](QEvent::Type type, QPointF at) {
             QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});

@@ -1,5 +1,5 @@
-// The members of an alliance of 150: their list opens in under 40 ms of processor time, and a frame of scrolling takes
-// under 4 ms.
+// The list of an alliance's 150 members. It should open in under 40 ms of CPU time, and a frame of scrolling should
+// take under 4 ms.
 #include "Page.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/members/UIAllianceMembers.h"

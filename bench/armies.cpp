@@ -1,5 +1,5 @@
-// What a tap on the map costs: the window of a city, and the choice of an army out of 60 kinds of troops, each open in
-// under 40 ms of processor time; a slider's move then takes under 2 ms.
+// A tap on the map. The window of a city and the selection of an army out of 60 kinds of troops should each open in
+// under 40 ms of CPU time, and moving a slider should take under 2 ms.
 #include "Page.h"
 #include "city/City.h"
 #include "commanders/Commander.h"

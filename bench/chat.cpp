@@ -1,6 +1,6 @@
-// The chat while everybody talks: from the tap to the frame that shows a room of 500 messages, under 40 ms of processor
-// time (the window is made before: bench_widgets measures that); a frame of scrolling, under 4 ms; a message that comes
-// in while the player reads, under 2 ms. Painting is left out of the last two, since a phone's graphics chip does it.
+// A busy chat. Targets in CPU time: 40 ms from the tap to the frame that shows a room of 500 messages (without creating
+// the window, which bench_widgets measures); 4 ms for a frame of scrolling; 2 ms for a new message while the chat is
+// open. The last two leave out painting, which a phone's GPU does.
 #include "core/device/NTPTime.h"
 #include "core/device/SoundManager.h"
 #include "localization/TermTranslator.h"
@@ -36,7 +36,7 @@ json::value Message(int id) {
           {"body", words[id % std::size(words)]}}}};
 }
 
-// A session whose player has the chat open.
+// A session with the chat open.
 struct Session {
     Session() {
         NTPTime::Servers().clear();

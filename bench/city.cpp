@@ -1,6 +1,6 @@
-// What the city costs the processor: shown for the first time after the login (to stay under 150 ms), dragged (under 6
-// ms a frame), and at rest. The scene is prepared in full, but not drawn. What stands in for the graphics chip fills
-// each new texture with yellow, which takes longer than all the rest: where many are made, its time is not counted.
+// CPU time of the city view: shown for the first time after the login (target: under 150 ms), dragged (under 6 ms per
+// frame), and idle. The scene is prepared in full, but not drawn. Qt's null backend fills each new texture with yellow,
+// which takes longer than everything else, so CityShown subtracts its time.
 #include "Scene.h"
 #include "city/scene/CityView.h"
 #include "core/ServiceLocator.h"
@@ -26,7 +26,7 @@ static double ProcessorSeconds() {
 
 struct Screen : Phone {
     CityView *city = nullptr;
-    double chip = 0; // the seconds it took
+    double chip = 0; // seconds spent in the null backend
 
     Screen() {
         const auto count = [this](double sign) { return [this, sign] { chip += sign * ProcessorSeconds(); }; };
@@ -71,7 +71,7 @@ static void RestForASecond(benchmark::State &state) {
         for (const QDeadlineTimer end(seconds * 1000); !end.hasExpired();)
             QCoreApplication::processEvents(QEventLoop::AllEvents | QEventLoop::WaitForMoreEvents);
     };
-    passSeconds(6); // the rest of the pictures is loaded meanwhile
+    passSeconds(6); // loads the remaining pictures
     for (auto _ : state) passSeconds(1);
 }
 BENCHMARK(RestForASecond)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond)->Iterations(5);

@@ -1,5 +1,5 @@
-// The commanders' screen with forty of them: to open it takes under 40 ms of processor time, a frame of a slide under 6
-// ms, and the best set out of 300 pieces is found in under 10 ms.
+// The commanders' screen with 40 commanders. It should open in under 40 ms of CPU time, a frame of sliding should take
+// under 6 ms, and finding the best set among 300 pieces of equipment under 10 ms.
 #include "Page.h"
 #include "commanders/PlayerItems.h"
 #include "commanders/gear/AutoEquip.h"
@@ -18,7 +18,6 @@ void MakeWorld() {
             {"rarity", 1 + id % 4}, {"spec", "Attack"}, {"maxLevel", 40}, {"maxRank", 4}};
     const json::value all = definitions;
     Game::CommandersHandler.LoadCommanders(Node(all));
-    // Only twelve are painted.
     for (std::size_t i = 0; i < Game::CommandersHandler.commanders.size(); ++i) {
         Commander &commander = Game::CommandersHandler.commanders[i];
         commander.CommanderID = static_cast<std::uint32_t>(i + 1);

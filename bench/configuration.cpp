@@ -1,6 +1,6 @@
-// Reads a configuration document of 10 MB, the practice world made larger, into its tables, but for the records that
-// wait until they are used. Beside it stands the JSON library alone on the same text. The tables may take as long, and
-// half of it is the goal; what stays in memory may be twice the document.
+// Reads a configuration document of 10 MB (an enlarged copy of the practice world's) into the game's tables, except for
+// records that are parsed on first use. Compares that with the JSON library parsing the same text: the limit is the
+// same time, the goal half of it. The tables may use twice the size of the document in memory.
 #include "platform/FrameLoop.h"
 #include "practice/World.h"
 #include "session/Configuration.h"
@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::size_t size = 10'000'000;
 
-// The same definitions again and again, under numbers and names that are still free.
+// Repeats the same definitions under unused numbers and names.
 UnreadJson MakeDocument() {
     const json::object world = practice::World().configuration;
     json::object document = world;

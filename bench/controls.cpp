@@ -1,4 +1,4 @@
-// What the theme's controls cost to create: a screen has 50 to 200 of them and is to open in under 50 ms.
+// The time to create each of the theme's controls. A screen has 50 to 200 of them and should open in under 50 ms.
 #include "ui/theme/Theme.h"
 #include <QGuiApplication>
 #include <QQmlComponent>
@@ -24,7 +24,7 @@ BENCHMARK_CAPTURE(Create, window, "WindowFrame { title: 'Alliance'; width: 400; 
 int main(int count, char **words) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(count, words);
-    Theme::TextFont(); // is loaded once
+    Theme::TextFont(); // loads the font, which happens only once
     benchmark::Initialize(&count, words);
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -2,7 +2,7 @@
 #include "localization/Format.h"
 #include <benchmark/benchmark.h>
 
-// A list of a hundred rows formats a few hundred of these when it opens: each under 1 microsecond.
+// A list of a hundred rows formats a few hundred values when it opens. Each should take under 1 microsecond.
 
 static void Numbers(benchmark::State &state) {
     std::int64_t number = 1'234'567;
@@ -34,7 +34,7 @@ static void Dates(benchmark::State &state) {
 }
 BENCHMARK(Dates);
 
-// 100 kB into a local file's form and back: under 10 ms.
+// Encrypts and compresses 100 kB as for a local file, and reads them back. Target: under 10 ms.
 static void ThereAndBack(benchmark::State &state) {
     QString text;
     while (text.size() < 100'000) text += "{\"username\":\"Player " + QString::number(text.size() * 7919) + "\"},";

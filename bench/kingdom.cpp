@@ -1,5 +1,5 @@
-// What the kingdom map costs the processor while it is dragged through a crowded kingdom that 200 armies cross, near
-// and from afar: under 8 ms a frame. The scene is prepared in full; a graphics chip that takes no time draws it.
+// CPU time of dragging the map of a crowded kingdom with 200 marching armies, zoomed in and out. Target: under 8 ms per
+// frame. The scene is prepared in full, but not drawn.
 #include "Scene.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapMarches.h"

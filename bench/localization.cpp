@@ -1,4 +1,4 @@
-// A translation file as large as the published one: importing it must stay under 60 ms, one lookup under 100 ns.
+// A translation file as large as the published one. Importing it must take under 60 ms, a lookup under 100 ns.
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include <benchmark/benchmark.h>

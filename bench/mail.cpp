@@ -1,4 +1,4 @@
-// A mailbox of 1,000 threads: it opens in under 40 ms of processor time, and a frame of scrolling takes under 4 ms.
+// A mailbox of 1,000 threads. It should open in under 40 ms of CPU time, and a frame of scrolling take under 4 ms.
 #include "Page.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/mail/MailThread.h"
@@ -34,7 +34,7 @@ ScrollList &ShowMail(Page &page) {
     static const auto threads = Game::Mail.MailThreads;
     ScreenManager::Instance()->OpenScreen("Window - Mail");
     page.time.Advance(0.2);
-    Game::Mail.MailThreads = threads; // the reply has come
+    Game::Mail.MailThreads = threads; // as if the servers had replied
     GameManager::UpdateInbox();
     auto *listing = Component::FindFirst<UIMailListingView>();
     if (!listing || listing->Rows().size() < 1000) qFatal("The mailbox did not open");

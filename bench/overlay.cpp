@@ -1,5 +1,4 @@
-// What the overlay costs while the player only looks at it: processor time for a second with ten running jobs. Under
-// 10 ms.
+// CPU time per second of the idle overlay with ten running jobs. Target: under 10 ms.
 #include "overlay/MainUIView.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"

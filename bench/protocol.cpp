@@ -1,4 +1,4 @@
-// How many pushes of 1 kB a second one core takes from bytes to the handler's JSON value. 100,000 is the least.
+// How many pushes of 1 kB one core decodes per second, from bytes to the handler's JSON value. Minimum: 100,000.
 #include "net/ProtocolClient.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"

@@ -1,5 +1,5 @@
-// How many pushes a second one core applies to the game's state, from the bytes on the wire to the change events. Of
-// onRefreshResources 50,000 is the least, of onMap with 100 objects 2,000.
+// How many pushes one core applies to the game's state per second, from the bytes on the wire to the change events.
+// Minimum: 50,000 for onRefreshResources, 2,000 for onMap with 100 objects.
 #include "core/ChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchEvents.h"
@@ -73,7 +73,7 @@ std::string Rally() {
     return R"({"owner":{"id":9,"allianceId":8},"troopsRallied":5,"members":[)" + members + "]}";
 }
 
-// A cell with cities, monsters and things to gather.
+// A map cell with cities, monsters and resource fields.
 std::string Map() {
     constexpr std::pair<const char *, const char *> kinds[] = {
         {"castles",

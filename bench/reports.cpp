@@ -1,5 +1,5 @@
-// The report of a battle, as the mail window opens it: in under 40 ms of processor time the first time, which makes its
-// parts, and in under 10 ms later.
+// A battle report, as the mail window opens it. Target in CPU time: under 40 ms for the first one, which creates the
+// controls, and under 10 ms for later ones.
 #include "Page.h"
 #include "commanders/Commander.h"
 #include "messaging/reports/UIMailReportsView.h"
@@ -44,7 +44,7 @@ struct ReportPage : Page {
     }
 };
 
-// The game has drawn something before, so that the first of all pages does not count.
+// Shows a report before measuring, so that one-time costs of the first page don't count.
 void Open(benchmark::State &state) {
     static const auto battles = MakeBattles();
     const bool isFirst = state.range(0);

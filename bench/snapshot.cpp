@@ -1,4 +1,4 @@
-// Reading the player's state at the login: 500 kB of it, as an old account has them. To stay under 10 ms.
+// Reads the player's state at login: 500 kB, typical of an old account. Target: under 10 ms.
 #include "platform/Json.h"
 #include "session/Configuration.h"
 #include "session/PlayerSnapshot.h"

@@ -1,5 +1,5 @@
-// Processor time from the start of the process to the main scene on the screen, beside that of an empty window.
-// The practice server runs in a process of its own, as the game servers do.
+// CPU time from the start of the process until the main scene is visible, compared with that of an empty window.
+// The practice server runs in a separate process, so that its time doesn't count.
 #include "practice/Certificate.h"
 #include "practice/Server.h"
 #include <QProcess>
@@ -37,8 +37,8 @@ static std::optional<Used> Run(const QStringList &command) {
     return Used{seconds(usage.ru_utime) + seconds(usage.ru_stime), double(usage.ru_maxrss) / 1024};
 }
 
-// The two take turns, so that a machine that is busy meanwhile is as busy for both; the ratio is what counts. It is to
-// stay under 4, however many screens the game has.
+// Runs both programs in turn, so that other load on the machine affects them equally. What counts is their ratio: it
+// should stay under 4, however many screens the game has.
 static void Start(benchmark::State &state) {
     QProcess server;
     server.start(programs + "/practice/practice_server", QStringList());

@@ -1,5 +1,5 @@
-// The store with 60 offers in one tab: it opens in under 40 ms of processor time, a frame of scrolling takes under 4
-// ms, and to count what is new behind all tabs, which the overlay does after every change, under 1 ms.
+// The store with 60 offers in one tab. It should open in under 40 ms of CPU time, a frame of scrolling should take
+// under 4 ms, and counting the news in all tabs, which the overlay does after every change, under 1 ms.
 #include "Page.h"
 #include "items/ItemsHandler.h"
 #include "practice/World.h"

@@ -1,6 +1,6 @@
-// What a player feels on every window: how long it takes to open, and whether a long list keeps up with the finger.
-// Opening is to stay under 40 ms of processor time, also for the first window after the start, and under 5 ms later; a
-// frame of scrolling under 4 ms.
+// What players notice in every window: how fast it opens, and whether a long list keeps up with the finger. Targets in
+// CPU time: 40 ms to open a window for the first time, even right after the start, and 5 ms later; 4 ms for a frame of
+// scrolling.
 #include "Page.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "ui/controls/ScrollList.h"
@@ -8,8 +8,8 @@
 
 namespace {
 
-// One frame of a flick: the list moves by 40 units, its rows are filled and laid out. Painting is measured apart, since
-// here the processor does it and on a phone the graphics chip.
+// One frame of a flick: moves the list by 40 units, fills its rows and lays them out. Painting is measured separately,
+// since the CPU does it here, but the GPU on a phone.
 void Scroll(benchmark::State &state) {
     Page page("ScrollList { width: 410; height: 700; delegate: ValueRow {} }", "import Client.Bonuses");
     auto *list = static_cast<ScrollList *>(page.shown);
@@ -32,8 +32,8 @@ void Scroll(benchmark::State &state) {
     state.counters["filled a frame"] = benchmark::Counter(filled, benchmark::Counter::kAvgIterations);
 }
 
-// The sheet of all widgets, from the tap to the frame in which it is there: made and filled the first time, shown anew
-// later. Painting it is part of that. The game has shown something before: a button, a text.
+// The sheet of all widgets, from the tap to the first frame that shows it, including painting. The first time it is
+// created and filled, later only shown again. A button and a text have been drawn before.
 void Open(benchmark::State &state) {
     const bool isFirst = state.range(0);
     Page page;

@@ -1,4 +1,4 @@
-// An empty window: what no start can do without.
+// An empty window: the minimum that any Qt Quick program needs to start.
 #include <QGuiApplication>
 #include <QQuickWindow>
 
