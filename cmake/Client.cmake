@@ -1,28 +1,28 @@
-# How every folder of the client is built.
+# Functions that build the folders of the client.
 #
 # client_module(name URI Client.Name IMPORTS Client.Other…)
-#   One folder, one static library. All .cpp, .h and .qml files of the folder and its subfolders belong to it, so a new
-#   file needs no line here. With a URI the folder is also a QML module of that name; IMPORTS names the QML modules that
-#   its .qml files or the base classes of its QML types come from. Modules may call each other: src/CMakeLists.txt joins
-#   them all in one library.
+#   Builds a static library from all .cpp, .h and .qml files of a folder and its subfolders, so new files need no line
+#   here. With a URI the folder is also a QML module of that name; IMPORTS lists the QML modules that its .qml files or
+#   the base classes of its QML types come from. Modules may call each other, since src/CMakeLists.txt links them all
+#   into one library.
 #
 # client_test(name LINK libs…)
-#   The GoogleTest program made of tests/name/*.cpp, run by ctest without a display.
+#   Builds a GoogleTest program from tests/name/*.cpp, which ctest runs without a display.
 #
 # client_bench(name LINK libs…)
-#   The benchmark program made of bench/name.cpp.
+#   Builds a benchmark program from bench/name.cpp.
 
-# QmlWorkerScript is what every QML engine asks for: linked, it isn't searched for at the start.
+# Every QML engine loads QmlWorkerScript; linking it saves the search for it at the start.
 set(CLIENT_LIBRARIES Qt6::Quick Qt6::QuickPrivate Qt6::QmlWorkerScript Qt6::Network Qt6::WebSockets Qt6::Svg
   Boost::json OpenSSL::Crypto ZLIB::ZLIB vorbisfile)
-set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers made at build time
+set(CLIENT_GENERATED ${CMAKE_BINARY_DIR}/generated) # headers generated at build time
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(client_module name)
   cmake_parse_arguments(ARG "" "URI" "IMPORTS" ${ARGN})
   file(GLOB_RECURSE code CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp *.h)
   file(GLOB_RECURSE qml CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.qml)
-  if(NOT CLIENT_DEVELOPMENT) # folders named debug are in no release build
+  if(NOT CLIENT_DEVELOPMENT) # release builds leave out folders named debug
     list(FILTER code EXCLUDE REGEX "(^|/)debug/")
     list(FILTER qml EXCLUDE REGEX "(^|/)debug/")
   endif()
@@ -31,7 +31,8 @@ function(client_module name)
     foreach(file ${qml})
       get_filename_component(base ${file} NAME)
       set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${base})
-      # UIWindowStore.qml fills in the C++ class UIWindowStore; the name means the class.
+      # UIWindowStore.qml instantiates the C++ class UIWindowStore. In QML the name means the class, so the file gets no
+      # type of its own.
       get_filename_component(class ${file} NAME_WE)
       file(STRINGS ${file} fills REGEX "^${class} {" LIMIT_COUNT 1)
       if(fills)
@@ -44,8 +45,8 @@ function(client_module name)
     endforeach()
     qt_add_qml_module(${name} STATIC URI ${ARG_URI} VERSION 1.0 RESOURCE_PREFIX / NO_PLUGIN
       SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick ${ARG_IMPORTS} OUTPUT_TARGETS parts)
-    # Qt would make two tables of files for each module, and whoever looks for a file asks all tables. src/CMakeLists.txt
-    # makes one of their lists.
+    # Qt would register two resource tables per module, and every file lookup searches all tables. Leave them out;
+    # src/CMakeLists.txt builds a single table from their .qrc files.
     foreach(part ${name} ${parts})
       get_target_property(tables ${part} SOURCES)
       list(FILTER tables INCLUDE REGEX "/qrc_[^/]*\\.cpp$")
@@ -53,7 +54,7 @@ function(client_module name)
     endforeach()
     get_target_property(lists ${name} _qt_generated_qrc_files)
     set_property(GLOBAL APPEND PROPERTY CLIENT_FILE_LISTS ${lists})
-    # What these modules' classes are made of, so that the QML files that use derived ones can be checked.
+    # Add the type information of the imported modules, so that qmllint knows the base classes of this module's types.
     foreach(import ${ARG_IMPORTS})
       string(REGEX REPLACE "^Client\\." "" import ${import})
       string(TOLOWER ${import} import)
@@ -63,13 +64,13 @@ function(client_module name)
     add_library(${name} STATIC ${code})
   endif()
 
-  # Qt's code generator looks at known files only; a new one must make it run again.
+  # AUTOMOC doesn't notice new files: make it run again when the list of files changes.
   if(NOT "${code}" STREQUAL "${${name}_files}")
     set(${name}_files "${code}" CACHE INTERNAL "")
     file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/timestamp)
   endif()
 
-  # The generated registration includes headers by their bare name.
+  # The generated type registration includes headers by file name only.
   set(folders)
   foreach(file ${code})
     get_filename_component(folder ${CMAKE_CURRENT_SOURCE_DIR}/${file} DIRECTORY)
@@ -79,16 +80,16 @@ function(client_module name)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CLIENT_GENERATED} PRIVATE ${folders})
   client_texts(${name} "${code}")
   target_link_libraries(${name} PUBLIC ${CLIENT_LIBRARIES})
-  # Not for the whole target: the code that Qt makes of .qml files has shadowed names.
+  # Not for the whole target, since the code that Qt generates from .qml files would cause -Wshadow warnings.
   set_source_files_properties(${code} PROPERTIES COMPILE_OPTIONS "${CLIENT_WARNINGS}")
   target_precompile_headers(${name} REUSE_FROM precompiled)
-  # The code that Qt makes of .qml files is compiled in one go.
+  # Only the code that Qt generates from .qml files is compiled as a unity build.
   set_source_files_properties(${code} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
   set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 0)
 endfunction()
 
 # client_texts(target code)
-#   Lets the target see the accessors of those texts that its code uses: with a new text nothing else is compiled anew.
+#   Generates accessors for only those texts that the target uses, so that a new text recompiles nothing else.
 function(client_texts target code)
   set(folder ${CLIENT_GENERATED}/texts/${target})
   set(accessors ${folder}/localization/ScriptLocalization)
@@ -103,7 +104,7 @@ function(client_texts target code)
 endfunction()
 
 # client_files(target name files…)
-#   Makes files part of the program, found as ":/" and their path in the project. name_sum tells C++ whether one changed.
+#   Embeds files as Qt resources, named ":/" and their path in the project. The C++ variable name_sum is their checksum.
 function(client_files target name)
   set(list "<RCC><qresource>\n")
   foreach(file ${ARGN})
@@ -115,11 +116,11 @@ function(client_files target name)
 endfunction()
 
 # client_file_table(target name lists…)
-#   One table of the files in Qt's lists. The assembler copies them in a moment; qt_add_resources makes C++ text of them,
-#   which takes the compiler a minute.
+#   Embeds the files of the given .qrc lists as one resource table. The assembler copies them instantly, whereas
+#   qt_add_resources generates C++ source, which takes a minute to compile.
 function(client_file_table target name)
   set(out ${CMAKE_CURRENT_BINARY_DIR}/${name})
-  # A compiler cache knows what the compiler reads, but not what the assembler does: it goes by the sum.
+  # A compiler cache doesn't track .incbin files. Including the checksum makes it notice changes.
   add_custom_command(OUTPUT ${name}.rcc ${name}.sum
     COMMAND Qt6::rcc --binary --no-compress ${ARGN} -o ${name}.rcc --depfile ${name}.d
     COMMAND ${CMAKE_COMMAND} -E echo_append "R\"(" > ${name}.sum
