@@ -1,6 +1,6 @@
 #!/usr/bin/env node
-// Makes assets/icons/flags, one flag for each country by its code, of the npm package @iconify-json/circle-flags.
-// XX, of who has chosen none, is our own: both sides' colours and a crown.
+// Generates assets/icons/flags, one flag per country code, from the npm package @iconify-json/circle-flags.
+// XX, for players who have not chosen a country, is drawn for the game: both sides' colours and a crown.
 const fs = require("fs"), os = require("os"), path = require("path"), {execFileSync} = require("child_process");
 
 const cache = path.join(os.homedir(), ".cache", "circle-flags");
@@ -14,7 +14,7 @@ const folder = path.join(__dirname, "flags");
 fs.mkdirSync(folder, {recursive: true});
 for (const [code, {body}] of Object.entries(icons)) {
     if (!/^[a-z]{2}$/.test(code) || !regions.of(code.toUpperCase())) continue;
-    // The package cuts them round; here they are as flags are, in the shape of the interface.
+    // The package's flags are round; this removes the mask and restores the rectangle.
     const flag = body.replace(/^<mask.*?<\/mask><g mask=[^>]*>(.*)<\/g>$/s, "$1");
     fs.writeFileSync(path.join(folder, code.toUpperCase() + ".svg"),
                      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 360"><g transform="scale(1 .704)">${flag}</g></svg>\n`);

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Makes the practice world: the definitions of the game and one player's kingdom, as the game servers would send them.
+"""Generates the practice world: the game definitions and one player's kingdom, in the format of the game servers.
 
-Run it after a change; the documents beside it are what the practice server hands out. Moments are written relative to
-the start of the server: "now+60" becomes a date, "unix+60" seconds since 1970. The mail is written by hand.
+Run it after a change; it writes the JSON files in this folder, which the practice server sends. Times are relative to
+the start of the server: "now+60" becomes a date, "unix+60" seconds since 1970. mail.json is written by hand.
 """
 import json
 import os
@@ -18,7 +18,7 @@ GOLD = "61"
 
 
 def steps(first, last, level, levels=LEVELS):
-    """The value of a level on the way from the first to the last, growing by the same factor, in two digits."""
+    """The value of a level, interpolated exponentially between the first and the last, rounded to two digits."""
     value = first * (last / first) ** ((level - 1) / max(levels - 1, 1))
     digits = max(floor(log10(value)) - 1, 0)
     return int(round(value / 10**digits)) * 10**digits
@@ -28,19 +28,19 @@ def by_level(make, levels=LEVELS):
     return {str(level): make(level) for level in range(1, levels + 1)}
 
 
-# --- Buildings: time and price of the first and the last level, what they need beside the castle, what they give
+# --- Buildings: time at the first and the last level, resources, requirements besides the castle, effects
 
 (CASTLE, WALLS, PRISON_CAMP, STOREHOUSE, HOUSE, FARM, LUMBER_CAMP, IRON_MINE, QUARRY, BARRACKS, UNIVERSITY, HOSPITAL,
  WATCHTOWER, MARKETPLACE, GOLD_MINE, EMBASSY, HALL_OF_WAR) = range(1, 18)
 
 
 def gain(of, level):
-    """How much more a level has than the one below."""
+    """The difference between a level and the one below."""
     return of(level) - (of(level - 1) if level > 1 else 0)
 
 
 def percent(name, least_level, level):
-    """A bonus of one percent for every level from some level on."""
+    """A bonus that grows by one percent per level, starting at least_level."""
     total = max(level - least_level + 1, 0)
     return {"bonuses": {name: 1}, "totalBonuses": {name: total}} if total else {}
 
@@ -104,7 +104,7 @@ POWER = {building: 40 if building == CASTLE else 12 for building in BUILDINGS}
 
 
 def price(resources, seconds, level):
-    """What takes longer costs more. Silver is scarce, so it buys more."""
+    """The price grows with the time. Silver is scarce, so less of it is needed."""
     amount = steps(60 + 4 * seconds[0], 9 * seconds[1], level)
     return {str(r): amount // 5 if r == SILVER else amount for r in resources}
 
@@ -133,7 +133,7 @@ def buildings():
 
 # --- Researches: a percentage that grows over thirty levels, or something that is unlocked step by step
 
-# Each with those that come before it.
+# Each research with its prerequisites.
 TREES = {
     "economy": {1: (), 3: (1,), 6: (1,), 2: (3,), 8: (3, 6), 4: (6,), 5: (2, 8), 7: (8, 4), 9: (5, 7)},
     "military": {
@@ -149,7 +149,7 @@ TIERS = {2: (18, 19, 20, 21), 3: (24, 25, 26, 27), 4: (30, 31, 32, 33), 5: (66, 
 UNLOCKS = {38: (3, 1), 39: (1, 1), 40: (5, 1), 41: (5, 1), 45: (10, 20000), 46: (10, 10000), 34: (10, 50000),
            47: (1, 1), 52: (1, 1), 59: (1, 1), **{r: (1, 1) for tier in TIERS.values() for r in tier}}
 TIER_OF = {r: tier for tier, researches in TIERS.items() for r in researches}
-COMMANDER_OF = {28: 11, 37: 12}  # the research that brings a commander
+COMMANDER_OF = {28: 11, 37: 12}  # research: the commander that it unlocks
 
 
 def researches():
@@ -160,7 +160,7 @@ def researches():
             tier = TIER_OF.get(research, 0)
 
             def level(n):
-                # How far along the game it comes, on the scale of thirty levels.
+                # How late in the game it is available, on a scale of thirty levels.
                 stage = 6 * tier - 6 if tier else n if levels == LEVELS else n * LEVELS // (levels + 1)
                 seconds = (60, 14 * DAY)
                 made = {"timeToComplete": steps(*seconds, stage),
@@ -200,7 +200,7 @@ def troops():
     return result
 
 
-# --- Items: id, category, and what the category asks for; some with a price in gold
+# --- Items: id, category, and the fields of that category; some with a price in gold
 
 def items():
     catalogue, prices = {}, {}
@@ -289,9 +289,9 @@ def items():
     return catalogue, prices
 
 
-# --- Commanders with their skills, talents and ranks; what they wear and carry
+# --- Commanders with their skills, talents and ranks; their equipment and supplies
 
-# What each talent adds to, in the order of their pictures and texts.
+# The bonus that each talent increases, in the order of the talents' pictures and texts.
 TALENTS = (13, 15, 9, 10, 49, 27, 55, 32, 17, 18, 16, 1)
 
 
@@ -300,7 +300,7 @@ def talent(commander, slot): return (commander + slot * 3) % len(TALENTS)
 
 SPECS = ("Attack", "Defense", "Cavalry", "Infantry", "Ranged", "Siege", "Gathering", "Monsters", "Economy", "Rally",
          "Attack", "Defense")
-#         skill: (bonus, what it needs)
+#         skill: (bonus, required skills and their levels)
 SKILLS = {2: (13, {}), 17: (15, {2: 2}), 16: (14, {2: 2}), 13: (19, {17: 3}), 12: (18, {17: 3}), 10: (16, {16: 3}),
           11: (17, {16: 3}), 46: (13, {13: 3, 10: 3}), 47: (9, {12: 2}), 45: (8, {47: 2}), 14: (10, {45: 2}),
           1: (4, {}), 6: (7, {1: 2}), 7: (5, {1: 2}), 8: (6, {6: 2}), 3: (3, {7: 3}), 4: (2, {7: 3}), 5: (1, {8: 3})}
@@ -368,7 +368,7 @@ def supplies():
 # --- The kingdom map
 
 def monsters(strength):
-    """The first falls to the first twenty soldiers of a city."""
+    """The weakest can be defeated by a new city's first twenty soldiers."""
     return {"staminaCost": 1000 * strength, "levels": by_level(lambda n: {
         "type": 1 + n % 3, "rewards": [101, 201 + 10 * (n % 5), 259][:1 + n // 8],
         "troops": {str(min(1 + n // 7, 5)): {str(t): steps(4, 60000, n) * strength for t in range(1, 5)}}})}
@@ -394,7 +394,7 @@ def wonders():
         return [number, {"size": size, "forestRadius": forest, "contestedPeriod": 8 * HOUR, "protectedPeriod": 3 * DAY,
                          "troops": {"3": {str(t): 20000 for t in range(1, 5)}}, "bonuses": {str(bonus): 5}}]
     small = (3, 2, 1, 10, 13, 14, 15, 35)
-    slow = 50  # so far from the middle of a kingdom armies need longer
+    slow = 50  # armies march more slowly within this distance of the kingdom's centre
     return [wonder(1, 4, 13, slow), wonder(10, 5, 13, slow)] + [wonder(n, 2, small[(n - 11) % 8]) for n in range(11, 27)]
 
 
@@ -410,7 +410,7 @@ KINGDOMS = ("Ashford", "Birkhold", "Crownmoor", "Dunmere", "Eastwatch", "Fallowf
 ALLIANCE_BONUSES = (47, 48, 3, 2, 49, 42, 31, 50, 51, 52, 53, 54, 8, 30, 49, 31, 55, 50, 51, 52, 53, 54, 48, 19, 16,
                     18, 17, 31, 25, 22, 24, 23, 57, 37, 39, 38, 58, 57, 45, 46, 44, 59, 61, 60, 13, 31, 62, 15, 42,
                     0, 0, 0)
-# What comes before each research.
+# The prerequisites of each research.
 ALLIANCE_TREE = {2: (1,), 3: (1,), 4: (1,), 5: (3,), 6: (2,), 7: (4,), 8: (5,), 9: (6,), 10: (6,), 11: (7,), 12: (9, 10),
                  13: (8,), 14: (11,), 15: (13,), 16: (14,), 17: (12,), 18: (15,), 19: (17,), 20: (17,), 21: (16,),
                  22: (18, 19), 23: (20, 21), 28: (24, 25, 26, 27), 29: (28,), 30: (28,), 31: (28,), 32: (28,),
@@ -423,7 +423,7 @@ def alliance_researches():
     result = {}
     for research, bonus in enumerate(ALLIANCE_BONUSES, 1):
         resource, expertise, top = str(1 + research % 5), research > 44, 10
-        more = {43: 2000, 44: 5}.get(research, 1)  # troops in a rally, seconds less before it; else percent
+        more = {43: 2000, 44: 5}.get(research, 1)  # troops in a rally; seconds less before it starts; else percent
         result[str(research)] = by_level(lambda n: {
             **({"bonusId": bonus} if bonus else {}), "bonus": more, "totalBonus": more * n,
             "timeToComplete": steps(60, HOUR, n, top),
@@ -437,7 +437,7 @@ def alliance_researches():
     return result
 
 
-# The levels that the player's alliance has reached, what it has given for the next ones, and its expertises.
+# The research levels of the player's alliance, the points donated for the next ones, and its expertises.
 ALLIANCE_LEVELS = {1: 10, 2: 5, 3: 6, 4: 5, 5: 4, 6: 4, 7: 4, 8: 3, 9: 2, 10: 2, 11: 2, 12: 1, 13: 1, 24: 6, 25: 6, 26: 5,
                    27: 5, 28: 5, 29: 4, 30: 4, 31: 4, 32: 3, 33: 3, 34: 1, 35: 1, 36: 1, 37: 1, 38: 1, 45: 2, 46: 1, 47: 2,
                    48: 1, 49: 1, 50: 1, 51: 1}
@@ -490,18 +490,18 @@ PACK_LOOKS = {4: {"limit": 1}, 18: {"limit": 1}, 5: {"discountValue": "40", "ico
               6: {"showBonus": True, "bonusAmount": "150", "icon": 2, "timeLeft": 2 * DAY, "packGameTokenId": 342},
               7: {"isFeatured": True, "showBonus": True, "bonusAmount": "250", "limit": 3, "showLeft": 3, "icon": 3},
               9: {"timeLeft": 8 * HOUR}, 10: {"discountValue": "25"}, 11: {"position": 3}, 12: {"showPlayerName": True},
-              # Greets the player whose castle reaches that level; greets once in the store; steps of the chain.
+              # 13 is offered when the castle reaches that level, 14 once in the store; 15 and 16 belong to the chain.
               13: {"isHidden": True, "welcomeScreen": {"show": True, "castleLevel": 13}, "limit": 1},
               14: {"shownOnce": True, "discountValue": "60", "limit": 1}, 15: {"isHidden": True}, 16: {"isHidden": True},
               **{n: {"isHidden": True} for n in (23, 24, 25)},
               **{n: {"isHidden": True, "limit": 1} for n in range(101, 116)}}
 FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20", 22: "BattlePassInfo"}
-SUBSCRIPTIONS = (30, 31)  # the first renews itself
+SUBSCRIPTIONS = (30, 31)  # the first renews automatically
 BATTLE_PASS, STARTER = 22, 18
 
 
 def product(n):
-    """Its name in the practice store, which ends with the price in cents."""
+    """The product's name in the practice store, which ends with its price in cents."""
     return f"pack.{n}.{PACKS[n][2] - 1 if n in PACKS else 999}"
 
 
@@ -529,7 +529,7 @@ def on_sale(chosen):
 
 
 def store_events():
-    """A chain of deals that open one another, and a chest for each day on which enough gold is bought."""
+    """A chain of deals, each unlocked by the one before, and a chest for each day on which enough gold is bought."""
     def event(number, kind, prizes, **more):
         return {"id": number, "scope": "solo", "type": kind, "announceAt": f"now-{2 * DAY}", "startAt": f"now-{DAY}",
                 "finishAt": f"now+{6 * DAY}", "claimBy": f"now+{7 * DAY}",
@@ -558,12 +558,12 @@ def vip_levels():
                      **({"autoCompleteAllianceQuests": True} if n > 7 else {}),
                      **({"autoCompleteVipQuests": True} if n > 9 else {}),
                      **({"collectAll": True, "collectAllAllianceGifts": True} if n > 3 else {}),
-                     # Troop load, food, march speed, attack, health and storage: one more every other level.
+                     # Troop load, food, march speed, attack, health, storage: every second level adds one of them.
                      "bonuses": {bonus: str(n) for bonus in ("8", "4", "9", "13", "14", "36")[:1 + n // 2]}}}, 15)
 
 
 def chapters():
-    # The first raid comes with castle 5: whoever has no hospital by then loses all the fallen.
+    # The hospital comes early: the first raid happens at castle level 5, and without one all casualties are lost.
     plan = ("farm", "lumberCamp", "hospital", "barracks", "watchtower", "walls", "storehouse", "university", "house",
             "marketplace", "hallOfWar", "embassy", "quarry", "ironMine", "castle")
 
@@ -574,7 +574,7 @@ def chapters():
                  {"category": "research", "type": "research", "what": "foodProduction", "level": n},
                  {"category": "miscellaneous", "type": "destroy", "what": "monster", "level": n, "howMany": 2},
                  {"category": "miscellaneous", "type": "gather", "what": "wood", "howMany": 300 * n * n}]
-        if n == 1: # begins with what the tutorial teaches
+        if n == 1: # starts with what the tutorial teaches
             tasks = [{"category": "build", "type": "build", "what": "farm", "level": 1},
                      {"category": "build", "type": "build", "what": "lumberCamp", "level": 1},
                      {"category": "build", "type": "build", "what": "castle", "level": 2},
@@ -663,7 +663,7 @@ def configuration():
                            "weekly": {"1": {"items": reward((105, 1))}, "2-3": {"items": reward((104, 2))},
                                       "4-10": {"items": reward((104, 1))}}},
         "disabledTrackingActions": ["tapMapHomeButton"],
-        # Each step asks for any purchase, or for so much gold.
+        # Each step requires any purchase, or the purchase of that much gold.
         "conversionPath": [{"type": "buyGold" if gold else "purchase", "goldValue": 600 * n, "amount": gold or 1,
                             "rewards": reward((103, 2 * n), (251, n), (rare, n))}
                            for n, (gold, rare) in enumerate(((0, 501), (1000, 361), (2500, 263), (0, 505), (5000, 162), (10000, 571)), 1)],
@@ -675,7 +675,7 @@ def configuration():
                            for name in RESOURCES}}
 
 
-# --- The player: a city half built
+# --- The player, whose city is half built
 
 NAME, X, Y, ALLIANCE = "Ann", 312, 468, 7
 #        tile 0 is the castle, 1 the walls, 2 the gold mine; 3 to 26 lie in the town, 27 to 52 outside
@@ -692,7 +692,7 @@ OWNED = {
     332: 6, 333: 12, 334: 5, 335: 25, 336: 2, 342: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
     801: 2, 803: 3, 815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
-# Alliance gifts: the box, how it is, hours until it expires, what is in it
+# Alliance gifts: type of box, status, hours until it expires, contents
 GIFTS = ((1, "available", 24, {"itemId": 103}), (3, "available", 47, {"loyaltyPoints": 500}), (5, "available", 71, {"itemId": 251}),
          (100, "available", 12, {"gold": 250}), (8, "available", 1, {"itemId": 202}), (2, "available", -2, {"itemId": 101}),
          (4, "collected", 9, {"itemId": 505}))
@@ -704,7 +704,7 @@ MEMBERS = (("Ann", 5), ("Bertram", 4), ("Cecily", 4), ("Dunstan", 4), ("Edith", 
            ("Odilia", 1))
 
 
-# Event shops: theme, its first token, and each offer as item, how many, how often, common and rare tokens
+# Event shops: theme, its first token, and the offers: item, amount, purchase limit, price in common and in rare tokens
 SHOPS = ((0, 331, ((103, 2, 5, 4, 0), (251, 1, 10, 3, 0), (202, 1, 20, 2, 0), (581, 1, 5, 8, 1), (364, 1, 3, 0, 2), (155, 1, 1, 30, 5),
                    (322, 1, 2, 0, 4), (762, 1, 1, 200, 40))),
          (2, 335, ((105, 1, 3, 10, 0), (612, 1, 1, 60, 8), (252, 1, 3, 6, 0), (361, 1, 5, 5, 0), (311, 1, 2, 0, 1))))
@@ -721,11 +721,11 @@ def shop(number, theme, token, offers):
                      for n, (item, amount, limit, common, rare) in enumerate(offers, 1)]}
 
 
-# Slots of the wheel: item, how many, how likely
+# Slots of the wheel of fortune: item, amount, probability in percent
 WHEEL = ((61, 100, 20), (103, 2, 15), (581, 1, 8), (202, 3, 17), (251, 2, 15), (105, 1, 3), (262, 1, 12), (361, 1, 10))
 
 
-# Tasks: day, deed, what, how much, points, what it brings, how far it is
+# Tasks: day, action, object, amount, points, rewards, progress
 TASKS = ((1, "login", "", {"times": 2}, 10, ((101, 3),), 2), (1, "train", "troops", {"howMany": 200}, 15, ((201, 4), (103, 1)), 0),
          (1, "gather", "resource", {"howMany": 5000}, 15, ((211, 4), (262, 1)), 5000), (1, "help", "", {"times": 5}, 10, ((251, 1),), 2),
          (2, "destroy", "monster", {"howMany": 2, "level": 1}, 20, ((351, 1), (259, 2)), 1), (2, "lootCrate", "SILVER", {"howMany": 3}, 10, ((321, 1),), 0),
@@ -736,7 +736,7 @@ TASKS = ((1, "login", "", {"times": 2}, 10, ((101, 3),), 2), (1, "train", "troop
 
 
 def steps_of_prizes(points, *items):
-    """Prizes on the way, all still out of reach."""
+    """Prizes at evenly spaced points, none of them reached yet."""
     names = [f"prize{n}" for n in range(1, len(items) + 1)]
     return {"points": 0, "prizes": {name: {"pointsNeeded": points * n, "items": reward(*item)}
                                     for n, (name, item) in enumerate(zip(names, items), 1)},
@@ -744,7 +744,7 @@ def steps_of_prizes(points, *items):
 
 
 def played_events():
-    """Those that have a panel of their own."""
+    """Events with a panel of their own."""
     def running(days): return {"announceAt": f"now-{2 * DAY}", "startAt": f"now-{DAY}", "finishAt": f"now+{days * DAY}",
                                "claimBy": f"now+{(days + 1) * DAY}"}
     collection = {"id": 404, "scope": "solo", "type": "grind", **running(6), "howToEarnPoints": {"spendToken333": 10}, "eventPassGoldPrice": 1500,
@@ -775,12 +775,12 @@ def played_events():
 
 
 def timed_events():
-    """Those that are about points: running, in stages, over with prizes left, and to come."""
+    """Events about points: running, in stages, finished with unclaimed prizes, and upcoming."""
     def dates(start, end, claim=1): return {"announceAt": f"now{start - 2 * DAY:+}", "startAt": f"now{start:+}", "finishAt": f"now{end:+}",
                                             "claimBy": f"now{end + claim * DAY:+}"}
     def tiers(name, *points): return {f"{name}{tier}": each for tier, each in enumerate(points, 1)}
     def reached(event, points, taken=0, share="claimed"):
-        """So many points are there already, and the first prizes claimed."""
+        """The event with that many points reached and the first prizes already claimed."""
         event["points"] = points
         for n, (name, prize) in enumerate(event["prizes"].items(), 1):
             event["claimablePrizes"][name][share] = 1 if n <= taken else 0 if points >= prize["pointsNeeded"] else 2
@@ -822,7 +822,7 @@ def timed_events():
 
 
 def calendar():
-    """What the servers plan for the coming days, beside what runs already."""
+    """The events planned for the coming days."""
     def planned(number, scope, kind, start, days, **more):
         return {"id": number, "scope": scope, "type": kind, "announceAt": f"now+{start * DAY}", "startAt": f"now+{start * DAY}",
                 "finishAt": f"now+{(start + days) * DAY}", "claimBy": f"now+{(start + days) * DAY + DAY // 2}", **more}
@@ -893,13 +893,13 @@ def player():
         "allianceName": "Oakheart", "allianceCountryCode": "XX", "kingdomId": KINGDOM}
 
 
-# The castle's level at which a new player's events begin, by their numbers.
+# The castle level at which each event starts for a new player, by event id.
 OPEN_AT = {1: 1, 402: 2, 13: 3, 11: 3, 401: 4, 16: 4, 801: 5, 802: 5, 403: 5, 404: 5, 12: 5, 17: 6, 15: 6, 20: 7, 22: 7, 23: 7, 19: 7,
            405: 10}
 
 
 def untouched(event):
-    """As it is for somebody who has just come."""
+    """The event as a new player finds it."""
     event = {key: value for key, value in event.items() if key not in ("rank", "claimableLeaderboardPrize")}
     event["openAt"] = OPEN_AT[event["id"]]
     if "points" in event:
@@ -909,7 +909,7 @@ def untouched(event):
     if "claimablePrizes" in event:
         event["claimablePrizes"] = {name: {share: 2 for share in shares} for name, shares in event["claimablePrizes"].items()}
     if "tasks" in event:
-        # Whoever sees them has logged in, and has few troops to gather with.
+        # The login counts as done, and gathering asks for less, since new players have few troops.
         event["tasks"] = [{**task, "progress": int(task["requirement"]["type"] == "login"), "status": "active",
                            "requirement": {**task["requirement"], **({"howMany": task["requirement"]["howMany"] // 5}
                                            if task["requirement"]["type"] == "gather" else {})}} for task in event["tasks"]]
@@ -922,7 +922,7 @@ def untouched(event):
 
 
 def beginner():
-    """What a new player has otherwise."""
+    """The records that differ for a new player."""
     def resource(kind, amount):
         return {"type": kind, "amount": amount, "updated_at": 0, "production": 60, "productionBonus": 0,
                 "capacity": 20000, "capacityBonus": 0, **({"upkeep": 0, "upkeepReductionBonus": 0} if kind == FOOD else {})}
@@ -956,7 +956,7 @@ def user():
 
 
 def events():
-    """What the servers push right after the initial data, by the name of the push."""
+    """The pushes that follow the initial data, by name."""
     def resource(kind, amount, production, capacity):
         made = {"type": kind, "amount": amount, "updated_at": 0, "production": production, "productionBonus": 10,
                 "capacity": capacity, "capacityBonus": 0}
@@ -979,7 +979,7 @@ def events():
         "onRefreshStorePacks": on_sale(lambda pack: pack["internalId"] != STARTER)}
 
 
-# The battlefield's buildings: how far their ground reaches, points per minute, where they stand, what they bring.
+# Buildings of the battlefield: radius of their ground, points per minute, positions, bonuses, extra teleports.
 GROUNDS = {
     "townHall": (4, 120, ((256, 512),), {"occupation": {"troopAttack": 10}}, {"firstOccupation": 5}),
     "stables": (3, 40, ((230, 512),), {"occupation": {"marchSpeed": 20}}, {}),
@@ -991,7 +991,7 @@ GROUNDS = {
 
 
 def battlefield():
-    """The battle of two alliances, as the list of events has it, at the beginning of its registration."""
+    """The battle between alliances, as an entry of the event list when registration opens."""
     def track(points, solo):
         return {"points": 0, "prizes": {f"prize{n}": {
             "pointsNeeded": needed, "items": reward((102 + (n > 3), n), (201 + 10 * (n % 5), 2 * n)),
@@ -1034,7 +1034,7 @@ Liutgard Lothar Magnus Malte Mechthild Odo Osric Ragnar Reinmar Rikard Roswitha 
 Theobald Thora Tilo Ulf Uta Volker Waldemar Walburga Wiborada Wigbert Wolfram Wulfric Yngve""".split()
 NEIGHBOURS = (("ELM", "Elmguard"), ("IRN", "Iron Pact"), ("RVN", "Ravens"), ("SUN", "Sunward"), ("FJD", "Fjordfolk"),
               ("WLF", "Wolfpack"), ("GLD", "Golden Mean"), ("FOG", "Fogwalkers"), ("STW", "Stonewatch"))
-# The many small ones: each of these words with each of those.
+# The many small alliances: every combination of these words.
 SMALL = [(word[:2].upper() + other[0], f"{word} {other}")
          for other in "Rooks Lanterns Harbour Millers Foxes Anvils Barrels Quills Saddles Towers".split()
          for word in "Silver Amber Grey Northern Quiet Merry Old Wandering Stone Bold Last Hidden".split()]
@@ -1048,7 +1048,7 @@ Ann Cecily Edith Gisela Ida Kunigunde Mira Odilia""".split()
 
 
 def face(name, number):
-    """The portrait of that name's bearer."""
+    """A portrait that suits the name."""
     faces = (2, 3, 5) if name in WOMEN else (1, 4, 6, 7)
     return faces[number % len(faces)]
 
@@ -1062,12 +1062,12 @@ def map_():
         return {"id": 9000 + number, "name": name, "x": 512 * KINGDOM + X + x, "y": Y + y, "side": 2, "avatarId": avatar,
                 "countryCode": "XX", "allianceId": 20 + alliance, "allianceAcronym": acronym, "allianceName": of}
     return {"calendar": calendar(),
-            # Who raids the player, from another alliance than the player's own.
+            # Players of other alliances who raid the player.
             "enemies": [enemy(1, "Kim", 24, 20, 5, 2), enemy(2, "Sunniva", 36, -28, 3, 5)],
             "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
                           for n, (name, x, y) in enumerate(bookmarks, 1)],
-            # Whoever else lives there; the practice server gives them their places.
+            # The other inhabitants; the practice server places them on the map.
             "alliances": [{"allianceId": 20 + n, "allianceAcronym": acronym, "allianceName": name}
                           for n, (acronym, name) in enumerate(NEIGHBOURS)], "names": SETTLERS,
             "faces": {name: face(name, n) for n, name in enumerate(SETTLERS)}}
@@ -1078,12 +1078,12 @@ def alliance():
                 "avatarId": face(name, n // 2), "displayedX": X + 4 * (n % 5) + n // 5 * 2, "displayedY": Y + n // 5 * 6,
                 "realK": KINGDOM, "last_seen": n % 4, "countryCode": FLAGS[n % len(FLAGS)], "side": 1 + n % 2, "allianceId": ALLIANCE,
                 "allianceAcronym": "OAK", "allianceName": "Oakheart"} for n, (name, rank) in enumerate(MEMBERS)]
-    members[0]["power"] = 286400 # as the player's own record says
+    members[0]["power"] = 286400 # as in the player's own record
     details = {"id": ALLIANCE, "name": "Oakheart", "acronym": "OAK", "status": "join", "countryCode": "XX", "rank": 4,
                "description": "Old trees, deep roots. Help each other and be home by supper.",
                "power": sum(member["power"] for member in members), "membersCount": len(members),
                "leader": {"id": 4711, "name": NAME}, "allianceGiftLevel": {"level": 4}}
-    # The others: their members are made when somebody looks at them.
+    # Other alliances; the practice server generates their members on demand.
     others = [{"id": 20 + n, "name": name, "acronym": tag, "status": ("open", "join", "open", "closed")[n % 4],
                "countryCode": FLAGS[n + 1], "rank": 1 + n + (n > 2), "description": MOTTOS[n],
                "power": 9800000 - 1100000 * n, "membersCount": 92 - 9 * n,
@@ -1103,7 +1103,7 @@ def alliance():
 
 
 def write(name, document):
-    """One line for each entry of a table, so that a change shows where it is."""
+    """Writes each entry of a table on a line of its own, so that diffs are readable."""
     def line(value): return json.dumps(value, ensure_ascii=False, separators=(",", ":"))
     tables = []
     for key, value in document.items():

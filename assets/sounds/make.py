@@ -1,12 +1,12 @@
 #!/usr/bin/python3
-"""Makes the game's sounds: every .ogg file in this folder.
+"""Generates the game's sounds: every .ogg file in this folder.
 
     assets/sounds/make.py              all of them
     assets/sounds/make.py tap reward   these
 
-Needs Debian's python3-numpy and vorbis-tools. Each function below is one sound, named like its file. They share a few
-wooden and plucked instruments in one small room, so that they belong together: warm, low and short. A sound is brought
-to the loudness that stands above it, in LUFS as the ear weighs it, and the table that is printed tells what came of it.
+Needs Debian's python3-numpy and vorbis-tools. Each function with @sound is one sound, named like its file. They share a
+few wooden and plucked instruments in one small room, so that they sound alike: warm, low and short. Each sound is
+normalized to the loudness given in its decorator (in LUFS). The script prints a table of the results.
 """
 import subprocess
 import sys
@@ -16,7 +16,7 @@ from pathlib import Path
 import numpy as np
 
 RATE = 44100
-random = np.random.default_rng(7)  # the same noise every time, so that an unchanged sound stays the same file
+random = np.random.default_rng(7)  # a fixed seed, so that unchanged sounds give identical files
 SOUNDS = {}
 
 
@@ -51,14 +51,14 @@ def mix(*parts):
 
 
 def band(samples, low, high, slope=2):
-    """Keeps what lies between two frequencies, with soft edges."""
+    """A band-pass filter with soft edges."""
     f = np.fft.rfftfreq(samples.shape[-1], 1 / RATE) + 1e-9
     gain = 1 / np.sqrt((1 + (low / f) ** (2 * slope)) * (1 + (f / high) ** (2 * slope)))
     return np.fft.irfft(np.fft.rfft(samples) * gain, samples.shape[-1])
 
 
 def soften(samples, attack=0.002, release=0.02):
-    """No click at either end."""
+    """Fades in and out, to avoid clicks."""
     shape = np.ones(len(samples))
     a, r = int(attack * RATE), int(release * RATE)
     shape[:a] = np.sin(np.linspace(0, np.pi / 2, a)) ** 2
@@ -80,7 +80,7 @@ def mallet(frequency, seconds=0.9, hardness=0.25):
 
 @cache
 def pluck(frequency, seconds=2.5, softness=0.5):
-    """A gut string: its overtones, a little sharp, die the sooner the higher they are."""
+    """A gut string: its overtones are slightly sharp, and higher ones fade sooner."""
     t = time(seconds)
     out = np.zeros(len(t))
     for k in range(1, int(4500 / frequency) + 1):
@@ -92,7 +92,7 @@ def pluck(frequency, seconds=2.5, softness=0.5):
 
 
 def drum(frequency, seconds=0.5, skin=0.25):
-    """A drum head whose pitch falls as it comes to rest. The stick's dry knock is what a phone's speaker can play of it."""
+    """A drum whose pitch falls as it fades. A phone's speaker only reproduces the dry knock of the stick."""
     t = time(seconds)
     fall = 2 * np.pi * np.cumsum(frequency * (1 + 0.6 * np.exp(-t * 35))) / RATE
     body = sum(a * np.sin(r * fall) * np.exp(-t * d / seconds) for r, a, d in ((1, 1, 6), (1.59, 0.35, 9), (2.65, 0.25, 12)))
@@ -102,7 +102,7 @@ def drum(frequency, seconds=0.5, skin=0.25):
 
 
 def horn(frequency, seconds, swell=0.08):
-    """A war horn heard from the wall: it opens while it swells."""
+    """A distant war horn, which gets brighter as it swells."""
     t = time(seconds)
     level = np.minimum(1, t / swell) * np.minimum(1, (seconds - t) / 0.18)
     phase = 2 * np.pi * np.cumsum(frequency * (1 - 0.03 * np.exp(-t * 22)) * (1 + 0.003 * np.sin(2 * np.pi * 5 * t))) / RATE
@@ -123,7 +123,7 @@ def hoof(pitch=1.0):
 
 
 def breath(seconds, low, high, peak=0.5):
-    """Moving air, loudest at that part of its time."""
+    """Moving air, loudest at the given fraction of its duration."""
     t = time(seconds) / seconds
     shape = np.where(t < peak, t / peak, (1 - t) / (1 - peak)) ** 2
     return band(random.standard_normal(len(t)), low, high, 1) * shape
@@ -288,7 +288,7 @@ CHORDS = {"Dm": "D3 F3 A3 D4 F4 A4", "C": "C3 E3 G3 C4 E4 G4", "Am": "A2 E3 A3 C
 
 
 def strings(names):
-    """A few bowed strings behind everything, slow to come and to go."""
+    """Bowed strings in the background, with slow fades."""
     t = time(BAR * 1.4)
     out = np.zeros(len(t))
     for name in names:
@@ -308,7 +308,7 @@ def flute(frequency, seconds):
 
 
 def piece(chords, melody):
-    """Left and right of a piece that can be played round and round. The melody is (note, beats) with "-" for a rest."""
+    """The left and right channels of a seamless loop. The melody is a list of (note, beats), with "-" for a rest."""
     beat = BAR / 4
     harp, bed, lead = [], [], []
     for bar, chord in enumerate(chords):
@@ -317,7 +317,7 @@ def piece(chords, melody):
         for i, string in enumerate(order):
             late = random.uniform(0, 0.018)
             harp.append((bar * BAR + i * beat / 2 + late, pluck(note(names[string]), 2.8, 0.45), random.uniform(0.55, 0.8) * (1.25 if i == 0 else 1)))
-        early = (bar - 0.2) % len(chords)  # so that the chord is there when its bar begins
+        early = (bar - 0.2) % len(chords)  # so that the chord has faded in when its bar starts
         bed.append((early * BAR, strings(names[1:5]), 1))
     at = 0
     for name, beats in melody:
@@ -326,7 +326,7 @@ def piece(chords, melody):
         at += beats
     length = int(len(chords) * BAR * RATE)
 
-    def loop(parts):  # what rings on after the end is heard at the beginning
+    def loop(parts):  # adds what still rings after the end to the beginning
         whole = mix(*parts)
         whole = np.pad(whole, (0, -len(whole) % length))
         return whole.reshape(-1, length).sum(axis=0)
@@ -362,7 +362,7 @@ def music_game():
 
 
 def in_room(samples, amount):
-    """The small hall in which all effects sound."""
+    """Adds the reverberation of a small hall."""
     if amount == 0:
         return samples
     t = time(0.15 + amount * 1.6)
@@ -376,7 +376,7 @@ def in_room(samples, amount):
 
 
 def weigh(samples):
-    """As the ear weighs frequencies (ITU-R BS.1770)."""
+    """Weights frequencies as the ear does (ITU-R BS.1770)."""
     f = np.fft.rfftfreq(samples.shape[-1], 1 / RATE)
     z = np.exp(-2j * np.pi * f / 48000)
     shelf = (1.53512485958697 - 2.69169618940638 * z + 1.19839281085285 * z**2) / (1 - 1.69065929318241 * z + 0.73248077421585 * z**2)
@@ -385,10 +385,10 @@ def weigh(samples):
 
 
 def loudness(samples):
-    """The loudest 0.4 s of an effect, or the whole of a piece of music."""
+    """The loudness of an effect's loudest 0.4 s, or of a whole piece of music."""
     if samples.ndim == 2:
         power = (weigh(samples) ** 2).sum(axis=0).mean()
-    else:  # one channel that both speakers play
+    else:  # mono, played by both speakers
         window = int(0.4 * RATE)
         total = np.cumsum(np.pad(2 * weigh(samples) ** 2, (window, window)))
         power = (total[window:] - total[:-window]).max() / window
@@ -399,7 +399,7 @@ def save(name, samples, quality):
     pcm = (np.clip(samples, -1, 1) * 32767).astype("<i2")
     channels = 1 if samples.ndim == 1 else 2
     target = Path(__file__).parent / f"{name}.ogg"
-    # The serial number would differ at every run.
+    # -s sets the stream's serial number, which would otherwise differ at every run.
     subprocess.run(["oggenc", "-Q", "-r", "-R", str(RATE), "-C", str(channels), "-q", str(quality), "-s", "1", "-o", str(target), "-"],
                    input=pcm.T.tobytes(), check=True)
     return target.stat().st_size
@@ -419,7 +419,7 @@ def main(names):
         spectrum = np.abs(np.fft.rfft(samples)) ** 2
         high = spectrum[..., int(4000 * samples.shape[-1] / RATE) :].sum() / spectrum.sum()
         size = save(name, samples, quality)
-        phone = loudness(band(samples, 400, 20000))  # whose speaker has no bass
+        phone = loudness(band(samples, 400, 20000))  # a phone's speaker has no bass
         print(f"{name:20}{samples.shape[-1] / RATE:9.2f}{loudness(samples):8.1f}{phone:12.1f}{20 * np.log10(peak):9.1f}{high:13.2%}{size:9}")
 
 

@@ -1,10 +1,10 @@
 #!/usr/bin/env node
-// Makes assets/settings/countries.json: what each country that has a flag is called in the languages of the game.
+// Generates assets/settings/countries.json: the names of all countries that have a flag, in the game's languages.
 const fs = require("fs"), path = require("path");
 const isCurrent = code => Intl.getCanonicalLocales("und-" + code)[0] == "und-" + code; // some codes have been replaced
 const codes = fs.readdirSync(path.join(__dirname, "../icons/flags")).map(file => file.slice(0, 2)).filter(isCurrent);
 const titles = fs.readFileSync(path.join(__dirname, "texts.csv"), "utf8").split("\n", 1)[0];
-const breaks = { // where long names may part, each language with its mark
+const breaks = { // where long names may be hyphenated (|), and each language's mark for it
     de: ["\u00ad", "Sonder|verwaltungs|region"],
     ja: ["\u200b", "サウス|ジョージア・|サウス|サンドウィッチ", "セント|クリストファー", "リヒテン|シュタイン", "パプア|ニューギニア",
          "セント|ビンセント及び|グレナディーン"]};
