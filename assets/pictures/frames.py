@@ -1,11 +1,11 @@
 #!/usr/bin/python3
-"""Draws the frames that the interface is made of into assets/pictures/frames.
+"""Draws the frames of the user interface into assets/pictures/frames.
 
-  frames.py [name …]      all of them, or only those whose names begin so
+  frames.py [name …]      all of them, or only those whose names begin with one of these
 
-Needs rsvg-convert (Debian: librsvg2-bin), pngquant and Pillow (python3-pil). Lengths are in units of the game's page. Each
-picture is drawn at three pixels a unit and brings its measures along: the edges that do not stretch and the shadow that
-reaches beyond the item.
+Needs rsvg-convert (Debian: librsvg2-bin), pngquant and Pillow (python3-pil). Lengths are in logical pixels; the pictures
+have three pixels for each. Their metadata contains their measures: the edges that do not stretch, and the shadow that
+extends beyond the item.
 """
 import io, pathlib, subprocess, sys
 from PIL import Image, PngImagePlugin
@@ -16,7 +16,7 @@ frames = {}
 
 
 def frame(name, width, height, edges, shadow, body):
-    """Edges and shadow are left, top, right, bottom; without edges the whole stretches. The body fills width by height."""
+    """Edges and shadow are left, top, right, bottom; without edges all of it stretches. The body is width by height."""
     frames[name] = (width, height, edges, shadow, body)
 
 
@@ -33,7 +33,7 @@ def box(x, y, w, h, r, **style):
 
 DEFS = "".join(f'<filter id="blur{n}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{d}"/>'
                "</filter>" for n, d in ((1, .7), (2, 1.6), (3, 3))) + "".join(
-    # Grain that runs along the plank, so that it may stretch that way.
+    # Wood grain along the plank, so that the picture can stretch in that direction.
     f'<filter id="grain{way}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="{f}" '
     'numOctaves="4" seed="7"/><feColorMatrix values="0 0 0 0 .1  0 0 0 0 .04  0 0 0 0 .01  2.6 1 0 0 -1.45"/>'
     '<feComposite in2="SourceGraphic" operator="in"/></filter>' for way, f in (("x", ".006 .19"), ("y", ".19 .006"))
@@ -115,7 +115,7 @@ frame("ribbon", W, H, (44, 18, 44, 18), (2, 2, 2, 6),
       + f'<path d="M20 3.4 H{W - 20} M20 {H - 11} H{W - 20}" stroke="#f2c45c" stroke-width="1.6"/>'
       + f'<rect x="20.5" y="1" width="{W - 41}" height="1.2" fill="#fff" opacity=".3"/>')
 
-# Smaller sheets: a panel that stands by itself, a card on a window, a hollow in it.
+# Smaller sheets: a stand-alone panel, a card on a window, a sunken area in a window.
 frame("panel", 48, 48, (16, 16, 16, 16), (5, 2, 5, 8),
       box(1, 3, 46, 46, 12, fill="#120803", opacity=.55, filter="url(#blur3)")
       + box(0, 0, 48, 48, 11, fill="#2b1505") + box(1, 1, 46, 46, 10, fill="#7a4d29") + box(1, 1, 46, 20, 10, fill="#96633a", opacity=.7)
@@ -131,13 +131,13 @@ frame("wood", 64, 48, (20, 16, 20, 16), (4, 3, 4, 6),
       + plank(1, 1, 62, 46, 8, "x", "#7a4f2e", "#4a2b14") + box(2, 2, 60, 44, 7, fill="none", stroke="#c08a54", stroke_opacity=.35)
       + box(3.6, 3.6, 56.8, 40.8, 5.6, fill="none", stroke="#1f0e03", stroke_width=1.6, opacity=.7)
       + box(4, 4, 56, 40, 5.2, fill="none", stroke="url(#brass)", stroke_width=1))
-# Around a picture, whose corners it covers.
+# A picture frame, which covers the picture's corners.
 frame("picture", 40, 40, (12, 12, 12, 12), (2, 1, 2, 4),
       box(2.5, 3, 35, 36, 5, fill="none", stroke="#120803", stroke_width=5, opacity=.5, filter="url(#blur1)")
       + box(2.5, 2.5, 35, 35, 5.5, fill="none", stroke="#2b1505", stroke_width=5) + box(2.2, 2.2, 35.6, 35.6, 5.6, fill="none", stroke="#8a5a34", stroke_width=2.4)
       + box(4, 4, 32, 32, 4, fill="none", stroke="url(#brass)", stroke_width=1.2)
       + box(5.6, 5.9, 28.8, 28.5, 3, fill="none", stroke="#1d0f06", stroke_width=2, opacity=.4, filter="url(#blur1)"))
-# A dark plate that keeps a text readable on any picture.
+# A dark plate that keeps text readable on any picture.
 frame("plate", 28, 28, (13, 13, 13, 13), (0, 0, 0, 0),
       box(0, 0, 28, 28, 13, fill="#1d0f06", opacity=.78) + box(.6, .6, 26.8, 26.8, 12.4, fill="none", stroke="#d3a256", stroke_width=1.2, opacity=.75))
 frame("count", 20, 20, (9, 9, 9, 9), (0, 0, 0, 0), # the amount on an item
@@ -148,14 +148,14 @@ frame("badge", 20, 20, (9, 9, 9, 9), (1, 1, 1, 2),
 frame("hint", 14, 14, (0, 0, 0, 0), (1, 1, 1, 2),
       box(0, 1, 14, 14, 7, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 14, 14, 7, fill="#5b3410")
       + gradient("gold", (0, "#ffe28a"), (1, "#e39a1c")) + box(1.4, 1.4, 11.2, 11.2, 5.6, fill="url(#gold)"))
-# A note that hangs over a building, its point down to it.
+# A bubble above a building, pointing down at it.
 NOTE = "M20 {0} C{1} {0} {2} 9 {2} 20 C{2} 28 {3} 33.5 25 36.5 L20 {4} L15 36.5 C{5} 33.5 {6} 28 {6} 20 C{6} 9 {7} {0} 20 {0} Z"
 frame("bubble", 40, 46, (0, 0, 0, 0), (2, 1, 2, 3),
       f'<path d="{NOTE.format(1, 32, 39, 35, 46, 5, 1, 8)}" fill="#120803" opacity=".5" filter="url(#blur1)"/>'
       f'<path d="{NOTE.format(0, 32, 40, 36, 45, 4, 0, 8)}" fill="#4a2607"/>'
       f'<path d="{NOTE.format(1.4, 31, 38.6, 35, 43, 5, 1.4, 9)}" fill="url(#brass)"/>'
       f'<path d="{NOTE.format(3.4, 30, 36.6, 33, 40.6, 7, 3.4, 10)}" fill="url(#paper)"/>')
-# What somebody says in the chat, its point toward who says it: from the left, and the player's own words from the right.
+# Speech bubbles of the chat, pointing at the speaker: others on the left, the player on the right.
 SPEECH = "M17 {0} H{1} A9 9 0 0 1 {2} 9 V{3} A9 9 0 0 1 {1} {4} H17 A9 9 0 0 1 {5} {3} V20 L{6} 13.5 L{5} 11 V9 A9 9 0 0 1 17 {0} Z"
 LEAF = '<path d="M0 -.5 C-3.6 -2.6 -4.6 -6.9 -2.3 -7.3 C-.9 -7.5 0 -6.4 0 -5.6 C0 -6.4 .9 -7.5 2.3 -7.3 C4.6 -6.9 3.6 -2.6 0 -.5 Z" transform="rotate({})"/>'
 CLOVER = ('<g transform="translate(42 2.5) rotate(12)">' + "".join(
@@ -202,7 +202,7 @@ for name, (top, bottom) in {"gold": ("#ffe07a", "#e79a22"), "green": ("#b4e561",
           gradient("fill", (0, top), (1, bottom)) + box(0, 0, 20, 12, 6, fill="url(#fill)")
           + box(2, 1.5, 16, 3.5, 1.75, fill="#fff", opacity=.4))
 
-# The strip that heads a part of a list, and what items lie in: the rarer, the brighter.
+# The header of a list section, and the tiles behind items, brighter for rarer ones.
 frame("header", 48, 36, (18, 12, 18, 12), (2, 1, 2, 4),
       box(.5, 1.5, 47, 36, 7, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 48, 36, 7, fill="#271304")
       + plank(1, 1, 46, 34, 6, "x", "#8a5a34", "#55331a") + box(2, 2, 44, 14, 5, fill="#fff", opacity=.07)
@@ -236,8 +236,8 @@ def draw(name):
     for way in (0, 1):
         if edges[way]:
             image = shorten(image, way, *((edges[side] + shadow[side]) * SCALE for side in (way, way + 2)))
-    if name not in ("window", "panel"): # whose paper would show its steps
-        # With a palette a picture is read three times as fast.
+    if name not in ("window", "panel"): # on their paper a palette would cause visible banding
+        # Pictures with a palette load three times as fast.
         png = io.BytesIO()
         image.save(png, "png")
         png = subprocess.run(["pngquant", "--quality", "85-100", "--speed", "1", "-"], input=png.getvalue(),
@@ -251,7 +251,7 @@ def draw(name):
 
 
 def shorten(image, way, edge, far):
-    """Leaves out what the stretched middle repeats, so that the picture is read faster."""
+    """Cuts out repeated columns in the stretched middle, so that the picture loads faster."""
     turned = image.transpose(Image.Transpose.TRANSPOSE) if way else image
     width, height = turned.size
     column = lambda x: turned.crop((x, 0, x + 1, height)).tobytes()

@@ -1,12 +1,12 @@
 #!/usr/bin/python3
-"""Paints assets/pictures/battle, the opening that new players see: builds and runs armies.cpp for who fights there and
+"""Paints assets/pictures/battle, the opening that new players see: builds and runs armies.cpp for the soldiers and
 battle.cpp for the land and the castle, and finishes the pictures as city.py does.
 
   battle.py                     all of them, some minutes
   battle.py NAME…               only these: infantry, ranged, cavalry, siege, field
-  battle.py --draft FOLDER …    small and rough, in seconds
+  battle.py --draft FOLDER …    small previews, in seconds
 
-Needs what city.py needs. `taskset -c 0-2 battle.py` leaves the other processors free.
+Needs what city.py needs. `taskset -c 0-2 battle.py` uses only these CPUs.
 """
 import math, pathlib, subprocess, sys, tempfile
 import numpy as np
@@ -16,14 +16,14 @@ from map import save_whole
 from paint import HERE, brush, build
 
 ARMIES = "infantry", "ranged", "cavalry", "siege"
-HALF = {"infantry": 1.5, "ranged": 1.5, "cavalry": 2.2, "siege": 2.4} # as armies.cpp has it
+HALF = {"infantry": 1.5, "ranged": 1.5, "cavalry": 2.2, "siege": 2.4} # same values as in armies.cpp
 TILT = .733
-FINE = 1.6 # pixels of the land to a unit of the page
-UNIT = 26 # a soldier's unit in those of the page
+FINE = 1.6 # pixels of the land per logical pixel
+UNIT = 26 # logical pixels per unit of armies.cpp
 
 
 def parade(folder, name, fine):
-    """One kind's moments: each row a direction, with its steps, at ease and in the fight."""
+    """The sprite sheet of one kind of soldier: a row per direction, with frames for marching, resting and fighting."""
     cells = [cut_out(read(folder / f"{name.split('_')[0]}@{i}_{name.split('_')[1]}"), fine) for i in range(40)]
     boxes = [cell.getbbox() for cell in cells]
     box = [f(b[i] for b in boxes) for i, f in enumerate((min, min, max, max))]
@@ -35,10 +35,10 @@ def parade(folder, name, fine):
 
 
 def missile(path, width, length):
-    """An arrow on its way up."""
+    """An arrow that points up."""
     y, x = np.mgrid[0:length, 0:width] + .5
     away = np.abs(x - width / 2)
-    parts = (((y > 6) * np.clip(1.9 - away, 0, 1), (.36, .2, .09)), # the shaft, its head, its feathers
+    parts = (((y > 6) * np.clip(1.9 - away, 0, 1), (.36, .2, .09)), # shaft, head, feathers
              (np.clip((y < 9) * (y / 9 * 3.4 + .6 - away), 0, 1), (.86, .9, .95)),
              (np.clip((y > length - 13) * (3.4 - away - .3 * np.abs(y - length + 6)), 0, 1), (.96, .92, .84)))
     colour, alpha = np.zeros((length, width, 3)), np.zeros((length, width, 1))
@@ -49,7 +49,7 @@ def missile(path, width, length):
 
 
 def flame(path, size, moment):
-    """One of the moments of a fire, from white in its heart to red at its tips."""
+    """One frame of a fire, from white at its heart to red at its tips."""
     y, x = (np.mgrid[0:size, 0:size] + .5) / size
     x, up = x * 2 - 1, 1 - y
     turn = moment * np.pi / 2
@@ -81,7 +81,7 @@ def main(words):
     target.mkdir(parents=True, exist_ok=True)
     table = target / "places.txt"
     places = {line.split()[0]: line for line in table.read_text().splitlines() if line[0] != "#"} if table.exists() else {}
-    density = 1 if draft else 2 # pixels to a unit of the page
+    density = 1 if draft else 2 # pixels per logical pixel
     with tempfile.TemporaryDirectory() as folder:
         folder = pathlib.Path(folder)
         armies = [name for name in ARMIES if not names or name in names]
@@ -93,7 +93,7 @@ def main(words):
                 sheet, box = parade(folder, name, not draft)
                 save_whole(sheet, target / (name + ".png"))
                 middle = UNIT * density * HALF[kind]
-                foot = middle + .8 * math.cos(TILT) * UNIT * density # of the picture's middle
+                foot = middle + .8 * math.cos(TILT) * UNIT * density # the feet are below the picture's middle
                 places[name] = f"{name} {box[0] - middle:.0f} {box[1] - foot:.0f}"
         if armies:
             missile(target / "battle_arrow.png", 12, 40), boulder(target / "battle_stone.png", 40)
@@ -108,7 +108,7 @@ def main(words):
             for name in ("field", "castle_1", "castle_2", "castle_3"):
                 image = develop(read(folder / name)[..., :3])
                 image = Image.fromarray(((image if draft else brush(image, 2)) * 255 + .5).astype("uint8"))
-                half = image.height // 2 # no texture may be too high for a phone
+                half = image.height // 2 # a single texture would be too high for some phones
                 for part, piece in ((name + "_1", (0, half)), (name + "_2", (half, image.height))) if name == "field" else ((name, (0, image.height)),):
                     image.crop((0, piece[0], image.width, piece[1])).save(target / (part + ".jpg"), quality=82, optimize=True)
 

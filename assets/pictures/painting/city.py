@@ -1,13 +1,13 @@
 #!/usr/bin/python3
-"""Paints assets/pictures/city: builds and runs city.cpp, which gives the light of the land and of every building, then
-finishes the pictures with the brush of the splash painting.
+"""Paints assets/pictures/city: builds and runs city.cpp, which renders the light of the land and of each building, then
+applies the brush effect of the splash painting.
 
   city.py                     all of them, some minutes
-  city.py NAME…               only those whose names begin so: farm, castle_3, land
-  city.py --draft FOLDER …    small and rough, in seconds
-  city.py --marks             no pictures, only where things are and what moves
+  city.py NAME…               only those whose names begin with one of these: farm, castle_3, land
+  city.py --draft FOLDER …    small previews, in seconds
+  city.py --marks             only places.txt: positions and animated details
 
-Needs g++ and Debian's python3-numpy and python3-pil. `taskset -c 0-3 city.py` leaves the other processors free.
+Needs g++ and Debian's python3-numpy and python3-pil. `taskset -c 0-3 city.py` uses only these CPUs.
 """
 import pathlib, subprocess, sys, tempfile
 import numpy as np
@@ -16,7 +16,7 @@ import sides
 from paint import HERE, blur, brush, build
 
 SHADOW = np.array([.07, .08, .2]) # shadows are blue, not black
-PIECE = 600 # the land is cut into squares, so that only those in sight are drawn
+PIECE = 600 # size of the tiles of the land; the game draws only the visible ones
 
 
 def read(path):
@@ -26,11 +26,11 @@ def read(path):
 
 
 def develop(light):
-    """From light to the colours of a screen, for a clear afternoon."""
+    """Converts light to screen colours, for a clear afternoon."""
     light = light * .62
     bright = (light * [.25, .65, .1]).sum(2, keepdims=True)
     light = .93 * light + .07 * bright
-    # Half by brightness, which keeps the hues, and half by colour, so that red tiles in the sun don't glare.
+    # Compresses half by brightness, to keep the hues, and half by channel, so that sunlit red tiles don't glare.
     image = .5 * light * (1 + bright / 2.4 ** 2) / (1 + bright) + .5 * light * (1 + light / 2.4 ** 2) / (1 + light)
     image = np.clip(np.where(image > .8, .8 + .2 * np.tanh((image - .8) / .4), image), 0, 1) ** (1 / 2.2)
     image += .26 * (image - .5) * (1 - np.abs(2 * image - 1))
@@ -44,7 +44,7 @@ def develop(light):
 def cut_out(picture, fine):
     """A building on transparent ground, with its shadow."""
     cover, shade = picture[..., 3:4], picture[..., 4:5]
-    near = blur(picture[..., :4], 3) + 1e-5 # what is next to it continues its colours, so that no edge is dark
+    near = blur(picture[..., :4], 3) + 1e-5 # extends the colours beyond the edge, which would otherwise turn dark
     light = np.where(cover > .02, picture[..., :3] / np.maximum(cover, .02), near[..., :3] / near[..., 3:4])
     image = develop(light)
     if fine:
@@ -52,7 +52,7 @@ def cut_out(picture, fine):
         shade = blur(shade, 1.2) * (1 - cover) / np.maximum(blur(1 - cover, 1.2), .05)
     dim = 1 - np.clip(1 - shade / np.maximum(1 - cover, .05), .05, 1) ** (1 / 2.2)
     width = dim.shape[1]
-    dim *= (1 - cover) * np.clip((width - np.arange(width)) / (.16 * width), 0, 1)[:, None] # long ones fade before the edge
+    dim *= (1 - cover) * np.clip((width - np.arange(width)) / (.16 * width), 0, 1)[:, None] # long shadows fade out
     alpha = cover + dim
     colour = (cover * image + dim * SHADOW) / np.maximum(alpha, 1e-4)
     alpha[alpha < .03] = 0
@@ -63,7 +63,7 @@ def save_sprite(image, path, x, y):
     box = image.getbbox()
     image = image.crop(box)
     small = image.quantize(256, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG)
-    # Its dither puts holes into bright walls.
+    # The dithering makes pixels of bright walls transparent: choose the nearest colour for those instead.
     true, colours = np.asarray(image, np.int32), np.array(small.getpalette("RGBA"), np.int32).reshape(-1, 4)
     chosen = np.array(small)
     wrong = np.abs(colours[chosen][..., 3] - true[..., 3]) > 24
@@ -74,7 +74,7 @@ def save_sprite(image, path, x, y):
 
 
 def puff(path, size, power, colour):
-    """A soft round cloud, or with a high power a spark of light."""
+    """A soft round cloud, or a spark of light if power > 1."""
     y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
     if power > 1:
         alpha = np.clip(.05 / (np.abs(x) * np.abs(y) * 9 + .05) * (1 - np.hypot(x, y)), 0, 1) ** .8
@@ -133,7 +133,7 @@ def main(words):
         puff(target / "alarm.png", 48, 1, (1, .2, .1))
         table.write_text("\n".join(lines) + "\n")
         if not draft:
-            sides.dye(path.name for path in folder.glob("castle_[2-6]")) # the first one is of wood
+            sides.dye(path.name for path in folder.glob("castle_[2-6]")) # castle_1 is wooden, without side colours
 
 
 if __name__ == "__main__":

@@ -1,16 +1,16 @@
 #!/usr/bin/python3
-"""Paints what players own, win and buy: assets/pictures/goods and assets/pictures/equipment.
+"""Paints items, rewards and equipment: assets/pictures/goods and assets/pictures/equipment.
 
   goods.py                      all of them, half an hour
   goods.py NAME…                only these
-  goods.py --draft FOLDER …     small and rough, in seconds, to look at while sculpting
-  goods.py --list               their names
+  goods.py --draft FOLDER …     small previews, in seconds, for use while sculpting
+  goods.py --list               lists their names
 
-Each thing is sculpted in one of the SOURCES: a short function, whose variants are rows of the table below it. What
-differs only in a badge is no sculpture of its own but a row of BADGED below. A new picture is shown by a second line
-for its sprite in assets/icons/sprites.txt.
+Each object is sculpted by a short function in one of the SOURCES, with a row for each variant in the table below that
+function. Objects that only add a badge to another one are rows of BADGED below. To show a new picture, add a second line
+for its sprite to assets/icons/sprites.txt.
 
-Stands beside figures.py and needs what it needs. `taskset -c 0-1 goods.py` leaves the other processors free.
+Needs what city.py needs. `taskset -c 0-1 goods.py` uses only these CPUs.
 """
 import multiprocessing, pathlib, subprocess, sys, tempfile
 import numpy as np
@@ -21,10 +21,10 @@ from paint import HERE, brush
 
 SIZE = 256
 SOURCES = "resources", "treasures", "chests", "tools", "equipment", "occasions", "signs", "badges"
-# What fills a window, and its size there.
+# Pictures that are larger than SIZE, with their size in pixels.
 LARGE = {"chain": 80, "crest": 440, "wheel-fields": 640, "wheel-rim": 640}
-# What is put together: the thing, and what stands in its corner, if anything. "city/castle_2" is a picture that is there
-# already.
+# Composed pictures: the object, and the badge in its corner, if any. Names with a slash, such as "city/castle_2", are
+# existing pictures.
 BADGED = {
     "hourglass-training": ("hourglass", "badge-train"),
     "hourglass-research": ("hourglass", "badge-research"),
@@ -140,9 +140,9 @@ BADGED = {
     "fort": ("map/map_fort", "map"),
     "fort-large": ("map/map_fort_super", "map"),
 }
-# What is only ever a part of these.
+# Objects that are only used in composed pictures.
 PARTS = "ham", "sickle"
-# What stands where something is missing.
+# Placeholders for empty slots, made from these objects.
 EMPTY = {
     "empty-helmet": "knight-helmet",
     "empty-armour": "knight-armour",
@@ -155,7 +155,7 @@ EMPTY = {
 
 
 def fit(picture, size=SIZE):
-    """The picture without the empty space around it, as large as its square allows."""
+    """Crops the empty space, and scales the picture to fill the square."""
     picture = picture.crop(picture.getchannel("A").point(lambda a: 255 * (a > 40)).getbbox())
     scale = (size - 4) / max(picture.size)
     small = picture.convert("RGBa").resize([max(1, round(side * scale)) for side in picture.size], Image.Resampling.LANCZOS)
@@ -165,7 +165,7 @@ def fit(picture, size=SIZE):
 
 
 def badged(thing, badge):
-    """The badge stands at the lower left: the lower right is where amounts are written."""
+    """Puts the badge at the lower left, since the game writes amounts at the lower right."""
     picture = Image.new("RGBA", (SIZE, SIZE))
     large, small = fit(thing, round(SIZE * .92)), fit(badge, round(SIZE * .47))
     picture.alpha_composite(large, (SIZE - large.width, 0))
@@ -174,7 +174,7 @@ def badged(thing, badge):
 
 
 def edged(path):
-    """A building of the city or the map, with a dark edge in place of its shadow."""
+    """A building of the city or the map, with a dark outline instead of its shadow."""
     picture = Image.open(path).convert("RGBA")
     square = Image.new("RGBA", (max(picture.size) + 12,) * 2)
     square.paste(picture, ((square.width - picture.width) // 2, (square.height - picture.height) // 2))
@@ -188,7 +188,7 @@ def edged(path):
 
 
 def engraved(picture):
-    """As if cut into wood, for a place where the thing is missing."""
+    """The picture as if carved into wood, for an empty slot."""
     alpha = picture.getchannel("A")
     shade = ImageOps.colorize(ImageOps.autocontrast(picture.convert("L")), (52, 32, 20), (172, 132, 92))
     shade.putalpha(alpha.point(lambda a: a * 6 // 10))
@@ -196,7 +196,7 @@ def engraved(picture):
 
 
 def save(picture, path):
-    """With as many colours as the picture's size allows."""
+    """Saves with as many colours as fit into the maximum file size."""
     most = 30000 * (picture.width / SIZE) ** 2
     for colours in (256, 160, 96, 64):
         picture.quantize(colours, method=Image.Quantize.LIBIMAGEQUANT, dither=Image.Dither.FLOYDSTEINBERG).save(path, optimize=True)
@@ -206,7 +206,7 @@ def save(picture, path):
 
 def develop(path):
     light = read(path).copy()
-    light[..., :3] = brush(light[..., :3], 3) # what is left of the samples' grain goes with the strokes
+    light[..., :3] = brush(light[..., :3], 3) # the strokes remove the remaining noise of the renderer
     return finish(light, len(light), len(light) / 85)
 
 

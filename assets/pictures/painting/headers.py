@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Makes assets/pictures/headers: what stands behind the titles of windows, events and reports, cut from the pictures of
-the city and the kingdom that are there already, in the light of their mood. Rooms are sculpted in sources of their own.
+"""Makes assets/pictures/headers: the pictures behind the titles of windows, events and reports. They are cut from the
+existing pictures of the city and the map, in a light that suits the mood. Rooms have .cpp files of their own.
 
   headers.py                  all of them, some minutes
   headers.py NAME…            only these
@@ -18,7 +18,7 @@ from paint import HERE, brush
 
 PICTURES = pathlib.Path(__file__).resolve().parent.parent
 SIZE = 720, 270
-LARGE = 1280, 480 # for the store, which fills a phone with them
+LARGE = 1280, 480 # for the store, which shows them as wide as the phone
 STORE = "calendar castle commander-pack farms gate journey market royal-market savings study war welcome winter".split()
 
 CITY = ( # the building at each place, from the castle on
@@ -28,7 +28,7 @@ CITY = ( # the building at each place, from the castle on
     "farm_5 quarry_4 gold_mine_5 farm_4 lumber_camp_5 farm_5 iron_mine_4 quarry_5 farm_5 lumber_camp_4 farm_5 gold_mine_4 "
     "farm_4 quarry_4 iron_mine_5 farm_5").split()
 
-LIGHTS = { # what colours are multiplied with, from above to below, and how much colour stays
+LIGHTS = { # factors for red, green and blue at the top and at the bottom, and for the saturation
     "day": ((1, 1, 1), (1, 1, 1), 1.05),
     "gold": ((1.22, 1.06, .72), (1.08, .98, .86), 1.15),
     "evening": ((1.05, .84, .74), (1.02, .94, .86), 1.05),
@@ -39,7 +39,7 @@ LIGHTS = { # what colours are multiplied with, from above to below, and how much
     "snow": ((1.02, 1.12, 1.28), (1.12, 1.16, 1.22), .5),
     "spring": ((1.08, 1.1, 1), (1.06, 1.12, .92), 1.3),
 }
-KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot, how high; two pixels to each of these
+KINGDOM = { # objects on the map's land: picture, x and y of its foot's middle, height; in units of two pixels
     "fort": (("map_fort", 660, 384, 205), ("map_mountain_001", 390, 272, 110), ("map_forest_002", 520, 262, 75), ("map_hills_001", 300, 345, 85),
              ("map_forest_001", 440, 392, 70), ("map_copse_004", 820, 300, 50)),
     "ancient-fort": (("map_fort_super", 660, 384, 210), ("map_mountain_004", 480, 272, 130), ("map_wonderforest_002", 350, 300, 90), ("map_forest_002", 830, 280, 75),
@@ -61,7 +61,7 @@ KINGDOM = { # what stands on the kingdom's land: picture, the middle of its foot
                 ("map_forest_001", 340, 390, 70)),
 }
 ROOMS = "study",
-HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies or who stands before it
+HEADERS = { # name: scene, x and y of its middle, width, light, objects or people in the foreground
     "castle": ("city", 600, 400, 640, "day", ""),
     "victory": ("city", 600, 380, 560, "gold", "cup-gold"),
     "defeat": ("city", 600, 380, 560, "ruin", "skull"),
@@ -118,11 +118,11 @@ HEADERS = { # name: the scene, the middle in it, how wide, the light, what lies 
 def kingdom(things):
     land = Image.open(PICTURES / "map/land.jpg")
     ground = Image.new("RGB", (2 * land.width, 2 * land.height))
-    for corner in (0, 0), (land.width, 0), (0, land.height), land.size: # it continues at its other edge
+    for corner in (0, 0), (land.width, 0), (0, land.height), land.size: # the land's texture repeats seamlessly
         ground.paste(land, corner)
     for name, x, y, high in sorted(things, key=lambda thing: (":" in thing[0], thing[2])):
         x, y, high = 2 * x, 2 * y, 2 * high
-        name, _, way = name.partition(":") # of who marches: a row of its own
+        name, _, way = name.partition(":") # a marching direction: a row of the sprite sheet
         sprite = Image.open(PICTURES / "map" / (name + ".png")).convert("RGBA")
         if way:
             step = sprite.width // 4, sprite.height // 8
@@ -145,7 +145,7 @@ def person(name):
 
 
 def thing(name, size):
-    """Sculpted anew where the picture that is there already is too small."""
+    """The picture of an object, rendered again if the existing one is too small."""
     if size <= goods.SIZE:
         return Image.open(PICTURES / "goods" / (name + ".png")).convert("RGBA")
     with tempfile.TemporaryDirectory() as folder:
@@ -156,15 +156,15 @@ def thing(name, size):
 
 
 def before(image, things):
-    """A thing stands large at the right, in front of a scene that is a little out of focus; people stand side by side."""
+    """Puts an object large at the right, or people side by side, in front of the slightly blurred scene."""
     scale = image.width / SIZE[0]
     image = image.filter(ImageFilter.GaussianBlur(.8 * scale))
     sprites = []
     if "_" in things:
         names = things.split()
-        apart = scale * (360 if len(names) == 2 else 160) # a pair leaves room for words
+        apart = scale * (360 if len(names) == 2 else 160) # a pair leaves room for text
         for i, name in enumerate(names):
-            if name == "_": # a place for what an offer tells
+            if name == "_": # a gap for the text of an offer
                 continue
             figure = person(name)
             high = round(scale * (274 if i == len(names) // 2 else 236))
@@ -172,7 +172,7 @@ def before(image, things):
             if i < len(names) / 2 - .5: # they look at each other
                 figure = figure.transpose(Image.Transpose.FLIP_LEFT_RIGHT)
             sprites.append((high, figure, (round(image.width / 2 + (i - (len(names) - 1) / 2) * apart) - figure.width // 2, image.height - high + 4)))
-        sprites.sort(key=lambda sprite: sprite[0]) # the tallest last, before the others
+        sprites.sort(key=lambda sprite: sprite[0]) # the tallest last, in front of the others
     else:
         sprite = thing(things, round(goods.SIZE * scale))
         sprites.append((0, sprite, (image.width - sprite.width - round(24 * scale), image.height - sprite.height - 4)))
@@ -186,7 +186,7 @@ def before(image, things):
 
 
 def room(name):
-    """As wide as a header, two pixels to each of its own."""
+    """A room, rendered at twice the size of a header."""
     wide, high = 2 * SIZE[0], 2 * SIZE[1]
     with tempfile.TemporaryDirectory() as folder:
         build(name + ".cpp", folder + "/program")
@@ -196,7 +196,7 @@ def room(name):
 
 
 def city(side="north"):
-    """All of it as the game shows it, two pixels to a unit of the page."""
+    """The whole city as in the game, with two pixels per logical pixel."""
     pieces = sorted((PICTURES / "city").glob(f"land_{side}_*.jpg"))
     ground = Image.new("RGB", (2400, 3040))
     for piece in pieces:
@@ -219,7 +219,7 @@ def city(side="north"):
 
 
 def battlefield():
-    """Where alliances fight, from afar and between streams of lava: the ground of its small map."""
+    """The background of the battlefield's overview map: the land where alliances fight, surrounded by lava."""
     size = wide, high = 640, 1024
     random, picture, lava = np.random.default_rng(8), Image.new("RGB", size), Image.new("RGB", size)
     for name, ground in (("land", picture), ("lava", lava)):

@@ -2,10 +2,10 @@
 """Paints assets/pictures/map: builds and runs map.cpp and finishes the pictures as city.py does.
 
   map.py                      all of them, some minutes
-  map.py NAME…                only those whose names begin so: map_castle, march, land
-  map.py --draft FOLDER …     small and rough, in seconds
+  map.py NAME…                only those whose names begin with one of these: map_castle, march, land
+  map.py --draft FOLDER …     small previews, in seconds
 
-Needs what city.py needs. `taskset -c 0-2 map.py` leaves the other processors free.
+Needs what city.py needs. `taskset -c 0-2 map.py` uses only these CPUs.
 """
 import pathlib, subprocess, sys, tempfile
 import numpy as np
@@ -14,11 +14,11 @@ import sides
 from city import SHADOW, cut_out, develop, puff, read, save_sprite
 from paint import HERE, brush, build
 
-SCALE = 320 / 384 # pixels to a unit of the map
+SCALE = 320 / 384 # pixels per map unit
 
 
 def strip(folder, name, fine):
-    """What moves: four steps side by side, and below them an army's other directions."""
+    """The sprite sheet of an animation: four steps side by side; for armies, one row per direction."""
     count = len(list(folder.glob(name + "@*")))
     cells = [cut_out(read(folder / f"{name}@{i}"), fine) for i in range(count)]
     boxes = [cell.getbbox() for cell in cells]
@@ -31,7 +31,7 @@ def strip(folder, name, fine):
 
 
 def shield(path):
-    """A dome of light, brighter towards its edge; it stands on the ground around its tile."""
+    """A dome of light around a tile, brighter towards its edge."""
     y, x = np.mgrid[0:300, 0:320]
     x, y = (x - 159.5) / 158, (y - 174) / np.where(y < 174, 172, 108)
     away = np.hypot(x, y)
@@ -43,7 +43,7 @@ def shield(path):
 
 
 def cloud(path):
-    """Its shadow on the land."""
+    """The shadow of a cloud on the land."""
     noise = np.random.default_rng(4)
     y, x = np.mgrid[0:100, 0:200]
     lumps = sum(np.exp(-(((x - a) / w) ** 2 + ((y - b) / w * 1.6) ** 2))
@@ -67,7 +67,7 @@ def fireworks(path):
         for spark in range(28):
             turn, far = spark * np.pi / 14, (.9, .58)[spark % 2]
             along, aside = x * np.cos(turn) + y * np.sin(turn), y * np.cos(turn) - x * np.sin(turn)
-            light += 1.3 * np.exp(-((along - far) ** 2 + aside ** 2) * 380) # and what it trails behind
+            light += 1.3 * np.exp(-((along - far) ** 2 + aside ** 2) * 380) # the spark, and its trail
             light += .8 * np.clip(along / far, 0, 1) ** 3 * np.exp(-(aside / .03) ** 2) * (along < far)
         white = np.clip(light - .7, 0, 1)[..., None]
         cells.append(np.dstack([np.array(colour) * (1 - white) + white, np.clip(light, 0, 1)]))
@@ -101,7 +101,7 @@ def main(words):
                 sprites[name] = f"{name} {box[0] - x:.0f} {box[1] - y:.0f} {fine}"
             elif "@" not in name:
                 place = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y)
-                sprites[name] = " ".join([*place.split()[:3], fine]) # its size is in its file
+                sprites[name] = " ".join([*place.split()[:3], fine]) # without the size, which is in the file
         for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_fireworks", fireworks)):
             sprites[name] = paint(target / (name + ".png"))
         for name in "land", "lava":

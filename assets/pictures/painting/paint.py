@@ -1,9 +1,9 @@
 #!/usr/bin/python3
-"""Paints assets/pictures/splash.jpg: builds and runs kingdom.cpp, which gives the light of the scene, then brings it to
-the colours of a screen and goes over it with a brush.
+"""Paints assets/pictures/splash.jpg: builds and runs kingdom.cpp, which renders the scene's light, then converts it to
+screen colours and applies a brush effect.
 
   paint.py                some minutes
-  paint.py DRAFT.png      a small one to look at, in seconds
+  paint.py DRAFT.png      a small preview, in seconds
 
 Needs g++ and Debian's python3-numpy and python3-pil.
 """
@@ -42,11 +42,11 @@ def blur(image, size):
 
 
 def develop(light):
-    """From light to the colours of a screen, with a glow around what is bright."""
+    """Converts light to screen colours, with a glow around bright parts."""
     height = len(light)
     light = light + .35 * blur(np.clip(light - .9, 0, 4), height / 130) + .1 * blur(light, height / 40)
     light *= .8
-    # Brightness is bent and not each colour, so that the hues of the evening stay.
+    # Compresses the brightness instead of each channel, to keep the hues of the evening.
     bright = (light * [.25, .65, .1]).sum(2, keepdims=True)
     image = light * (1 + bright / 1.9 ** 2) / (1 + bright)
     image = np.where(image > .8, .8 + .2 * np.tanh((image - .8) / .5), image)
@@ -60,7 +60,7 @@ def develop(light):
 
 
 def brush(image, reach, sectors=8):
-    """Every point takes the colour of the calmest direction around it: flat strokes that end at edges."""
+    """Gives each pixel the colour of the most uniform sector around it: flat brush strokes that end at edges."""
     y, x = np.mgrid[-reach:reach + 1, -reach:reach + 1]
     angle, radius = np.arctan2(y, x), np.hypot(x, y)
     padded = np.pad(image, [(reach, reach), (reach, reach), (0, 0)], mode="edge")
@@ -84,7 +84,7 @@ def brush(image, reach, sectors=8):
 
 
 def frame(image):
-    """Darker towards the edges, where the title and the progress bar stand."""
+    """Darkens the edges, where the title and the progress bar are."""
     height, width, _ = image.shape
     y, x = np.mgrid[0:height, 0:width]
     away = ((x / width - .5) * 1.5) ** 2 + ((y / height - .5) * 1.05) ** 2

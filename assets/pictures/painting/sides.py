@@ -1,6 +1,6 @@
-"""Gives the castles the colours of their player's side: blue banners in the North, red roofs in the South. city.py and
-map.py paint them with blue roofs and red banners and have them dyed here: castle_N.png, castle_N_south.png and their lines
-in places.txt.
+"""Recolours the castles for their player's side: blue banners in the North, red roofs in the South. city.py and map.py
+paint them with blue roofs and red banners, then call this to write castle_N.png, castle_N_south.png and their lines in
+places.txt.
 """
 import pathlib, re
 import numpy as np
@@ -11,9 +11,9 @@ MAP = CITY.parent / "map"
 
 
 def dyed(picture, mask, colour):
-    """The picture with another colour where the mask is 1."""
+    """The picture with the new colour where the mask is 1."""
     rest = picture[..., 3:]
-    mask = (np.clip(mask, 0, 1) * (rest[..., 0] > .98))[..., None] # its shadow keeps its own
+    mask = (np.clip(mask, 0, 1) * (rest[..., 0] > .98))[..., None] # the shadow keeps its colour
     return np.dstack([picture[..., :3] * (1 - mask) + np.clip(colour, 0, 1) * mask, rest])
 
 
@@ -52,7 +52,7 @@ def dye(names):
 
 
 def dye_map(table):
-    """In the North they stay as they are painted: the houses around them have red roofs, too."""
+    """Adds the southern castles. The map's northern ones stay as painted, since the houses around have red roofs, too."""
     for name in [name for name in table if re.fullmatch("map_castle_00[2-6]", name)]:
         save(southern(read(MAP / f"{name}.png")), MAP / f"{name}_south.png")
         table[f"{name}_south"] = table[name].replace(name, f"{name}_south")
