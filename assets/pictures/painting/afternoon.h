@@ -21,7 +21,7 @@ inline void Sort3d() {
 
 struct Seen {
     V light;
-    float cover = 1, shade = 0; // of the shadow on open ground
+    float cover = 1, shade = 0; // coverage of the pixel; shadow on open ground
 };
 
 inline V TowardsSun(Random &r) { return Unit(toSun + V{r(-1, 1), r(-1, 1), r(-1, 1)} * .035f); }
@@ -32,14 +32,14 @@ inline V Around(V n, Random &r) {
                 + n * std::sqrt(1 - v));
 }
 
-// What is missing of the full light on level ground.
+// The part of the full light that level ground doesn't get.
 inline float Shadow(V p, Random &r) {
     const V start = p + V{0, .012f, 0};
     const bool lit = !Trace(start, TowardsSun(r), 1e30f, true).what;
     return (lit ? 0 : .72f) + (Trace(start, Around({0, 1, 0}, r), 7, true).what ? .28f : 0);
 }
 
-// The light that a surface sends on; look(from, way) tells what comes from elsewhere.
+// The light that a surface reflects; look(from, way) returns the light that arrives from other objects.
 template<class Look> V Reflect(V p, V n, V colour, Kind kind, Random &r, int depth, const Look &look) {
     const V start = p + n * .012f, towards = TowardsSun(r);
     const bool thin = kind == Leaf || kind == Cloth;
@@ -55,8 +55,8 @@ template<class Look> V Reflect(V p, V n, V colour, Kind kind, Random &r, int dep
     return colour * light;
 }
 
-// Left, top, right and bottom in metres of the picture's plane. Red, green, blue, cover and shade of every point
-// follow.
+// Renders a part of the picture's plane, given in metres. The file holds red, green, blue, coverage and shadow of each
+// pixel.
 template<class Light> void Draw(const std::string &file, float left, float top, float right, float bottom, float scale,
                                 int samples, const Light &light) {
     const int width = int((right - left) * scale + .5f), height = int((top - bottom) * scale + .5f);

@@ -1,7 +1,7 @@
-// The armies of the opening's battle, on their way to the castle that rises behind them: each kind from five
-// directions, in four steps, at ease, and in three moments of the fight.
+// The soldiers of the opening's battle, seen from behind. Each kind has a row of frames for each of five directions:
+// four steps, one at rest and three of the fight.
 //
-//   armies FOLDER SIZE GRAIN KIND…    their light, for battle.py, in files KIND@MOMENT_SIDE
+//   armies FOLDER SIZE GRAIN KIND…    renders them for battle.py, into files KIND@MOMENT_SIDE
 #include "siege.h"
 
 namespace {
@@ -100,13 +100,13 @@ void Siege(Clay &c, V p, const Moment &m) {
 struct Army {
     const char *name;
     void (*build)(Clay &, V, const Moment &);
-    float size, half; // larger than a soldier; half of the picture's width
+    float size, half; // relative to a soldier; half of the picture's width
 };
 constexpr Army armies[] = {{"infantry", Infantry, 1, 1.5f},
                            {"ranged", Ranged, 1, 1.5f},
                            {"cavalry", Cavalry, 1.5f, 2.2f},
                            {"siege", Siege, 1.6f, 2.4f}};
-constexpr float directions[] = {-50, -25, 0, 25, 50}; // from straight ahead to the right
+constexpr float directions[] = {-50, -25, 0, 25, 50}; // degrees from straight ahead, to the left and to the right
 
 } // namespace
 
@@ -124,7 +124,7 @@ int main(int count, char **words) {
                 c.d *= kind.size;
                 return c;
             };
-            // A unit is as wide in every picture.
+            // Keeps the same scale in every picture.
             const int size = int(std::atoi(words[2]) * kind.half + .5f);
             Sit(std::string(words[1]) + '/' + kind.name + '@' + std::to_string(i), figure, size, std::atoi(words[3]),
                 {0, -.2f, 0}, kind.half, .733f, true);

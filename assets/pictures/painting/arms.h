@@ -1,4 +1,4 @@
-// What is worn and wielded, and stands for attack, defence or work too. Weapons lie along y.
+// Weapons, armour and tools, which also symbolize attack, defence and work. Weapons lie along y.
 #pragma once
 #include "goods.h"
 

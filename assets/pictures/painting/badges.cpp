@@ -1,4 +1,4 @@
-// The small signs in the corners of goods: what is done with them, or for whom they are.
+// The badges in the corners of goods, which show what an item does or whom it is for.
 #include "goods.h"
 
 namespace {

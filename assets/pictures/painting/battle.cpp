@@ -1,5 +1,5 @@
-// The land on which the opening's battle is fought, with the castle at its end, which falls in three looks. battle.py
-// builds and runs this and finishes the pictures.
+// The land of the opening's battle, with the castle at its end in three stages of destruction. battle.py builds and
+// runs this and finishes the pictures.
 //
 //   battle FOLDER SCALE SAMPLES
 #include "afternoon.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float page = 10.5f; // units of the page to a metre
+constexpr float page = 10.5f; // logical pixels per metre
 const V violet = Rgb(0x54447c), purple = Rgb(0x6d2f86);
 constexpr float front = -17, wide = 20; // the outer wall
 const Place seat{{0, 0, 2}, .16f};      // the castle's
@@ -17,7 +17,7 @@ const Place seat{{0, 0, 2}, .16f};      // the castle's
 const Way road({2, -44, -176, 44, 90},
                {{6, -175}, {2, -150}, {-7, -122}, {-3, -96}, {5, -72}, {1, -46}, {-.6f, -30}, {-.4f, front}});
 
-// How much feet and wheels have worn the grass at a place.
+// How worn the grass is at a point.
 float Worn(float x, float z) {
     const float rough = 3.4f * (Fbm(x / 5 + 9, z / 5, 4) - .47f);
     const float yard = std::hypot(std::max(std::abs(x) - 13, 0.f) / 1.4f, std::max(std::abs(z + 27) - 9, 0.f));
@@ -71,7 +71,7 @@ void Fortress(Random &r) {
     Castle(At(p, 0, 1.5f), 6, r, &dress);
 }
 
-// Large faces in pieces, so that a part of a wall can fall.
+// Splits large triangles, so that a part of a wall can fall.
 void Shatter(std::vector<Triangle> &all) {
     for (size_t i = 0; i < all.size(); ++i)
         for (;;) {
@@ -92,7 +92,7 @@ void Shatter(std::vector<Triangle> &all) {
         }
 }
 struct Wound {
-    float x, y, z, size; // as the castle stands
+    float x, y, z, size; // in the castle's coordinates
 };
 void Strike(const std::vector<Wound> &wounds, Random &r) {
     Shatter(scene);
@@ -103,7 +103,7 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
         bool gone = false;
         for (const Wound &w : wounds) {
             const V q = m - seat(w.x, w.y, w.z);
-            // Above what is hit, all falls.
+            // Everything above a hit falls, too.
             const float far = std::hypot(q.x, q.y > 0 ? 0 : q.y, q.z) / w.size
                               + .5f * (Fbm(m.x + m.z * .7f + 50, m.y + 50, 3) - .45f);
             gone |= far < 1;
@@ -115,7 +115,7 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
     }
     scene = std::move(left);
     for (const Wound &w : wounds)
-        for (int i = 0; i < int(w.size * 7); ++i) { // what has fallen
+        for (int i = 0; i < int(w.size * 7); ++i) { // rubble
             const float a = r() * 6.3f, d = w.size * 1.5f * std::sqrt(r());
             const float s = r(.25f, .8f);
             Rocks({seat(w.x + d * std::cos(a), 0, w.z - 2 + .7f * d * std::sin(a)), 0}, 0, 0, V{s, s * .9f, s}, r,
@@ -148,7 +148,7 @@ void Surroundings(Random &r) {
                                   {25, -160, 1.3f},
                                   {30, -153, 1.1f},
                                   {21, -170, 1.2f},
-                                  {-27, -168, 1.2f}}) { // our camp
+                                  {-27, -168, 1.2f}}) { // the player's camp
         const Place t{{x, 0, z}, 0};
         const V cloth = Rgb(0xe8dcc0);
         Drum(t, 0, 0, 0, 1.2f * s, 2 * s, cloth, Cloth, 14),
@@ -160,7 +160,7 @@ void Surroundings(Random &r) {
     }
     for (int i = 0; i < 40000; ++i) {
         const float x = r(-44, 44), z = r(-185, 92);
-        // The armies need their way: woods to both sides, and behind the castle.
+        // Leaves room for the armies: woods only at both sides and behind the castle.
         const float open = 25 + 6 * (Fbm(z / 14 + 3, x / 30, 3) - .4f) + 4 * Smooth(-60, -30, z) * Smooth(20, 0, z);
         const bool isWood = std::abs(x) > open || z > 24 + 5 * Fbm(x / 9, 2, 2);
         if ((!isWood && (i % 60 || std::abs(x) < 21)) || Field(x, z) > -1.5f || road(x, z) < 5) continue;
@@ -192,7 +192,7 @@ void Surroundings(Random &r) {
             Tri(foot - V{.11f, 0, 0}, foot + V{.11f, 0, 0}, foot + V{r(-.3f, .3f), r(.5f, 1), 0}, colour, Leaf);
         }
     }
-    for (int i = 0; i < 26; ++i) { // stakes against whoever comes
+    for (int i = 0; i < 26; ++i) { // stakes against attackers
         const float x = -17 + i * 1.36f, z = front - 6.5f - .9f * std::sin(i * .8f);
         if (std::abs(x) < 4.6f) continue;
         for (const float s : {-.5f, .5f})
@@ -223,7 +223,7 @@ int main(int count, char **words) {
     const std::string folder = std::string(words[1]) + '/';
     const float scale = page * std::strtof(words[2], nullptr);
     const int samples = std::atoi(words[3]);
-    // In units of the page around the castle's middle, as battle.py has them.
+    // In logical pixels from the castle's middle, as in battle.py.
     const auto paint = [&](const std::string &name, float left, float top, float right, float bottom) {
         Sort3d();
         Draw(folder + name, left / page, top / page, right / page, bottom / page, scale, samples, Light);

@@ -10,7 +10,7 @@ inline void Eye(Clay &c, V m, V at, float r, const Stuff &s = beastEye) {
     Put(c, Orb(m, at + V{r * .55f, r * .5f, -r * .55f}, r * .3f), spark);
 }
 
-// cloth: what covers the horse; long: down to its knees. mask: armour on its head.
+// cloth covers the horse, with isLong down to its knees; mask is the armour on its head.
 inline void Horse(Clay &c, V p, const Stuff &coat, const Stuff &mane, const Stuff *cloth, const Stuff &trim,
                   bool isLong = false, const Stuff *mask = nullptr, float stride = 0) {
     const V m = Mirrored(p);
@@ -96,7 +96,7 @@ inline void Elephant(Clay &c, V p, const Stuff &skin, const Stuff &cloth, const 
     Put(c, std::max(std::abs(back - .03f) - .022f, std::abs(edge + .025f) - .026f), trim);
 }
 
-// A dragon that sits; wide: how far its wings are spread, low: its head is before its shoulders, not above.
+// A sitting dragon. wide is the spread of its wings; with low, its head is in front of its shoulders, not above.
 inline void Dragon(Clay &c, V p, const Stuff &scales, const Stuff &belly, const Stuff &skin, float wide = 1,
                    bool low = false) {
     const V m = Mirrored(p);

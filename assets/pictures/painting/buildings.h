@@ -5,7 +5,7 @@
 #include <functional>
 #include <string>
 
-// What builders can afford at each look: planks and thatch, then timber frames, then stone, slate and gold.
+// The materials for each look: planks and thatch, then timber frames, then stone, slate and gold.
 struct Style {
     V wall, roof, trim;
     Kind kind;
@@ -31,7 +31,7 @@ inline Style Of(int look, V roof) {
     }
 }
 
-// Where the game adds what moves: smoke, flags, people at work.
+// Where the game adds animations: smoke, flags, people at work.
 struct Mark {
     const char *what;
     V at;
@@ -118,7 +118,7 @@ inline void Rocks(const Place &p, float x, float z, V size, Random &r, V colour)
             Tri(on(i, j), on(i + 1, j + 1), on(i + 1, j), colour * shade * .95f, Plaster);
         }
 }
-// A rock as mountains have them. Where it is quarried, it ends in steps.
+// A mountain rock, with steps where it is quarried.
 struct Crag {
     Place place;
     V size;
@@ -194,14 +194,14 @@ inline void Bush(const Place &p, float x, float z, float size, Random &r, V colo
 inline void SmallTree(const Place &p, float x, float z, float size, Random &r, V colour = Rgb(0x668f32)) {
     Tree(p(x, 0, z), size, colour, r, 1300, .17f);
 }
-// The yard that a building stands in: trodden earth, grass or paving that wears off into whatever lies around it.
+// The yard around a building: trodden earth, grass or paving that blends into its surroundings.
 struct YardShape {
     Place place;
     float w, d;
     V colour;
     Kind kind;
 };
-inline std::vector<YardShape> yards; // of the picture that is painted
+inline std::vector<YardShape> yards; // in the current picture
 inline void Yard(const Place &p, float w, float d, V colour, Kind kind = Plaster) {
     yards.push_back({p, w, d, colour, kind});
 }
@@ -260,7 +260,7 @@ inline void Pane(const Place &p, float x, float y, float z, float w, float h, bo
         Quad(p(x - w, y, z - .09f), p(x + w, y, z - .09f), p(x + w, y + h, z - .09f), p(x - w, y + h, z - .09f), glass,
              kind);
 }
-// A house of w by d (halved) whose gable looks to the front.
+// A house with its gable to the front; w and d are half its width and depth.
 inline void Hall(const Place &p, float w, float d, float h, float rise, const Style &s, Random &r, int floors = 1,
                  bool door = true) {
     Box(p, -w - .15f, -.5f, -d - .15f, w + .15f, .7f, d + .15f, Rgb(0x9d917e), Stone);
@@ -307,12 +307,12 @@ inline void Chimney(const Place &p, float x, float z, float top) {
     Box(p, x - .55f, top - .35f, z - .55f, x + .55f, top, z + .55f, Rgb(0x86685a), Stone);
     marks.push_back({"smoke", p(x, top, z)});
 }
-// A slim tower with its roof; a studio Tower without loose flags.
+// A slim tower with a roof: the Tower of studio.h with spiral windows and a knob instead of a flag.
 inline void Turret(const Place &p, float x, float z, float r, float h, float roof, V wall, V tiles,
                    bool gilded = false) {
     Random random{uint32_t(h * 100) + 7};
     Tower(p(x, 0, z), r, h, wall, roof, tiles, random, false, 0);
-    for (int i = 0; i < int(h / 2.6f); ++i) { // windows that wind up with the stairs
+    for (int i = 0; i < int(h / 2.6f); ++i) { // windows along the spiral stairs
         const Place w{p(x, 0, z), pi + (i % 2 ? .55f : -.35f)};
         const float y = h * .28f + i * (h * .62f / int(h / 2.6f));
         Quad(w(-.34f, y - .14f, r * 1.03f), w(.34f, y - .14f, r * 1.03f), w(.34f, y + 1.24f, r * 1.03f),
@@ -323,7 +323,7 @@ inline void Turret(const Place &p, float x, float z, float r, float h, float roo
         Ball(p, {x, h + 2.5f + roof, z}, V{.24f, .5f, .24f} * (gilded ? 1.2f : .8f), 0, gilded ? gold : iron, Metal);
 }
 inline void Dome(const Place &p, float x, float y, float z, float r, V colour) {
-    const int sides = 10 + int(r * 10); // the larger, the more of them would be seen
+    const int sides = 10 + int(r * 10); // more for larger domes, so that they look round
     Ball(p, {x, y, z}, {r, r * .95f, r}, 0, colour, Metal, sides);
     for (int i = 0; r > 3 && i < 16; ++i) // ribs that carry it
         for (int j = 0; j < 10; ++j) {
@@ -363,7 +363,7 @@ inline void Fire(const Place &p, float x, float y, float z, float size) {
     }
 }
 
-// --- The seventeen
+// --- The seventeen kinds of buildings kinds of buildings
 
 struct Dress {
     V wall, roof, banner, yard;
@@ -435,7 +435,7 @@ inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
     Person(p, -1, -d - 2.4f, Rgb(0xa8302a)), Person(p, 1.2f, -d - 2.2f, Rgb(0x3a5a8a));
 }
 
-// The castle's skins: one of its larger looks in other colours, with what belongs to them.
+// The castle's skins: one of its larger looks in other colours, with decorations.
 inline void WinterCastle(const Place &p, int, Random &r) {
     const V snow = Rgb(0xf2f6fc), ice = Rgb(0xa8d4ec);
     const Dress dress{Rgb(0xc6d0dc), Rgb(0xe4ecf6), Rgb(0x2f6aa8), Rgb(0xdfe8f2)};
@@ -514,7 +514,7 @@ inline void RoyalCastle(const Place &p, int, Random &r) {
 inline void DragonCastle(const Place &p, int, Random &r) {
     const Dress dress{Rgb(0x6a6064), Rgb(0x9a2a20), Rgb(0xd8a030), Rgb(0x7c6c62)};
     Castle(p, 4, r, &dress);
-    // It lies on the front wall, its neck raised and its wings spread.
+    // The dragon lies on the front wall, its neck raised and its wings spread.
     const V scale = Rgb(0x2f7444), belly = Rgb(0xe0c070), skin = Rgb(0xe08a2a);
     const auto body = [&](V from, V by, V to, float thick0, float thick1) {
         for (int i = 0; i <= 30; ++i) {
@@ -1021,7 +1021,7 @@ inline void HallOfWar(const Place &p, int look, Random &r) {
     Person(p, -.8f, -4, Rgb(0x7c8894)), Person(p, .6f, -3.8f, Rgb(0x8a2a20));
 }
 
-// --- What else stands on a tile
+// --- Other buildings on a tile
 
 inline void BlackMarket(const Place &p, int, Random &r) {
     const V night = Rgb(0x54306a);
@@ -1102,7 +1102,7 @@ inline void RuralPlot(const Place &p, int, Random &r) {
     for (int i = 0; i < 6; ++i) Bush(p, r(-4, 4), r(-3, 3.4f), r(.16f, .3f), r, Rgb(0x86a03c));
 }
 
-// --- What moves
+// --- Animated figures
 
 inline void Waving(const Place &p, int look, V colour) {
     Rod(p(0, 0, 0), p(0, 4.2f, 0), .12f, darkWood, Wood, 6), Ball(p, {0, 4.3f, 0}, {.2f, .2f, .2f}, 0, gold, Metal);
@@ -1150,7 +1150,7 @@ inline void Wagon(const Place &q, int look, Random &r) { // eight directions
     Person(At(p, 0, 0, 0, .8f), 0, .3f, Rgb(0x3f6aa0));
 }
 
-// Somebody who swings a tool, or a sword.
+// A person who swings a tool or a sword.
 inline void Swinging(const Place &p, int look, V coat, V head, float length, V blade) {
     Person(p, 0, 0, coat), Ball(p, {0, 1.84f, 0}, {.25f, .16f, .25f}, 0, head, Metal);
     static constexpr float swing[] = {.1f, .8f, 1.5f, 1.9f, 2.f, 1.1f};

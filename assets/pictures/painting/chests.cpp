@@ -1,4 +1,4 @@
-// What holds surprises: chests in their kinds, crates, presents, and what feasts put them into.
+// Containers of random rewards: chests, crates, presents, and seasonal ones.
 #include "goods.h"
 
 namespace {
@@ -64,7 +64,7 @@ Clay Chest(V at, const Trunk &t) {
     if (c.what == &t.wood) c.tint = V{1, 1, 1} * (.72f + .56f * Fbm(p.x * 3, p.y * 22 + p.z * 18, 4));
     return c;
 }
-Clay Hoard(V p, const Trunk &trunk) { // a chest that nobody could close, among heaps of gold
+Clay Hoard(V p, const Trunk &trunk) { // an overflowing chest among heaps of gold
     Clay c = Chest((p - V{0, -.02f, .3f}) * .86f, trunk);
     c.d /= .86f;
     const struct {
@@ -120,7 +120,7 @@ Clay Present(V at, const Stuff &paper, const Stuff &ribbon) {
                             Slab(p, {0, .06f, 0}, {.72f, .17f, .72f}, .04f)),
                    cross),
           ribbon);
-    for (const float s : {-1.f, 1.f}) { // a bow: two full loops, whose inside is to be seen, and two ends
+    for (const float s : {-1.f, 1.f}) { // a bow: two open loops, whose inside is visible, and two ends
         const V q = Roll(Yaw(at - V{s * .03f, .35f, -.12f}, s * .45f), s * .46f) * V{s, 1, 1};
         const float far = Clamp(q.x / .62f), wide = .05f + .25f * std::sin(far * 2.3f) * .9f;
         const float loop = (std::hypot((q.x - .33f) / 1.35f, q.y * .25f / std::max(wide, .07f)) - .25f) * .7f;

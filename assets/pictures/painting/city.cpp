@@ -1,5 +1,5 @@
-// The player's city, seen from above at an angle: the land with the town's walls, roads and river, and every building
-// by itself with its shadow. city.py builds and runs this and finishes the pictures.
+// The player's city, seen from above at an angle: the land with the town's walls, roads and river, and a picture of
+// each building with its shadow. city.py builds and runs this and finishes the pictures.
 #include "afternoon.h"
 #include "buildings.h"
 #include <cstdio>
@@ -7,12 +7,12 @@
 
 namespace {
 
-// The picture: its size in units of the page, and how many of them a metre takes.
+// The picture's size in logical pixels; unit is their number per metre.
 constexpr float unit = 6.5f, wide = 1200, high = 1400, topEdge = 107;
 
 constexpr Point keep{0, 34};
 constexpr Point gate{0, -49};
-constexpr float south = 83, north = 40, side = 78; // how far the wall lies from the castle
+constexpr float south = 83, north = 40, side = 78; // distances of the wall from the castle
 
 constexpr Way::Area around{1, -104, -190, 208, 400};
 const Way river(around, {{-125, -52},
@@ -44,7 +44,7 @@ const std::vector<Way> roads{
     Way(around, {{2, -118}, {-24, -118}, {-50, -110}, {-72, -102}, {-104, -96}}),
     Way(around, {{2, -124}, {26, -124}, {48, -128}, {72, -140}, {104, -146}})};
 
-// The places of the 53 tiles; the player's buildings keep their number for good.
+// The positions of the 53 tiles. Their order must not change, since the servers store buildings by tile number.
 std::vector<Point> Plots() {
     std::vector<Point> all{keep, gate, {-58, 92}};
     const auto ring = [&](float radius, float squeeze, std::initializer_list<float> angles) {
@@ -66,7 +66,7 @@ std::vector<Point> Plots() {
 const std::vector<Point> plots = Plots();
 constexpr Point shops[] = {{21, -126}, {-22, 64}}; // the black market and the shop for guests of honour
 
-// How far a place lies outside the town wall.
+// The distance of a point outside the town wall.
 float Outside(float x, float z) {
     const float dx = x / side, dz = (z - keep.z) / (z < keep.z ? south : north);
     const float r = std::sqrt(dx * dx + dz * dz);
@@ -82,7 +82,7 @@ float Rough(float x, float z) {
 }
 float Level(size_t i) { return i == 1 ? 8.6f : Rough(plots[i].x, plots[i].z); }
 
-// How far a place lies outside the square yard of a plot.
+// The distance of a point outside the square yard of a plot.
 float YardAt(size_t i, float x, float z) {
     const Point q = i < plots.size() ? plots[i] : shops[i - plots.size()];
     const float turn = i ? .5f : .34f, s = std::sin(turn), c = std::cos(turn), dx = x - q.x, dz = z - q.z;
@@ -132,7 +132,7 @@ float PlotAt(float x, float z) {
 constexpr float step = .55f;
 constexpr int columns = int(204 / step), rows = int(380 / step);
 std::vector<V> grid(size_t(rows) * columns);
-float Bed(float x, float z) { // of the river, between the grid's points
+float Bed(float x, float z) { // the height of the river's bed, interpolated from the grid
     const float u = (x + 102) / step, v = (z + 186) / step;
     const int j = int(Clamp(u, 0, columns - 2)), i = int(Clamp(v, 0, rows - 2));
     const V *p = &grid[size_t(i) * columns + j];
@@ -276,11 +276,11 @@ void BuildLife(Random &r) {
     }
 }
 
-bool alone; // one building on open ground, in place of the land
+bool alone; // renders a single building on open ground instead of the land
 bool shadows;
 constexpr float water = -.75f;
 
-bool isNorth; // where snow lies between the roads
+bool isNorth; // the northern city has snow between its roads
 const V snow = Rgb(0xeef3fa);
 float SnowAt(V p, float up) {
     return Smooth(.42f, .54f, Fbm(p.x / 6 + 3, p.z / 6, 4) + .1f * Fbm(p.x * 1.3f, p.z * 1.3f, 3))
@@ -356,7 +356,7 @@ V LandColour(V p, V &n) {
         c = Mix(c, Rgb(0x7c8c78), .35f);
         const float ways = Smooth(1.9f, 3.4f, std::min(road, out < 0 ? StreetAt(p.x, p.z) : 9.f) + wobble)
                            * Smooth(7, 8.6f, PlotAt(p.x, p.z) + wobble);
-        // Less bright than walls and roofs, which are to be seen first.
+        // Darker than walls and roofs, which should catch the eye first.
         c = Mix(c, Rgb(0xb9c6d6) * (.94f + .08f * fine), SnowAt(p, n.y) * ways * Smooth(-.2f, 1.2f, p.y));
     }
     if (p.z > 110) c = Mix(c, Rgb(0xf0f3fa), Smooth(30, 42, p.y + 8 * (fine - .5f)) * Smooth(.35f, .6f, n.y));
@@ -410,7 +410,7 @@ Seen Light(V from, V dir, Random &r, int depth) {
                               : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e
                                     : isNorth             ? 0xa8b4ac
                                                           : 0x6c8638);
-        // A roof is white as a whole but for its edges: spots would make the town restless around the buildings.
+        // Roofs are white except for their edges: patches of snow would distract from the buildings.
         if (isNorth && kind == Roof)
             colour = Mix(colour, Rgb(0xbccadb), .88f * Smooth(.27f, .36f, Fbm(p.x / 2 + 3, p.z / 2, 4)) * Smooth(.3f, .6f, n.y));
         else if (isNorth && kind != Land && n.y > .3f)
@@ -451,7 +451,7 @@ void WritePlaces(std::ostream &out) {
     }
 }
 
-// What a building's picture shows around the middle of its plot, and how much larger than life it is.
+// The area that a building's picture covers around the middle of its plot, and its enlargement.
 struct Frame {
     float left, top, right, bottom, size;
 };

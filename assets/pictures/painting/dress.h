@@ -1,5 +1,5 @@
-// What people wear: hair, headgear and dresses, all to be put on any head or bust. Heads are in their own space, as in
-// people.h; busts stand with the neck at the middle, their shoulders at -.7.
+// Hair, headgear and clothes, which fit any head or bust. Heads use the coordinates of people.h; a bust has its neck at
+// the origin and its shoulders at -.7.
 #pragma once
 #include "people.h"
 
@@ -20,13 +20,13 @@ inline V Weave(V p) { return V{1, 1, 1} * (.84f + .32f * Fbm(p.x * 11 + 20, p.y 
 
 // --- Hair
 
-// Hair that covers the skull, combed away from the face; line: how high above the eyes it begins, low: down to where.
+// Hair combed back from the face. line is the height of the hairline above the eyes, low the hair's lower end.
 inline void Crop(Clay &c, V p, const Looks &l, float line = .3f, float low = -.15f, float thick = 0) {
     const V m = Mirrored(p);
     const float open = std::hypot(p.x / .3f, (p.y + .14f) / (line + .14f)) - 1;
     float d = Egg(p, {0, .1f, .07f}, {.385f + thick, .435f + thick, .435f + thick});
     const float comb = std::atan2(m.x, p.y + .12f) + .25f * p.z;
-    const float fine = p.z < .12f ? Smooth(-.02f, .1f, open * .27f) : 1; // no teeth around the face
+    const float fine = p.z < .12f ? Smooth(-.02f, .1f, open * .27f) : 1; // avoids a jagged edge around the face
     d += fine * (.006f * std::sin(comb * 44) + .008f * std::sin(comb * 17 + p.z * 3));
     d = SmoothMax(d, p.z < .12f ? -open * .27f : -1.f, .05f);
     d = SmoothMax(d, low - p.y - .25f * std::max(0.f, p.z), .04f);
@@ -71,7 +71,7 @@ inline void Hood(Clay &f, V p, const Stuff &cloth, const Stuff &lining, const St
     Put(f, std::max({std::abs(shell + folds) - .026f, std::abs(open * .36f - .01f) - .02f, p.z - .1f, -p.y - .95f}),
         trim);
 }
-// An open helmet. brow: the edge over the eyes.
+// An open helmet.
 inline void Helmet(Clay &f, V p, const Stuff &metal, const Stuff &trim, bool cheeks = true, bool nasal = false) {
     const V m = Mirrored(p);
     const float shell = Egg(p, {0, .13f, .06f}, {.43f, .47f, .48f});
@@ -109,7 +109,7 @@ inline void Wings(Clay &f, V p, const Stuff &s, float size = 1) {
     }
     Put(f, Egg(m, {.45f, .2f, .03f}, {.05f, .085f, .085f}), gilt);
 }
-// A hat with a brim: turned: how far its sides are turned up.
+// A hat with a brim; turned is how far its sides are turned up.
 inline void Hat(Clay &f, V p, const Stuff &cloth, const Stuff &band, float wide, float high, float turned,
                 float droop = .05f) {
     const V q = Roll(Pitch(p - V{0, .23f, .05f}, -.16f), .05f);
@@ -155,7 +155,7 @@ inline float Torso(V p, float wide = 1) {
                                   Stick(m, {.12f, -.68f, .06f}, {.54f * wide, -.86f, .06f}, .13f, .17f), .14f);
     return SmoothMin(chest, Stick(m, {.56f * wide, -.88f, .06f}, {.66f * wide, -1.6f, .02f}, .165f, .15f), .05f);
 }
-// A coat or gown, open at the neck as wide and as deep as that, with a trimmed edge.
+// A coat or gown with a trimmed neckline; open is its width, deep its depth.
 inline void Gown(Clay &c, V p, const Looks &l, const Stuff &cloth, const Stuff &trim, float open = .2f,
                  float deep = .25f, float wide = 1) {
     const float body = Torso(p, wide);

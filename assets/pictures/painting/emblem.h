@@ -16,7 +16,7 @@ class Emblem {
 
     bool Is(const char *icon) const { return !std::strcmp(_icon, icon); }
 
-    // How far a place is from the outline, negative inside. The icon reaches from -1 to 1, y is up.
+    // The distance from the outline, negative inside. The icon extends from -1 to 1; y is up.
     float operator()(float x, float y) const {
         const Field *field = std::atomic_ref(_field).load();
         if (!field) std::atomic_ref(_field).store(field = &Find(_icon));
@@ -37,11 +37,11 @@ class Emblem {
         float x0, y0, x1, y1;
     };
 
-    // The outlines as short lines.
+    // Converts the outlines to short lines.
     static std::vector<Line> Trace(const std::string &path) {
         std::vector<Line> lines;
         const char *at = path.c_str();
-        float x = 0, y = 0, firstX = 0, firstY = 0, nearX = 0, nearY = 0; // near: the last handle of a curve
+        float x = 0, y = 0, firstX = 0, firstY = 0, nearX = 0, nearY = 0; // near: the last control point of a curve
         const auto skip = [&] {
             while (*at == ' ' || *at == ',' || *at == '\n') ++at;
         };
@@ -87,7 +87,7 @@ class Emblem {
         for (char command = 0, last = 0; skip(), *at; last = command) {
             if (std::isalpha(*at)) command = *at++;
             const char kind = char(std::toupper(command));
-            const bool own = command != kind; // from where we are
+            const bool own = command != kind; // relative to the current point
             const float ox = own ? x : 0, oy = own ? y : 0;
             const auto isCurve = [](char c) { return std::strchr("CcSsQqTt", c) && c; };
             if (!isCurve(last)) nearX = x, nearY = y;

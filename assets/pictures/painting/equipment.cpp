@@ -1,4 +1,4 @@
-// What commanders wear: six pieces of each of six sets. Every set has its materials, and a cut of its own.
+// Commanders' equipment: six pieces in each of six sets. Every set has its own materials and cut.
 #include "arms.h"
 
 namespace {

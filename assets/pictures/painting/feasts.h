@@ -1,4 +1,4 @@
-// What monsters put on for the great feasts of the year, and what stands around them then.
+// Seasonal decorations: what monsters wear on holidays, and what stands around them.
 #pragma once
 #include "figures.h"
 
@@ -38,7 +38,7 @@ inline void ParcelsInSnow(const Place &p, Random &r, float size = 1) {
         Ball(p, V{r(-4.8f, 4.8f), 0, r(-3.8f, 2.6f)} * size, V{r(.5f, 1.1f), .2f, r(.4f, .8f)} * size, 0, Rgb(0xf2f6fa),
              Plaster);
 }
-// The head's top, and how wide it is.
+// top and wide are the top of the monster's head and its width.
 inline void Dress(const Place &p, const Place &top, float wide, Feast feast, Random &r) {
     switch (feast) {
     case Feast::Halloween: // a witch's hat

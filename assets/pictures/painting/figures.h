@@ -1,4 +1,4 @@
-// What lives and towers on the kingdom map: monsters, their forts, wonders and armies.
+// The monsters, forts, wonders and armies of the kingdom map.
 #pragma once
 #include "buildings.h"
 
@@ -12,7 +12,7 @@ inline void Bones(const Place &p, Random &r, int count) {
     }
 }
 
-// Those that breathe are painted in four steps: at rest, in, at rest, out.
+// Breathing figures have four frames: at rest, breathing in, at rest, breathing out.
 inline float Breath(int look) { return look == 2 ? 1 : look == 4 ? -1 : 0; }
 
 inline void Ogre(const Place &p, int look, Random &r) {
@@ -149,7 +149,7 @@ inline void Stronghold(const Place &p, Random &r, V wall, V roof, V glow) {
         if (a < 0) Wall(p(1.7f, 0, -d), p(w, 0, -d), 3, wall);
         for (const float b : {-1.f, 1.f}) Turret(p, a * w, b * d, 1.25f, 4.8f, 3.2f, wall, roof);
         Turret(p, a * 1.9f, -d - .2f, 1, 4.2f, 2.4f, wall, roof);
-        for (int i = 0; i < 4; ++i) // stakes against whoever comes
+        for (int i = 0; i < 4; ++i) // stakes against attackers
             Rod(p(a * (2.6f + i * 1.2f), 0, -d - 1.3f), p(a * (2.8f + i * 1.2f), 1.9f, -d - 2.5f), .16f, Rgb(0x9a7448),
                 Wood, 6);
         Banner(p, a * 4.2f, .8f, -d - 1.5f, .55f, 1.9f, roof * 1.3f);
@@ -215,7 +215,7 @@ inline void Supplies(const Place &p, int, Random &r) {
     Crate(p, -2.6f, -1, .5f), Crate(p, -3.4f, .2f, .42f), Barrel(p, -1.8f, -2.2f), Sacks(p, 3, -1.6f, r, 6);
     Pole(p, -2.2f, 1.8f, 4, Rgb(0xd0a030));
 }
-// Tents around what an alliance gathers together; five goods.
+// An alliance's resource centre: tents around one of five goods.
 inline void Camp(const Place &p, int look, Random &r) {
     const V cloths[] = {Rgb(0xe8e0cc), Rgb(0x9a6a3a), Rgb(0x7a94ac), Rgb(0xe0b040), Rgb(0x5a9a54)};
     const V goods[] = {Rgb(0xf4f0e6), Rgb(0xa87242), Rgb(0x8fb0cc), Rgb(0xf0bc44), Rgb(0xe0e8f0) * 1.2f};
@@ -256,8 +256,8 @@ inline void Palace(const Place &p, Random &r, V wall, V roof, bool super) {
     Steps(p, 0, -8.6f, 2.6f, 12, paleStone);
     for (const float s : {-1.f, 1.f}) Banner(t, s * 2.2f, 1, -5.8f, .7f, 3.2f, Rgb(0xb02820));
 }
-// The wall around the great ones, with a gate for each road and one before the steps, and the gardens behind it. Roads
-// follow the rows of tiles.
+// The wall around a great wonder, with a gate for each road and one in front of the steps, and the gardens inside.
+// Roads follow the rows of tiles.
 inline const float roadTurn = std::atan2(22.f, 16.45f);
 inline void Court(const Place &p, Random &r, V wall, V roof) {
     const auto on = [](float a, float radius) { return V{radius * std::sin(a), 0, -radius * .8f * std::cos(a)}; };
@@ -319,7 +319,7 @@ inline void Shrine(const Place &p, Random &r, V wall, V roof, V light) {
         Turret(p, s * 9.2f, -1.5f, 1.5f, 6, 3.8f, wall, roof, true), SmallTree(p, s * 7.5f, -7, 1.3f, r);
 }
 
-// --- Armies. Their steps are 0 to 3.
+// --- Armies, with steps from 0 to 3
 
 inline void Rider(const Place &p, V coat, V cloth, float step) {
     Horse(p, coat, step);

@@ -1,5 +1,5 @@
-// What goods have in common: metals, coins, cast emblems, and the table that a source of goods ends with. A thing is
-// a short function; its colours, metals and emblems are rows.
+// Shared parts for the pictures of goods: metals, coins, cast emblems, and the table at the end of each source file. A
+// short function sculpts an object; rows of the table give its colours, metals and emblems.
 #pragma once
 #include "emblem.h"
 #include "sculpt.h"
@@ -22,7 +22,7 @@ inline const Stuff gold{Rgb(0xffb41c), .42f, .22f, .12f, false, {.05f, .022f, 0}
 
 // --- Shapes
 
-// An emblem cast as a cushion that is so thick; it looks towards -z.
+// An emblem cast in relief, facing -z; thick is its thickness.
 inline float Cast(V p, const Emblem &emblem, float size, float thick, float round = .06f) {
     const float flat = emblem(p.x / size, p.y / size) * size;
     const float bulge = thick * (.55f + .45f * Smooth(0, .16f * size, -flat));
@@ -49,7 +49,7 @@ inline float Coin(V q) { // around y, with a notched rim and a sunk face
     static const Emblem crown("crown");
     return std::min(d, std::max(std::abs(q.y - .05f) - .045f, crown(q.x / .29f, q.z / .29f) * .29f));
 }
-// Coins that slide off each other, and a few jewels.
+// A heap of coins with a few jewels.
 inline Clay Heap(V p, const Stuff &metal, const Stuff &jewel) {
     Clay c;
     c.Add(std::max(Egg(p, {0, -.62f, 0}, {.9f, .95f, .7f}), -.62f - p.y) * .8f, metal);
@@ -76,7 +76,7 @@ struct Good {
     float half = 1, above = .2f; // see Portray
 };
 
-// A figure whose distances far from it are known beforehand: most steps of the light are made there.
+// A figure with a precomputed grid of distances for points far from it, where rays make most of their steps.
 class Sketch {
   public:
     Sketch(const Good &good)
@@ -110,7 +110,7 @@ class Sketch {
     std::vector<float> _far;
 };
 
-// Paints the goods that a program's words name, or all: FOLDER SIZE SAMPLES [NAME…]. Without words it lists them.
+// Renders the goods named in the program's arguments, or all: FOLDER SIZE SAMPLES [NAME…]. Without any, lists them.
 inline int Paint(int count, char **words, const std::vector<Good> &goods) {
     for (const Good &good : goods) {
         if (count < 4) {

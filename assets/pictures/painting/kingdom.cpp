@@ -1,5 +1,5 @@
 // The kingdom that the player sees while the game starts, in the evening: a walled town on its hill, a river with a
-// bridge, riders on their way home. paint.py builds and runs this and goes over the picture with a brush.
+// bridge, riders on their way home. paint.py builds and runs this and applies a brush effect.
 #include "studio.h"
 #include <cstdio>
 #include <cstdlib>
@@ -53,7 +53,7 @@ float TownHeight(float x, float z) {
 float Height(float x, float z) {
     float h = 4 + 7 * (Fbm(x / 90 + 5, z / 90, 5) - .4f);
     h += Smooth(300, 1400, z) * 26 * Fbm(x / 260, z / 260 + 3, 4);
-    // The rise in front, from which we look.
+    // The rise in the foreground, where the viewer stands.
     h = Mix(h, 25 + 4 * (Fbm(x / 16, z / 16, 4) - .5f) + .05f * std::abs(x),
             1 - Smooth(46, 128, z - .12f * std::abs(x)));
     h += TownHeight(x, z);
@@ -71,7 +71,7 @@ float Height(float x, float z) {
 V Ground(float x, float z) { return {x, Height(x, z), z}; }
 
 void BuildLand() {
-    // Rows grow with the distance, so that each is as fine as the eye can see.
+    // Rows get deeper with the distance, so that all of them look equally fine.
     constexpr int rows = 1100, columns = 760;
     std::vector<V> grid(size_t(rows) * columns);
     EachRow(rows, [&](int i) {
@@ -246,7 +246,7 @@ void BuildRiders() {
 }
 
 void BuildFront(Random &r) {
-    // Grass, stones and bushes on the rise that we stand on.
+    // Grass, stones and bushes on the rise in the foreground.
     for (int i = 0; i < 90000; ++i) {
         const float z = 8 + 62 * r(), x = r(-.5f, .5f) * (z + 16);
         if (road(x, z) < 2.1f + r()) continue;
@@ -485,7 +485,7 @@ int main(int count, char **words) {
 
     FILE *file = std::fopen(words[1], "wb");
     if (!file) return std::perror(words[1]), 1;
-    std::fprintf(file, "PF\n%d %d\n-1.0\n", width, height); // light as it is, from the lowest row up
+    std::fprintf(file, "PF\n%d %d\n-1.0\n", width, height); // linear light, from the bottom row up
     for (int y = height - 1; y >= 0; --y) std::fwrite(&image[size_t(y) * width], sizeof(V), width, file);
     return std::fclose(file);
 }

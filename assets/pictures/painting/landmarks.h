@@ -1,8 +1,8 @@
-// Famous places, to be seen in one of the sibling games.
+// Famous places, which appear in only one of the sibling games.
 #pragma once
 #include "wonders.h"
 
-inline void Greenwood(const Place &p, int, Random &r) { // old oaks, and who hides among them
+inline void Greenwood(const Place &p, int, Random &r) { // old oaks, with people hiding among them
     const V bark = Rgb(0x6a4a30), greens[] = {Rgb(0x4f7c2c), Rgb(0x5f8a2e), Rgb(0x74992f)};
     constexpr float oaks[][3] = {
         {-5.6f, 1.6f, 1}, {5.2f, 2.6f, 1.1f}, {.2f, 6.6f, 1.35f}, {-7.2f, 7, .9f}, {7.6f, 8, .9f}};

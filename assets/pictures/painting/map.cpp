@@ -1,5 +1,5 @@
-// What stands on the tiles of the kingdom map, and the land below them, in the light of the city's picture. map.py
-// builds and runs this and finishes the pictures.
+// The objects on the tiles of the kingdom map, and the land below them, in the same light as the city. map.py builds
+// and runs this and finishes the pictures.
 #include "afternoon.h"
 #include "feasts.h"
 #include "landmarks.h"
@@ -10,18 +10,18 @@
 
 namespace {
 
-constexpr float unit = 384 / 44.f; // units of the map to a metre: a tile is 44 m wide
+constexpr float unit = 384 / 44.f; // map units per metre: a tile is 44 m wide
 
-// --- Open ground around things: it ends in soft edges, so that it blends with whatever lies beside it.
+// --- The ground around objects. Its edges are soft, so that it blends with the tiles beside it.
 
 struct Ground {
     V colour;
     float cover = 0;
     bool water = false;
 };
-Ground (*ground)(float x, float z); // of the picture that is painted
-float size;                         // how much larger than life it is
-int which;                          // of several that look alike
+Ground (*ground)(float x, float z); // of the current picture
+float size;                         // the enlargement of its objects
+int which;                          // the variant, where there are several
 
 float Soft(float x, float z, float wide, float deep, float soft = .3f) {
     x *= size, z *= size;
@@ -45,7 +45,7 @@ Ground TownGround(float x, float z) {
     const V c = Mix(Meadow(x, z), Earth(x, z), Smooth(.25f, .8f, Soft(x, z, 20, 15.5f, .5f)));
     return {c, Soft(x, z, 22, 17, .3f)};
 }
-// A road to a wonder leads along the rows of tiles, the first look to the upper right and the second to the upper left.
+// The distance from the road to a wonder. It follows the rows of tiles: look 1 to the upper right, 2 to the upper left.
 float FromRoad(float x, float z) {
     return std::abs(x * std::cos(roadTurn) - (which == 1 ? 1 : -1) * z * std::sin(roadTurn));
 }
@@ -115,16 +115,16 @@ Ground MarshGround(float x, float z) {
     return {Mix(Rgb(0x5a7a4c), Rgb(0x2a4a48), Smooth(.47f, .6f, pool)) * (.8f + .4f * Fbm(x, z * 2, 3)), land.cover,
             true};
 }
-// Burnt rock, and what runs between its floes: heat is 1 in the middle of a stream.
+// Burnt rock with streams of lava; heat is 1 in the middle of a stream.
 Ground Burning(float x, float z, float heat, float cover) {
     const V rock = Mix(Rgb(0x3c3230), Rgb(0x6a5850), Fbm(x / 2, z / 2, 4)) * (.62f + .6f * Fbm(x * 1.5f, z * 1.5f, 3));
     const float hot = Smooth(.42f, .5f, heat);
     const V stream =
         Mix(V{1.5f, .2f, .03f}, V{2.5f, 1.15f, .2f}, Smooth(.5f, .9f, heat + .25f * (Fbm(x, z * 2, 3) - .45f)));
     return {Mix(rock + V{.5f, .07f, .01f} * Smooth(.22f, .44f, heat), stream, hot), cover,
-            hot > .5f}; // shines of itself, like water
+            hot > .5f}; // marked as water; its brightness tells Light that it glows
 }
-Ground ShoreGround(float x, float z) { // where it ends in the grass
+Ground ShoreGround(float x, float z) { // the edge of the lava, towards the grass
     const float cover = Soft(x, z, 29, 22, .45f), crack = Ridged(x / 12 + which * 5.3f, z / 10.f, 2);
     return Burning(x, z, (crack - .42f) * 2.4f * Smooth(.75f, 1, cover), cover);
 }
@@ -186,7 +186,7 @@ void Grove(Random &r, int trees, float wide, float deep, bool pines, bool autumn
 // --- The pictures
 
 void Forest(const Place &, int look, Random &r) { Grove(r, 72, 19, 15, look % 2 == 0, look == 3); }
-void Copse(const Place &p, int look, Random &r) { // what enlivens a meadow
+void Copse(const Place &p, int look, Random &r) { // small details on a meadow
     if (look == 1) return Grove(r, 4, 4, 3, false, false);
     if (look == 2) return Grove(r, 3, 4, 3, true, false);
     if (look == 3) {
@@ -288,7 +288,7 @@ void WarForest(const Place &p, int look, Random &r) { // also beside a road, on 
             Bush(p, r(-10, 10), r(-8, 8), r(.4f, .8f), r, i % 3 ? Rgb(0x4f7a34) : Rgb(0x9c7294));
     }
     if (look == 2 && ground != WoodRoadGround)
-        for (int i = 0; i < 4; ++i) // what is left of an older war
+        for (int i = 0; i < 4; ++i) // remains of an older war
             Drum(p, -4 + i * 2.6f, -9 + (i % 2) * 2, 0, r(1, 4), .7f, stone, Stone);
 }
 void Marsh(const Place &, int, Random &r) {
@@ -332,7 +332,7 @@ void Shore(const Place &p, int look, Random &r) {
     if (look == 2) DeadTree({9, 0, 5}, 1.6f, r), DeadTree({-11, 0, -4}, 1.3f, r);
 }
 
-// The houses of a city's people around its castle, more of them and of better make at every look.
+// The houses around a player's castle, more and better ones with each look.
 void Houses(const Place &p, int look, Random &r) {
     std::vector<Point> taken;
     const float wide = 12.5f + look * .5f, deep = 10.5f + look * .4f;
@@ -360,7 +360,7 @@ template<void castle(const Place &, int, Random &)> void SkinnedTown(const Place
     Houses(p, 6, r);
     castle(p, 1, r);
 }
-// Who fights for another kingdom has red roofs.
+// The same building with red roofs, for players of an enemy kingdom.
 template<void build(const Place &, int, Random &), int look = 0> void Reddened(const Place &p, int given, Random &r) {
     build(p, look ? look : given, r);
     for (Triangle &t : scene)
@@ -387,7 +387,7 @@ void SilverMine(const Place &p, int look, Random &r) {
     Mine(p, look, r, Rgb(0x76808c), Rgb(0xe8f0f8) * 1.3f, Metal, Rgb(0x4a6a9a));
 }
 
-// A thing, its looks, what lies around it, the picture's edges in metres and how much larger than life it is.
+// An object, its number of looks, the ground around it, its enlargement and the picture's edges in metres.
 struct Tile {
     const char *name;
     void (*build)(const Place &, int, Random &);
@@ -395,7 +395,7 @@ struct Tile {
     Ground (*ground)(float, float) = YardGround;
     float size = 1, turn = .5f;
     float left = 26, top = 34, right = 34, bottom = 19;
-    float fine = 1; // what is seen from farther away needs fewer pixels, what a kingdom fights for more and finer ones
+    float fine = 1; // resolution: lower for objects seen from farther away, higher for those that kingdoms fight for
 };
 template<void build(const Place &, int, Random &), int look> void Fixed(const Place &p, int, Random &r) {
     build(p, look, r);
@@ -523,11 +523,11 @@ const Tile tiles[] = {
     {"ava-TrainStation", Fixed<Embassy, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
 };
 
-// --- The land itself, whose picture continues at its other edge
+// --- The land itself, a texture that repeats seamlessly
 
 constexpr float landWide = 1152 / unit, landDeep = 864 / unit / .66913f; // in metres; map.py cuts it out
 
-// Noise that repeats with the land; so many waves fit into it.
+// Noise that repeats with the land; waves is the number of periods across it.
 float Wave(float x, float z, int waves, int octaves) {
     float sum = 0, weight = .5f;
     for (int i = 0; i < octaves; ++i, weight *= .5f, waves *= 2) {
@@ -559,7 +559,7 @@ void Cinders() {
         const V size = V{r(.5f, 1.5f), r(.4f, 1.5f), r(.5f, 1.3f)} * (i % 9 ? 1 : 1.9f);
         if (LavaLand(x, z).water || LavaLand(x + 1, z).water || LavaLand(x, z + 1).water) continue;
         const Random same = r;
-        for (const float i2 : {-1.f, 0.f, 1.f}) // as the tufts below
+        for (const float i2 : {-1.f, 0.f, 1.f}) // repeated at the edges, as the tufts below
             for (const float j : {-1.f, 0.f, 1.f}) {
                 if (std::abs(x + i2 * landWide - landWide / 2) > landWide / 2 + 4
                     || std::abs(z + j * landDeep - landDeep / 2) > landDeep / 2 + 6)
@@ -575,7 +575,7 @@ void Tufts() {
         const float x = r(0, landWide), z = r(0, landDeep), height = r(.5f, 1.2f), lean = r(-.5f, .5f);
         const V colour = Mix(Rgb(0x5f8a2e), Rgb(0xa8a848), r());
         if (Wave(x, z, 9, 2) < .36f) continue;
-        for (const float i : {-1.f, 0.f, 1.f}) // whoever stands at one edge is seen at the other
+        for (const float i : {-1.f, 0.f, 1.f}) // what crosses one edge continues at the opposite one
             for (const float j : {-1.f, 0.f, 1.f}) {
                 const V foot{x + i * landWide, 0, z + j * landDeep};
                 for (const float k : {-.5f, 0.f, .5f})
@@ -634,7 +634,7 @@ int main(int count, char **words) {
         const float fine = scale * t.fine;
         Draw(folder + name, -t.left / t.size, t.top / t.size, t.right / t.size, -t.bottom / t.size, fine * t.size,
              t.fine > 1 ? 4 * samples : samples, Light);
-        // What people and monsters build leaves room for the tiles behind it.
+        // Buildings are drawn smaller, to leave room for the tiles behind them.
         const bool isBuilt =
             t.fine == 1
             && (t.ground == TownGround || t.ground == YardGround || t.ground == BurntGround || t.ground == DarkYard);
@@ -648,7 +648,7 @@ int main(int count, char **words) {
             Random r{uint32_t(std::strlen(t.name) * 977 + look * 31)};
             if (wanted(name)) paint(name, t, [&] { t.build({{}, t.turn}, look, r); });
         }
-    for (const Tile &t : tiles) // those that live or shine, in four steps; the first is how they are shown elsewhere
+    for (const Tile &t : tiles) // animated objects have four frames; the first one is also used elsewhere
         for (int i = 0; i < 4; ++i) {
             const std::string name = std::string(t.name) + "_moves";
             const bool moves = t.build == Ogre || t.build == Wraith || t.build == ::Dragon || t.build == Guardian

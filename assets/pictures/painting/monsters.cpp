@@ -1,8 +1,8 @@
-// What the kingdom's armies march against: monsters, their forts and the guardians of monuments, as the map shows them.
-// Their second colours are those of the super kingdom.
+// The monsters that armies fight, their forts and the guardians of monuments, as the map shows them. Their second
+// colours are for the super kingdom.
 //
-//   monsters                            their names
-//   monsters FOLDER SIZE GRAIN NAME…    their light, for figures.py
+//   monsters                            lists their names
+//   monsters FOLDER SIZE GRAIN NAME…    renders them for figures.py
 #include "siege.h"
 
 namespace {

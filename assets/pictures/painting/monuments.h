@@ -1,4 +1,4 @@
-// Monuments whose names tell what stands there.
+// Monuments, each named after what it shows.
 #pragma once
 #include "wonders.h"
 

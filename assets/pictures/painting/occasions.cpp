@@ -1,4 +1,4 @@
-// What events are known by: cups, calendars, wheels, stalls, lists and savings.
+// Symbols of events: cups, calendars, wheels, stalls, lists and savings.
 #include "goods.h"
 
 namespace {
@@ -34,7 +34,7 @@ Clay Calendar(V w, const Stuff &top, const Emblem &emblem) {
     c.Add(Cast(p - V{0, -.32f, -.13f}, emblem, .48f, .09f, .03f), gold);
     return c;
 }
-Clay Fields(V q) { // of a wheel of fortune, the first one above
+Clay Fields(V q) { // the fields of a wheel of fortune, starting at the top
     Clay c;
     static const Stuff *const fields[] = {&red, &white, &blue, &white, &green, &white, &purple, &white};
     const float r = std::hypot(q.x, q.y), turn = std::atan2(q.x, q.y) + 2 * pi + pi / 8;
@@ -43,7 +43,7 @@ Clay Fields(V q) { // of a wheel of fortune, the first one above
     c.Add(std::max({rib - .025f, r - .84f, std::abs(q.z) - .11f}), gold);
     return c;
 }
-Clay Rim(V q, float thick, int lamps) { // around them, and what holds them in the middle
+Clay Rim(V q, float thick, int lamps) { // the rim of the wheel, with its hub
     Clay c;
     const float r = std::hypot(q.x, q.y), part = 2 * pi / lamps;
     c.Add(Ring(q, {0, 0, -.03f}, .86f, thick), gold);
@@ -53,7 +53,7 @@ Clay Rim(V q, float thick, int lamps) { // around them, and what holds them in t
     c.Add(Egg(q, {0, 0, -.2f}, V{.85f, .85f, .54f} * thick), ruby);
     return c;
 }
-Clay Hand(V q) { // that tells where the wheel stops, as large as its picture
+Clay Hand(V q) { // the wheel's pointer, which fills its picture
     Clay c;
     const auto drop = [&](float r) { return Stick({q.x, q.y, 0}, {0, .52f, 0}, {0, -.9f, 0}, r, r - .36f); };
     c.Add(SmoothMax(drop(.46f), std::abs(q.z) - .12f, .06f), gold);
@@ -104,7 +104,7 @@ Clay Tasks(V w) { // a list with ticks
     }
     return c;
 }
-Clay Pig(V w, bool hasHat) { // that is fed with coins
+Clay Pig(V w, bool hasHat) { // a piggy bank
     Clay c;
     static const Stuff pink{Rgb(0xf08a9a), .16f, .15f, .4f}, rose{Rgb(0xd8607a), .14f, .2f, .4f};
     const V p = Yaw(w, .55f), m{p.x, p.y, std::abs(p.z)};
@@ -128,7 +128,7 @@ Clay Pig(V w, bool hasHat) { // that is fed with coins
     c.Add(Can(h, {0, .07f, 0}, .265f, .04f, .01f), darkLeather);
     return c;
 }
-Clay Speech(V w, const Stuff &paper, const Stuff &rim, const Stuff &sign) { // a balloon for words, with a clover
+Clay Speech(V w, const Stuff &paper, const Stuff &rim, const Stuff &sign) { // a speech bubble with a clover
     Clay c;
     const V p = Yaw(w, -.3f), q = p - V{0, .16f, 0};
     const auto flat = [&](float grow) {

@@ -1,10 +1,10 @@
-// The people of the game: commanders, the king and his counsellors. One person is an entry of the table below: a face,
-// what is on the head, what is on the shoulders. To add somebody copy an entry and look at
-// it with figures.py --draft FILE NAME, after every change and once at 64 pixels. Big shapes first; a silhouette and a
-// colour of one's own; the face makes the person, the headgear the rank.
+// The people of the game: commanders, the king and his counsellors. Each person is an entry of the table below: a face,
+// the headgear, the clothes. To add a person, copy an entry and check it with figures.py --draft FILE NAME after every
+// change, and once at 64 pixels. Start with the big shapes. Everybody needs a distinct silhouette and colour; the face
+// shows the character, the headgear the rank.
 //
-//   people                            their names
-//   people FOLDER SIZE GRAIN NAME…    their light, for figures.py
+//   people                            lists their names
+//   people FOLDER SIZE GRAIN NAME…    renders them for figures.py
 #include "dress.h"
 #include <cstdio>
 
@@ -64,7 +64,7 @@ const Person people[] = {
          Pelt(c, p, ermine, .17f, .42f, true), Chain(c, p, gilt, -1.12f);
      },
      .03f, .8f},
-    {"chancellor", -.34f, // the second side's adviser
+    {"chancellor", -.34f, // the adviser of the South
      Man(0xb8b4b0, 0x6a7a4a,
          [](Looks &l) {
              l.age = 1, l.nose = 1.35f, l.smile = .5f, l.frown = .1f, l.brows = 1.4f, l.brow = Rgb(0xa8a49e),
@@ -86,7 +86,7 @@ const Person people[] = {
              Chain(c, p, gilt, -1.1f);
      },
      0, .8f},
-    {"rowena", .34f, // the first side's adviser
+    {"rowena", .34f, // the adviser of the North
      Woman(0x8a4a22, 0x3f7fb0,
            [](Looks &l) { l.smile = 1.1f, l.paint = .4f, l.eyes = 1.22f, l.blush = 1.4f, l.lip = Rgb(0xc8524a); }),
      [](Clay &f, V p, const Looks &l) {
@@ -371,7 +371,7 @@ const Person people[] = {
          Neck(c, p, l), Gown(c, p, l, snow, gilt, .15f, .16f), Cloak(c, p, red, gilt, .34f),
              Jewel(c, p, {.24f, -.82f, -.28f}, .07f, ruby);
      }},
-    // Those who bear a title that the wonder's owner gives
+    // Players whom the wonder's owner has given a title
     {"queen", .32f,
      Woman(0x7a3a1c, 0x4a8a6a, [](Looks &l) { l.smile = .8f, l.age = .15f, l.paint = .6f, l.lip = Rgb(0xb8303a); }),
      [](Clay &f, V p, const Looks &l) {
@@ -645,7 +645,7 @@ const Person people[] = {
 
 void Paint(const Person &who, const std::string &folder, int size, int grain) {
     Looks looks = who.looks;
-    looks.glance = -.62f * std::tan(who.turn); // at us
+    looks.glance = -.62f * std::tan(who.turn); // at the viewer
     const Figure figure = [&](V w) {
         Clay c, f;
         const V p = Yaw(Pitch(w - V{0, who.high, -.05f}, .04f), who.turn);
@@ -662,7 +662,7 @@ void Paint(const Person &who, const std::string &folder, int size, int grain) {
             who.dress(c, b, looks);
         return c;
     };
-    // More than a portrait shows, for the large picture; figures.py cuts the portrait out.
+    // Renders the area of the large picture; figures.py crops it for the portrait.
     Sit(folder + '/' + who.name, figure, size, grain, {0, -.2f * who.half, 0}, 1.25f * who.half);
 }
 } // namespace

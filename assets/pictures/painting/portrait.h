@@ -1,5 +1,5 @@
-// The light for people: that of sculpt.h, but worked out instead of drawn by lot. Skin and cloth come out calm with a
-// few samples, and the colours of both sides come from one sculpture in one go.
+// The lighting for people: as in sculpt.h, but computed instead of sampled at random. It needs few samples for smooth
+// skin and cloth, and renders the colours of both sides in one pass.
 #pragma once
 #include "sculpt.h"
 #include <functional>
@@ -22,18 +22,18 @@ struct Daylight {
         }
         return 1e9f;
     }
-    // How much of a lamp that is so wide reaches a place.
+    // The part of a lamp's light that reaches a point; wide is the lamp's size.
     float Lit(V from, V to, float wide) const {
         float least = 1, t = .012f;
         for (int i = 0; i < 46 && t < 2.6f; ++i) {
             const float d = figure(from + to * t).d;
-            least = std::min(least, .5f + .5f * d / std::min(wide * t, .28f)); // far things tell only that they are far
+            least = std::min(least, .5f + .5f * d / std::min(wide * t, .28f)); // d is a lower bound
             if (least <= 0) return 0;
             t += std::max(d * .9f, .008f);
         }
         return least * least * (3 - 2 * least);
     }
-    float Open(V p, V n) const { // to the sky
+    float Open(V p, V n) const { // how much of the sky is visible
         float sum = 0, weight = 1;
         for (const float h : {.015f, .05f, .11f, .2f, .34f}) {
             sum += weight * std::max(0.f, h - figure(p + n * h).d) / h;
@@ -41,7 +41,7 @@ struct Daylight {
         }
         return Clamp(1 - sum * .42f);
     }
-    static V Mirror(V d, float rough) { // what a surface sees that blurs so much
+    static V Mirror(V d, float rough) { // the reflected surroundings
         const float b = rough * .45f;
         const V ground = Rgb(0x8a6038) * .5f, sky = Rgb(0xb9cfe8) * .95f;
         V seen = Mix(ground, sky, Smooth(-.12f - b, .3f + b, d.y));
@@ -58,14 +58,14 @@ struct Daylight {
         if (Dot(n, way) > 0) n = Unit(n - way * Dot(n, way) * 1.01f);
         const V start = p + n * .006f;
         const float open = Open(p, n);
-        // The sky, the warm ground, and what comes back from around us
+        // Light from the sky, from the warm ground, and from behind the viewer
         const float up = .5f + .5f * n.y;
         V light = Mix(Rgb(0xb07c50) * .62f, Rgb(0xbdd0e6) * 1.12f, up) + V{.34f, .3f, .26f} * Clamp(-n.z);
         light = light * V{std::pow(open, 1 - .35f * s.soft), open, std::pow(open, 1 + .15f * s.soft)};
         for (int i = 0; i < 2; ++i) {
             const Lamp &lamp = lamps[i];
             const float c = Dot(n, lamp.to);
-            // Red light wanders farthest in skin.
+            // Red light scatters farthest in skin.
             const auto wrap = [&](float w) { return Clamp((c + w * s.soft) / (1 + w * s.soft)); };
             const V lit{wrap(.5f), wrap(.22f), wrap(.14f)};
             if (lit.x <= 0) continue;
@@ -91,8 +91,8 @@ struct Daylight {
     }
 };
 
-// Writes what Portray of sculpt.h writes, twice: NAME_north and NAME_south. grain² rays go through every point. What
-// stands on the ground, which is at -1, throws a shadow there.
+// Like Portray of sculpt.h, but writes two files, NAME_north and NAME_south, with grain² rays per pixel. With onGround
+// the figure casts a shadow on the ground at -1.
 inline void Sit(const std::string &file, const Figure &figure, int size, int grain, V middle, float half,
                 float above = .06f, bool onGround = false) {
     const Daylight studio{figure};

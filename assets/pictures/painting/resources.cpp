@@ -1,4 +1,4 @@
-// What a city lives on, and the time that it saves: food, wood, stone, iron, silver; a glass of sand.
+// The resources of a city: food, wood, stone, iron and silver; and an hourglass for saved time.
 #include "goods.h"
 
 namespace {

@@ -1,5 +1,5 @@
-// What players see and tap every day: a letter, two hands that help, a mug, a reel of film, the fist that stands for
-// power; and what binds or sweetens a deal.
+// Symbols of everyday actions: a letter, two hands that help, a mug, a reel of film, the fist that stands for power;
+// and those of special offers.
 #include "arms.h"
 
 namespace {
@@ -13,7 +13,7 @@ Clay Letter(V w, const Emblem &crown) {
     Clay c;
     const V p = Yaw(Roll(w, .13f), -.3f), m = Mirrored(p);
     c.Add(Slab(p, {}, {1, .7f, .1f}, .04f), parchment);
-    const auto fold = [&](float edge, float deep) { // of paper, whose edge is seen
+    const auto fold = [&](float edge, float deep) { // folded paper with a visible edge
         c.Add(std::max({edge, Slab(p, {}, {1, .7f, 1}, .04f), std::abs(p.z + .1f) - deep}) * .8f, ivory);
     };
     fold((m.x * .62f + p.y - .02f) / 1.18f, .025f);
@@ -49,7 +49,7 @@ Clay Reel(V w) {
     c.Add(Disc(p, {}, .8f, .12f, .02f), film);
     for (const float s : {-1.f, 1.f}) c.Add(SmoothMax(Disc(p, {0, 0, s * .17f}, .95f, .05f, .03f), -hole, .03f), steel);
     c.Add(Ring(p, {0, 0, -.19f}, .93f, .06f), gold), c.Add(Disc(p, {0, 0, -.2f}, .17f, .07f, .03f), gold);
-    // Its end hangs out before us.
+    // The loose end hangs out in front.
     const V q = Roll(p - V{.5f, -.86f, -.3f}, -.12f);
     const float wave = q.z + .07f * std::sin(q.x * 4), hem = std::abs(q.y);
     const float teeth = std::max(std::abs(std::remainder(q.x, .15f)) - .035f, std::abs(hem - .235f) - .035f);

@@ -1,5 +1,5 @@
-// Soldiers from head to foot, with large heads, so that they are still somebody at 60 pixels; what they hold, and the
-// horses below them. A soldier stands on -1, his shoulders are at 0 and his head ends at .8.
+// Full-length soldiers and their weapons. Their heads are large, so that they are recognizable at 60 pixels. A soldier
+// stands on -1, his shoulders are at 0 and his head ends at .8.
 #pragma once
 #include "dress.h"
 #include <cstdio>
@@ -167,7 +167,7 @@ inline void Quiver(Clay &c, V p, V at, const Stuff &feather) {
     }
 }
 
-// --- A whole one
+// --- Complete soldiers
 
 struct Soldier {
     const char *name;
@@ -178,11 +178,11 @@ struct Soldier {
     V neck{0, .38f, -.02f};
     float size = .7f; // of the head
     V middle{0, 0, 0};
-    float half = 1.16f; // more than he fills: the empty space is cut off later
+    float half = 1.16f; // half the picture's width; figures.py crops the empty space
 };
 inline void Paint(const Soldier &who, const std::string &folder, int size, int grain) {
     Looks looks = who.looks;
-    looks.glance = -.74f * std::tan(who.turn); // at us
+    looks.glance = -.74f * std::tan(who.turn); // at the viewer
     const Figure figure = [&](V w) {
         Clay c;
         const V p = Yaw(w, who.turn * .7f);
@@ -199,7 +199,7 @@ inline void Paint(const Soldier &who, const std::string &folder, int size, int g
     };
     Sit(folder + '/' + who.name, figure, size, grain, who.middle, who.half, .1f);
 }
-// With no words the names of all, else the light of those that are named: FOLDER SIZE GRAIN NAME…
+// Without arguments lists all names, otherwise renders the named soldiers: FOLDER SIZE GRAIN NAME…
 template<size_t size> int Parade(int count, char **words, const Soldier (&all)[size]) {
     for (const Soldier &who : all)
         if (count < 4)

@@ -1,5 +1,4 @@
-// A small studio for the game's paintings: parts that buildings and woods are made of, and the tracing of light among
-// them. kingdom.cpp shows how it is used.
+// A small path tracer for the game's pictures, with parts for buildings and woods. kingdom.cpp shows how to use it.
 #pragma once
 #include <algorithm>
 #include <array>
@@ -30,7 +29,7 @@ inline float Smooth(float a, float b, float v) {
     v = Clamp((v - a) / (b - a));
     return v * v * (3 - 2 * v);
 }
-inline V Rgb(uint32_t c) { // from the screen's colours to light
+inline V Rgb(uint32_t c) { // converts an sRGB colour to linear light
     const auto f = [](uint32_t v) { return std::pow(float(v & 255) / 255, 2.2f); };
     return {f(c >> 16), f(c >> 8), f(c)};
 }
@@ -95,7 +94,7 @@ inline void Quad(V a, V b, V c, V d, V colour, Kind kind) {
     Tri(a, c, d, colour, kind);
 }
 
-// A place in the world that things are built at.
+// Local coordinates of an object: its position in the world and its rotation about the vertical axis.
 struct Place {
     V at;
     float turn = 0;
@@ -133,7 +132,7 @@ inline void Window(const Place &p, float x, float y, float z, float w, float h, 
         Quad(p(x - w, y, z), p(x + w, y, z), p(x + w, y + h, z), p(x - w, y + h, z), colour, kind);
 }
 
-// A timbered house. It stands on a stone base that reaches below the ground, so that a slope does no harm.
+// A timber-framed house. Its stone base extends below the ground, so that it can stand on a slope.
 inline void House(V at, float turn, Random &r, float size = 1) {
     const float w = r(2.2f, 3.2f) * size, d = r(2.8f, 4.4f) * size, h = r(3.4f, 6.2f) * size;
     const Place p{at, turn};
@@ -215,7 +214,7 @@ inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, 
                 {base.x, base.y + h + 2.3f + roof, base.z}, roofColour, Roof);
         }
     }
-    for (int i = 0; i < windows; ++i) { // towards us
+    for (int i = 0; i < windows; ++i) { // facing the viewer
         const float turn = pi + random(-1.2f, 1.2f);
         const Place p{base, turn};
         Window(p, 0, h * random(.35f, .86f), r + .12f, .3f, 1.3f, false, random() < .6f);
@@ -254,7 +253,7 @@ inline void Conifer(V base, float size, V colour, Random &r) {
     }
 }
 
-// A crown of leaves on many boughs, so that light and sky come through.
+// A tree whose leaves grow on separate boughs, so that light and sky shine through.
 inline void Tree(V base, float size, V colour, Random &r, int leaves, float leaf) {
     const Place p{base, r() * 6};
     const V bark = Rgb(0x3a281a);
@@ -286,7 +285,7 @@ inline void Tree(V base, float size, V colour, Random &r, int leaves, float leaf
     }
 }
 
-// A body made of rounded parts.
+// An ellipsoid, tilted by lean.
 inline void Ball(const Place &p, V at, V radius, float lean, V colour, Kind kind, int sides = 10) {
     const int rings = sides * 7 / 10;
     const auto on = [&](int i, int j) {
@@ -300,7 +299,7 @@ inline void Ball(const Place &p, V at, V radius, float lean, V colour, Kind kind
         for (int j = 0; j < sides; ++j) Quad(on(i, j), on(i, j + 1), on(i + 1, j + 1), on(i + 1, j), colour, kind);
 }
 
-// Places on the map and the ways between them.
+// Points on the ground, and paths through them.
 struct Point {
     float x, z;
 };
@@ -333,7 +332,7 @@ inline float Measure(const Path &path, float x, float z) {
     return std::sqrt(best);
 }
 
-// A path with its distance from every place near it.
+// A path with a precomputed map of the distances to it.
 struct Way {
     struct Area {
         int cell, west, south, columns, rows;
@@ -356,7 +355,7 @@ struct Way {
     }
 };
 
-// What a surface looks like close by: bricks, tiles, grain.
+// The colour of a surface at a point, with details such as bricks, tiles and grain.
 inline V Texture(const Triangle &t, V p, V n) {
     const float grain = Fbm((p.x + p.y * .37f) * 1.7f, (p.z - p.y * .61f) * 1.7f, 3);
     switch (t.kind) {
@@ -386,7 +385,7 @@ struct Node {
 };
 inline std::vector<Node> tree;
 
-// Sorts the scene into boxes within boxes, for Trace. To be called as Split(0, 0, all) with one node in the tree.
+// Builds the tree of bounding boxes for Trace. Call Split(0, 0, scene.size()) with one node in the tree.
 inline void Split(uint32_t index, uint32_t first, uint32_t count) {
     V low{1e30f, 1e30f, 1e30f}, high = low * -1, cl = low, ch = high;
     const auto grow = [](V &l, V &h, V p) {
@@ -403,7 +402,7 @@ inline void Split(uint32_t index, uint32_t first, uint32_t count) {
     const V size = ch - cl;
     const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
     if (size[axis] <= 0) return;
-    // The cheapest of sixteen cuts.
+    // Find the cheapest split between sixteen bins.
     constexpr int bins = 16;
     struct Bin {
         V l{1e30f, 1e30f, 1e30f}, h{-1e30f, -1e30f, -1e30f};
@@ -451,7 +450,7 @@ struct Hit {
     const Triangle *what = nullptr;
 };
 
-// The first thing in the way, or any thing at all.
+// The nearest triangle that the ray hits; with any, the first one found.
 inline Hit Trace(V from, V dir, float far, bool any) {
     Hit hit{far, nullptr};
     const V inv{1 / dir.x, 1 / dir.y, 1 / dir.z};

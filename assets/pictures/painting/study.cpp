@@ -7,9 +7,9 @@ const Stuff plaster{Rgb(0xc89c64), .02f, .8f}, pane = Light(0xa8d8ff, 1.1f), lea
                                                feather{Rgb(0xfaf6ee), .05f, .5f, .4f}, wood{Rgb(0x8a5228), .1f, .3f};
 const Stuff covers[] = {Enamel(0xa82820), Enamel(0x2058a8), Enamel(0x2a7a38),
                         Enamel(0x6a38a0), Enamel(0xc88a28), Enamel(0x7a4424)};
-constexpr float top = -.35f, wall = .8f; // of the desk, and where the room ends
+constexpr float top = -.35f, wall = .8f; // the desk's top and the back wall
 
-void Book(Clay &c, V p, V half, const Stuff &cover) { // lies
+void Book(Clay &c, V p, V half, const Stuff &cover) { // a book that lies flat
     c.Add(Slab(p, {.02f, 0, 0}, {half.x, half.y - .012f, half.z - .02f}, .005f), parchment);
     for (const float s : {-1.f, 1.f}) c.Add(Slab(p, {0, s * half.y, 0}, {half.x, .014f, half.z}, .01f), cover);
     c.Add(Slab(p, {-half.x, 0, 0}, {.02f, half.y + .012f, half.z}, .015f), cover);

@@ -1,4 +1,4 @@
-// What an army carries and a city works with: it strengthens a commander, or stands for what a boost improves.
+// Things that armies carry and cities work with: supplies for commanders, and symbols of boosts.
 #include "arms.h"
 
 namespace {
@@ -338,7 +338,7 @@ Clay Medal(V w, const Stuff &metal, const Stuff &ribbon, const Stuff &gem) {
     return c;
 }
 Clay Rune(V w, const Stuff &rim, const Stuff &ground, const Emblem &emblem,
-          const Stuff &sign) { // a tile of what a commander can
+          const Stuff &sign) { // a tile for a commander's talent
     Clay c;
     const V p = Pitch(Yaw(w, -.3f), .08f), m = Mirrored(p);
     const float flat = std::max({m.x, std::abs(p.y), (m.x + std::abs(p.y)) * .7071f}) - .92f; // eight corners
@@ -415,7 +415,7 @@ Clay Crane(V w) { // lifts a stone
     c.Add(std::max(Slab(stone, {}, {.39f, .31f, .33f}, .04f), std::abs(stone.x) - .05f), rope);
     return c;
 }
-// The game's own: what both sides fight for.
+// The game's crest, in the colours of both sides.
 Clay Crest(V w, const Emblem &tower) {
     Clay c;
     for (const float s : {-1.f, 1.f})

@@ -1,4 +1,4 @@
-// What opens, promises, strengthens and carries away: keys, tokens, potions, scrolls, books, crowns, boots and gates.
+// Keys, tokens, potions, scrolls, books, crowns, boots and gates.
 #include "arms.h"
 
 namespace {
@@ -110,7 +110,7 @@ Clay Passport(V w, const Emblem &emblem) { // with a letter in it
     c.Add(Disc(letter, {.26f, .42f, -.04f}, .11f, .03f, .02f), wax);
     return c;
 }
-Clay Gate(V w, const Stuff &light) { // a ring of stones, and what whirls in it
+Clay Gate(V w, const Stuff &light) { // a ring of stones around a whirl of light
     Clay c;
     const V p = Yaw(w, -.35f);
     const float r = std::hypot(p.x, p.y), turn = std::atan2(p.x, p.y), part = turn / pi * 6;

@@ -1,7 +1,7 @@
-// The four kinds of troops in their five tiers: the higher, the richer.
+// The four kinds of troops in five tiers, with richer equipment in higher tiers.
 //
-//   troops                            their names
-//   troops FOLDER SIZE GRAIN NAME…    their light, for figures.py
+//   troops                            lists their names
+//   troops FOLDER SIZE GRAIN NAME…    renders them for figures.py
 #include "siege.h"
 
 namespace {
@@ -25,7 +25,7 @@ Looks Man(uint32_t hair, const std::function<void(Looks &)> &more = {}) {
     return l;
 }
 
-// Sits so high and so far back on a beast that looks further to the side than he does.
+// A rider on a beast that is turned further to the side than he is; seat is his position on it.
 Soldier Rider(const char *name, Looks looks, std::function<void(Clay &, V, const Looks &)> head,
               std::function<void(Clay &, V)> beast, std::function<void(Clay &, V)> rider, V seat = {0, .2f, .1f},
               float size = .66f, float turn = .85f, V middle = {0, 0, 0}, float half = 1.18f) {
@@ -33,7 +33,7 @@ Soldier Rider(const char *name, Looks looks, std::function<void(Clay &, V, const
     return {name,
             std::move(looks),
             std::move(head),
-            [=](Clay &c, V w) { // the rest of a soldier is turned a little already
+            [=](Clay &c, V w) { // a soldier's body is already turned a little
                 const V p = Yaw(w, turn);
                 beast(c, p);
                 const V q = Yaw(p - seat, -.3f) * (1 / size);

@@ -1,4 +1,4 @@
-// The lesser wonders of a kingdom, each as it is called, on the same round terrace.
+// The lesser wonders of a kingdom, each named after what it shows, on the same round terrace.
 #pragma once
 #include "figures.h"
 
@@ -9,7 +9,7 @@ inline void Terrace(const Place &p, Random &r, float radius = 8.4f) {
     for (const float s : {-1.f, 1.f})
         SmallTree(p, s * (radius - .6f), -6.4f, 1.2f, r), Bush(p, s * 3.6f, -.4f - radius, .7f, r);
 }
-// Leaves around a place, so dense that they hide what is behind them.
+// Leaves around a point, dense enough to hide what is behind them.
 inline void Foliage(const Place &p, V at, V size, V colour, Random &r, int leaves, float leaf = .42f) {
     Ball(p, at, size * .8f, 0, colour * .55f, Leaf);
     for (int i = 0; i < leaves; ++i) {
@@ -283,7 +283,7 @@ inline void SunkenBridge(const Place &p, int, Random &r) { // its lake is the pi
 
 // --- Those of the super kingdom: four towers and four temples
 
-inline Place ElementTower(const Place &p, Random &r, V wall, V trim) { // and the place on top of it
+inline Place ElementTower(const Place &p, Random &r, V wall, V trim) { // returns the place on top
     Terrace(p, r);
     Drum(p, 0, 0, 1.3f, 3, 4.3f, wall * .85f, Stone, 24), Drum(p, 0, 0, 2.8f, 13, 3, wall, Stone, 24);
     for (const float y : {3.f, 7.6f, 12.2f}) Drum(p, 0, 0, y, y + .5f, 3.25f, trim, Metal, 24);
