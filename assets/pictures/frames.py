@@ -3,8 +3,8 @@
 
   frames.py [name …]      all of them, or only those whose names begin with one of these
 
-Needs rsvg-convert (Debian: librsvg2-bin), pngquant and Pillow (python3-pil). Lengths are in logical pixels; the pictures
-have three pixels for each. Their metadata contains their measures: the edges that do not stretch, and the shadow that
+Needs rsvg-convert (Debian: librsvg2-bin), pngquant and Pillow (python3-pil). Lengths are in logical pixels, drawn at a
+scale of 3. The metadata of each picture contains its measures: the edges that do not stretch, and the shadow that
 extends beyond the item.
 """
 import io, pathlib, subprocess, sys

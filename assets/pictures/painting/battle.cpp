@@ -123,7 +123,7 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
         }
 }
 
-// --- What grows and stands around it
+// --- The surroundings: woods, camp and grass
 
 void Surroundings(Random &r) {
     const V greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};

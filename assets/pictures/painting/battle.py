@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Paints assets/pictures/battle, the opening that new players see: builds and runs armies.cpp for the soldiers and
-battle.cpp for the land and the castle, and finishes the pictures as city.py does.
+battle.cpp for the land and the castle, then finishes the pictures as city.py does.
 
   battle.py                     all of them, some minutes
   battle.py NAME…               only these: infantry, ranged, cavalry, siege, field

@@ -41,7 +41,7 @@ inline std::vector<Mark> marks;
 inline void Moves(const char *what, const Place &p, float x, float z, float y = 0) {
     marks.push_back({what, p(x, y, z)});
 }
-inline void Walks(const char *who, const Place &p, float x0, float x1, float z, float y = 0) { // there and back
+inline void Walks(const char *who, const Place &p, float x0, float x1, float z, float y = 0) { // walks to and fro
     Moves(who, p, x0, z, y), Moves(who, p, x1, z, y);
 }
 

@@ -6,9 +6,9 @@
   goods.py --draft FOLDER …     small previews, in seconds, for use while sculpting
   goods.py --list               lists their names
 
-Each object is sculpted by a short function in one of the SOURCES, with a row for each variant in the table below that
-function. Objects that only add a badge to another one are rows of BADGED below. To show a new picture, add a second line
-for its sprite to assets/icons/sprites.txt.
+Each object is sculpted by a short function in one of the SOURCES, with a row for each variant in the table below it.
+Objects that only add a badge to another one are rows of BADGED below. To show a new picture, add a second line for its
+sprite to assets/icons/sprites.txt.
 
 Needs what city.py needs. `taskset -c 0-1 goods.py` uses only these CPUs.
 """

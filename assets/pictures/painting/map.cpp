@@ -122,7 +122,7 @@ Ground Burning(float x, float z, float heat, float cover) {
     const V stream =
         Mix(V{1.5f, .2f, .03f}, V{2.5f, 1.15f, .2f}, Smooth(.5f, .9f, heat + .25f * (Fbm(x, z * 2, 3) - .45f)));
     return {Mix(rock + V{.5f, .07f, .01f} * Smooth(.22f, .44f, heat), stream, hot), cover,
-            hot > .5f}; // marked as water; its brightness tells Light that it glows
+            hot > .5f}; // marked as water; Light recognizes lava by its brightness
 }
 Ground ShoreGround(float x, float z) { // the edge of the lava, towards the grass
     const float cover = Soft(x, z, 29, 22, .45f), crack = Ridged(x / 12 + which * 5.3f, z / 10.f, 2);

@@ -623,7 +623,7 @@ const Person people[] = {
              Cowl(c, p, moss, .25f, .07f);
      },
      .0f, .8f},
-    {"boy", -.32f, // of the stable, and he who is whipped for a prince
+    {"boy", -.32f, // a stable boy, and the whipping boy of a prince
      Man(0x5a3018, 0x6a8a4a,
          [](Looks &l) {
              l.age = 0, l.woman = .4f, l.nose = .6f, l.eyes = 1.25f, l.smile = .5f, l.frown = -.5f, l.jaw = .85f,

@@ -52,7 +52,7 @@ def dye(names):
 
 
 def dye_map(table):
-    """Adds the southern castles. The map's northern ones stay as painted, since the houses around have red roofs, too."""
+    """Adds the southern castles. The map's northern ones stay as painted: the houses around have red roofs, too."""
     for name in [name for name in table if re.fullmatch("map_castle_00[2-6]", name)]:
         save(southern(read(MAP / f"{name}.png")), MAP / f"{name}_south.png")
         table[f"{name}_south"] = table[name].replace(name, f"{name}_south")

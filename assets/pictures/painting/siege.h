@@ -68,7 +68,7 @@ inline void Ballista(Clay &c, V p, const Stuff &sign) {
     const V m = Mirrored(p);
     Wheel(c, m, {.42f, -.62f, .1f}, .37f), Beam(c, p, {-.42f, -.62f, .1f}, {.42f, -.62f, .1f}, .045f, darkBeam);
     Beam(c, p, {0, -.92f, .85f}, {0, -.38f, -.1f}, .06f), Beam(c, m, {.2f, -.6f, .1f}, {.06f, -.12f, -.1f}, .05f);
-    const V q = Pitch(p - V{0, -.05f, -.1f}, -.16f), n = Mirrored(q); // what turns and aims
+    const V q = Pitch(p - V{0, -.05f, -.1f}, -.16f), n = Mirrored(q); // the part that turns to aim
     Beam(c, q, {0, 0, .75f}, {0, 0, -.62f}, .07f), Beam(c, n, {.17f, .1f, -.45f}, {.17f, -.12f, -.45f}, .06f, darkBeam);
     Beam(c, q, {-.24f, .13f, -.45f}, {.24f, .13f, -.45f}, .045f),
         Beam(c, q, {-.24f, -.13f, -.45f}, {.24f, -.13f, -.45f}, .045f);

@@ -141,7 +141,7 @@ Clay Barrel(V w, bool oil) {
     Clay bands;
     for (const float y : {-.74f, -.32f, .32f, .74f})
         bands.Add(std::max(std::abs(r - wide) - .035f, std::abs(p.y - y) - .075f) * .9f, iron);
-    if (oil) { // and what runs down from it
+    if (oil) { // and its drips
         Clay pitch;
         pitch.Add(Can(p, {0, .88f, 0}, .5f, .05f, .02f), pot), pitch.Melt(Hoop(p, {0, .9f, 0}, .52f, .09f), .1f, pot);
         for (int i = 0; i < 3; ++i) {

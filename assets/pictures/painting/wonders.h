@@ -40,7 +40,7 @@ inline void HangingGardens(const Place &p, int, Random &r) {
         for (float z = .8f - d; z < d - .5f; z += 1.55f)
             Box(p, w - .1f, low + .3f, z - .42f, w + .06f, low + 1.9f, z + .42f, Rgb(0x6a5844), Plaster);
         const float step = i == levels - 1 ? 1.3f : 1.15f;
-        for (float x = -w + .5f; x < w; x += step) { // what grows over the edge
+        for (float x = -w + .5f; x < w; x += step) { // plants hang over the edge
             if (std::abs(x) < 1.2f) continue;
             Foliage(p, {x, high + .3f, -d + .35f}, V{.75f, .6f, .55f} * r(.8f, 1.25f), greens[int(r() * 2.99f)], r, 46,
                     .3f);
@@ -268,7 +268,7 @@ inline void SunkenBridge(const Place &p, int, Random &r) { // its lake is the pi
     span(-9.4f, -5.6f, 4.4f, 4.1f), span(6.2f, 9.4f, 4.1f, 4.4f);
     span(-4.2f, -1.8f, 4, 3), Box(p, -6, 3.4f, -1.9f, -4, 4.1f, 1.9f, wall, Stone),
         Box(p, 4.4f, 3.4f, -1.9f, 6.4f, 4.1f, 1.9f, wall, Stone);
-    const Place fallen{p(1.4f, -.9f, .2f), p.turn + .35f}; // what lies in the water
+    const Place fallen{p(1.4f, -.9f, .2f), p.turn + .35f}; // the part that lies in the water
     Box(fallen, -1.6f, 0, -1.7f, 1.5f, 1.6f, 1.7f, wall * .85f, Stone),
         Box(fallen, -1.6f, 1.6f, -1.9f, 1, 2.2f, -1.5f, paleStone * .9f, Stone);
     for (int i = 0; i < 12; ++i)
@@ -320,7 +320,7 @@ inline void TowerOfStorms(const Place &p, int, Random &r) {
         Ball(top, {d * std::cos(a), 4.6f + r(-.5f, .7f), .8f * d * std::sin(a)}, V{1.5f, .95f, 1.4f} * r(.7f, 1.15f), 0,
              Mix(Rgb(0x8c90b0), Rgb(0xe8ecf8), r()), Plaster, 11);
     }
-    for (const float s : {-1.f, 1.f}) { // and what strikes out of it
+    for (const float s : {-1.f, 1.f}) { // and its lightning
         const V bolt[] = {
             {s * 1.2f, 4, -2.6f}, {s * 2.6f, 1.6f, -3.2f}, {s * 1.9f, 1.4f, -3.3f}, {s * 3.8f, -2.6f, -3.6f}};
         for (int i = 0; i < 3; ++i)
