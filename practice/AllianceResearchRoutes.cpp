@@ -153,7 +153,7 @@ void FinishResearch(Server &server, const std::string &type) {
     const auto progress = ProgressOf(server, type, false);
     const int level = std::stoi(progress->level);
     const Node definition = Definition(server, type, progress->level);
-    const bool isRecommended = ToBoolean(Node(progress->state.if_contains("recommended"))); // stays so
+    const bool isRecommended = ToBoolean(Node(progress->state.if_contains("recommended"))); // also for the next level
     progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}, {"recommended", isRecommended}}}};
     DeliverReport(server, "unlockedAllianceResearch", {{type, level}});
     Tell(server, type, false);
@@ -260,7 +260,7 @@ void EnterAllianceResearch(Server &server) {
         for (const char *part : kept) player[part] = known->second[part];
         server.world.user["allianceResources"] = known->second["allianceResources"];
     } else {
-        const int first = HasCompany(server) ? 8 : 0; // level of the first; later ones have less
+        const int first = HasCompany(server) ? 8 : 0; // level of the first research; later ones are lower
         json::object researches, bonuses;
         for (int type = 1; type < firstExpertise + 8; ++type) {
             const std::string name = std::to_string(type);

@@ -103,7 +103,7 @@ bool IsPlayer(const Server &server, const Fighter &fighter) {
 
 bool IsOnBattlefield(QPoint place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
 
-// Half of the losses are only wounded if there are enough beds for them; on the alliances' battlefield, all are.
+// Half of the losses, or all on the alliances' battlefield, are only wounded, as far as there are beds for them.
 void Lose(Server &server, QPoint place, Fighters &side, double part) {
     const double saved = IsOnBattlefield(place) ? 1 : 0.5;
     for (Fighter &fighter : side) {

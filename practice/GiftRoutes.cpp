@@ -18,7 +18,7 @@ bool IsOver(const json::value &gift) {
     return !IsClosed(gift) || (end && *end <= FrameLoop::UtcNow());
 }
 
-// Raises the alliance's gift level, which brings better gifts.
+// Each opened gift brings the alliance closer to its next gift level.
 void AddGiftPoints(Server &server, int points) {
     json::object &level = server.world.player["allianceGiftLevel"].as_object();
     int current = ToInt32(level["points"]) + points;

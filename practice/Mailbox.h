@@ -11,7 +11,7 @@ class Server;
 json::object UnreadThreads(Server &server); // by category
 void TellUnread(Server &server);            // pushes the unread counts
 
-// Adds a thread in the document's format and tells the client.
+// These add a thread and push it to the client. The details have the same format as in mail.json.
 void DeliverReport(Server &server, std::string_view type, json::object details);
 void DeliverInGroup(Server &server, std::string_view group, json::object details); // "Gather", "Trade"
 void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text);

@@ -9,14 +9,15 @@ class Server;
 
 void CallToRally(Server &server); // an ally starts one against a neighbour
 
-// The player joins the rally whose leader lives there. RefuseJoining() returns "" if the troops may.
+// For joining the rally whose leader lives there. RefuseJoining() returns the reason, or "" if the troops may join;
+// then the stamina for a fort has been paid.
 bool IsFortRally(Server &server, QPoint leader); // doesn't count as war
 const char *RefuseJoining(Server &server, QPoint leader, int troops);
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds);
 void ArriveAtRally(Server &server, QPoint leader);
 void ComeSooner(Server &server, int march, int seconds); // seconds until its arrival
 void LeaveRally(Server &server, QPoint leader);
-void EndRallies(Server &server, int ally); // those with a former ally, or all of them for 0
+void EndRallies(Server &server, int ally); // those led by a former ally, or all of them for 0
 void MoveRally(Server &server);            // the player's own, after the city has moved
 
 // An ally's march to the player's own rally. False if there is no such march.
