@@ -25,9 +25,10 @@ extern Value<QString> AccountEmail;
 extern bool HasLinkedFacebook; // ever; only the first link is rewarded
 bool IsLoggedIn();             // linked to any of these, so that the account can be used on another device
 
-// Called at the start of a login: resets the above to what the kind of login implies. The servers send the rest.
+// Called at the start of a login: clears the address, and sets the linked services to the one used for signing in, if
+// any. The servers send the rest.
 void ResetData(const std::optional<LoginParams> &loginParams);
-extern Event<> AccountLoggedIn; // raised when its game has loaded
+extern Event<> AccountLoggedIn; // raised when the account's game has loaded
 
 // These start a session with another account, or end the current one and show the sign-in.
 void SignInAccount(const QString &email, const QString &password);

@@ -8,7 +8,6 @@
 
 static const ScreenAsset asset("Modal - Support", "Client/Account/UIModalSupport.qml");
 
-// Raises an event, because other windows show the questions too.
 Routine<Response> GameManager::GetFrequentlyAskedQuestions() {
     const Response response = co_await RequestManager::GetFrequentlyAskedQuestions();
     if (response.IsOk()) UpdateFrequentlyAskedQuestions(response.Message()["faq"]);
