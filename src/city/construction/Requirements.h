@@ -16,8 +16,8 @@ class Requirements {
     }
 
   public:
-    // The values that buildings and researches share, by the number of either. Undefined levels return the same as
-    // there.
+    // The values that buildings and researches share, by the number of either. For undefined levels, the results are
+    // those of the two tables above.
     auto GetResourcesNeeded(RequirementType kind, int type, int level) const {
         return Ask(kind, [=](const auto &levels) { return levels.GetResourcesNeeded(type, level); });
     }

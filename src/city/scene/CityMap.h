@@ -1,4 +1,4 @@
-// Positions in the picture of the city, from its upper left corner, in units of `size`. The script that paints the city
+// Positions in the picture of the city, from (0, 0) at its upper left corner to `size`. The script that paints the city
 // writes them to assets/pictures/city/places.txt.
 #pragma once
 #include "city/BuildingsTypes.h"

@@ -30,8 +30,8 @@ void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
     PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
 }
 
-// Unlike GetBuildingSpriteName, includes skins with fireworks. In one of the sibling games these have only the
-// fireworks.
+// The city has room for all skins, also for those with fireworks, which GetBuildingSpriteName leaves out. In one of the
+// sibling games, these have no picture of their own, only the fireworks.
 static QString PictureOf(const Building &building) {
     const bool isOwnLook =
         building.Type != CASTLE || (GameSwitcherSettings::IsOrlu() && Game::ActiveSkin.IsFourthOfJuly());
@@ -39,7 +39,8 @@ static QString PictureOf(const Building &building) {
     return skin.isEmpty() ? GameManager::GetBuildingSpriteName(building) : skin;
 }
 
-// In the sibling games, buildings are still: in one except for an alarm, in the other also except while at work.
+// In one of the three games, all buildings are animated. In the other two, only the watchtower during an attack, and in
+// one of these also buildings that train, research or heal.
 static bool IsMoving(int type) {
     using namespace GameManager;
     if (GameSwitcherSettings::IsZeph() || (type == WATCHTOWER && IsUnderAttack())) return true;
