@@ -18,7 +18,7 @@ Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(
 // The commander no longer matches its preset exactly.
 void ForgetPreset(std::uint32_t commanderId) { Game::CommandersHandler.SetCommanderPresetIndex(commanderId, 0); }
 
-// For all commanders whose equipment has changed since.
+// Does so for all commanders whose equipment differs from `before`.
 void ForgetPresets(const Game::WornEquipment &before) {
     for (const auto &[id, place] : Game::GetWornEquipment())
         if (const auto known = before.Get(id); place != known)
@@ -208,7 +208,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
     std::optional<Response> refusal;
     for (auto &[id, command] : sent) {
         const Response response = co_await command;
-        if (response.Code() == 0) co_return TellFailure(response); // no reply: the next session will know
+        if (response.Code() == 0) co_return TellFailure(response); // no reply: the next login tells what is worn
         if (!response.IsOk()) {
             refusal = response;
             continue;

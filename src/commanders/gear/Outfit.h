@@ -1,5 +1,5 @@
-// What equipment is put on: a commander, or one of its presets. All windows change equipment through this class, so
-// that they ask and refuse in the same way.
+// The wearer of equipment: a commander, or one of its presets. All windows change equipment through this class, so that
+// they ask and refuse in the same way.
 #pragma once
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
