@@ -17,7 +17,7 @@ struct GameEventHistory {
     JsonPtr Winners, AdditionalAllianceWinners, AdditionalKingdoms; // as received; Winners are players
     bool isBattleRoyaleEvent = false, isSuperWonderEvent = false;
     QString KingName, KingAlliance, KingAllianceAcronym; // the player who became king
-    std::vector<ParticipantKingdom> Kingdoms;            // the opponents
+    std::vector<ParticipantKingdom> Kingdoms;            // all that fought each other
 
     bool isKvKEvent() const { return AdditionalAllianceWinners != nullptr; }
 };
