@@ -44,7 +44,7 @@ const Redirection redirections[] = {
      [](const Item &) { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
      QuestDoors::OpenQuestsFor},
-    {"changeSide", nullptr, nullptr, Through<AccountDoors::ChooseSide>}, // has a question of its own
+    {"changeSide", nullptr, nullptr, Through<AccountDoors::ChooseSide>}, // its window asks for confirmation
     {"token", nullptr, nullptr, EventDoors::OpenFor},
 };
 
