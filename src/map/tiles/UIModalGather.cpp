@@ -206,7 +206,7 @@ void UIModalGather::SetQuantity(std::int64_t amount) {
     _quantity->Set(Utils::FormatNumber(std::max<std::int64_t>(0, amount)));
 }
 
-// Called every second while somebody gathers here.
+// Called every second for a resource center, and while somebody gathers here.
 void UIModalGather::UpdateTimer() {
     const WorldTile &tile = Tile();
     const auto *center = tile.As<ResourceCenterCacheResource>();
