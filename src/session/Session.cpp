@@ -95,7 +95,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     PomeloManager::Instance()->InitGame(std::move(loginParams));
 }
 
-// During a purchase or a sign-in, or while the player writes.
+// During a purchase or a sign-in, and on screens such as the store and the mail.
 static bool MustNotBeInterrupted() {
     return Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
            || std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [](const BaseScreen *screen) {
