@@ -1,5 +1,5 @@
-// A subscription in the store: its permanent bonuses and daily loot, and the button that starts it or collects today's
-// loot. Drawn by SubscriptionCard.qml.
+// A subscription in the store: the bonuses while it runs, the daily loot, and the button that starts it or collects
+// today's loot. Drawn by SubscriptionCard.qml.
 #pragma once
 #include "platform/Component.h"
 #include "store/PlayerStore.h"
