@@ -34,7 +34,8 @@ json::object FinishForFree(Server &server, Node body) {
     return Success();
 }
 
-// Effects that can fail, applied before the player pays. Empty on success, otherwise a reason that the client knows.
+// Applies the effects of some items before the player pays, because most of them can fail. Empty on success, otherwise
+// a reason that the client knows.
 std::string_view ActAtOnce(Server &server, Node item, Node body) {
     const std::string category = ToUtf8(item["category"]);
     if (category == "instantUpgrade") return RaiseCastle(server, ToInt32(item["level"]));
@@ -77,7 +78,7 @@ json::array Loot(Server &server, int seed, int count, std::initializer_list<int>
     return loot;
 }
 
-// Extends the time until an end date.
+// Moves an end date later by so many seconds, counted from now if it has passed.
 void Extend(json::object &entry, const char *key, std::int64_t seconds) {
     const auto end = Utils::GetDateValue(Node(entry.if_contains(key))).value_or(DateTime());
     const double left = std::max(0., ToSeconds(end - FrameLoop::UtcNow()));
