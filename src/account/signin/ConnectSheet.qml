@@ -1,7 +1,8 @@
 import QtQuick
 import Client.Ui
 
-// The layout of all invitations to link the account: a reason, a button, and the terms that it accepts.
+// The layout of all invitations to link the account: a reason, a button, and the terms that the player accepts by
+// tapping it.
 WindowFrame {
     id: sheet
 

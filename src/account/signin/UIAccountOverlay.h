@@ -117,7 +117,7 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
   public:
     enum class View { SignIn, ForgotPassword, SecureAccount };
 
-    static inline const Later<UIAccountOverlay> *inScene = nullptr; // set by StartSceneManager
+    static inline const Later<UIAccountOverlay> *inScene = nullptr; // set once, by StartSceneManager
 
     // isOwnWish: the player opened it from a running game, and may go back there.
     static void Open(View view, bool isOwnWish = false);
