@@ -111,7 +111,8 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
 void UIModalResourceCenterMembers::SetButton() {
     const auto own = std::ranges::find_if(members_, IsPlayer);
     const auto *center = tile_->As<ResourceCenterCacheResource>();
-    _actionButton->setVisible(own != members_.end() || (center && !IsOver(*center))); // troops can still be recalled
+    // After the centre has expired, the button is only for players with troops there, who can recall them.
+    _actionButton->setVisible(own != members_.end() || (center && !IsOver(*center)));
     if (own == members_.end()) {
         _actionButton->setText(Texts::Join());
         _actionButton->SetButtonActions(
