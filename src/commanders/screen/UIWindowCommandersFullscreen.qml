@@ -68,7 +68,7 @@ UIWindowCommandersFullscreen {
         }
     }
 
-    // On high screens, the extra space goes to the portrait, not between the rows below it.
+    // On tall screens, the extra space goes to the portrait, not between the rows below it.
     readonly property real scene: Math.min(Math.max(height * 0.5, height - 400), width * 1.25)
 
     Frame {
