@@ -11,7 +11,7 @@ using Parameters = std::map<QString, QString>;
 void SetUser(int userId);
 void LogOnDevice(const QString &name, const Parameters &parameters = {});
 void LogScreen(const QString &screenName);
-// Measure the time between them and add it to the crash log, in milliseconds.
+// Measure the time between both calls, and add it to the crash log under the name, in milliseconds.
 void StartTrackEvent(const QString &name);
 void StopTrackEvent(const QString &name);
 
