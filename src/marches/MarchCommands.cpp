@@ -64,7 +64,7 @@ void TellMarchRefusal(Type type, const QString &reason) {
     }
 }
 
-// An attack ends the peace shield and may begin a war frenzy: the troops fight better for a while.
+// Ends the peace shield, and may begin a war frenzy, in which the troops fight better for a while.
 void JoinWar() {
     Game::RemoveActiveBooster(Booster::peaceShield);
     const auto *seconds =

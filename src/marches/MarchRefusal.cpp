@@ -39,7 +39,7 @@ struct Target {
     bool IsInReach() const { return !castle || Game::IsCastleInReach(castle->Level); }
 };
 
-// Cities can move, so compares their owners; all else by place.
+// Cities are compared by their owners, because they can move; everything else by its place.
 bool IsOn(const RallyTarget &rally, const Target &target) {
     if (target.castle)
         return rally.Type == ReportTargetType::Player && rally.ID == static_cast<std::uint64_t>(target.castle->OwnerID);
