@@ -49,7 +49,7 @@ void MainUIView::OnEnable() {
         });
     };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
-    // Ticks immediately when the last screen closes, because nothing was updated behind it.
+    // Ticks immediately when the last screen closes, because nothing is updated behind large ones.
     WhileActive(EventLayerHandler::IsEngineUiOpen.Subscribe([tick](bool isOpen) {
         if (!isOpen && Game::GameLoaded) tick();
     }));

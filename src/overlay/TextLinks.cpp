@@ -25,7 +25,8 @@ struct Link {
         const int number = parameters.value(name).toInt(&isNumber);
         return isNumber ? std::optional(number) : std::nullopt;
     }
-    // Checks the link's location, because it becomes a part of the metric's name and thus of a route.
+    // The link's location names the text that contains it. It is checked, because it becomes a part of the metric's
+    // name and thus of a route.
     void LogMetric(const char *what, json::object values = {}) const {
         static const QRegularExpression harmless("^[A-Za-z0-9_]{1,40}\\z");
         const QString location = parameters.value("location");
