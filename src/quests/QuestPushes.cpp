@@ -45,7 +45,7 @@ template<Type type> void OnRefreshTimeBasedQuests(Node data) {
     constexpr auto interval = std::chrono::hours(6);
     const QuestsOfType known = Game::QuestsOf(type);
     Fields::ReadInto(data, known.quests);
-    // They may also come between the refreshes, for an item or a new alliance member.
+    // New quests may also come between the refreshes, when the player uses an item or joins an alliance.
     const DateTime soon = Game::ServerNow() + std::chrono::minutes(1);
     if (known.refreshDate <= soon) known.refreshDate += interval * (1 + (soon - known.refreshDate) / interval);
     OnUpdateTimeBasedMissions();
