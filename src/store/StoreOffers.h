@@ -30,7 +30,7 @@ struct StoreNotifications {
     std::vector<StoreTab> Marks;
     OrderedMap<QString, int> Sections; // counts by section name, for tabs with several
     bool HasExclamationMark = false;
-    bool HasShownOncePack = false; // there is a one-time offer that the player hasn't closed yet
+    bool HasShownOncePack = false; // the player hasn't closed the offer that is shown only once
 
     int Total() const;
     QString TextOf(StoreTab tab) const; // for its badge; empty for none

@@ -56,7 +56,7 @@ struct IAPStoreProduct {
 
     // Set while the game runs, not by Read.
     QString price;               // from the platform's store, in the player's currency; empty until known
-    bool IsAvailable = true;     // false for a one-time offer that is being bought or was bought
+    bool IsAvailable = true;     // false during and after the purchase of an offer that can be bought only once
     int PrimeTimeMultiplier = 0; // its gold, as a multiple of the pack that it replaces
 
     void Read(Node json);

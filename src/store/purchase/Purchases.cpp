@@ -29,7 +29,7 @@ void TellFailed(const MobileStore::Outcome &outcome) {
                                                         : Texts::PurchaseNotCompletedAppStoreFault());
 }
 
-// Hides offers that can be bought only once while they are being bought.
+// An offer that can be bought only once is hidden during its purchase.
 void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
     if (pack.IsUniqueOffer || pack.PackType == PackTypeEnum::Subscription)
         Game::SetPackAvailable(pack.ProductId, isAvailable);

@@ -1,7 +1,8 @@
 import QtQuick
 import Client.Ui
 
-// The picture of an offer, darker at the bottom, behind the title. The goods are at the right.
+// The picture of an offer, darker at the bottom, behind the title. If it is too narrow for all of
+// it, the left side is cut off, because the goods are painted at the right.
 Item {
     id: picture
 
