@@ -1,4 +1,5 @@
-// Arrows that lead the player step by step to where a quest is done. Unlike the tutorial, they block no input.
+// Arrows that lead the player step by step to where a quest is done. Unlike the tutorial, they block no input: the next
+// touch removes the arrow, and a player who taps elsewhere just continues without it.
 #pragma once
 
 namespace GameManager {

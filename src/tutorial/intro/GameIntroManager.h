@@ -42,7 +42,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     double CastleHealth() const { return health_; } // of 100
     bool HasArrived() const { return arrived_; }    // the camera is at the castle
     bool IsUnderAttack() const { return attacked_; }
-    bool IsOver() const { return over_; } // including the victory scene
+    bool IsOver() const { return over_; } // 4 seconds after the castle has fallen
     int Ruin() const { return ruin_; }
 
   signals:

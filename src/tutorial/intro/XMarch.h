@@ -38,7 +38,7 @@ class XMarch : public Map::MapObjectsGroupController {
     MarchData marchData;
     PathHelper Helper;
     State MarchState = State::Idle;
-    Map::MapObjectCollisionHelper *BattleTarget = nullptr; // null while all fight together
+    Map::MapObjectCollisionHelper *BattleTarget = nullptr; // its own opponent; null in the common attack
     float SpeedMultiplier = 0;
     routine::Owner change; // of the speed; a new one replaces it
     std::vector<std::unique_ptr<Map::MapObjectProjectileHelper>> weapons;
