@@ -115,7 +115,7 @@ class Store {
         foot.append(reinterpret_cast<const char *>(&mark), sizeof mark);
         foot.resize(Padded(pixels) - pixels + Padded(sizeof mark), '\0');
         waiting_.erase(picture);
-        if (!file_.isWritable() || file_.size() + pixels > largest) return; // full; those of the start came first
+        if (!file_.isWritable() || file_.size() + pixels > largest) return; // full; it has the pictures of the start
         if (!HasRoom()) return;
         file_.seek(file_.size());
         file_.write(head);

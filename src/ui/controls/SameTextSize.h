@@ -1,4 +1,5 @@
-// Gives all labels in its parent that shrink to fit the size of the smallest one, so that neighbours look alike.
+// Makes neighbouring labels look alike: all labels in its parent whose text shrinks to fit get the same text size, that
+// of the smallest.
 #pragma once
 #include <QPointer>
 #include <QQuickItem>

@@ -18,7 +18,7 @@ QQuickItem *Load(const char *qmlFile); // "Client/Messaging/ChatFullWindow.qml"
 QQuickItem *current();
 void SetCurrent(QQuickItem *window); // for views that show themselves
 
-// Hides the previous window, or leaves it visible below.
+// Hides the previous window, or leaves it visible below if hideLauncher is false.
 void Show(QQuickItem *window, bool hideLauncher = true);
 void GoBack(); // does nothing without a previous window
 void Hide(QQuickItem *window);

@@ -19,7 +19,7 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
     sheet.descriptionLabel->setText(description);
     sheet.items = UIComponentNotification::RowsOf(items);
     emit sheet.itemsChanged();
-    // Its height depends on the texts.
+    // The sheet's place depends on its height, and that on the texts.
     connect(&sheet, &QQuickItem::heightChanged, self, &UITooltip::Place, Qt::UniqueConnection);
     disconnect(self->pressedHidden_);
     self->pressedHidden_ = connect(&pressed, &QQuickItem::visibleChanged, self, &UITooltip::Hide);

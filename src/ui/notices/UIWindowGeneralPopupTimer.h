@@ -1,4 +1,4 @@
-// Also shows the time until the next day of the game.
+// A general popup that also shows the time until the next day of the game.
 #pragma once
 #include "ui/notices/UIWindowGeneralPopup.h"
 
