@@ -83,7 +83,7 @@ TEST_F(SessionTest, DefinitionsAreFetchedOnceAndAgainWhenTheirFileIsDamaged) {
 }
 
 TEST_F(SessionTest, ALongDownloadOfDefinitionsNeedsNoGateAndIsTriedAgain) {
-    QTcpServer storage; // answers late
+    QTcpServer storage; // accepts connections, but never answers
     storage.listen(QHostAddress::LocalHost);
     auto &settings = GameSwitcherSettings::Instance().ConfigStorage;
     settings = {QString("http://127.0.0.1:%1/").arg(storage.serverPort()), "us-east-1", "id", "the secret"};
