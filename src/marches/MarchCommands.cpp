@@ -64,7 +64,8 @@ void TellMarchRefusal(Type type, const QString &reason) {
     }
 }
 
-// Ends the peace shield, and may begin a war frenzy, in which the troops fight better for a while.
+// Attacking, scouting, reinforcing or joining a rally ends the peace shield, and may begin a war frenzy, in which the
+// troops fight better for a while.
 void JoinWar() {
     Game::RemoveActiveBooster(Booster::peaceShield);
     const auto *seconds =

@@ -21,7 +21,7 @@ class Way {
 
   private:
     QPointF from_, to_;
-    QPointF measuredTo_;          // to_, moved into the kingdom of from_, as distances are measured
+    QPointF measuredTo_;          // to_, moved into the kingdom of from_: the distance between kingdoms doesn't count
     double entry_ = 0, exit_ = 0; // of the forest, as parts of the way; equal if the way doesn't cross it
     double slowness_ = 1;         // factor for the time in the forest
 };

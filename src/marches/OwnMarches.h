@@ -58,7 +58,7 @@ void EndGathering(std::uint64_t gatheringId);
 void SetStartRallyTimer(const Rally &rally); // removes the timer if the player isn't a member
 void EndStartRallyTimer(std::uint64_t rallyId);
 void ForgetRallies();        // after leaving the alliance or the battlefield
-void CheckRallySeenStatus(); // removes ended rallies from the stored list of seen ones, which is short
+void CheckRallySeenStatus(); // removes ended rallies from the stored list of seen ones, which has 30 places
 void UpdateMarchMenuSoon();  // raises UpdateMarchMenu once for several updates in a row
 
 } // namespace GameManager

@@ -18,7 +18,7 @@ namespace {
 
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
-// In the city or out gathering. Ids of wonders and forts may equal the player's id.
+// True for the player's city and gathering armies. Ids of wonders and forts may equal the player's id.
 bool IsPlayer(const RallyTarget &target) {
     return target.Type != ReportTargetType::Wonder && target.Type != ReportTargetType::Fort
            && static_cast<int>(target.ID) == Game::m_User->Id;
@@ -62,7 +62,7 @@ OrderedMap<std::uint64_t, Rally> *TableOf(Node owner, std::uint64_t id) {
                                                                                  : &Game::Marches.DefensiveRallies;
 }
 
-// Members of an offensive rally arrive one by one, those of a defensive rally also together with the rally.
+// The servers send the members of an offensive rally one by one, those of a defensive rally also with the rally.
 void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rallies) {
     const bool isOffensive = &rallies == &Game::Marches.OffensiveRallies;
     if (const Rally *known = rallies.Find(id)) {

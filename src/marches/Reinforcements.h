@@ -27,7 +27,7 @@ struct Reinforcements : Army {
 class ReinforcementsManager {
   public:
     std::vector<::Reinforcements> ReinforcementsSent, ReinforcementsReceived, WonderReinforcements;
-    TroopsData AggregatedPlayerReinforcements, AggregatedWonderReinforcements; // sums of the lists above
+    TroopsData AggregatedPlayerReinforcements, AggregatedWonderReinforcements; // sums of the last two lists
     int WonderId = 0;                                                          // of WonderReinforcements
 
     void ClearReinforcements();

@@ -118,7 +118,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
     const bool hasTroops = march.Type == Type::Attack || march.Type == Type::Reinforce || march.Type == Type::Rally;
     const bool isCounted = watchtower >= Count && hasTroops;
     const bool tellsNumber = watchtower >= Estimate && march.Type != Type::Scout;
-    _details->setVisible(tellsNumber); // nothing else is known without it
+    _details->setVisible(tellsNumber); // all other details need higher levels
     _noDetailsAvailable->setVisible(!tellsNumber);
 
     std::vector<Line> commander, troops, researches;
@@ -179,7 +179,7 @@ void UIModalIncomingMarchDetails::OnShow() {
     WhileActive(GameManager::UpdateRally.Subscribe([this] { UpdateTime(); }));
 }
 
-// Closes the window when the countdown is over.
+// Shows the countdown. Closes the window once the march or the preparation is over, or was called off.
 void UIModalIncomingMarchDetails::UpdateTime() {
     if (rally_) {
         const Rally *rally = Game::GetRally(rally_);

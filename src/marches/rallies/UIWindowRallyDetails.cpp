@@ -55,7 +55,7 @@ std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
 
 } // namespace
 
-// Closes the window when the rally is over.
+// Shows the rally, or closes the window if it is over.
 void UIWindowRallyDetails::SetUI() {
     const Rally *rally = Game::GetRally(rally_);
     if (!rally) return Close();

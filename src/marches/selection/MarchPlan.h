@@ -22,13 +22,13 @@ struct Plan {
     bool CostsStamina() const;
     int StaminaCost() const;
     bool CanPayStamina() const;
-    const Commander *Leader() const; // null if nobody is at home
+    const Commander *Leader() const; // null if no commander is chosen, as when all are away
 
     QPoint Destination() const; // in the world's grid
     double Seconds() const;     // duration of the march; 0 without troops
     std::uint32_t Capacity() const;
     std::int64_t Load() const;        // that the chosen troops can carry
-    std::int64_t LoadToCarry() const; // that the target field contains; 0 for other targets
+    std::int64_t LoadToCarry() const; // needed to empty the target field, with a reserve; 0 for other targets
     int ResourceOfTarget() const;
     double Odds() const; // the troops' strength relative to the monster's; negative if unknown
 };

@@ -59,7 +59,7 @@ void TroopSelection::Fill() {
     for (Row &row : rows_) row.count = static_cast<int>(std::min<std::int64_t>(row.owned, Room()));
 }
 
-// Siege engines first, because they carry most; then by tier, the cavalry first.
+// Siege engines first, because they carry most; then from the lowest tier up, in each tier the cavalry first.
 void TroopSelection::FillToCarry(std::int64_t load, double loadBonus) {
     Clear();
     std::vector<Row *> order;

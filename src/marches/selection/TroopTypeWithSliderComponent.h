@@ -24,5 +24,5 @@ class TroopTypeWithSliderComponent : public Component {
     void Awake() override;
 
   private:
-    bool isShowing_ = false; // Show() moves the slider, not the player
+    bool isShowing_ = false; // Show() is moving the slider: OnUserChangedTroopCount isn't called
 };

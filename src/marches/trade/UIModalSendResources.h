@@ -24,7 +24,7 @@ class UIComponentResourceSlider : public Component {
 
   private:
     std::function<void(int)> onChanged_;
-    bool isShowing_ = false; // Show() moves the slider, not the player
+    bool isShowing_ = false; // Show() is moving the slider: onChanged_ isn't called
 };
 
 class UIModalSendResources : public SimpleTweenScreen {
