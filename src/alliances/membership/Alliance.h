@@ -48,6 +48,6 @@ struct AllianceMemberInfo {
 
 namespace Game {
 
-int AllianceCapacity(); // maximum number of members, including research
+int AllianceCapacity(); // maximum number of members, with what research adds
 
 } // namespace Game

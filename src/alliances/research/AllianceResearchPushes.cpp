@@ -12,7 +12,7 @@ void OnStartUnlockAllianceResearch(Node data) {
     GameManager::OnRefreshAllianceResearch();
 }
 
-// The alliance may now be able to pay for a research.
+// Also refreshes the research, because the alliance may now be able to pay for it.
 void OnRefreshAllianceStorage(Node data) {
     if (const Node resources = data["allianceResources"]) Game::SetAllianceStorageResources(resources);
     GameManager::OnRefreshAllianceResearch();

@@ -1,4 +1,4 @@
-// "Window - Alliance Store": items for alliance points, which members earn by helping, donating and gifts.
+// "Window - Alliance Store": items for alliance points, which members get for help, donations and quests, and in gifts.
 //
 //     UIWindowAllianceStore::Open(item); // with that item selected
 #pragma once
