@@ -154,7 +154,7 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     OrderTasksList(TasksEventTasks);
     Fields{json}("availableKingdoms", ImmigrationKingdoms);
     if (const Node wheel = json["wheel"]) WheelOfFortuneData.emplace().Read(wheel);
-    // Other events send their progress separately for player, alliance and kingdom.
+    // Player and alliance events contain their progress directly, others in parts for player, alliance and kingdom.
     if (scope == EventScope::UserEvent)
         SoloDetails.emplace().Read(json, Type);
     else if (scope == EventScope::AllianceEvent)
@@ -192,7 +192,7 @@ static bool HasAllies() { return Game::m_User && Game::m_User->IsInAlliance(); }
 
 int GameEvent::GetClaimableRewardsCount() const {
     if (IsClaimOver() || State() == EventState::Announced) return 0;
-    if (Is(EventType::PiggyBank)) { // one reward per level, which is for sale
+    if (Is(EventType::PiggyBank)) { // the pack of the current stage, which is for sale
         if (!SoloDetails) return 0;
         const PiggyBankStage stage(*SoloDetails);
         return stage.CanBeOpened() && Game::FindStorePack(stage.PackId) ? 1 : 0;
