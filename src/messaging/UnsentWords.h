@@ -10,9 +10,9 @@
 
 class UnsentWords {
   public:
-    ~UnsentWords() { Keep(); } // a window is deleted when it closes after a change of the texts
+    ~UnsentWords() { Keep(); } // after a change of language, windows are deleted when they close
     void WriteTo(const QString &receiver, InputField &field);
-    std::function<void(Node)> WhenSent(); // returns a callback that discards the text as it is now
+    std::function<void(Node)> WhenSent(); // the callback discards the current text, unless edited since
 
   private:
     void Keep();

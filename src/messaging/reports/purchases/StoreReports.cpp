@@ -26,7 +26,7 @@ static const MailReport views[] = {{ReportType::PurchasePack, "Client/Messaging/
 
 namespace {
 
-// The item with the given amount. Empty if the game doesn't know it.
+// The game's item for an entry of the report, with the entry's amount. Empty if the game doesn't know it.
 std::optional<Item> FindItem(const ItemModel &model) {
     std::optional<Item> item = Game::m_Items.GetItem(model.Id.toInt());
     if (item) item->Amount = static_cast<int>(model.Amount);
@@ -64,7 +64,7 @@ static const IAPStoreProductAssetBundle *FindPack(const QString &bundleName) {
     return nullptr;
 }
 
-// Subscriptions without a description list what they contain.
+// If a subscription has no description, the text says how much gold it gives and for how many days.
 static QString DescriptionOf(const IAPStoreProduct &pack) {
     if (!pack.SpecialDescription.isEmpty() || !pack.DaysSubscription || !pack.GoldAmount)
         return Localization::Text(pack.SpecialDescription);
