@@ -59,7 +59,7 @@ void UIModalAvAMembers::OnEnable() {
     _note->Ask([id = event->Id] { return GetAllianceMembers(0, id); }, [this](Node) { return !_members.empty(); });
 }
 
-// Ignores lists that another window requested after the player has made changes.
+// Any window may request the list. Once the player has made changes here, a new one is ignored, to keep them.
 void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
     if (members.empty() || _membersChanged || !GameManager::AreMembersOf(0, members)) return;
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Rank);
@@ -144,7 +144,7 @@ void UIModalAvAMembers::SelectTimeSlot(std::uint32_t slot) {
 
 // ---- The registration
 
-// Officers still see it afterwards, and are told that it is too late.
+// After the registration, officers of a registered alliance still see the button; a tap says that it is too late.
 void UIModalAvAMembers::SetRegisterButton() {
     const bool isRegistered = Game::AvAEvent->AllianceRegistered;
     _registerActionButton->setVisible(CanChoose()
