@@ -4,7 +4,7 @@
 
 class MemoryChannel : public Channel {
   public:
-    // Returns the client's end and the server's. Calls client.Opened().
+    // Returns the client's end and the server's. client.Opened() is called in the next pass.
     static std::pair<std::unique_ptr<Channel>, std::unique_ptr<Channel>> Connect(Listener &client, Listener &server);
     static std::unique_ptr<Channel> Refuse(Listener &client);
 

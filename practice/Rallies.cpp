@@ -294,7 +294,7 @@ const char *RefuseJoining(Server &server, QPoint leader, int troops) {
 void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds) {
     if (json::object *rally = RallyAt(server, leader))
         AddMember(server, *rally, MakeMember(server.world.user, Home(server), troops, commander),
-                  server.world.marches + 1, seconds); // the ID of the next march
+                  server.world.marches + 1, seconds); // the id that this march gets when it starts
 }
 
 void ArriveAtRally(Server &server, QPoint leader) {
