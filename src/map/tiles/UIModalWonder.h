@@ -28,7 +28,7 @@ class UIModalWonder : public TilePanel {
 // Shared by the windows of main wonders and mini wonders.
 namespace WonderActions {
 
-// Sets up the buttons. While the wonder can't be attacked, a tap calls tellWhyNot.
+// Sets up the buttons. If the wonder is protected or in another kingdom, the first three call tellWhyNot.
 void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
                  void (*tellWhyNot)(const WorldTile &tile));
 
