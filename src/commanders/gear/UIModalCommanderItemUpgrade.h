@@ -33,7 +33,7 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
   private:
     void Setup(int itemId, bool isSupply, int level);
     const CommanderItem *Definition() const;
-    int CurrentLevel() const; // 1 for a supply
+    int CurrentLevel() const; // 1 for a supply, as 2 is the lowest level that can be made
     bool IsReachable(int level) const;
     void Refresh();
     void ShowLevels(int now, int last); // to choose from
