@@ -27,7 +27,7 @@ struct Separators {
         , point(c.decimalPoint())
         , minus(c.negativeSign())
         , groupSize(c.toString(12345678).count(group) > 2 ? 2 : 3) {
-        if (c.zeroDigit() != "0") group = ",", point = ".", minus = "-"; // its own ones only fit its own digits
+        if (c.zeroDigit() != "0") group = ",", point = ".", minus = "-"; // these fit the digits 0 to 9
     }
 
     static const Separators &Current() {
