@@ -40,7 +40,7 @@ class UIModalRateApp : public SimpleTweenScreen {
     Variant variant_;
 };
 
-// Thanks the player for a rating with a gift.
+// Shows the gift that the player was promised for answering.
 class UIModalRateAppClaimReward : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
