@@ -1,5 +1,5 @@
-// Videos that the player watches for a reward. If the device has none to show, the daily reward and the shorter job are
-// given without one.
+// Videos that the player watches for a reward. If the device has none to show, the player gets the daily reward or the
+// speed-up of a job anyway.
 #pragma once
 #include "events/EventType.h"
 #include "state/QueueTimer.h"
