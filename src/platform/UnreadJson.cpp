@@ -6,7 +6,7 @@ namespace {
 
 constexpr int levels = 3; // how deep members get lines of their own; deeper ones must be parsed
 
-// Writes each member on a line of its own, indented by its level. The text of a value contains no line breaks.
+// Writes each member on a line of its own, indented by its level. A value that isn't split up has no line breaks.
 void Write(const json::object &object, int level, std::string &text) {
     char separator = '{';
     for (const auto &member : object) {
