@@ -12,7 +12,7 @@ bool CanUseParticles();
 // Sets 60 or, on slow devices, 30 frames per second for windows opened from now on.
 void LimitFrameRate();
 
-// Adds the device's ratings to the crash log, and starts the ANR supervisor once the remote flags enable it.
+// Adds the device's ratings to the crash log. Starts the ANR supervisor if the remote flags, once loaded, enable it.
 void Start();
 
 // Downloads a file from the game's asset server. Tries five times; no value if all attempts fail.
