@@ -17,7 +17,7 @@ void Replace(json::value &value, const json::value &old, const json::value &next
         for (json::value &element : value.get_array()) Replace(element, old, next);
 }
 
-// The sample world with another player.
+// The practice world with another player.
 World WorldOf(int id, const char *name) {
     World world;
     const json::value oldId = world.user.at("id"), oldName = world.user.at("name");

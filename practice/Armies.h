@@ -1,4 +1,4 @@
-// Armies of the sample world, mostly the player's: they leave the city with troops and a commander, march across the
+// Armies of the practice world, mostly the player's: they leave the city with troops and a commander, march across the
 // map, carry out their task, and bring home what they won.
 #pragma once
 #include "marches/MarchType.h"

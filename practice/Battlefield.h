@@ -1,4 +1,4 @@
-// The battle of two alliances in the sample world: assets/practice/battlefield.json is its entry in the list of events.
+// The battle of two alliances in the practice world: assets/practice/battlefield.json is its entry in the list of events.
 // The player's alliance registers, is matched with the Ravens a minute later, and fights them for buildings in a
 // separate kingdom.
 #pragma once

@@ -1,4 +1,4 @@
-// The chat of the sample world: rooms have a history, and others answer the player, some of them in other languages.
+// The chat of the practice world: rooms have a history, and others answer the player, some of them in other languages.
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <array>

@@ -1,4 +1,4 @@
-// The player's commanders in the sample world.
+// The player's commanders in the practice world.
 #pragma once
 #include "platform/Json.h"
 

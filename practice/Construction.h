@@ -1,4 +1,4 @@
-// The buildings of the sample world: what they cost, how long they take to build, and what they yield.
+// The buildings of the practice world: what they cost, how long they take to build, and what they yield.
 #pragma once
 #include "platform/Json.h"
 

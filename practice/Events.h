@@ -1,4 +1,4 @@
-// The timed events of the sample world.
+// The timed events of the practice world.
 #pragma once
 #include "platform/Json.h"
 

@@ -1,4 +1,4 @@
-// The player's mail reports on fights and scouting in the sample world.
+// The player's mail reports on fights and scouting in the practice world.
 #pragma once
 #include "practice/Fights.h"
 

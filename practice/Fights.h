@@ -1,4 +1,4 @@
-// The sample world's fights: who defends a place, who wins, and what both sides lose and gain.
+// The practice world's fights: who defends a place, who wins, and what both sides lose and gain.
 #pragma once
 #include "research/TroopsData.h"
 #include <QPoint>

@@ -1,4 +1,4 @@
-// Timed jobs of the sample world that can be shortened. The client is told when one begins, when its end changes, and
+// Timed jobs of the practice world that can be shortened. The client is told when one begins, when its end changes, and
 // after every login.
 #pragma once
 #include "bonuses/SentBonuses.h"

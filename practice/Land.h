@@ -1,4 +1,4 @@
-// The kingdom map of the sample world: the player's alliance around the player, wonders at their places, and
+// The kingdom map of the practice world: the player's alliance around the player, wonders at their places, and
 // neighbours, monsters and things to gather everywhere else. Each cell is generated on first access, always with the
 // same content.
 #pragma once

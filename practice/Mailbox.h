@@ -1,4 +1,4 @@
-// The player's mail in the sample world. It starts with one thread of every kind from assets/practice/mail.json, where
+// The player's mail in the practice world. It starts with one thread of every kind from assets/practice/mail.json, where
 // missing fields are filled in: a report needs only its "type" and "details", and a message from an alliance member
 // only "from" to identify the sender.
 #pragma once

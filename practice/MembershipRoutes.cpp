@@ -1,4 +1,4 @@
-// Membership of the sample world's alliances, which the player can found, join, lead and leave.
+// Membership of the practice world's alliances, which the player can found, join, lead and leave.
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
@@ -27,7 +27,7 @@ json::value *Find(json::value &list, int id) {
     return found == list.as_array().end() ? nullptr : found;
 }
 
-// Searches the sample world's first alliance and all others.
+// Searches the practice world's first alliance and all others.
 json::value *FindAlliance(Server &server, int id) {
     json::value &first = server.world.alliance["alliance"];
     return IdOf(first) == id ? &first : Find(server.world.alliance["others"], id);
@@ -43,7 +43,7 @@ json::array AllAlliances(Server &server) {
 
 // ---- Members
 
-// The members of the first alliance come from the sample world's documents, the others' are generated on first access.
+// The members of the first alliance come from the practice world's documents, the others' are generated on first access.
 json::value &Roster(Server &server, const json::value &alliance) {
     json::object &world = server.world.alliance;
     if (&alliance == &world["alliance"]) return world["members"];

@@ -1,4 +1,4 @@
-// Commands that the sample world accepts without any visible effect.
+// Commands that the practice world accepts without any visible effect.
 #include "practice/Routes.h"
 
 namespace practice {

@@ -1,4 +1,4 @@
-// The kingdom's leaderboards of all players and alliances in the sample world.
+// The kingdom's leaderboards of all players and alliances in the practice world.
 #include "practice/Events.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"

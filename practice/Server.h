@@ -1,4 +1,4 @@
-// A small game server for practice and tests: it speaks the real protocol and shows a sample world (assets/practice).
+// A small game server for practice and tests: it speaks the real protocol and shows a practice world (assets/practice).
 // Like the game servers, it consists of a gate and the connector to which the gate sends the client.
 //
 //     practice::Server server;
@@ -41,7 +41,7 @@ class Server {
     };
     Door gate{3015}, connector{3050};
 
-    // Replace the sample world's own replies. One-time answers come first, in their order.
+    // Replace the practice world's own replies. One-time answers come first, in their order.
     void AnswerOnce(std::string_view route, Answer answer) {
         answers_[std::string(route)].once.push_back(std::move(answer));
     }
@@ -65,7 +65,7 @@ class Server {
     World world;
     Accounts accounts;
 
-    // Timed jobs of the sample world, by the client's name for the timer: "upgrade", "train" …
+    // Timed jobs of the practice world, by the client's name for the timer: "upgrade", "train" …
     struct Job {
         double end; // by FrameLoop::Now
         std::function<void()> finish;

@@ -1,4 +1,4 @@
-// The sample world: documents from assets/practice in the game servers' formats. Routes read and change them.
+// The practice world: documents from assets/practice in the game servers' formats. Routes read and change them.
 #pragma once
 #include "platform/Json.h"
 #include <map>

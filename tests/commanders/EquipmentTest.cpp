@@ -16,7 +16,7 @@
 
 namespace {
 
-// In the sample world, commander 1 wears the pieces 1 to 4, and 5 to 8 are free; 7 is a second helmet.
+// In the practice world, commander 1 wears the pieces 1 to 4, and 5 to 8 are free; 7 is a second helmet.
 struct EquipmentTest : GameScene {
     EquipmentTest() { EnterGame(); }
 

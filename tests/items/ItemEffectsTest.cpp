@@ -18,7 +18,7 @@
 
 namespace {
 
-// The effects of items in the sample world.
+// The effects of items in the practice world.
 struct ItemEffectsTest : GameScene {
     ItemEffectsTest() { EnterGame(); }
 

@@ -8,7 +8,7 @@ struct ItemsTest : GameScene {
     ItemsTest() { EnterGame(); }
 };
 
-// The sample world has items of every kind.
+// The practice world has items of every kind.
 TEST_F(ItemsTest, AllHaveAPictureAndTexts) {
     ClearWarnings();
     for (const auto &[id, data] : Game::m_Items.allItemsDict) {

@@ -52,7 +52,7 @@ QStringList Faults(const QQuickItem &item) {
     return faults;
 }
 
-// The sample world's mail has a report of every kind. Add new kinds there, and this test covers them.
+// The practice world's mail has a report of every kind. Add new kinds there, and this test covers them.
 TEST_F(ReportsTest, EveryReportOpens) {
     EnterGame();
     auto &reports = Make<UIMailReportsView>("MailReports.qml");

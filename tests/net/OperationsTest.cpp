@@ -405,7 +405,7 @@ TEST_F(OperationsTest, EveryOperationSendsWhatTheServersExpect) {
           "battlefieldHandler.startHeal", "cityHandler.manageBuyForAFriendPack", "paymentsHandler.validateTransaction",
           "vipShopHandler.buy"})
         server.AnswerAlways(std::string("city.") + route, R"({"code":200})");
-    // The sample world lacks these IDs, so it may refuse the requests.
+    // The practice world lacks these IDs, so it may refuse the requests.
     const QRegularExpression refusable(
         "(alliance|battlefield|chapters|coupons|event|facebook|googlePlay|leaderboard|messages|payments|profile"
         "|account|chat)Handler|cityHandler.(collect|skipQuest|start[A-Za-z]+Quest|setSide|useVanity"

@@ -94,7 +94,7 @@ TEST_F(MissionsTest, TheAdvisersQuestStandsOnceAndCanBeSkipped) {
     EXPECT_EQ(window._scroller->RowCount(), 1 + headers);
 }
 
-// The player's actions in the sample world count, and bring the rewards that are shown.
+// The player's actions in the practice world count, and bring the rewards that are shown.
 TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
     json::array &quests = server.world.events["onRefreshQuests"].at_pointer("/quests/questsLists/train").as_array();
     quests.push_back({{"id", 1},
