@@ -63,8 +63,8 @@ bool HasHallOfWar() { return Game::HasBuilding(BuildingsTypes::HALL_OF_WAR); }
 using enum AllianceWindowType;
 const MenuDoor doors[] = {
     {"alliance_menu_members", Texts::Members, Open<Members>},
-    {"alliance_menu_research", Texts::Research, AllianceDoors::OpenResearch, Donations},
-    {"alliance_menu_help", Texts::Help, Open<HelpRequests>, Requests},
+    {"alliance_menu_research", Texts::AllianceResearch, AllianceDoors::OpenResearch, Donations},
+    {"alliance_menu_help", Texts::HelpAllTitleWindow, Open<HelpRequests>, Requests},
     {"alliance_menu_gifts", Texts::Gifts, Open<AllianceGifts>, ClosedGifts},
     {"alliance_menu_store", Texts::Store, [] { UIWindowAllianceStore::Open(); }},
     {"alliance_menu_warehouse", Texts::AllianceWarehouseTooltipTitle, Open<Warehouse>},
@@ -75,7 +75,7 @@ const MenuDoor doors[] = {
     {"alliance_menu_defence", Texts::CommanderSpecDefense, OpenRallies<UIWindowRally::Defensive>, DefensiveRallies,
      [] { return HasHallOfWar() && DefensiveRallies() > 0; }},
     {"alliance_menu_reinforce", Texts::ReinforceWindowTitle, Open<Reinforce>},
-    {"alliance_menu_resources", Texts::SendResources, SendResources},
+    {"alliance_menu_resources", Texts::SendResourcesToAllies, SendResources},
     {"alliance_menu_buildings", Texts::AllianceBuildingsMenuTitle, Open<AllianceBuildings>},
     {"alliance_menu_message", Texts::PrivateMessaging, WriteToAll},
     {"alliance_menu_profile", Texts::UserProfile, OpenProfile},
