@@ -114,13 +114,11 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     const auto *center = tile.As<ResourceCenterCacheResource>();
     const auto *gathering = tile.As<GatheringCacheResource>();
     const KingdomType kingdom = GetKingdomType(tile.Coordinates);
-    QString title = tile.GetTileDisplayLocalizedNameString();
-    if (center) title.replace("{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId));
-    if (_viewType != ViewType::Monument && record.Level > 0)
-        title += QString(" - %1 %2").arg(Texts::Level()).arg(record.Level);
-    _head->Set(tile, title);
-    _head->SetBookmark(record.OwnerName.isEmpty() ? tile.GetTileDisplayLocalizedNameString() : record.OwnerName,
-                       Bookmark::AvatarType::Favorites, false);
+    QString name = tile.GetTileDisplayLocalizedNameString();
+    if (center) name.replace("{RESOURCE_BUILDING_NAME}", ResourcesTypes::names(center->ResourceId));
+    const bool hasLevel = _viewType != ViewType::Monument && record.Level > 0;
+    _head->Set(tile, hasLevel ? QString("%1 - %2 %3").arg(name, Texts::Level()).arg(record.Level) : name);
+    _head->SetBookmark(record.OwnerName.isEmpty() ? name : record.OwnerName, Bookmark::AvatarType::Favorites, false);
 
     const TileBonus *bonus = Game::ResourceTilesConfig.Find(static_cast<int>(record.MapResourceType()), record.Level);
     if (kingdom == KingdomType::Super)
