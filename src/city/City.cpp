@@ -7,7 +7,6 @@
 #include "city/scene/CityMap.h"
 #include "core/scene/SceneUtils.h"
 #include "items/ItemsHandler.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
 #include "platform/Numbers.h"
@@ -28,12 +27,9 @@ UpgradeBuildingTimer::UpgradeBuildingTimer(Node json, int index)
     : HelpableTimer(json)
     , Index(static_cast<std::uint8_t>(index)) {
     Fields{json}("tile_id", TileId)("type_id", TypeId)("level", Level);
-    const bool hasCapitalNouns = Localization::CurrentLanguage().code == "de";
-    const QString word = ScriptLocalization::Level();
-    Description =
-        QString("%1 %2 %3 %4")
-            .arg(ScriptLocalization::BuildingProgressBar(), names(TypeId), hasCapitalNouns ? word : word.toLower())
-            .arg(Level);
+    Description = ScriptLocalization::BuildingJob()
+                      .replace("{BUILDING}", names(TypeId))
+                      .replace("{LEVEL}", QString::number(Level));
 }
 
 QString UpgradeBuildingTimer::GetStringType() const { return Index < 2 ? "upgrade" : QString("upgrade%1").arg(Index); }
