@@ -57,7 +57,7 @@ void UIDailyRewards::UpdateView() {
     if (const auto item = Game::m_Items.GetItem(TodaysItem()))
         for (UIDisplayAmountItem *tile : {_itemDisplay, _handedOver}) tile->SetData(*item, 0);
     _itemDisplay->setClaimed(!isAvailable);
-    const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1;
+    const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1 || quests.m_CurrentDayInARow <= 1;
     _description->setText(
         isFirst ? ScriptLocalization::DailyRewardsInfoText()
                 : ScriptLocalization::DailyRewardsDaysInARow().replace(
