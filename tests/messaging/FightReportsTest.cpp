@@ -113,6 +113,11 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
          "You attacked Kim", // a player on neither side sees the attacker's view
          {"-3B", "0", "0", "0", "0", "0", "0"},
          {"0", "0", "0", "0", "0", "0", "0"}},
+        {Battle(won, lost + R"(,"type":11)", R"("targetType":"Wonder","winner":"attacker")"),
+         ReportBattleResult::Win,
+         "&lt;OAK&gt; Ann attacked Tower of Fire",
+         {"0", "100", "30", "20", "10", "5", "65"},
+         {"0", "80", "70", "60", "0", "10", "10"}},
     };
     for (const auto &one : cases) {
         SCOPED_TRACE(one.details.toStdString());

@@ -197,8 +197,8 @@ QString ReportBattle::GetTitle() const {
 QString ReportBattle::GetSubtitle() const {
     const QString attacker = Attacker.DisplayName();
     if (IsWonder())
-        return Label::Marked("{PLAYER_NAME} " + Texts::Attacked() + " " + TranslatedWonderName(),
-                             {{"{PLAYER_NAME}", attacker}});
+        return Label::Marked(Texts::WonderAttacked(),
+                             {{"{PLAYER_NAME}", attacker}, {"{BUILDING_NAME}", TranslatedWonderName()}});
     if (BattlePlayerSide == ReportBattleSide::Defender)
         return Label::Marked(IsAttackOnTile() ? Texts::HaveAttackedGatheringReportSubTitle()
                                               : Texts::HaveAttackedReportSubTitle(),
