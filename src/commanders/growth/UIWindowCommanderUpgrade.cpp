@@ -59,7 +59,7 @@ void UIWindowCommanderUpgrade::Refresh() {
                              : isLevel               ? static_cast<std::int64_t>(player.CurrentLevelXP)
                                                      : player.CurrentRankPoints;
     commanderButton->Setup(*commander);
-    _title->setText(isLevel ? commander->Name() : ScriptLocalization::Rank());
+    _title->setText(isLevel ? commander->Name() : ScriptLocalization::CommanderRank());
     _slider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
     _slider->setText(Utils::FormatOutOfKilo(has, needed));
     const auto name = [&](int step) {
