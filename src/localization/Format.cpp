@@ -165,11 +165,6 @@ QString HourMinutes(DateTime time) {
 
 std::chrono::year_month_day Date(DateTime time) { return std::chrono::floor<std::chrono::days>(time); }
 
-// Japanese and Chinese write the year first and the day last, each with its own sign: 2026年12月23日.
-bool IsGreaterFirst(const QLocale &culture) {
-    return culture.language() == QLocale::Japanese || culture.language() == QLocale::Chinese;
-}
-
 QString DayMonth(DateTime time, const QLocale &culture) {
     const auto date = Date(time);
     const auto dayOfMonth = static_cast<unsigned>(date.day()), month = static_cast<unsigned>(date.month());
@@ -203,6 +198,10 @@ DateTime ParseToLocal(const QString &text) {
 }
 
 } // namespace
+
+bool IsGreaterFirst(const QLocale &culture) {
+    return culture.language() == QLocale::Japanese || culture.language() == QLocale::Chinese;
+}
 
 QString FormatNumber(std::int64_t number) { return WithSeparators(number); }
 QString FormatNumber(std::uint64_t number) { return WithSeparators(number); }

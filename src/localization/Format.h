@@ -7,6 +7,8 @@
 #include <concepts>
 #include <limits>
 
+class QLocale;
+
 namespace Utils {
 
 QString FormatNumber(std::int64_t number); // 12,345
@@ -63,6 +65,9 @@ int GetWeekOfYear(DateTime time); // week 1 contains 1 January; weeks begin on M
 // Unix seconds as 5 Mar - 14:07
 QString FormatTimestamp(double seconds); // in UTC
 QString FormatTimestampToLocal(double seconds);
+
+// Japanese and Chinese write the year first, then the month and the day: 2026年12月23日.
+bool IsGreaterFirst(const QLocale &culture);
 
 // A point in time, in the player's time zone.
 QString FormatTimeToLocal(DateTime instant);             // 5 Mar - 14:07

@@ -2,6 +2,7 @@
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
 #include "events/EventNews.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"
 #include <QDateTime>
@@ -15,7 +16,8 @@ QString DescribeTimeSlot(DateTime start) {
         return QLocale().toString(QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC), format);
     };
     const TimeSpan length = Game::AvAEvent ? Game::AvAEvent->BattleDuration : TimeSpan(0);
-    return "UTC " + inUtc(start, "dd MMM HH:mm") + "-" + inUtc(start + length, "HH:mm");
+    return "UTC " + inUtc(start, Utils::IsGreaterFirst(QLocale()) ? "M月d日 HH:mm" : "dd MMM HH:mm") + "-"
+           + inUtc(start + length, "HH:mm");
 }
 
 void UIAvATimeSlot::Set(DateTime start, const QString &info, bool isOn, bool isEnabled, std::function<void()> onTap) {

@@ -6,6 +6,8 @@
 #include "events/EventRules.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "ui/controls/ScrollList.h"
@@ -95,7 +97,9 @@ void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
 
 static QString InUtc(DateTime time) {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch());
-    return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC).toString("dd/MM/yyyy HH:mm");
+    const bool isGreaterFirst = Utils::IsGreaterFirst(QLocale(Localization::CurrentLanguage().code));
+    return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC)
+        .toString(isGreaterFirst ? "yyyy/MM/dd HH:mm" : "dd/MM/yyyy HH:mm");
 }
 
 static void OpenEvent(const CalendarEntry &entry) {

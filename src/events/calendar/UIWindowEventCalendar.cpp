@@ -3,6 +3,7 @@
 #include "events/EventLook.h"
 #include "events/EventNews.h"
 #include "events/calendar/UIEventCalendarPopup.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
@@ -13,8 +14,9 @@ void UIEventCalendarDate::SetDate(DateTime time) {
     const std::chrono::year_month_day date(std::chrono::floor<std::chrono::days>(time));
     const QDate day(static_cast<int>(date.year()), static_cast<int>(static_cast<unsigned>(date.month())),
                     static_cast<int>(static_cast<unsigned>(date.day())));
-    _dayText->setText(QLocale(Localization::CurrentLanguage().code).dayName(day.dayOfWeek(), QLocale::ShortFormat));
-    _dateText->setText(day.toString("dd/MM"));
+    const QLocale culture(Localization::CurrentLanguage().code);
+    _dayText->setText(culture.dayName(day.dayOfWeek(), QLocale::ShortFormat));
+    _dateText->setText(day.toString(Utils::IsGreaterFirst(culture) ? "MM/dd" : "dd/MM"));
 }
 
 void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
