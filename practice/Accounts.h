@@ -19,7 +19,7 @@ struct Accounts {
     std::list<Account> others;
     bool areOthersKnown = false; // they are created on the first lookup
     bool isSignedOut = false, isDeleted = false;
-    // User IDs to link once the player has chosen between two cities.
+    // User IDs of the last requests to link, kept while the player chooses between two cities.
     std::string chosenAtFacebook, chosenAtGooglePlay;
 };
 

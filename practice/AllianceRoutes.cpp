@@ -1,4 +1,4 @@
-// The other players of the practice world: they help, answer and say thanks, and outside of tests also act on their own.
+// The other players of the practice world: they help, answer, say thanks and, outside of tests, act on their own.
 #include "city/BuildingsTypes.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"

@@ -131,7 +131,7 @@ void EndGathering(Server &server, int id) {
     GoHome(server, std::move(army), Type::Return, place);
 }
 
-// False if the resource is gone, or the army can't carry it.
+// False if the resource is gone, or the army can't carry enough.
 bool Gather(Server &server, Army &army, QPoint place) {
     const json::value *found = ObjectAt(server, "resources", place);
     if (!found) return false;
@@ -233,7 +233,7 @@ json::object EmbassyAt(Server &server, QPoint place) {
 
 json::object GetTargetEmbassy(Server &server, Node body) { return Success(EmbassyAt(server, PlaceOf(body))); }
 
-// Pushes the reinforcements, then removes those that have left.
+// Pushes the reinforcements and the embassy's state. Troops that have left are included a last time, then removed.
 void TellGuests(Server &server, const char *event) {
     json::array &guests = server.world.player["reinforcementsReceived"].as_array();
     server.Push("onUpdateReinforcementsReceived", ToText(guests));
@@ -283,7 +283,7 @@ std::int64_t StaminaForMonster(const Server &server) {
     return ToInt64(Configured(server, "newMonsters")["1"]["staminaCost"]);
 }
 
-// Another army has beaten the monster.
+// For an army that arrives after another one has beaten the monster.
 void ReturnStamina(Server &server) {
     AddStamina(server, StaminaForMonster(server));
     DeliverReport(server, "staminaRefund", {{"reason", "monsterKilled"}, {"amount", StaminaForMonster(server)}});

@@ -23,7 +23,7 @@ void ShowOnMap(Server &server, const json::object &march);
 json::object UpToDate(json::object march);                             // with the current "time_left"
 json::array MarchesThrough(Server &server, QPoint cell);               // marches under way across the cell
 json::value *ObjectAt(Server &server, const char *list, QPoint place); // null if there is none
-void Remove(Server &server, const char *list, QPoint place);           // without a push: something else follows
+void Remove(Server &server, const char *list, QPoint place);           // pushes nothing, since Put() follows
 void Clear(Server &server, const char *list, QPoint place);
 void Put(Server &server, const std::string &kind, const json::object &object); // kinds: "castle", "monster" …
 
@@ -36,12 +36,12 @@ json::object LeaderOf(const Server &server, int commander);      // a commander,
 double LoadOf(const Server &server, Node troops, int commander); // what they can carry
 bool IsHome(const Server &server, int commander);
 // With items: shorten the remaining time by a part (0.5: half), or turn the army back, also allies' armies on their way
-// to the player. False if the march has ended.
+// to the player. False if the march has ended; TurnBack() also if it is on its way home.
 bool HurryArmy(Server &server, int id, double part);
 int Hurry(Server &server, const std::string &job, double part); // returns the seconds left; 0 without such a job
 bool TurnBack(Server &server, int id);
 void EndVisits(Server &server);                      // ends the marches to the player's city, which has moved
-void PartFromAllies(Server &server, int member = 0); // or from one: ends rallies, sends reinforcements home
+void PartFromAllies(Server &server, int member = 0); // or from one: ends rallies, recalls and releases troops
 void CallEverybodyHome(Server &server);
 // The record of an army that gathers `total` at a place, in the game servers' format.
 json::object MakeGathering(const Server &server, int id, const Army &army, QPoint place, Node type, Node level,

@@ -1,6 +1,6 @@
-// The battle of two alliances in the practice world: assets/practice/battlefield.json is its entry in the list of events.
-// The player's alliance registers, is matched with the Ravens a minute later, and fights them for buildings in a
-// separate kingdom.
+// The battle of two alliances in the practice world: assets/practice/battlefield.json is its entry in the list of
+// events. The player's alliance registers, is matched with the Ravens a minute later, and fights them for buildings in
+// a separate kingdom.
 #pragma once
 #include "practice/Land.h"
 #include "practice/World.h"

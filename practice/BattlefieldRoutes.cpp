@@ -357,7 +357,7 @@ void GoHome(Server &server) {
     server.Push("onCleanBattlefield", "{}");
 }
 
-// Closes the buildings: they can't be taken any more and yield no more points.
+// Closes the buildings, which can't be taken any more and yield no more points, and decides which alliance has won.
 void EndBattle(Server &server) {
     server.jobs.erase("battle");
     for (json::object *building : Buildings(server)) {

@@ -157,7 +157,7 @@ json::object Translate(Server &server, Node body) {
         for (const Saying &saying : sayings)
             if (std::ranges::count(saying, text))
                 return Success({{"translation", saying[static_cast<std::size_t>(language - languages.begin())]}});
-        return Success({{"translation", text}}); // alliance messages aren't translated
+        return Success({{"translation", text}}); // only the sayings above have translations
     }
     return Refusal("The message is gone.");
 }

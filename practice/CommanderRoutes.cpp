@@ -88,7 +88,7 @@ json::object SpendSkillPoints(Server &server, Node body) {
     return Success();
 }
 
-// Raises the level, up to the rank's highest.
+// Adds experience, which raises the level up to the rank's highest.
 void Teach(json::object &commander, Node definition, std::int64_t experience) {
     const Node levels = definition["levels"];
     const int cap = ToInt32(definition["ranks"][std::to_string(Number(commander, "rank") + 1)]["level"]);
@@ -273,7 +273,7 @@ void AddSupplies(Server &server, int id, int level, int amount, bool isTold = tr
         if (Number(all[i].as_object(), "amount") < 1) all.erase(all.begin() + static_cast<std::ptrdiff_t>(i));
 }
 
-// The supplies that haven't expired.
+// Removes expired supplies and returns the others.
 json::array &LastingSupplies(Server &server) {
     json::array &all = server.world.player["supplies"].as_array();
     for (auto supply = all.begin(); supply != all.end();) {

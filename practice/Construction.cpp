@@ -121,7 +121,7 @@ json::object StartConstruction(Server &server, Node body) {
     server.world.player[job] = {
         {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
     UpdateConstruction(server, job);
-    return Success({{"upgradeTimer", server.world.player[job]}}); // for both builders
+    return Success({{"upgradeTimer", server.world.player[job]}}); // the same key for both builders
 }
 
 // Calculates the time and the price instead of trusting the client.

@@ -1,4 +1,4 @@
-// The event shops, which sell for an event's tokens.
+// The event shops, where players pay with an event's tokens.
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"

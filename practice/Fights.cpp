@@ -192,7 +192,8 @@ int Defender(const Server &server) {
     return std::get<2>(strongest);
 }
 
-// Removes the beaten target, or hands it to the victor.
+// Hands a beaten wonder to the victor. Gatherers, forts and monsters are removed: a gathering leaves its resource, and
+// a new monster appears elsewhere after a minute. Cities stay.
 void Fall(Server &server, const Target &target, const Fighter &victor) {
     json::object &object = *target.object;
     const int level = Number(object, "level");

@@ -9,9 +9,9 @@ class Server;
 
 TroopsData PartOf(const TroopsData &troops, double part);
 
-// One player's troops in a fight.
+// The troops of one player, or of a wonder, fort or monster, in a fight.
 struct Fighter {
-    json::object player; // the owner: "id", "name", "allianceId" …
+    json::object player; // the owner: "id", "name", "allianceId" …, or "type" and "level"
     QPoint city;
     json::object *camp; // the world's record of them, under "troops"
     TroopsData sent;

@@ -104,7 +104,7 @@ class CellMaker {
             wonder["avatarId"] = FaceOf(world_, wonder["name"]);
             constexpr int open = 19; // type that can be fought for and reinforced
             if (type == open) wonder["status"] = "contested";
-            // In the home kingdom, the player holds two wonders.
+            // In the home kingdom, a player with an alliance holds two wonders.
             const bool isOwn =
                 kingdom_ == ToInt32(world_.user.at("k")) && ToInt32(Node(world_.user.if_contains("allianceId"))) != 0;
             if (isOwn && (type == 1 || type == open)) {

@@ -1,6 +1,6 @@
-// The player's mail in the practice world. It starts with one thread of every kind from assets/practice/mail.json, where
-// missing fields are filled in: a report needs only its "type" and "details", and a message from an alliance member
-// only "from" to identify the sender.
+// The player's mail in the practice world. It starts with one thread of every kind from assets/practice/mail.json,
+// where missing fields are filled in: a report needs only its "type" and "details", and a message from an alliance
+// member only "from" to identify the sender.
 #pragma once
 #include "platform/Json.h"
 

@@ -30,7 +30,7 @@ void Attack(Server &server, const json::value &castle, const json::value &monste
     });
 }
 
-// While somebody looks at the map. Marches stay within a cell, or their lines would cover it.
+// Runs while somebody looks at the map. Marches stay within a cell, or their lines would cover the map.
 void SendNeighboursOut(Server &server) {
     const std::vector<int> watched(server.world.watchedCells.begin(), server.world.watchedCells.end());
     if (watched.empty()) return;

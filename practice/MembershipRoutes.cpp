@@ -43,7 +43,7 @@ json::array AllAlliances(Server &server) {
 
 // ---- Members
 
-// The members of the first alliance come from the practice world's documents, the others' are generated on first access.
+// The first alliance's members come from the practice world's documents, all others are generated on first access.
 json::value &Roster(Server &server, const json::value &alliance) {
     json::object &world = server.world.alliance;
     if (&alliance == &world["alliance"]) return world["members"];

@@ -385,8 +385,8 @@ constexpr Kind timed[] = {
 
 std::string ListOf(const Kind &kind) { return std::string(kind.name) + "s"; }
 
-// Replaces the available quests of a kind; higher VIP levels get more. None without VIP or an alliance, respectively.
-// Started and completed quests stay, except alliance quests after leaving.
+// Replaces the available quests of a kind; higher VIP levels get more. VIP quests need active VIP, alliance quests an
+// alliance. Started and completed quests stay, except alliance quests after leaving.
 void MakeTimedQuests(Server &server, const Kind &kind) {
     static constexpr int minutes[] = {1, 2, 5, 10, 30, 60}, rarities[] = {2, 1, 3, 1, 4, 2, 1, 5, 3, 2, 6};
     const Node benefits = VipBenefits(server);

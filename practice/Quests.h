@@ -1,4 +1,4 @@
-// Counts the player's actions for the town's quests, the daily tasks and the chapter book.
+// Counts the player's actions for the town's quests, the daily tasks, the chapter book and the events.
 #pragma once
 #include <cstdint>
 #include <string>

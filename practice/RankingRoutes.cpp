@@ -116,7 +116,7 @@ json::array Kingdoms(Server &server) {
     return kingdoms;
 }
 
-// Uses the player's real points.
+// Uses the player's real points, and updates the player's rank in the event.
 json::array BestPlayers(Server &server, json::object *event) {
     const auto pointsOf = [](Node player) { return ToInt64(player["reached"]); };
     const int player = ToInt32(server.world.user["id"]);

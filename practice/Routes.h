@@ -28,7 +28,7 @@ json::object Success(json::value message = json::object());
 json::object Failure(std::string_view reason);
 json::object Refusal(std::string_view errorMessage); // with a message that the client can translate
 
-// A member of the player's alliance; place 0 is the player. Without an alliance or enough members, one of the sample
+// A member of the player's alliance; place 0 is the player. Without an alliance or enough members, one of the practice
 // world's first alliance.
 json::object Member(Server &server, std::size_t place);
 bool HasCompany(Server &server);              // whether the player's alliance has other members

@@ -65,7 +65,7 @@ class Server {
     World world;
     Accounts accounts;
 
-    // Timed jobs of the practice world, by the client's name for the timer: "upgrade", "train" …
+    // Timed jobs of the practice world. Those with a timer in the client have its name: "upgrade", "train" …
     struct Job {
         double end; // by FrameLoop::Now
         std::function<void()> finish;

@@ -37,7 +37,7 @@ struct World {
     json::object user, player;  // as sent by the login and with the initial data
     json::object pushSettings;  // those that the player has changed, by notification
     json::object map;
-    json::object alliance;                  // the first, its members, and the others
+    json::object alliance;                  // the first alliance, its members, and the other alliances
     std::map<int, json::object> researches; // of alliances that the player has left
     json::object chat;                      // the history, by room
     json::object mail;                      // Mailbox.h
