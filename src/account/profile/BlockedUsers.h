@@ -1,4 +1,4 @@
-// Blocks or unblocks another player, after asking for confirmation, and reports the result.
+// Asks for confirmation, then blocks or unblocks another player and reports any failure.
 #pragma once
 #include <QString>
 

@@ -6,7 +6,7 @@
 namespace GameManager {
 
 enum class RateMyAppTrigger { MoreMenu, CastleLevel, ReadFirstMonsterLevel, ReadFirstEventPrize };
-inline constexpr char rateMyAppRewardKey[] = "playerCanCollectRateAppReward"; // a promised gift, not shown yet
+inline constexpr char rateMyAppRewardKey[] = "playerCanCollectRateAppReward"; // a promised gift, not claimed yet
 
 extern bool RateMyAppActive; // a prompt is waiting or shown
 

@@ -82,7 +82,7 @@ Routine<Response> CreateNewAccount(QString email, QString password) {
     co_return response;
 }
 
-// After a logout or deletion: removes the account's data from the device and shows the sign-in.
+// After a logout or deletion: clears the account's preferences, signs out of all services and shows the sign-in.
 static void LeaveForSignIn() {
     Game::GameLoaded = false; // makes links and offers wait for the next session
     UIWindow::ShowClean();

@@ -12,8 +12,8 @@ Routine<SignInService::Outcome> LogInWithApple();
 // Signs in to Facebook, unless the player is signed in already.
 Routine<SignInService::Outcome> CallFBLogin();
 
-// Link the player's account to the person signed in to the service. If the reply contains "facebook" or "appleSignIn",
-// that person is linked to another account: nothing changes yet, and the player has to choose.
+// Link the player's account to the person signed in to the service. If the reply describes another account, as
+// "facebook" or "appleSignIn", that person is linked to it: nothing changes yet, and the player has to choose.
 Routine<Response> FacebookLinkAccount();
 Routine<Response> AppleIDLinkAccount();
 // Chooses one of the two accounts, and starts a new session.

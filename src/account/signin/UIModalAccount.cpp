@@ -133,7 +133,7 @@ void UIModalAccount::Set() {
                                                });
 }
 
-// Doesn't log out of the current account: it isn't secured, so there would be no way back from another device.
+// Doesn't log out of the current account: it isn't secured, so there would be no way back to it.
 void UIModalAccount::LogIn() {
     LogAccount("logOutNotSecured");
     const auto leave = [] {
