@@ -43,7 +43,7 @@ void SetAllianceUserRank(int userId, int newRank,
 void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
 void AllianceMemberActions(const QString &action, int userId); // "invite", "accept", "reject", "cancel"
 
-// Clears the alliance's state, except the player's points.
+// Clears the alliance's state, events and rallies, but not the player's points.
 void EndAllianceMembership();
 
 } // namespace GameManager
