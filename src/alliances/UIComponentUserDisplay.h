@@ -1,6 +1,6 @@
 // The row for all lists of players, alliances and kingdoms: place, name, number, and optional extras. Drawn by
-// PlayerRow.qml. Lists recycle their rows, so a row shows only what its entry contains. After changing one, refresh the
-// list. An entry with a button:
+// PlayerRow.qml. Lists recycle their rows, so a row shows only what its entry contains. After changing an entry,
+// refresh the list. An entry with a button:
 //
 //     UserDisplayData entry = UserDisplayData::Player(member, place);
 //     entry.ActionText = ScriptLocalization::Manage();

@@ -4,7 +4,8 @@
 #include "state/Coordinates.h"
 
 enum class AllianceBuildingType { ResourceCenter };
-enum class AllianceBuildingUserStatus : std::int32_t { Active, Marching, Joined }; // Active: no own troops there
+// The player's troops there; Active: none.
+enum class AllianceBuildingUserStatus : std::int32_t { Active, Marching, Joined };
 
 struct AllianceBuilding {
     std::uint32_t FinishAt = 0; // Unix seconds

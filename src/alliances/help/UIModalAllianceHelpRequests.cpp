@@ -46,7 +46,8 @@ void UIModalAllianceHelpRequests::Set() {
 }
 
 void UIModalAllianceHelpRequests::SetAlliancePoints() {
-    const auto points = std::min(Game::OwnAlliance.m_HelpAlliancePoints, alliancePointsLimit); // may exceed the limit
+    // The servers keep counting beyond the limit.
+    const auto points = std::min(Game::OwnAlliance.m_HelpAlliancePoints, alliancePointsLimit);
     _pointsSlider->setText(Utils::FormatOutOf(points, alliancePointsLimit));
     _pointsSlider->setFillAmount(double(points) / alliancePointsLimit);
 }

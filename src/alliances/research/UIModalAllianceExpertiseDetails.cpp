@@ -100,7 +100,7 @@ bool UIModalAllianceExpertiseDetails::MustSelectResource() const {
 void UIModalAllianceExpertiseDetails::RefreshActiveState(const AllianceResearch &research) {
     const bool canActivate = research.GoalOfExpertise().IsReached() && research.Player.CurrentExpertiseLevel > 0
                              && Game::FindAllianceResearchInProgress() != &research
-                             && !research.IsExpertiseInCooldown(); // or active
+                             && !research.IsExpertiseInCooldown(); // also true while active
     _activation->setVisible(canActivate);
     if (!canActivate) return;
     const OrderedMap<int, int> &costs = research.GetCurrentExpertiseLevel().ActivateData.ResourceRequirements;

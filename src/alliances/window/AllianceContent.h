@@ -26,7 +26,7 @@ enum class AllianceWindowType {
 
 using AllianceContent = Panel<AllianceWindowType>;
 
-// For panels that show several types. Called each time before the panel is shown.
+// Implemented by panels that show several types. SetViewType() is called each time before such a panel is shown.
 class AllianceViews {
   public:
     virtual ~AllianceViews() = default;
