@@ -49,7 +49,7 @@ void GameWindow::keyReleaseEvent(QKeyEvent *event) {
     if (!event->isAutoRepeat()) BackKey::Press();
 }
 
-// Wide windows show the stage in the middle, with about the proportions of a phone.
+// Wide windows show the stage in the middle, at most 600 layout units wide.
 void GameWindow::FitStage() {
     const qreal scale = Pictures::StageScale(*this), wide = std::min(width() / scale, 600.);
     stage_->setScale(scale);

@@ -1,4 +1,4 @@
-// The window of the game. It scales the stage, which is 450 logical pixels wide on a phone, to its own size.
+// The window of the game. It scales the stage, which is 450 layout units wide on a phone, to its own size.
 #pragma once
 #include "platform/Event.h"
 #include <QQmlEngine>

@@ -86,7 +86,7 @@ static void CountChanged(QQuickWindow &window, std::map<QString, int> &counts) {
     std::set<QString> changed;
     for (const QQuickItem *item = QQuickWindowPrivate::get(&window)->dirtyItemList; item;
          item = QQuickItemPrivate::get(item)->nextDirtyItem) {
-        const QQuickItem *owner = item; // the nearest parent with a class of the game
+        const QQuickItem *owner = item; // the item or its nearest parent with a class of the game
         while (owner->parentItem() && QByteArray(owner->metaObject()->className()).startsWith("QQuick"))
             owner = owner->parentItem();
         changed.insert(QString("%1 in %2").arg(item->metaObject()->className(), owner->metaObject()->className()));

@@ -12,7 +12,7 @@
 //     --step "frames 10"    prints the average frame rate of the next 10 seconds, and which items had changed
 //
 // "press" taps the foremost button with that text, and "write" fills the field with that placeholder. "building" takes
-// a type (BuildingsTypes.h). Positions are logical pixels of the stage, which is 450 wide. "go" opens a position on the
+// a type (BuildingsTypes.h). Positions are layout units of the stage, which is 450 wide. "go" opens a position on the
 // map of the player's kingdom, or of the kingdom given as a third number. "size" resizes the window, and "notch" covers
 // the given heights at the upper and lower edge.
 #pragma once

@@ -14,7 +14,7 @@ static constexpr quint16 port = 45998;
 
 static QSslServer *Listen() {
     auto *server = new QSslServer(QCoreApplication::instance());
-    // The password is the connection's pre-shared key: this needs no certificate, and nobody can connect without it.
+    // The password is the connection's pre-shared key: no certificate is needed, and the password keeps others out.
     QList<QSslCipher> ciphers;
     for (const QSslCipher &cipher : QSslConfiguration::supportedCiphers())
         if (cipher.name().startsWith("ECDHE-PSK") || cipher.name().startsWith("DHE-PSK")) ciphers.append(cipher);

@@ -75,7 +75,7 @@ GameIntroManager {
         // Above the castle, with the same size at every zoom level.
         Column {
             x: land.x - width / 2
-            y: Math.max(12, land.y - parent.y - 410 * land.scale - height) // always visible
+            y: Math.max(12, land.y - parent.y - 410 * land.scale - height) // never above the screen's upper edge
             width: 190
             spacing: 3
             visible: owner.text !== "" && land.y > 60

@@ -215,7 +215,7 @@ MainUIView {
         }
     }
 
-    // Everything between header and menu is hidden while a window replaces the city or the map.
+    // Jobs, quest advice and the buttons at the edge are hidden while a window replaces the city or the map.
     UIComponentQueueDisplay {
         id: queues
 
