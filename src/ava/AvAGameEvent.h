@@ -25,7 +25,8 @@ class AvAGameEvent {
     AvAGameEvent(const GameEvent &event, Node json);
     static GameEvent *Listed(); // that entry; null without a battle
 
-    std::uint32_t RequirementMaxMembers = 0, RequirementMinRank = 0; // limits for the fighters and the alliance's rank
+    // The most fighters, and the worst rank with which an alliance can take part.
+    std::uint32_t RequirementMaxMembers = 0, RequirementMinRank = 0;
 
     std::array<DateTime, 5> StageEnds; // by stage
     bool AllianceRegistered = false, AllianceQualified = false, AllianceMatched = false;

@@ -117,7 +117,7 @@ QPointF UIWindowAvAMiniMap::PlaceOf(QPointF coordinates) const {
             _mapZone->height() * (0.5 - way.y() / (2 * arena.Height))};
 }
 
-// Draws allies in front of the buildings, and those with names in front of the others.
+// Draws buildings with names in front of the others, and allies in front of all buildings.
 void UIWindowAvAMiniMap::PlaceMarkers() {
     std::ranges::stable_sort(Game::MiniMapBuildings, {}, [](const MiniMapBuilding &building) {
         using enum MiniMapBuilding::BuildingType;
