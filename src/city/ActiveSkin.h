@@ -16,7 +16,7 @@ class ActiveSkin {
     void ChangeSkin(const QString &skinItemId);
 
     bool IsAsItem(const BaseItemCastleSkin &item) const;
-    // Outside the city view, the castle keeps its default look with these skins.
+    // With these skins, GameManager::GetBuildingSpriteName() returns the castle's default look.
     static bool HasFireworks(const QString &skin) { return skin == "701" || skin == "2060" || skin == "2061"; }
     bool IsFourthOfJuly() const { return !IsDefaultSkin() && HasFireworks(SkinItemId); }
     QString SpriteName() const; // empty for the default look

@@ -137,7 +137,7 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
                      [](int type, int amount) { return ResourceAmount(type) >= Unsigned(amount); })
            && allMet(definitions.GetItems(buildingType, level),
                      [](int item, int count) { return m_Items.GetItemsNoOwned(item) >= count; })
-           && (buildingType != GOLD_MINE || AccountManager::IsFbAuthenticated); // its gold comes from friends there
+           && (buildingType != GOLD_MINE || AccountManager::IsFbAuthenticated); // its gold comes from Facebook friends
 }
 
 bool CanUpgrade(const Building &building) {

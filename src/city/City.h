@@ -79,7 +79,7 @@ bool CanBuildAnother(int buildingType); // some types are limited to one
 void AddBuilding(const Building &building);
 void DemolishBuilding(int tile); // only if its type can be demolished
 bool areConstructionRequirementsMet(int buildingType, int level);
-bool CanUpgrade(const Building &building); // right now, with a free builder
+bool CanUpgrade(const Building &building); // right now: a builder is free, and all requirements are met
 void UpdateMarchesCapacity();
 std::uint32_t GoldCollectLimit(); // of the gold mine
 
@@ -103,13 +103,13 @@ extern std::array<std::optional<Building>, CityPlots::count> buildingTiles;
 extern std::vector<int> currentlyBuildingTileId; // maintained, but never read
 // Validates server data: newer servers may know more buildings and tiles than this client.
 bool CanStandOn(int buildingType, int tile);
-std::optional<int> GetBuildingTileId(int buildingType); // of the highest level
+std::optional<int> GetBuildingTileId(int buildingType); // of the one with the highest level
 const Building *BuildingOn(int tile);                   // null if empty
 
 // A building, its level or a construction has changed. Raised at every change, so react at most once per frame.
 extern Event<> OnRefreshCity;
 
-QString GetBuildingSpriteName(const Building &building); // depends on the level, in six steps
+QString GetBuildingSpriteName(const Building &building); // six to eight looks by level, or the castle's skin
 
 // Assigns the construction to its builder, replacing the previous one.
 void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer);

@@ -65,7 +65,7 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
         FinishBuilding(building);
         co_return;
     }
-    if (response.Code() == 0) co_return TellFailure(response); // no reply: it may have counted
+    if (response.Code() == 0) co_return TellFailure(response); // no reply: it may have been built
     buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
     TellFailure(response, [&] { UINotification::ShowFailure(ScriptLocalization::Error(), NameWithLevel(building)); });

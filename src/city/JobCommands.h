@@ -7,7 +7,7 @@ namespace GameManager {
 
 // onDone is called after the reply, even if that is a failure.
 void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
-// Finishes a job that is in its last minutes.
+// Finishes a construction that is in its last minutes.
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
 
 } // namespace GameManager

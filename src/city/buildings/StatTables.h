@@ -24,7 +24,7 @@ struct StatTable {
     void AddLevel(int level, int currentLevel, const QStringList &values);
     void AddNamed(int index, const QString &name, const QString &value);
 
-    static bool Exists(int buildingType); // false for the gold mine, whose levels give nothing
+    static bool Exists(int buildingType); // false for the gold mine
     static StatTable OfBuilding(int buildingType, int level);
     static StatTable OfLord(const Commander &commander, std::optional<int> presetSlot = {}); // with a preset's skills
     static StatTable OfResearch(int research);

@@ -14,7 +14,7 @@ class BuildingAnimator : public MovingSprites {
     bool isAlarmed = false;      // the beacon warns of an attack
     bool hasFireworks = false;
 
-    void SetPictures(const QStringList &sprites); // whose marks are animated
+    void SetPictures(const QStringList &sprites); // animates the marks that CityMap has for these sprites
     void Step(double time);
     void Touch() { touchedAt_ = FrameLoop::Now(); }   // a short flash when tapped
     void Finish() { finishedAt_ = FrameLoop::Now(); } // dust and sparks for a finished level

@@ -1,5 +1,5 @@
 // A part of the city's picture, drawn only while in sight. It is loaded in the resolution of the initial view first,
-// which is faster, and in that of the closest zoom once the game is idle.
+// which is faster, and in that of the closest zoom by LoadAhead().
 #pragma once
 #include "ui/controls/Control.h"
 
