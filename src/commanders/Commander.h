@@ -6,7 +6,8 @@
 #include "research/ResearchTypes.h"
 #include "state/PlayerSide.h"
 
-// Upgraded with item parts of its own. The first level of the first talent is also the price of recruiting.
+// Upgraded with parts, which are items for this talent only. The first level of the first talent is also the price of
+// recruiting.
 struct CommanderTalent {
     struct Level {
         int PartsRequired = 0;
@@ -24,8 +25,8 @@ struct CommanderTalent {
 };
 
 struct CommanderRank {
-    std::uint32_t LevelRequired = 0;                // the highest level at this rank
-    std::uint32_t PointItemsRequiredForUpgrade = 0; // to the next rank
+    std::uint32_t LevelRequired = 0;                // for the promotion to this rank; until then the highest level
+    std::uint32_t PointItemsRequiredForUpgrade = 0; // for the promotion to this rank
     void Read(Node json) { Fields{json}("level", LevelRequired)("pointsRequired", PointItemsRequiredForUpgrade); }
 };
 

@@ -187,7 +187,7 @@ void UIWindowCommanderPresets::Open(std::uint32_t commanderId) {
 
 void UIWindowCommanderPresets::Awake() {
     SimpleTweenScreen::Awake();
-    // Unsaved changes are discarded when the window closes.
+    // Closing the window discards an unsaved draft, after asking the player.
     _backButton->SetButtonActions([this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
         if (commander && std::ranges::count(commander->Presets, commander->Draft))
