@@ -37,7 +37,7 @@ QByteArray RunCipher(const QByteArray &data, bool encrypt) {
     return result;
 }
 
-// Processes the stream to its end through a buffer. Returns false if the end is missing.
+// Processes the stream to its end through a buffer. Returns false if the data is damaged or incomplete.
 template<class Step> bool Finish(z_stream &stream, const QByteArray &data, QByteArray &result, Step step) {
     stream.next_in = reinterpret_cast<Bytef *>(const_cast<char *>(data.constData()));
     stream.avail_in = static_cast<uInt>(data.size());
