@@ -18,6 +18,6 @@ void UnlockEventPass(GameEvent &event); // after the purchase
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);
-void CheckEventSeenStatus(); // drops events that no longer exist
+void CheckEventSeenStatus(); // forgets that the player has seen events which no longer exist
 
 } // namespace GameManager

@@ -3,8 +3,8 @@
 //
 //     static const EventContent content(EventType::WheelOfFortune, "Client/Events/UIWofCustomActions.qml");
 //
-// See ui/framework/Panels.h. An EventScopeContent registers a panel for all events of a scope, which is shown above it:
-// the alliance's best members, the competing kingdoms.
+// See ui/framework/Panels.h. An EventScopeContent registers a panel for all events of a scope, such as the competing
+// kingdoms and the alliance's best members. It is shown above the event type's own panel.
 #pragma once
 #include "events/EventType.h"
 #include "events/GameEvent.h"

@@ -29,7 +29,8 @@ static void LogOpenEventDetails(const GameEvent &event) {
                                                    {"state", Extensions::NameOf(event.State()).toStdString()}});
 }
 
-// Announced events have no details, so this opens their rules instead. Returns whether to log it.
+// Announced events have no details, so this opens their rules or how to score points, if anything. Returns whether to
+// log it.
 static bool OpenAnnounced(const GameEvent &event) {
     const EventKind &kind = KindOf(event);
     if (kind.Has(EventKind::TellsNothing)) return false;

@@ -11,7 +11,7 @@ enum class EventType : std::int32_t;
 namespace EventDoors {
 
 void OpenEvents();
-void OpenFirst(EventType type);  // the first event of that type
+void OpenFirst(EventType type);  // the first listed event of that type, above the list of events
 void OpenListed(int eventId);    // above the list of events, to which the player returns
 void Open(int eventId);          // same as a tap on its card
 bool IsTaken(const Item &token); // a running shop or event accepts the token

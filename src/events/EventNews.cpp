@@ -1,2 +1,2 @@
-#define CHANGE_EVENT [[gnu::init_priority(200)]] // constructed before the static subscriptions
+#define CHANGE_EVENT [[gnu::init_priority(200)]] // created early, because static objects subscribe
 #include "events/EventNews.h"

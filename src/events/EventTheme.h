@@ -28,7 +28,8 @@ enum class EventTheme : std::int32_t {
 
 // The season's name in sprite names, such as "Easter"; "Generic" for unknown seasons.
 QString TermOf(EventTheme theme);
-// The text whose term is `before` + season + `after`, or else the generic text. Accepts either spelling of the season.
+// The text whose term is `before` + season + `after`, or else the generic text. Terms spell a season as "easter" or
+// "Easter", and Christmas also as "Winter".
 QString SeasonText(const QString &before, EventTheme theme, const QString &after = {});
 
 namespace GameManager {

@@ -1,5 +1,5 @@
-// Event types as players see them, each with its own pictures, texts and panel or window. Their names are part of
-// sprite names, metrics and links.
+// Event types as players see them, each with its own pictures and texts, and some with a panel or window of their own.
+// Their names are part of sprite names, metrics and links.
 #pragma once
 #include <QString>
 #include <array>
@@ -78,7 +78,7 @@ struct EventKind {
     };
     EventType type;
     const char *name;    // in metrics, links and sprites
-    const char *wire;    // the servers' name; empty for the seasons' shops and Misc
+    const char *wire;    // the servers' name; empty for event shops, Misc and MultiAction
     const char *picture; // assets/pictures/headers
     int traits = 0;
     Look look = {};

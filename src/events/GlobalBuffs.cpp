@@ -85,7 +85,7 @@ bool UserIsLocatedInSuperWonderKingdom() { return m_User && m_User->KingdomId ==
 
 } // namespace Game
 
-// Makes daily prizes available when a new day starts during the game.
+// Makes the daily prizes up to today available, and does so again whenever a new day starts during the game.
 static void OpenDailyPrizes() {
     static FrameLoop::Pending tomorrow;
     std::optional<DateTime> next;

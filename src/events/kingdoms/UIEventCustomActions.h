@@ -1,5 +1,5 @@
-// The panel that events have by scope: buttons to the rules and the competing kingdoms, and the alliance's best
-// members. Drawn by UIEventCustomActions.qml.
+// The panel that events of most scopes share: buttons to the rules and to the competing kingdoms or the super wonder,
+// and the alliance's best members. Drawn by UIEventCustomActions.qml.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "events/EventContent.h"

@@ -1,5 +1,5 @@
-// Rankings of an event: players, alliances, kingdoms, and the alliances that held a great wonder for the longest time.
-// The servers send only the lists that the event has.
+// Rankings of an event: players, alliances, kingdoms, and the alliances that held the super wonder for the longest
+// time. The servers send only the lists that the event has.
 #pragma once
 #include "alliances/AllianceMember.h"
 #include "alliances/membership/Alliance.h"

@@ -1,4 +1,4 @@
-// A button that opens a leaderboard. It shows what that ranks by, and the leader or a player's place. Drawn by
+// A button that opens a leaderboard. It shows the leaderboard's name, and its leader or a player's place. Drawn by
 // RankingTypeButton.qml; RankingTypes.qml has all of them.
 #pragma once
 #include "events/rankings/Rankings.h"

@@ -36,7 +36,7 @@ void UIWindowPiggyBankEvent::OnEnable() {
     GameManager::UpdateEventPoints(); // updates the badges
 }
 
-// For players of the South it wears a hat, except in seasons with colours of their own.
+// The piggy bank wears a hat for players of the South, except in seasons with colours of their own.
 static QString PictureOf(EventTheme theme) {
     using enum EventTheme;
     const bool isFeast = theme == Halloween || theme == ThanksGiving || theme == stPatrick || theme == fourthofjuly;

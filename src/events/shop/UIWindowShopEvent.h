@@ -36,7 +36,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
 
   public:
     static void Open(int shopId);
-    void SetShopEvent(int id); // otherwise the first open shop is shown
+    void SetShopEvent(int id); // without a call, the window shows the first open shop
 
   protected:
     void Awake() override;

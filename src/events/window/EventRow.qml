@@ -16,7 +16,7 @@ UIEventRow {
     }
     EventCard {
         id: card
-        y: header.title === "" ? 0 : header.height + 6 // header.visible is false in a hidden list
+        y: header.title === "" ? 0 : header.height + 6 // not header.visible, which is false in a hidden list
         width: row.width
     }
 }

@@ -166,7 +166,7 @@ void UIEventDetails::OpenMap() { ::StartRoutine(IOpenMap()); }
 
 // ---- Prizes
 
-// The player's progress from the previous prize to this one, from 0 to 1.
+// The progress of the player or the alliance from the previous prize to this one, from 0 to 1.
 static qreal ReachedOf(const GameEvent &event, const GameEventComponent &progress, int prize) {
     const auto &prizes = progress.Rewards;
     const auto needed = [&prizes](int i) {
