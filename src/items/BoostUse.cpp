@@ -63,7 +63,7 @@ QString ShieldRefusal() {
     return {};
 }
 
-// Tells the player which boosts would end.
+// The question that names the boosts which would end.
 QString ReplacementText(const QString &boost, const Names &ending) {
     const auto title = [&](std::size_t i) { return Localization::Text(ending[i] + "Title"); };
     if (boost != Booster::antiscoutBooster)

@@ -17,7 +17,7 @@ struct ItemUse {
     QPointer<Button> button = {};           // the tapped one; shows a spinner until the reply
 };
 
-void UseItem(const Item &item, const ItemUse &use = {}); // asks first if much of it would be wasted
+void UseItem(const Item &item, const ItemUse &use = {}); // asks first if it would waste much or end a boost
 // Returns false if the item brings quests for alliance members or VIP players only, and the player isn't one. Then it
 // offers to become one.
 bool CanRefreshQuests(const Item &item);
@@ -26,8 +26,8 @@ void BuyItem(const Item &item, uint amount = 1, Button *button = nullptr);
 void UseItemAllianceStore(const Item &item, uint amount, Button *button = nullptr); // buys it for alliance points
 void PurchaseVipShopItem(const Item &item, uint amount, Button *button = nullptr);  // one of GetVipShopItems
 
-// Uses and buys several items that all give the same resource; its name, icon and total quantity are for the notice.
-// Raises OnBuyUseItemAmountAction after the reply, whether it succeeded or not.
+// Uses and buys several items that all give the same, such as food or stamina; its name, icon and total quantity are
+// for the notice. Raises OnBuyUseItemAmountAction after the reply, whether it succeeded or not.
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
                           std::int64_t totalQuantity, const QString &resourceName, const QString &iconName);
 

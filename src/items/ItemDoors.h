@@ -22,9 +22,9 @@ void OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement = fals
 
 // The items for one purpose; the player can use, buy or find each of them.
 void OpenSupplies(const QString &booster);
-void OpenSpecialItems(int needed, const Item &item); // needed for something else
+void OpenSpecialItems(int needed, const Item &item); // for an upgrade or the release of prisoners
 void OpenVipItems(const QString &kind);              // "vipPoints", "vipTime"
-void OpenQuestItems(const Item &item);               // that bring new quests
+void OpenQuestItems(const Item &item);               // items that bring new quests
 
 // For an action that takes an item: uses one that the player owns without asking; otherwise tells which one is missing
 // and offers to buy it:

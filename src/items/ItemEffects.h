@@ -1,5 +1,5 @@
-// What is special about using a kind of item: a row of the table in ItemEffects.cpp. New counts, resources and shorter
-// jobs arrive by pushes and need none.
+// What is special about using a kind of item: a row of the table in ItemEffects.cpp. Kinds that only change counts,
+// resources or running jobs need no row, as pushes update those.
 #pragma once
 #include "items/ItemCommands.h"
 #include "net/Response.h"

@@ -1,2 +1,2 @@
-#define CHANGE_EVENT [[gnu::init_priority(200)]] // before static objects that subscribe
+#define CHANGE_EVENT [[gnu::init_priority(200)]] // created early, because static objects subscribe
 #include "items/ItemEvents.h"

@@ -30,7 +30,7 @@ class Name {
     QString (*make_)(const BaseItem &) = nullptr;
 };
 
-// The unit of what one item gives, which is shown below the picture.
+// The unit in which an item's tile shows what one item gives: "3 H", "50K", "20%".
 enum class Unit { None, Time, Amount, Percent };
 
 struct Look {
@@ -253,7 +253,7 @@ QString PackIcon(const BaseItem &item) {
     }
 }
 
-// The text keys of chests begin with the servers' name for them; packs are numbered.
+// For chests with pieces for commanders, the keys of the texts begin with the servers' name; the others are listed.
 QString PackTitle(const BaseItem &item) {
     const auto &pack = As<BaseItemResourcePack>(item);
     if (pack.ChestType >= Pack::HeroEquipment) return Text(pack.serverChestType + "Title");

@@ -1,5 +1,5 @@
-// A reward as the servers send it: an item's id and how many of it. Gold is item 61: one, whose size is the amount of
-// gold.
+// A reward as the servers send it: an item's id and how many of it. Gold is a single item 61, whose Quantity is the
+// amount of gold.
 #pragma once
 #include "platform/Json.h"
 

@@ -28,7 +28,7 @@ void OnFbGoldReceived(Node data) {
     FBGoldReceived gift;
     Fields{data}("fbSenderId", gift.SenderId);
     gift.ExpireTime = Game::ServerNow() + std::chrono::hours(24);
-    // Each friend can have one open gift; a new one replaces a collected or expired one.
+    // Keeps at most one open gift from each friend; a new one replaces a collected or expired one.
     std::erase_if(fbGoldReceived, [&gift](const FBGoldReceived &known) {
         return known.SenderId == gift.SenderId && (known.IsCollected || known.ExpireTime <= Game::ServerNow());
     });

@@ -26,7 +26,7 @@ void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
     tiles.Fill<UIDisplayAmountItem>(found.size(), [found](UIDisplayAmountItem &tile, int i) {
         const auto &[item, reward] = found[static_cast<std::size_t>(i)];
         tile.SetData(item, static_cast<std::int64_t>(reward.Quantity ? reward.Quantity : reward.Amount));
-        if (item.Is("gold")) tile.setCaption({}); // gold has no sizes
+        if (item.Is("gold")) tile.setCaption({}); // the amount already says it all
     });
 }
 

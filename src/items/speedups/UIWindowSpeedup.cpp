@@ -80,7 +80,7 @@ void UIWindowSpeedup::CheckTimeLeft() {
     if (timer_->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*timer_);
     if (IsFreeNow(*timer_) != isFree_) return SetItems();
-    _uiSpeedUpItemsHelper->Refresh(); // prices and waiting times change with it
+    _uiSpeedUpItemsHelper->Refresh(); // prices and waiting times depend on the time left
 }
 
 void UIWindowSpeedup::SetItems() {

@@ -102,7 +102,7 @@ void UIWindowResources::Choose(std::int64_t amount) {
     _chosen = amount;
 }
 
-// After the counts have changed: keeps the chosen amount, as far as it is still possible.
+// After the item counts or the gold have changed: keeps the chosen amount, as far as it is still possible.
 void UIWindowResources::Refresh() {
     const auto chosen = _chosen;
     Load();
@@ -125,7 +125,7 @@ void UIWindowResources::Load() {
     std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::m_GoldAmount);
     if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
-    // If the player has just used the last owned item, it begins at 0, so that another quick tap doesn't buy anything.
+    // After the last owned item has been used, the slider begins at 0, so that another quick tap doesn't buy anything.
     const bool beginsAtNothing = _hasUsed && owned == 0;
     _smallest = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
     _minValue = beginsAtNothing ? 0 : _smallest;
