@@ -62,7 +62,7 @@ QString GetTimeNow(); // the servers' time in the player's time zone: 5 Mar - 14
 
 int GetWeekOfYear(DateTime time); // week 1 contains 1 January; weeks begin on Monday
 
-// Unix seconds as 5 Mar - 14:07
+// Unix seconds as 5 Mar - 14:07, with the month in the language of the device.
 QString FormatTimestamp(double seconds); // in UTC
 QString FormatTimestampToLocal(double seconds);
 
@@ -79,7 +79,7 @@ QString FormatTimeToLocalFromString(const QString &text);             // 5 Mar -
 QString FormatTimeHourMinutesToLocalFromString(const QString &text);  // 14:07
 QString FormatTimeDayMonthYearToLocalFromString(const QString &text); // 5 Mar 2024
 QString FormatTimeDayMonthYearToLocalFromDateTime(DateTime time);     // without converting the time zone
-QString FormatTimeToUniversalFromString(const QString &text);
-QString FormatTimeAgo(const QString &serverTime); // 5 hours ago
+QString FormatTimeToUniversalFromString(const QString &text);         // 5 Mar - 14:07 in UTC
+QString FormatTimeAgo(const QString &serverTime);                     // 5 hours ago
 
 } // namespace Utils

@@ -77,7 +77,7 @@ Routine<> LocalizationHelper::DownloadAndUpdateLocalizations() {
         co_return;
     }
     MetricsManager::LogOnDevice("downloaded_localization_file");
-    // Only a file that could be read replaces the stored copy; otherwise it is downloaded again at the next start.
+    // Only a file that could be read replaces the stored copy; otherwise the next update downloads it again.
     if (Localize(reply.body, true) && Files::Write(StoredFile(), reply.body)) {
         Preferences::Plain().Set(tagKey, _remoteETag);
         Preferences::Plain().Save();

@@ -8,8 +8,8 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
     QML_ELEMENT
 
   public:
-    // Called whenever a session has loaded; returns immediately. A development build instead reads the translators'
-    // spreadsheet, if CLIENT_TEXTS has its address.
+    // Called whenever a session has loaded; returns immediately. A development build only reads the translators'
+    // spreadsheet, if the environment variable CLIENT_TEXTS contains its address.
     void UpdateLocalizations();
     // The update in release builds. If it is requested during another update, it runs after that.
     Routine<> UpdateFromServers();

@@ -1,5 +1,5 @@
 // Lets QML files refer to texts by their term:  text: qsTrId("SignIn")
-// They are updated when the language or the translation file changes.
+// They are updated when Localization::TextsChanged is raised.
 #pragma once
 #include <QTranslator>
 

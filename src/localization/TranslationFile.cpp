@@ -38,7 +38,7 @@ QByteArrayView TakeCell(QByteArrayView &row) {
     return cell;
 }
 
-// Two quotes in a row stand for one quote, and quotes around the whole cell are removed.
+// A doubled quote stands for one quote, and quotes around the whole cell are removed.
 QString TextOf(QByteArrayView cell) {
     QString text = QString::fromUtf8(cell);
     if (!cell.contains('"')) return text;

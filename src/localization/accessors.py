@@ -4,7 +4,7 @@
     accessors.py texts.csv OUTPUT            writes OUTPUT.h and OUTPUT.cpp
     accessors.py texts.csv OUTPUT FOLDER     writes OUTPUT.h with only the accessors that code in FOLDER uses
 
-Hundreds of files include the header. Each folder has its own, so that a new term recompiles only those that use it.
+Hundreds of files include the header. Each folder has its own, so that a new term recompiles only folders that use it.
 """
 import csv
 import re
