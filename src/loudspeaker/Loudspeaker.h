@@ -10,5 +10,5 @@ class Loudspeaker {
     virtual ~Loudspeaker() = default;
 };
 
-// Plays 16-bit stereo samples, which it reads from `source`, until it is deleted. Null if there is no device.
+// Plays 16-bit stereo samples from `source` until the returned object is deleted. Null if there is no device.
 extern "C" Q_DECL_EXPORT Loudspeaker *OpenLoudspeaker(QIODevice *source, int sampleRate);
