@@ -17,8 +17,8 @@ QPoint GridToCell(QPoint gridPosition);
 int GetCellId(QPoint cell); // the servers' number for the cell
 QPoint CellOfId(int id);
 
-// Subscribes to the cells of the given area around a grid position, with a margin, and drops all others. Cheap if the
-// view has moved little. Does nothing before a session has loaded.
+// Subscribes to the cells that are at most `tiles` and one more cell away from a grid position, and drops all others.
+// Cheap if the view has moved little. Does nothing without a session.
 void FollowView(QPointF gridPosition, QSizeF tiles);
 void LeaveView();
 

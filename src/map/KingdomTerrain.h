@@ -56,7 +56,7 @@ namespace WarZone {
 QPointF GetCenterGridCoordinates(int realKingdom);
 WarZoneArea AreaOf(QPoint gridPosition);
 inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
-// The vector to a tile from the wonder in whose forest it lies. Near it there are no trees.
+// The vector from a wonder to a tile in its forest. isNear: so close to the wonder that there are no trees.
 struct WonderWay {
     QPoint way;
     bool isNear = false;

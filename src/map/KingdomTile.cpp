@@ -187,7 +187,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
     if (const auto *castle = dynamic_cast<const CastleCacheResource *>(&record)) return SetCastleResource(*castle);
     if (const auto *wonder = dynamic_cast<const WonderCacheResource *>(&record)) {
         TileSpriteType = Wonder, TileType = TileType::Wonder;
-        SpriteName = wonder->GetSpriteName() + '_' + QString::number(wonder->TypeId); // some types look different
+        SpriteName = wonder->GetSpriteName() + '_' + QString::number(wonder->TypeId); // some have own pictures
         DescriptiveLabel = wonder->GetMapName();
         CountryCode = wonder->AllianceCountryCode;
         HasShield = wonder->Status == WonderCacheResource::WonderStatus::Protected;

@@ -22,15 +22,15 @@ void GoToMapCoordinates(QPointF gridPosition);
 // Copies the place to the clipboard, in the format that the chat shows as a link.
 void CopyCoordinates(QPointF gridPosition);
 
-// Slot 0 adds a bookmark, any other slot is replaced. coordinates: index of the tile in the world's grid. Both notify
-// the player of the result.
+// Slot 0 adds a bookmark, any other slot is replaced. coordinates: index of the tile in the world's grid. Both report
+// failures to the player.
 void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
 void DeleteBookmark(int slot);
 
 // Moves the player's city there. buyAndUse buys the item first, if there is enough gold.
 void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse);
 
-// Warns that the player has more resources than a beginner's teleport takes along.
+// Warns that a beginner's teleport leaves some resources behind. Calls `teleport` if the player still agrees.
 void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
 
 } // namespace GameManager

@@ -11,7 +11,7 @@ enum class KingdomType : std::int32_t { Normal = 1, Super = 10, AvA = 20 };
 struct TileBonus {
     std::vector<int> ItemsIds;
     int MinItems = 0, MaxItems = 0;
-    int NeededLoad = 0;                                   // that a march must gather for the bonus
+    int NeededLoad = 0;                                   // load that a march must gather for the bonus
     int BonusType = 0, BonusValue = 0, BonusDuration = 0; // percent, seconds
 
     void Read(Node json);

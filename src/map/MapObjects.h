@@ -59,7 +59,7 @@ class WonderCacheResource : public BuildingCacheResource {
     bool IsAvAResource() const { return TypeId == 34; }
 };
 
-// A resource centre, where only one alliance gathers.
+// An alliance's resource centre, where only its members gather.
 class ResourceCenterCacheResource : public MapCacheResource {
   public:
     void Read(Node json) override;

@@ -86,7 +86,7 @@ void ForgetSpawnedMonster() {
 
 QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }
 
-// Parts of text ids, by title id. 1 is the king.
+// Parts of text terms, by title id. 1 is the king.
 static constexpr std::array<const char *, 18> WonderTitleKind = {
     "",          "King",    "Queen",     "Hand",         "Gladiator", "Palladin", "Marksman", "Squire", "Philosopher",
     "Architect", "Buffoon", "StableBoy", "DonkeyHerder", "Beggar",    "Convict",  "Madman",   "Fool",   "WhippingBoy"};

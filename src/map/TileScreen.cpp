@@ -12,7 +12,7 @@ void TileScreen::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_ && tile_->TakeNews(cell)) OnTileChanged();
     }));
-    const auto look = [this] { // cities of enemies look different
+    const auto look = [this] { // a city has another picture once its kingdom is an enemy
         if (!tile_) return;
         WorldTile now(tile_->Coordinates);
         if (now.cacheResource != tile_->cacheResource || now.SpriteName == tile_->SpriteName) return;

@@ -23,7 +23,7 @@ class UIModalBookmarks : public SimpleTweenScreen {
     // Sets the initial name and label. Slot 0 creates a bookmark, any other edits that one.
     void SetBookmarkModal(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, int slot);
 
-    // Opens the window if a slot is free. Otherwise tells the player so or, with offersSlots, offers items for more.
+    // Opens the window if a slot is free. If not, tells the player or, with offersSlots, offers items for more slots.
     static void OpenFor(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, bool offersSlots);
 
   protected:

@@ -151,7 +151,7 @@ Routine<> UISearchMapPopup::ISearch() {
     if (resourcesOnMap.empty()) LogResult();
     if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
-        // None is in view: let the servers find or create one near the player's city.
+        // None is loaded near the player's city: let the servers find or create one there.
         const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
         if (place) {
             co_await Seconds(0.3); // until the map has received it

@@ -24,7 +24,7 @@ using GridHelperClass::ChanceOf, GridHelperClass::GridToWorld, GridHelperClass::
 
 constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
 
-constexpr QSizeF followed(10, 40); // grid steps to load around the view, for any zoom
+constexpr QSizeF followed(10, 40); // grid steps to load on each side of the view's middle, enough for any zoom
 
 Event<> KingdomGridHandler::ViewMoved;
 
@@ -232,7 +232,7 @@ void KingdomGridHandler::Add(QPoint position) {
     const WorldTile &tile = shown.tile;
     const QPointF middle = InView(position);
     const int chance = ChanceOf(position);
-    // To make tiles look different, only buildings stand exactly in the middle.
+    // Grass and other scenery is shifted off the middle of its tile, so that tiles look different.
     const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
     if (tile.cacheResource) {
@@ -276,7 +276,7 @@ void KingdomGridHandler::Add(QPoint position) {
     shown.plate->setVisible(true);
 }
 
-// The plates scale less than the map. Zoomed out, there is only room for the levels of cities.
+// The plates scale less than the map. Zoomed out, they only show the levels of cities, and gatherers except enemies.
 void KingdomGridHandler::Fit(const Tile &tile) const {
     const bool isFar = scale() < 0.24;
     tile.plate->setScale(std::clamp(scale() / usual, 0.75, 1.2) / scale());
@@ -385,7 +385,7 @@ void Clear(QSGNode &node) {
 struct KingdomGridHandler::MapNode : Group {
     Group land, glow, ground, warning, things, shades;
     std::map<int, QSGNode *> rows;                          // of things, by -y
-    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // the nodes in ground and in its row
+    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // each tile's nodes in `ground` and `rows`
     std::vector<std::shared_ptr<QSGTexture>> textures;      // kept alive for the nodes
     QQuickWindow *canvas = nullptr;
 

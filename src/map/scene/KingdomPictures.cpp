@@ -36,7 +36,7 @@ struct Page {
     std::vector<Entry> entries;
     int height = 0;
     QImage image;           // until the texture is created
-    std::size_t loaded = 0; // number of entries
+    std::size_t loaded = 0; // number of entries that are drawn in the image
 
     bool LoadNext();
 };

@@ -23,10 +23,10 @@ struct Picture {
 // Null if there is no such picture. If "name_variant" doesn't exist, finds "name".
 const Picture *Find(const QString &name);
 const Picture *FindMoving(const QString &name); // its animated version with four frames
-const Picture *Lava(QPoint tile);               // the tile's part of the lava; continues below its neighbours
+const Picture *Lava(QPoint tile);               // the tile's part of the lava; fits together with its neighbours'
 QString KnownName(const QString &name); // name of the picture that Find() returns, which is also a sprite; or empty
 
-Routine<> ILoadAhead(QQuickWindow &window); // gradually loads the pictures, before the map is first shown
+Routine<> ILoadAhead(QQuickWindow &window); // gradually loads the common pictures, before the map is first shown
 
 // Call these only in updatePaintNode().
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int sheet);

@@ -179,7 +179,7 @@ struct SceneryNode : QSGOpacityNode {
     }
 };
 
-// Adds or removes children to get count of them.
+// Adds or removes children until there are `count`.
 template<class Make> void Fit(QSGNode &parent, std::size_t count, const Make &make) {
     for (auto have = static_cast<std::size_t>(parent.childCount()); have < count; ++have)
         parent.appendChildNode(make());

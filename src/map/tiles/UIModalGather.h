@@ -19,7 +19,7 @@ class UIModalGather : public TilePanel {
     SCENE_REF(UIComponentModalInfo, _owner)
     SCENE_REF(UIComponentModalInfo, _totalLoad)
     SCENE_REF(UIComponentModalInfo, _eventPointsStatus)
-    SCENE_REF(UILoadingNote, _note) // shown until the event points are known
+    SCENE_REF(UILoadingNote, _note) // shown if the monument's status can't be loaded
     SCENE_REF(UIComponentModalInfo, _resourceCenterGatherers)
     SCENE_REF(UIComponentDynamicValuesRow, _bonus)
     SCENE_REF(Countdown, _expireTimer)

@@ -24,7 +24,7 @@ Content UIWindowMapModals::GetModalType(const WorldTile &tile) {
         return Content::Gather;
     case Monster:
         return Content::Monster;
-    case Wonder: // mini wonders have a separate screen
+    case Wonder: // mini wonders and battlefield buildings have a separate screen
         if (const auto *wonder = tile.As<WonderCacheResource>(); wonder && wonder->IsMainWonder())
             return Content::Wonder;
         return Content::None;
