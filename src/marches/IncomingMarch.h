@@ -1,5 +1,5 @@
-// Other players' marches to the player's city, or to a wonder that the player holds or helps to hold, with what the
-// watchtower knows about them.
+// Other players' marches to the player's city or gatherers, or to a wonder that the player holds or helps to hold, with
+// what the watchtower knows about them.
 #pragma once
 #include "marches/Army.h"
 

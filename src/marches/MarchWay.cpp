@@ -26,7 +26,7 @@ Way::Way(QPointF from, QPointF to) : from_(from), to_(to) {
     if (a <= 0 || discriminant <= 0) return;
     const double half = std::sqrt(discriminant);
     const double entry = std::clamp((-b - half) / a, 0., 1.), exit = std::clamp((-b + half) / a, 0., 1.);
-    if (entry >= exit) return; // the forest lies before or behind both ends
+    if (entry >= exit) return; // the line only crosses the forest beyond one of its ends
     entry_ = entry, exit_ = exit;
     if (!Game::EventGlobalBuff.HasNoForestSlowBuff()) slowness_ = forestSlowness;
 }

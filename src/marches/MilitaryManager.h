@@ -1,5 +1,5 @@
-// Checks and confirmations before armies leave: whether the target may be attacked, what it costs, and whether the
-// player agrees. Then opens the selection of troops or calls MarchCommands.h.
+// Checks and confirmations before armies leave or turn back, or the city moves: whether that is allowed, what it costs,
+// and whether the player agrees. Then opens the selection of troops, or calls MarchCommands.h or MapCommands.h.
 #pragma once
 #include "marches/MarchType.h"
 #include <QPoint>
@@ -18,7 +18,7 @@ void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom);
 void StartTeleport(QPoint place); // moves the player's city there
 void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch);
 
-// Asks the player to accept that an attack ends the peace shield and, if enabled, begins a war frenzy.
+// Calls `proceed`, but asks the player first if the attack would end the peace shield or begin a war frenzy.
 void AskForShield(std::function<void()> proceed);
 
 } // namespace MilitaryManager

@@ -87,7 +87,8 @@ const Rally *GetRally(std::uint64_t id);       // null if it is over
 const Rally *GetRallyToJoin(std::uint64_t id); // also null if it has left
 QString GetRallyTargetName(const RallyTarget &target);
 
-bool DefensiveRalliesOnUser();                   // whether one threatens the player's city or reinforcements
-std::vector<Rally> RalliesPreparedAgainstUser(); // the same, but only those that haven't left yet
+// Whether a rally is being prepared against the player's city, or threatens a wonder that the player reinforces.
+bool DefensiveRalliesOnUser();
+std::vector<Rally> RalliesPreparedAgainstUser(); // against either; only those that haven't left yet
 
 } // namespace Game

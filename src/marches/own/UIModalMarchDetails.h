@@ -30,6 +30,6 @@ class UIModalMarchDetails : public SimpleTweenScreen {
 
     MarchManager::MarchRecord march_;
     FrameLoop::Ticker ticker_;
-    std::optional<QPointF> followed_; // the map's last position
+    std::optional<QPointF> followed_; // where Follow() last moved the map
     bool isFollowing_ = true;
 };

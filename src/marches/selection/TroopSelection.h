@@ -13,7 +13,7 @@ class TroopSelection {
         int idle() const { return owned - count; }
     };
 
-    // Sorts by tier, the highest first; for gathering, siege engines first, then the lowest tier.
+    // Clears the selection. Sorts by tier, the highest first; for gathering, siege engines, then the lowest tier first.
     void SetTroops(const TroopsData &owned, bool isForGathering);
     void UpdateTroops(const TroopsData &owned); // after troops have left or returned; keeps the selection if possible
     void SetCapacity(std::uint32_t capacity) { capacity_ = capacity; }
