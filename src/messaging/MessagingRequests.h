@@ -4,7 +4,8 @@
 
 namespace RequestManager {
 
-// tab: name of a mail category. The second one requests the threads before lastUpdatedAt, when lastIds were updated.
+// tab: name of a mail category. The second one requests the next page: lastUpdatedAt is the time of the oldest loaded
+// thread, lastIds are all loaded threads with that time.
 Routine<Response> MailGetThreads(const QString &tab);
 Routine<Response> MailGetThreads(const QString &tab, const QString &lastUpdatedAt, const std::vector<uint> &lastIds);
 inline constexpr Operation MarkMailThreadsAsRead("city.messagesHandler.readThreads", List<uint>("ids"));

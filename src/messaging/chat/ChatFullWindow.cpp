@@ -36,7 +36,7 @@ void ChatFullWindow::Awake() {
     connect(_messageInput, &InputField::textChanged, this, [this] {
         const bool isNothing = PlayersWords::IsNothing(_messageInput->text());
         _sendButton->setDimmed(isNothing);
-        if (!isNothing) ChatManager::SetCurrentActiveChatChannel(Room().type); // writing in a room selects it
+        if (!isNothing) ChatManager::SetCurrentActiveChatChannel(Room().type); // the next session starts in this room
     });
     connect(_tabs, &TabsControl::chosen, this, &ChatFullWindow::ChooseRoom);
     connect(_messages, &QQuickFlickable::contentYChanged, this, [this] {

@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// The available languages. Each name is also a text id and part of the channel's name.
+// The available languages. Each name is also a text term and part of the channel's name.
 extern const std::array<const char *, 41> LanguageChatNames;
 
 QString SelectedLanguageChat(); // "language_German", the channel's name

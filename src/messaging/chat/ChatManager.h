@@ -21,14 +21,14 @@ class ChatChannel {
     const Type type;
     Observable<Status> ChannelStatus;                   // the history is emptied on Connecting and filled on Connected
     Observable<int> UnreadMessagesCount;                // those that came while another room was active
-    Event<const ChatMessage &> OnNewChatMessageEv;      // already contained in the history
+    Event<const ChatMessage &> OnNewChatMessageEv;      // already the last one of the history
     Event<const ChatMessage &> OnChatMessageTranslated; // also when a translation begins or fails
 
     const std::deque<ChatMessage> &History() const { return chatHistory; } // oldest first
     // The same, but with addTemplate, an empty room returns a message from the adviser.
     std::deque<ChatMessage> GetHistory(bool addTemplate) const;
     QString GetChannelLocalizedName() const;
-    const QString &GetChannelId() const { return gameChannelId; } // the servers' id, once joined
+    const QString &GetChannelId() const { return gameChannelId; } // the servers' id; empty before Connect()
 
     // Returns false for the alliance's room if the player has no alliance.
     bool Connect();
