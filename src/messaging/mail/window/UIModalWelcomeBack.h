@@ -29,6 +29,7 @@ class UIModalWelcomeBack : public TweenedScreen {
 };
 
 namespace GameManager {
-// Opens it for the letter that was received with the login, if any, as soon as no tutorial or window is open.
+// Opens it for the letter that was received with the login, if any. Waits until the player has chosen a side, the store
+// has loaded, and no tutorial or window is open.
 void ShowWelcomeBackModal();
 } // namespace GameManager

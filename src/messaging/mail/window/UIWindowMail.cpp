@@ -84,7 +84,7 @@ void UIWindowMail::OnShow() {
 
 void UIWindowMail::OnHide() {
     inbox_.End();
-    wish_.reset(); // or it would be opened the next time
+    wish_.reset(); // otherwise the item would open with the window the next time
 }
 
 void UIWindowMail::SelectCategory(MailCategory category) {

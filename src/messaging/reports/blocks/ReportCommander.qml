@@ -7,7 +7,7 @@ import Client.Ui
 UIReportComponentCommander {
     id: block
 
-    // Places the portrait above the name, for half the width.
+    // Places the portrait above the name instead of beside it, which takes half the width.
     property bool upright: false
 
     _commanderButton: portrait

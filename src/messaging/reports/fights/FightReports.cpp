@@ -154,7 +154,7 @@ void ReportBattle::ReadArmy(Node json, Army &army) {
 
 std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
     FightLosses told = Losses;
-    if (!HasPlayer) told.Imprisoned = 0; // only their own side learns of prisoners
+    if (!HasPlayer) told.Imprisoned = 0; // only the side that lost them learns of prisoners
     auto figures = told.Figures(Utils::FormatNumberKilo);
     if (Commander) figures.insert(figures.begin(), {Texts::LordXP(), Utils::FormatNumberKilo(Commander->XpEarned)});
     return figures;

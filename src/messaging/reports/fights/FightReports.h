@@ -46,8 +46,8 @@ class ReportFight : public MailThreadReport {
 
     ReportBattleResult IsWinner = ReportBattleResult::Lose; // from the player's view
 
-    QString GetDarkBattleStatus() const;  // "Victory!" in its colour, for paper
-    QString GetLightBattleStatus() const; // the same for pictures
+    QString GetDarkBattleStatus() const;  // "Victory!" in colours for light backgrounds
+    QString GetLightBattleStatus() const; // the same for dark ones
     QString GetListTitle() const override { return GetDarkBattleStatus() + " " + GetTitle(); }
     Heading GetHeading() const override;
     // Notifies of the outcome, gains and losses. A tap opens the report.

@@ -14,7 +14,7 @@ struct ReportGroupGather {
     std::int64_t Points = 0; // of the alliances' battle
     int TileType = 0, TileLevel = 0;
     Coordinates TilePosition;
-    bool IsDefinedKingdom = false; // so the place can be shown on the map
+    bool IsDefinedKingdom = false; // if true, the place can be shown on the map
     std::vector<ItemModel> Items;
     std::optional<::TileBonus> TileBonus;
 

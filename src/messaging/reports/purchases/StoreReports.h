@@ -8,7 +8,7 @@ class ReportStorePack : public ReportWithItems {
   public:
     explicit ReportStorePack(Node entry);
 
-    QString PackName, StoreSection; // the bundle with the pack's texts; packs of a plain section have none
+    QString PackName, StoreSection; // PackName finds the pack's texts; packs with a StoreSection have none
     std::vector<ItemModel> PackItems;
     OrderedMap<int, std::uint32_t> PackBonuses; // percent by type
     std::vector<QString> PackPerks;
