@@ -123,9 +123,10 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     void TakeHeartbeat() { lastHeartbeat = FrameLoop::Now(); }
 
-    // Uses our own timer instead of replying to the server's heartbeats: it closes the connection when two are missing,
-    // and on a slow line a reply takes a whole interval. We wait longer than the interval, because a server may restart
-    // it with each of ours and must get to send its own, but not so long that it counts as silent before that.
+    // Our heartbeats follow our own timer instead of replying to the server's: the server closes the connection when
+    // two are missing, and on a slow line a reply takes a whole interval. A server may restart its interval with each
+    // of ours, so we wait longer than that, even if the line's delay varies, or it would never send its own. With a
+    // long interval, we still send one early enough to get an answer before the server counts as silent.
     void BeatLater() {
         constexpr double more = 1.2, latest = LongestSilence - 3;
         heartbeat = FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { Beat(); });

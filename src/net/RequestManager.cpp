@@ -12,7 +12,7 @@
 Event<> Response::UpdatePower;
 
 void Response::Set(const JsonPtr &reply) {
-    CrashLog::Guarded([&] { // an unreadable number must not discard the rest of the reply
+    CrashLog::Guarded([&] { // the caller gets a response even if a number is unreadable
         if (const Node code = Node(reply)["code"]) code_ = ConvertJson::ToInt32(code);
         message_ = Part(reply, "msg");
         if (const Node power = Message()["addPower"]) {
