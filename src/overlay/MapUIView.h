@@ -43,7 +43,7 @@ class MapUIView : public Component, public Qorn::Singleton<MapUIView> {
     Q_PROPERTY(bool isFullScreen READ IsFullScreen NOTIFY layoutChanged) // without the main overlay
 
   public:
-    void SetButtonStates(); // call when the map is shown or the player has moved to another kingdom
+    void SetButtonStates(); // shows the buttons for the player's kingdom and the current events
     void CenterOnCastle();
     void JumpToKvk();
     void JumpToWarZone();

@@ -58,8 +58,8 @@ void UIComponentIncomingMarchesButton::OnEnable() {
               GameLoadingHasFinished);
 }
 
-// Sorted by danger, the worst first; from rank 3 on they are friendly. Attacks and rallies rank equally: of these, the
-// one that has been known longest counts.
+// Sorted by danger, the worst first; from rank 3 on they are friendly. Attacks and rallies rank equally: a rally that
+// is still gathering against the player counts first, then the march that has been known longest.
 static const struct {
     March::Type type;
     int rank;

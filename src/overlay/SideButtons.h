@@ -1,4 +1,4 @@
-// The round buttons at the overlay's edge. All but events and boosts are only visible if there is something to do.
+// The round buttons at the overlay's edge. Most are only visible while they have something to offer.
 #pragma once
 #include "platform/Later.h"
 #include "ui/controls/Label.h"
@@ -65,7 +65,7 @@ class UIComponentMarchMenuButton : public SideButton {
     void UpdateButtonState();
 };
 
-// Switches between the city and the kingdom map, but first closes whatever covers them.
+// Switches between the city and the kingdom map. While a window covers them, a tap only closes it.
 class UIComponentSwitchViewButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT

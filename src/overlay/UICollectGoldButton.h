@@ -1,4 +1,4 @@
-// Visible while there is gold from friends to be collected. Shows the time until the last of it expires.
+// Visible while the player can still collect gold from friends. Shows the time until the last of it expires.
 #pragma once
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"

@@ -50,7 +50,7 @@ template<GameEvent::EventScope scope> static bool IsOpenAs(const GameEvent &even
     return event.GameEventScope == scope && IsOpen(event);
 }
 
-// The order in which events are chosen: important ones, then event shops, then others.
+// The order in which an event is chosen for the button's icon: important ones, then event shops, then others.
 using Choice = bool (*)(const GameEvent &event);
 static constexpr Choice important[] = {
     [](const GameEvent &event) { return IsPlayers(event, EventType::WelcomeBack); },

@@ -1,4 +1,5 @@
-// The button of the store, which shows the player's gold. A badge announces news, and it wiggles during special offers.
+// The button of the store, which shows the player's gold. A badge announces news, and the coin wiggles or flashes
+// during special offers.
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"

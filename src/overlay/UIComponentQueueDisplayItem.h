@@ -49,7 +49,7 @@ class UIComponentQueueDisplayItem : public Component {
     void OnChangeState(State state);
     void OnClick();
     void BeginWork(); // for an idle queue
-    void HelpAlong(); // speeds up the job or shows it
+    void HelpAlong(); // for a running job: speeds it up, asks for help or shows it
     void LogActionButton(const char *buttonType, std::optional<bool> hasBuilding = {}) const;
 
     State state_ = State::None;

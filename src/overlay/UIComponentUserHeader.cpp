@@ -29,7 +29,7 @@ void UIComponentUserHeader::Awake() {
     onClick(_powerButton, "openBuffsPage", AccountDoors::OpenBonuses);
     _avatarButton->SetButtonActions([] {
         Overlay::LogMetric("tapCityAvatar");
-        GameManager::OpenProfile(PlayerProfileModal::Profile); // whose red dots lead further
+        GameManager::OpenProfile(PlayerProfileModal::Profile); // red dots there mark what needs attention
     });
     _vipText->setText("...");
     _powerText->setText("...");
@@ -98,7 +98,7 @@ void UIComponentUserHeader::HandleAccountNotification() {
     _notification->ToggleVisibility(isWaiting || !AccountManager::IsLoggedIn(), "!", false);
 }
 
-// Wiggles the portrait, again and again while the hero has unspent skill points.
+// Wiggles the portrait once. UpdateStamina repeats this while the hero has unspent skill points.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
     co_await Overlay::Beat();
     co_await Overlay::Wiggle(_avatarButton);

@@ -1,4 +1,4 @@
-// A badge that counts what the player can collect in events: everything, only prizes, or only from the piggy bank.
+// A badge that counts all that the player can do or collect in events, or only their prizes, or only the piggy bank's.
 #pragma once
 #include "ui/widgets/UIComponentRedDot.h"
 
