@@ -24,7 +24,8 @@ void Component::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) UpdateActive();
 }
 
-// true once the visual parent has dropped the item, as when it is deleted. Qt then calls the item visible.
+// true if the item's visual parent has released it, as a parent does with all children when it is deleted. Qt reports
+// such an item as visible, even if the parent was hidden.
 bool Component::IsLetGo() const {
     const QQuickItem *item = this;
     while (item->parentItem()) item = item->parentItem();

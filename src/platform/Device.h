@@ -10,7 +10,7 @@ namespace Device {
 QString UniqueId();       // the same for every start on this device
 QString PackageId();      // the application's identifier
 QString SystemLanguage(); // its English name: "English", "German"
-QString Country();        // two-letter code of the device's time zone; empty if unknown
+QString Country();        // two-letter country code, from the device's time zone; empty if unknown
 void KeepScreenOn();
 void MoveToBackground();
 
@@ -30,8 +30,8 @@ Memory GetMemory();
 
 // Margins of the window that notches and system bars cover, in window pixels. Zero on a desktop.
 extern Observable<QMargins> CoveredEdges;
-// Height of the window's part below the on-screen keyboard, in window pixels. The game keeps the focused field above
-// it; the system must not move the window.
+// Height of the part of the window that the on-screen keyboard covers, in window pixels. The game itself keeps the
+// focused field above it, so the system must not move the window.
 extern Observable<int> KeyboardHeight;
 
 void SetFrameRate(int framesPerSecond); // applies to windows opened from now on

@@ -44,7 +44,7 @@ void Post(Call call);
 [[nodiscard]] Pending AtEndOfFrame(Call call); // of the current frame, or of the next one if none is running
 [[nodiscard]] Pending After(double seconds, Call call);
 
-// Calls `tick` at once and then at the given interval, until stopped or destroyed.
+// Calls `tick` from the loop, first without delay and then at the given interval, until stopped or destroyed.
 class Ticker {
   public:
     Ticker() = default;

@@ -18,7 +18,7 @@ inline bool isDistributionStore = false; // a store that distributes to several 
 
 inline Event<const QStringList &, const QStringList &> ProductsRequested; // ids of products and of subscriptions
 inline Event<const QString &> PurchaseRequested;
-inline Event<const QString &> PurchaseConfirmed; // the player has received what was paid for
+inline Event<const QString &> PurchaseConfirmed; // it was delivered, or cancelled before that
 inline Event<> PendingRequested;                 // raise Purchased again for everything paid but not confirmed
 
 inline Event<const std::vector<IAPProduct> &> ProductsLoaded; // only those that are for sale

@@ -29,7 +29,7 @@ class Load {
 // Throws std::runtime_error when the scene cannot be made.
 std::shared_ptr<Load> LoadAsync(const QString &name);
 
-// With a scene's root: keeps that scene, in front of the following ones.
+// If the item is a scene's root, that scene stays in front of the following ones.
 void KeepWhenSceneChanges(QQuickItem *item);
 
 } // namespace Scenes

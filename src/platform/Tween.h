@@ -1,5 +1,5 @@
-// Animation over time: calls `apply` once a frame with the eased progress, from 0 to 1. Those that run on their own
-// should set a longer `step`, in seconds: each redraws the screen.
+// Animation over time: calls `apply` with the eased progress, from 0 to 1, once a frame or every `step` seconds. Each
+// call redraws the screen, so animations that run while the player does nothing should set a `step`.
 //
 //     co_await Tween(0.2, QEasingCurve::OutBack, [this](double t) { setScale(t); });
 #pragma once
