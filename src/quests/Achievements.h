@@ -4,6 +4,6 @@
 namespace GameManager {
 
 void TellAchievement(int questId); // most quests have none
-void CheckCompletedAchievments();  // for quests completed on another device or before signing in
+void CheckCompletedAchievments();  // unlocks those earned on another device or before signing in
 
 } // namespace GameManager

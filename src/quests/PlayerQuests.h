@@ -43,7 +43,8 @@ inline bool isDailyQuestInProgress() { return IsRunning(Game::Quests.m_DailyQues
 inline bool isAllianceQuestInProgress() { return IsRunning(Game::Quests.m_AllianceQuestTimer); }
 inline bool isVipQuestInProgress() { return IsRunning(Game::Quests.m_VipQuestTimer); }
 
-// Count the completed quests, or all that the player can do or collect, and raise the events with the numbers.
+// Raise the events with the number of completed quests, and with that of time-based quests and collectable daily tasks
+// and chests. The second function also calls the first.
 void UpdateAllCompletedQuests();
 void UpdateAllAvailableQuests();
 

@@ -1,4 +1,4 @@
-// Opens the windows of quests from other subsystems.
+// Opens the windows of quests, for other subsystems.
 #pragma once
 
 class Item;

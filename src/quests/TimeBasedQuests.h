@@ -27,7 +27,8 @@ struct TimeBasedQuest {
 
 using TimeBasedQuestList = QuestList<TimeBasedQuest, &TimeBasedQuest::Id>;
 
-bool VipCompletesQuests(TimeBasedQuestType type); // included in the player's VIP level; needs active VIP
+// Whether the player's VIP level includes this privilege. Doesn't check that VIP is active.
+bool VipCompletesQuests(TimeBasedQuestType type);
 
 // The timer of a running quest.
 struct QuestTimer : QueueTimer {

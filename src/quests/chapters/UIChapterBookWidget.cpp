@@ -47,7 +47,8 @@ void UIChapterBookWidget::RefreshWidget() {
         UIManager::AddRepeatingGuideArrow(_button);
 }
 
-// Points at the book again while the castle is small and the player seems lost.
+// Points at the book every 30 seconds while the castle is small, unless something else guides the player or the city is
+// not in view.
 Routine<> UIChapterBookWidget::INudge() {
     constexpr int largestCastle = 3;
     co_await Until([] { return Game::GameLoaded; }); // before that, every castle looks small

@@ -144,7 +144,8 @@ void UIWindowMissions::SetMissions() {
     _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + LeafOf(_selectedTab).name));
 }
 
-// First the completed quests, then the open ones under a heading for each category: the first few of each.
+// The recommended quest, then the completed ones, then the open ones under a heading for each category: the first few
+// of each.
 void UIWindowMissions::SetTownMissions() {
     using Category = CityQuest::Category;
     constexpr std::ptrdiff_t mostOfCategory = 5;
