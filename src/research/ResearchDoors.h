@@ -7,8 +7,8 @@ struct ItemModel;
 
 namespace ResearchDoors {
 
-void OpenUniversity(int research = 0); // points at this research; without a university, tells the player so
-// Points at the best troops of this type and tier that can be trained; 0 for any.
+void OpenUniversity(int research = 0); // points at this research; without a university, guides the player to build one
+// Points at the troops of this type and tier. 0 means any type, or the best tier that can be trained.
 void OpenBarracks(int tile, std::uint32_t type, std::uint32_t tier);
 void OpenTavern();
 void ShowTavernGifts(const std::vector<ItemModel> &rewards);
