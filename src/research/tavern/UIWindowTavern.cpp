@@ -35,7 +35,7 @@ void UITavernChest::Awake() {
     _chest->setSprite(Picture());
     _openButton->SetButtonActions([this] { Open(_openButton, ICollect(Kind())); });
     _openButtonKey->SetButtonActions([this] {
-        if (!isOpen_) OpenWithKey(); // if open, it has only just replaced the other button
+        if (!isOpen_) OpenWithKey(); // else the tap was meant for the button that this one has just replaced
     });
     _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
     _chestButton->SetButtonActions([this] {
@@ -75,7 +75,7 @@ void UITavernChest::Refresh() {
     const int left = chest->DailyCount - chest->OpenedCount;
     const QString count = QString("\n%1 / %2").arg(left).arg(chest->DailyCount);
     if (isFree) return _label->Stop(TavernFreeChestsAmount() + count);
-    const bool comesBack = isMystery_ || left > 0; // another free one will come
+    const bool comesBack = isMystery_ || left > 0; // secret: only while some of today's are left
     if (!comesBack || Utils::GetTimeLeft(chest->AvailableDate) == 0) return _label->Stop(TavernMaxFreeChests());
     const QString text = TavernFreeChestsTimer() + (isMystery_ ? QString() : count); // mystery: once a day
     _label->CountTo(
