@@ -13,7 +13,7 @@ void LoadDataFromConfig(const UnreadJson &document);
 
 namespace Game {
 
-// Clears the tables that a document appends to. Part of every session reset; otherwise they would contain all twice.
+// Clears the tables that a document appends to. Part of every session reset; otherwise they would have duplicates.
 void ResetDefinitions();
 
 } // namespace Game

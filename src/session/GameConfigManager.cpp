@@ -45,7 +45,7 @@ QString AddressOf(const QString &fileName) {
 }
 
 Http::Headers AuthorizationHeaders(const QString &address, const QByteArray &method) {
-    const DateTime now = Game::ServerNow(); // the storage rejects requests whose time is off by 15 minutes
+    const DateTime now = Game::ServerNow(); // the storage rejects requests whose time is off by over 15 minutes
     const auto serverTime = std::chrono::duration_cast<std::chrono::seconds>(now.time_since_epoch());
     const QString date = QLocale::c().toString(QDateTime::fromSecsSinceEpoch(serverTime.count(), Qt::UTC), dateForm);
     Http::Headers headers = {{"X-Amz-Content-SHA256", AWS4SignerForAuthorizationHeader::EmptyBodyHash},

@@ -128,7 +128,7 @@ void NetworkConnectionManager::AskToReconnect() {
                         ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
                             ShowWaiting(true);
-                            // There is a new session if the player has left the game or signed in meanwhile.
+                            // The player may have a new session already, after a return to the game or a sign-in.
                             if (ProtocolClient::IsHeard()) return;
                             const StartSceneManager &start = *StartSceneManager::Instance();
                             const auto *signIn = start.AccountOverlay.IfMade();

@@ -34,7 +34,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
   private:
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
-    void Reconnect(); // the only place that restarts a session automatically, unless something prevents it
+    void Reconnect(); // does nothing during a login, when paused or offline, or while the player has to decide
     void HandleServerDisconnect(bool isKicked);
     void ShowConnectionErrorPopup();
 

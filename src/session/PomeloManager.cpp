@@ -96,7 +96,8 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
 }
 
 void PomeloManager::GetGateData(const QString &server, int port) {
-    EndSession(); // the old connection's silence would count as the new one's and restart the login after 3 seconds
+    // Otherwise the old connection's silence would count as the new one's and restart the login after 3 seconds.
+    EndSession();
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
     });
@@ -221,7 +222,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     } else {
         config = ConfigCache::GetLocalConfigData();
     }
-    // Drops the definitions, which are large, because their tables contain them now.
+    // GateData is kept, so it leaves out the definitions, which are large. ConfigData passes them on to their tables.
     json::object rest;
     for (const auto &member : reply.Members())
         if (member.key() != "config") rest.insert(member);
@@ -241,7 +242,8 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     if (!co_await IConnect(host, port)) co_return Next::Reconnect;
 
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
-    const bool isSignIn = std::exchange(_loginParams, {}).has_value(); // token errors only matter for a sign-in
+    // Only after a sign-in is a token error for the account screens. Otherwise it is a failed login.
+    const bool isSignIn = std::exchange(_loginParams, {}).has_value();
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
     const bool isAboutAccount = code <= ResponseCode::UserBanned
                                 && code >= (isSignIn ? ResponseCode::TokenInvalid : ResponseCode::UserNotFound);

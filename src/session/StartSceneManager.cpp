@@ -165,7 +165,7 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     _sceneAO = std::move(scene);
     _sceneAO->AllowActivation(CanLoadScene);
     for (bool done = false; !done;) {
-        done = _sceneAO->IsDone(); // one more round then, so that the bar is full before the scene appears
+        done = _sceneAO->IsDone(); // this round still fills the bar before the scene appears
         const double progress = _sceneAO->Progress();
         shown += (progress - shown) * smoothing;
         if (progress >= 0.9) {
