@@ -20,7 +20,7 @@ class QueueTimer {
     void SetTimeLeft(double seconds);
     void ExpireTimer() { SetTimeLeft(0); }
     bool IsRunning() const { return isRunning_; } // until the servers report the end, even if no time is left
-    void TakeTimes(const QueueTimer &other);      // for refreshing a running job
+    void TakeTimes(const QueueTimer &other);      // copies the times, to refresh a running job
 
     int RealTime = 0;    // total duration of the job in seconds
     QString Description; // the text in the list of running jobs
