@@ -19,7 +19,7 @@ enum class StoreTab : std::int32_t {
     BeginnerPacks,
     WelcomeBackPacks
 };
-StoreTab ParseStoreTab(std::string_view name); // ignores case; throws if there is none
+StoreTab ParseStoreTab(std::string_view name); // ignores case; throws if the name is unknown
 
 // A pack's ids at the platform's store and the servers.
 struct GameStorePack {

@@ -9,11 +9,11 @@ namespace Game {
 
 // The pack on sale with this item, if it is a boost that comes only with packs; otherwise null.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
-// The packs that a section shows now, in display order: promos by tier, without the featured one; gold packs without
-// those that have run out or are replaced by another one.
+// The packs on sale that a section shows, in display order. Leaves out the featured promo, gold packs that another one
+// replaces, and all VIP packs but the best one for the player's level.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
-void SetPackAvailable(const QString &productId, bool isAvailable); // raises UpdateStorePacks once available
+void SetPackAvailable(const QString &productId, bool isAvailable); // if available, raises UpdateStorePacks
 
 } // namespace Game
 
@@ -30,7 +30,7 @@ struct StoreNotifications {
     std::vector<StoreTab> Marks;
     OrderedMap<QString, int> Sections; // counts by section name, for tabs with several
     bool HasExclamationMark = false;
-    bool HasShownOncePack = false; // the player hasn't closed the offer that is shown only once
+    bool HasShownOncePack = false; // there is an offer that is shown only once, and the player hasn't closed it yet
 
     int Total() const;
     QString TextOf(StoreTab tab) const; // for its badge; empty for none

@@ -97,7 +97,7 @@ struct StorePackInfo {
     void Read(Node json);
 
   private:
-    QString title_; // text key; if empty, the pack is named by its gold
+    QString title_; // text term; if empty, the pack is named by its gold
     QString gold_;
 };
 

@@ -20,7 +20,7 @@ class PromoPackConfig {
   private:
     struct Text {
         OrderedMap<QString, QString> byLanguage; // "German"
-        QString key;                             // or a text key
+        QString key;                             // or a text term
         QString Get() const;
     };
     Text specialTitle, specialTitleDescription, titleNorth, titleSouth, descriptionNorth, descriptionSouth;

@@ -20,7 +20,7 @@ struct StoreProductDisplay {
     QString GetDisplayAmountForMonth(int month) const; // 0 for the first month
     QString GetTooltipTitle() const;
     QString GetTooltipDescription() const;
-    QString GetStoreTypeDisplay() const; // short text for the value of one
+    QString GetStoreTypeDisplay() const; // what one gives, in short: "3 H"
     ItemRarity GetRarity() const;
 
     void ShowOn(UIDisplayAmountItem &tile) const;
@@ -39,8 +39,7 @@ Rows ParseItems(const std::vector<ItemModel> &items, int days = 1);
 Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses);
 Rows ParsePerks(const std::vector<QString> &perks);
 
-// All contents of a pack, and only those that grow every month.
-Rows ProductOffering(const IAPStoreProduct &pack);
-Rows MonthlyDynamic(const IAPStoreProduct &pack);
+Rows ProductOffering(const IAPStoreProduct &pack); // the contents of a pack, without bonuses and perks
+Rows MonthlyDynamic(const IAPStoreProduct &pack);  // only the contents and bonuses that grow every month
 
 } // namespace IAPStoreProductFormatter

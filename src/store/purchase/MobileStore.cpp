@@ -72,7 +72,8 @@ Routine<Response> Validate(const Receipt &receipt) {
                                                       product ? product->currencyCode : QString(""), productId);
 }
 
-// Confirms all purchases in the receipt that the servers accepted. Returns whether this one was.
+// Confirms to the platform all purchases in the receipt that the servers accepted. Returns whether this one was, and
+// unlocks its contents if no PurchaseProduct() is waiting to do so.
 bool ConfirmAccepted(const QString &productId, Node message) {
     bool isAccepted = true;
     for (const json::value &element : message["details"].Elements()) {

@@ -19,7 +19,8 @@ struct Outcome {
 // Failures with their own message: the payment is pending, or the device has no store.
 inline constexpr QLatin1StringView pending{"PurchaseFailureReason.ExistingPurchasePending"};
 inline constexpr QLatin1StringView unavailable{"PurchaseFailureReason.PurchasingUnavailable"};
-// Runs one purchase at a time. If the platform doesn't answer within minutes, the purchase counts as pending.
+// Callers must not start another purchase before the last one has ended. If the platform doesn't answer within 5
+// minutes, the purchase counts as pending.
 Routine<Outcome> PurchaseProduct(QString productId);
 
 void RequestProducts(); // requests prices and active subscriptions, again after a visit to the platform's store

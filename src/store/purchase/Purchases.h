@@ -9,8 +9,8 @@ namespace GameManager {
 
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // `buyButton` may be null
 void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; reports if it isn't on sale
-void ShowIntentWarning(const IAPStoreProduct &pack);             // pays for it again, if the player confirms
-void BuyProductWithId(const QString &productId);                 // by the platform store's id
+void ShowIntentWarning(const IAPStoreProduct &pack); // warns of a double payment; pays if the player confirms
+void BuyProductWithId(const QString &productId);     // by the platform store's id
 // Makes the button buy the pack. If the platform's store doesn't sell it, the button is gray and a tap explains why.
 void SetBuyButton(Button *button, const QString &packId);
 bool CanBuy(const IAPStoreProduct &pack); // if not, tells why: another payment is running, or the offer is over

@@ -14,8 +14,8 @@ struct StoreSectionAsset {
 
     StoreTab tab;
     int place;
-    const char *name;  // for metrics
-    const char *label; // a text key
+    const char *name;  // its id: in metrics, badges and preferences
+    const char *label; // a text term
     const char *qmlFile;
 
     static std::vector<StoreSectionAsset> Of(StoreTab tab);
