@@ -1,7 +1,6 @@
 // The data that defines a tutorial. TutorialHandler plays it, and TutorialManager shows it.
 //
-//     {.id = BuildFarmMessage, .text = OnboardingBuildFarm, .target = FreePlot<FARM>, .isDone =
-//     IsOpen<UIDrawerBuildMenu>}
+//     {.id = BuildFarmMessage, .text = OnboardingBuildFarm, .target = FreePlot<FARM>, .isDone = IsMenuOpen<FARM>}
 #pragma once
 #include <QQuickItem>
 #include <vector>

@@ -24,7 +24,8 @@ class MapObjectCollisionHelper {
     void CheckRegisteredObjectsDirection(MapObjectCollisionHelper &other); // after it has moved
     void ClearListeners();
 
-    int GetAvailableDirection(const MapObjectCollisionHelper &other) const; // none if only the opposite slot is free
+    // Returns `none` if all slots are taken except, perhaps, the opposite one.
+    int GetAvailableDirection(const MapObjectCollisionHelper &other) const;
     int GetClosestFreeDir(int direction) const;
     QVector3D GetTargetSafePositon(int direction, float added) const;
     QVector3D GetTargetSafePositon(const MapObjectCollisionHelper &other) const; // the origin if not registered
