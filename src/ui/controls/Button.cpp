@@ -97,14 +97,15 @@ void Button::Click() {
     const QPointer<Button> alive = this;
     CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
-    if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action); // a copy: it may replace it
+    // Copies the action, because it may set new ones.
+    if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action);
     if (alive && _loading) tapped.asked = FrameLoop::Now();
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemEnabledHasChanged) Dress();
     Frame::itemChange(change, data);
-    SceneItems::ReachOut(*this); // Qt may have reset this on the change
+    SceneItems::ReachOut(*this); // Qt may have reset this setting on the change
 }
 
 void Button::Dress() {
