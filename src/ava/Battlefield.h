@@ -28,7 +28,7 @@ struct AvABuildingRequirement {
 // The other benefits of a building, and where it stands.
 struct AvABuilding {
     struct Gain {
-        std::vector<std::pair<QString, int>> Bonuses; // "OccupationMarchSpeed" …, the end of the text key
+        std::vector<std::pair<QString, int>> Bonuses; // "OccupationMarchSpeed" …, the end of the text term
         int Teleports = 0;                            // for the alliance
     };
     Gain FirstOccupation, Occupation, SuccessiveOccupation; // the last one for each minute held
