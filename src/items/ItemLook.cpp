@@ -253,7 +253,7 @@ QString PackIcon(const BaseItem &item) {
     }
 }
 
-// For chests with pieces for commanders, the keys of the texts begin with the servers' name; the others are listed.
+// For chests with pieces for commanders, the text terms begin with the servers' name; the others are listed.
 QString PackTitle(const BaseItem &item) {
     const auto &pack = As<BaseItemResourcePack>(item);
     if (pack.ChestType >= Pack::HeroEquipment) return Text(pack.serverChestType + "Title");
