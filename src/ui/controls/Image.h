@@ -6,7 +6,7 @@
 class Image : public Control {
     Q_OBJECT
     QML_NAMED_ELEMENT(SpriteImage)
-    // A name from assets/icons/sprites.txt; empty shows nothing.
+    // Name of a sprite (see Pictures.h); empty shows nothing.
     Q_PROPERTY(QString sprite READ sprite WRITE setSprite NOTIFY spriteChanged)
     // Draws an icon in one colour in place of its own.
     Q_PROPERTY(QColor tint READ tint WRITE setTint NOTIFY tintChanged)

@@ -97,7 +97,7 @@ std::optional<Drawing> FindFile(const QString &name) {
         if (const QString file = assets + folder + name + ending; QResource(file).isValid())
             return Drawing{file, nullptr, {}};
     if (!name.endsWith("KVK")) return {};
-    auto drawing = FindFile(name.chopped(3)); // the same city, for one of another kingdom
+    auto drawing = FindFile(name.chopped(3)); // the castle of another kingdom: the same picture, with red roofs
     if (drawing) drawing->isForeign = true;
     return drawing;
 }
@@ -180,7 +180,7 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
         const bool isSmaller = size.width() < reader.size().width(), hasPalette = file.endsWith(".png");
         if (isSmaller && !hasPalette) reader.setScaledSize(size);
         image = reader.read();
-        if (isSmaller && hasPalette) { // otherwise scaling would keep the palette's few colours
+        if (isSmaller && hasPalette) { // converted first: scaling would keep the palette's few colours
             image.convertTo(QImage::Format_ARGB32_Premultiplied);
             image = image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         }

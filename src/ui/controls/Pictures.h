@@ -32,14 +32,14 @@ struct Sprite {
 // A picture whose edges keep their width while its middle stretches.
 struct Frame {
     std::shared_ptr<QSGTexture> picture;
-    qreal scale = 0;  // that it was drawn for
+    qreal scale = 0;  // device pixels per layout unit when it was drawn
     QMarginsF edges;  // in layout units
     QMarginsF shadow; // how far the picture extends beyond the framed area
     QRectF middle;    // the stretching part, relative to the picture's size
 };
 
-// All sprites are listed in assets/icons/sprites.txt. A name that isn't gets the picture of its kind ("token_*") or,
-// without one, a null image and a warning in the log.
+// Looks up the name in assets/icons/sprites.txt, then among the files of the city, the map and the flags. Any other
+// name gets the picture of its kind ("token_*") or, without one, a null image and a warning in the log.
 QImage Draw(const Sprite &sprite);
 
 // The shared textures, for use in updatePaintNode.

@@ -26,7 +26,7 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
             view.setContentX(value.toPointF().x());
             view.setContentY(value.toPointF().y());
         });
-        // A touch of the player stops the animation.
+        // Stops when the player drags the view.
         QObject::connect(&view, &QQuickFlickable::movementStarted, scroll, &QVariantAnimation::stop);
     }
     scroll->stop();
@@ -85,7 +85,7 @@ class PullIndicator : public Image {
     }
 
   private:
-    static constexpr qreal far = 48; // distance to pull, and the indicator's height
+    static constexpr qreal far = 48; // distance to pull, and the room for the indicator while it loads
 
     void Follow() {
         if (isLoading_ || !view_.isDraggingVertically()) return;
@@ -164,8 +164,8 @@ void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
     QQuickListView::itemChange(change, data);
 }
 
-// If new rows are lower than the others, Qt moves the view back to its end during this call and misses the row that
-// comes into view. Therefore it is called again.
+// If new rows are less high than the others, Qt moves the view back to its end during this call and misses the row
+// that comes into view. Therefore it is called again.
 void ScrollList::viewportMoved(Qt::Orientations directions) {
     const bool isPulled = std::exchange(_isMoving, true);
     _isPulled |= isPulled;

@@ -47,7 +47,7 @@ class ScrollList : public QQuickListView, public FilledRows {
     QRectF clipRect() const override { return CutAtEnds(*this, orientation() == Vertical); }
     bool followsEnd = false;
 
-    // Like the function above, for a row that may not exist yet.
+    // Like ::CenterOnItem(), for a row that may not exist yet.
     void CenterOnItem(int index, double seconds = 0.5);
 
   signals:

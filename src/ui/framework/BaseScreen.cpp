@@ -64,7 +64,7 @@ void BaseScreen::BeginAnew() {
 void BaseScreen::StopWaiting() {
     if (!std::exchange(waits_, false)) return;
     OnHide();
-    if (isTransitioningOut) return; // Rest() follows at its end
+    if (isTransitioningOut) return; // Rest() follows when the transition ends
     Rest();
     setParentItem(screenManager);
 }
@@ -134,7 +134,8 @@ Routine<> BaseScreen::ISelect() {
     if (first) first->forceActiveFocus(Qt::OtherFocusReason);
 }
 
-// Presses the screen's cancel control, or selects it first if keys are used for navigation.
+// Presses the cancel control; a screen without one closes. If instantCancelButton is false, the first call only selects
+// the control, for navigation by keys.
 void BaseScreen::Cancel() {
     if (!cancelSelection) return Close();
     if (!cancelSelection->isEnabled()) return;

@@ -11,7 +11,7 @@ class ScreenManager;
 
 void MoveToFront(QQuickItem *item); // drawn above its siblings
 
-// Serial numbers for each class: 1, 2, 3 …
+// Serial numbers, counted separately for each class: 1, 2, 3 …
 template<class T> class UniqueID {
   public:
     static std::int32_t NextUID() { return ++last; }

@@ -23,7 +23,7 @@ bool FingerRules::MayHear(QPointerEvent &event) {
 // Qt gives a control only one finger. The next one goes through it, to an item that takes several.
 bool FingerRules::HasComeThrough(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (!world.window() || finger == event.points().end()) return false; // a view may be used without a window
+    if (!world.window() || finger == event.points().end()) return false; // tests may have no QQuickWindow
     const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
     if (delivery.touchMouseId == -1) return false;
     const auto there = delivery.pointerTargets(world.window()->contentItem(), &event, *finger, false, true);

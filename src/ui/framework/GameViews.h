@@ -18,7 +18,7 @@ bool IsBehindLargeScreen(); // true if a screen hides most of the view
 // Whether this step of an animation in the view is worth redrawing the whole screen: every step while nothing covers
 // the view, few behind a screen that leaves most of it visible, otherwise none.
 bool IsStepSeen(int step);
-Routine<> UntilAtLeisure(); // for pop-ups: waits until nothing guides the player and nothing is open
+Routine<> UntilAtLeisure(); // for pop-ups: waits for 5 seconds in which nothing is open or guides the player
 
 // For the player's button: closes what covers the view, or switches to the other view if nothing does.
 void SwitchGameView();
@@ -27,7 +27,7 @@ void OpenCityView();
 void OpenKingdomView();           // closes every screen
 Routine<> GoToKingdomView();      // ends once the map is shown, so that a screen can open there
 extern Event<> OnSwitchToKingdom; // raised by the player's button; the map goes to the player's castle
-// Closes everything and goes to the city.
+// Goes to the city and closes all windows. Also closes all screens, unless the player was on the map.
 void CleanView();
 
 } // namespace GameManager

@@ -12,7 +12,7 @@ namespace Overlay {
 
 extern Observable<bool> IsVisible; // false while something else takes its place
 extern Observable<bool> IsSeen;    // false behind a full-size screen: invisible and disabled, but still running
-extern Event<> everySecond;        // while the overlay is visible; one for all parts, so that they redraw together
+extern Event<> everySecond;        // while the overlay can be seen; one for all parts, so that they redraw together
 
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
 

@@ -20,7 +20,7 @@ const std::map<QString, QString> &ScreenAsset::All() { return Assets(); }
 constexpr double stepLength = 0.1;
 
 void ScreenManager::Awake() {
-    dontDestroyOnLoad = false; // the scene decides what it is in front of
+    dontDestroyOnLoad = false; // true would put it in front of the notices
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
     if (window()) window()->installEventFilter(this);

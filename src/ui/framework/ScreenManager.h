@@ -64,7 +64,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     const std::vector<BaseScreen *> &Breadcrumbs() const { return screenQueue; }
 
     // Creates the screen on first use and shows it, in front of the current one or instead of it. Throws
-    // std::runtime_error.
+    // std::runtime_error if there is no such screen, or if another call is creating it.
     template<class T> Routine<T *> LoadAndShowScreen(QString name, bool hideCurrent) {
         BaseScreen *screen = co_await ILoadScreen(name, hideCurrent);
         T *result = dynamic_cast<T *>(screen);

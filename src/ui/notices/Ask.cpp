@@ -47,7 +47,7 @@ void TellNotCompleted() {
 }
 
 static void TellNoAnswer() {
-    if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // reconnects, to see what counted
+    if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // reconnects, to learn whether it took effect
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;

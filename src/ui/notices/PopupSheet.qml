@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// The look of all pop-ups: a panel with a question and two buttons. Its children appear below the text.
+// The look of all pop-ups: a panel with a question and one or two buttons. Its children appear below the text.
 Item {
     id: popup
 

@@ -12,7 +12,7 @@ UIComponentNotification {
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
     width: Math.min(parent.width - 2 * 56, 480)
-    height: Math.max(56, row.y + row.height + 3) // the resources below stay in sight
+    height: Math.max(56, row.y + row.height + 3) // the resources below stay visible
     visible: false
     frame: "wood"
 

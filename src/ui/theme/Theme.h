@@ -1,4 +1,4 @@
-// The colours and fonts of the whole game. Screens use these, in C++ as in QML, and define none of their own.
+// The colours and fonts of the whole game. Use these in screens, in C++ as in QML, instead of defining others.
 #pragma once
 #include <QColor>
 #include <QFont>

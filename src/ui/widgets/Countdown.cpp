@@ -41,7 +41,7 @@ void Countdown::Tick() {
 
 void Countdown::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemVisibleHasChanged) {
-        if (data.boolValue && !QCoreApplication::closingDown()) // items are hidden and shown while they are deleted
+        if (data.boolValue && !QCoreApplication::closingDown()) // deleted items may become visible for a moment
             Tick();
         else if (end_)
             next_.Cancel();

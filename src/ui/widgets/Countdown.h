@@ -19,7 +19,7 @@ class Countdown : public Label {
     explicit Countdown(QQuickItem *parent = nullptr) : Label(parent) {}
 
     // The action runs once, at the end; if the label is hidden then, as soon as it is visible. If the time has already
-    // passed, the label stays empty and the action doesn't run: an action that starts the countdown again would never
+    // passed, the label is cleared and the action doesn't run: an action that starts the countdown again would never
     // stop.
     void CountTo(DateTime end, std::function<void()> atEnd = {}, Format format = {});
     void Stop(const QString &text = {}); // shows this text instead

@@ -4,7 +4,7 @@
 
 class ResourcesWindow {
   public:
-    // Quantity 0: any. Otherwise the window closes once the player has got that much.
+    // Quantity 0: any. Otherwise it is preselected, and the window closes after the first use.
     virtual void SetWindowForResources(int resourceType, int quantity) = 0;
     virtual void SetWindowForItems(const QString &itemCategory, int quantity) = 0; // "bookmarkSlots", "heroStamina"
 

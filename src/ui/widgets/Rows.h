@@ -48,7 +48,7 @@ class UIComponentUtcTime : public Component {
     FrameLoop::Ticker _timer;
 };
 
-// Covers the selection of troops and says why no march can begin.
+// Covers the selection of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml.
 class UITroopSelectorOverlay : public Component {
     Q_OBJECT
     QML_ELEMENT
