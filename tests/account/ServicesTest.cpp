@@ -105,7 +105,7 @@ TEST_F(ServicesTest, ALinkIntoTheSleepingGameOpensInTheNextSession) {
         EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen));
     };
     follow("game://store?Subscriptions", "Window - Store");
-    follow("game://window?VIP", "VIP"); // the open store keeps the session
+    follow("game://window?VIP", "VIP"); // the open store would keep the session, but the connection is lost
     EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), 3u);
 }
 

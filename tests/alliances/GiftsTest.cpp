@@ -56,7 +56,7 @@ struct AllianceWindowsTest : GameScene {
         return *Component::FindFirst<Panel>();
     }
     template<class Row> static Row *RowAt(ScrollList *list, int index) {
-        list->forceLayout(); // needed without a window
+        list->forceLayout(); // needed without a QQuickWindow
         return dynamic_cast<Row *>(list->itemAtIndex(index));
     }
 };

@@ -47,7 +47,7 @@ struct MembershipTest : GameScene {
     // The visible row whose label contains the text.
     template<class Row> Row *Find(const QString &text, Label *Row::*label) {
         for (auto *list : ScreenManager::Instance()->findChildren<ScrollList *>())
-            if (list->isVisible()) list->forceLayout(); // needed without a window
+            if (list->isVisible()) list->forceLayout(); // needed without a QQuickWindow
         for (Component *component : Component::All())
             if (auto *row = dynamic_cast<Row *>(component);
                 row && row->IsActive() && !SceneItems::IsCulled(*row) && (row->*label)->text().contains(text))

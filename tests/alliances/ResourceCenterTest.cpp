@@ -22,7 +22,7 @@ struct ResourceCenterTest : GameScene {
         auto *panel = Component::FindFirst<UIModalAllianceBuildings>();
         return panel ? dynamic_cast<UIAllianceBuildingListItem *>(panel->_buildings->itemAt(0)) : nullptr;
     }
-    // In the same way as a tap on the map.
+    // Opens them in the same way as a tap on the map.
     UIModalResourceCenterMembers *OpenMembers() {
         auto center = std::make_shared<ResourceCenterCacheResource>();
         center->AmountLeft = 500000;

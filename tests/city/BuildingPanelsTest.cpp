@@ -100,7 +100,7 @@ TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
 TEST_F(BuildingPanelsTest, AMayorIsChosenThoughTheCastleHasClosed) {
     EnterGame();
     Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE);
-    const QPointer castle = Open<UIWindowCastle>(BuildingsTypes::CASTLE); // a new window, as another building is open
+    const QPointer castle = Open<UIWindowCastle>(BuildingsTypes::CASTLE); // a copy, as another building is open
     ScreenManager::Instance()->HideAll();                                 // as when a construction ends at that moment
     Tap(Component::FindFirst<UIComponentCastleLeader>()->_switchButton);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
@@ -131,7 +131,7 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
         {"id":2,"name":"Bo","power":5,"rank":2},{"id":3,"name":"Cy","power":5,"rank":4},{"id":4,"name":"Di","power":7}])");
     EnterGame();
     auto *market = Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE);
-    market->_layoutGroup->forceLayout(); // needed without a window
+    market->_layoutGroup->forceLayout(); // needed without a QQuickWindow
     QStringList names;
     for (const QQuickItem *row : market->_layoutGroup->contentItem()->childItems())
         if (const auto *ally = qobject_cast<const UIComponentUserDisplay *>(row)) names.append(ally->_name->text());

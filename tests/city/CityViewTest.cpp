@@ -304,7 +304,7 @@ TEST(CityPictures, GrowWithTheLevel) {
         }
 }
 
-// Badges are hidden where the list of running jobs would partly cover them.
+// A building's level and badge are hidden where the list of running jobs would cover even a part of them.
 TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
     const QQuickItem *marks = city->GetCityTileScript(0)->_marks;
     const auto isShown = [marks] { return !SceneItems::IsCulled(*marks); };

@@ -23,7 +23,7 @@ struct CommanderWindowsTest : GameScene {
         return Component::FindFirst<Screen>();
     }
     static UICommanderUseItem *FirstItem(UIWindowCommanderUpgrade &window) {
-        window.itemsListHelper->forceLayout(); // needed without a window
+        window.itemsListHelper->forceLayout(); // needed without a QQuickWindow
         return dynamic_cast<UICommanderUseItem *>(window.itemsListHelper->itemAtIndex(0));
     }
     static Commander &Get(std::uint32_t id) { return *Game::CommandersHandler.GetCommander(id); }

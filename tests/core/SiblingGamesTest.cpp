@@ -31,7 +31,7 @@ TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
     time.Advance(1);
     auto *barracks = Component::FindFirst<UIWindowBarracks>();
     ASSERT_TRUE(barracks);
-    barracks->_scroller->forceLayout(); // needed without a window
+    barracks->_scroller->forceLayout(); // needed without a QQuickWindow
     Tap(qobject_cast<Button *>(barracks->_scroller->itemAtIndex(0)));
     const auto *details = Component::FindFirst<UIBarracksDetailsPopup>();
     EXPECT_EQ(details && details->IsShown(), GameSwitcherSettings::IsPelv());

@@ -32,7 +32,7 @@ struct EventsWindowTest : GameScene {
         UIEventDetails &details = *Open()._eventDetails;
         EventDoors::Open(id);
         time.Advance(1);
-        details._scrollRect->forceLayout(); // needed without a window
+        details._scrollRect->forceLayout(); // needed without a QQuickWindow
         return details;
     }
     template<class Row> static Row &RowOf(ScrollList &list, int i) {

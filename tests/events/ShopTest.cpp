@@ -13,7 +13,7 @@ struct ShopTest : GameScene {
 
     // The index of the item's offer in the list.
     static int RowOf(const UIWindowShopEvent &window, int itemId) {
-        window._scroller->forceLayout(); // needed without a window
+        window._scroller->forceLayout(); // needed without a QQuickWindow
         for (int i = 0; i < window._scroller->count(); ++i)
             if (auto *row = dynamic_cast<UIShopEventItemListing *>(window._scroller->itemAtIndex(i));
                 row && row->_name->text() == Game::m_Items.GetItem(itemId)->GetTitle())

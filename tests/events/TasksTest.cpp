@@ -28,7 +28,7 @@ struct TasksTest : GameScene {
     }
     static TasksEventTask &Task(int id) { return *std::ranges::find(Event().TasksEventTasks, id, &TasksEventTask::Id); }
     UIEventRequirementTaskListing &Row(int i) {
-        panel->_tasks->forceLayout(); // needed without a window
+        panel->_tasks->forceLayout(); // needed without a QQuickWindow
         return dynamic_cast<UIEventRequirementTaskListing &>(*panel->_tasks->itemAtIndex(i));
     }
 

@@ -104,7 +104,7 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     const GameEvent war(*ParseJson(R"({"type":"killTroops","kingdoms":[12,13]})"), GameEvent::EventScope::KVKEvent),
         last(*ParseJson(R"({"type":"killTroops","kingdoms":[12,14],"finishAt":"2020-01-01T00:00:00.000Z"})"),
              GameEvent::EventScope::KVKEvent);
-    Game::m_GameEvents = {last, war}; // the last one's prizes can still be claimed
+    Game::m_GameEvents = {last, war}; // the previous war's prizes can still be claimed
     const WorldTile guest = city({{"name", "Bo"}, {"fromKingdomId", 13}, {"level", 8}});
     EXPECT_EQ(guest.SpriteName, "map_castle_002KVK");
     EXPECT_EQ(city(southern).SpriteName, "map_castle_002") << "red roofs are the intruders' now";

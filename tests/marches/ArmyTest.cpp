@@ -59,7 +59,7 @@ struct ArmyTest : GameScene {
         target = WorldTile(place);
         target->cacheResource = std::move(record);
     }
-    std::optional<WorldTile> target; // that was tapped last
+    std::optional<WorldTile> target; // the tile that was tapped last
     template<class Screen> Screen *Shown() {
         time.Advance(1);
         return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
@@ -226,7 +226,7 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     Choose<GatherPointCacheResource>("resources", Home() + QPoint(6, 0),
                                      {{"type", 1}, {"level", 2}, {"quantity", 9000}});
-    ScreenManager::Instance()->OpenScreen("March Menu"); // or another way to the selection
+    ScreenManager::Instance()->OpenScreen("March Menu"); // one of the screens that lead to the selection
     time.Advance(1);
     GameManager::ShowSelectMarchTroopsWindowUIButton(March::Type::Gather, *target);
     auto *window = Shown<UIWindowSelectTroops>();

@@ -471,7 +471,7 @@ TEST_F(ArmiesTest, NobodyIsLostWhateverIsDone) {
         const auto &armies = server.world.armies;
         const int army = armies.empty() ? 0 : std::next(armies.begin(), static_cast<int>(any(armies.size())))->first;
         const QPoint ally = practice::CityOf(json::value(practice::Member(server, 1 + any(5))));
-        const auto march = [&](March::Type type, QPoint to) { // which may be refused
+        const auto march = [&](March::Type type, QPoint to) { // the servers may refuse it
             StartRoutine(RequestManager::StartMarch({{"troops", {{"1", {{"1", 50}}}}},
                                                      {"finishCoordinateX", to.x()},
                                                      {"finishCoordinateY", to.y()},

@@ -44,7 +44,7 @@ struct FightReportsTest : GameScene {
             .arg(wounded)
             .arg(id);
     }
-    // As in the mail window.
+    // Shows the report in the same way as the mail window.
     template<class View> View *Open(std::shared_ptr<MailThreadData> report) {
         if (!reports_) {
             QQmlComponent component(qmlEngine(Scenes::Stage()->childItems().front()),
@@ -187,7 +187,7 @@ TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
     ASSERT_TRUE(modal);
     EXPECT_EQ(modal->_tabs->Current(), 1) << "the player defended";
     const auto read = [modal] {
-        modal->_members->forceLayout(); // needed without a window
+        modal->_members->forceLayout(); // needed without a QQuickWindow
         return Texts(*modal->_members);
     };
     QStringList texts = read();

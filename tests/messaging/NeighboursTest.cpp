@@ -95,7 +95,7 @@ TEST_F(NeighboursTest, TenOfTheirGiftsWaitEachDay) {
 }
 
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
-    practice::LiveOn(server); // its job must not be taken for marches
+    practice::LiveOn(server); // its job must not be taken for that of the marches
     CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
     time.Advance(600);
     EXPECT_GT(server.world.marches, 0);

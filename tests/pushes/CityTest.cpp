@@ -37,7 +37,7 @@ TEST_F(PushTest, Constructions) {
     Check({
         {"onRefreshUpgradeTimer", R"({"time_left":120,"real_time":600,"helps_requested":5,"helps_received":1})", job,
          "119 600", "UpdateSpeedupWindow UpdateHelpRequestsView"},
-        {"onRefreshUpgrade2Timer", R"({"time_left":120,"real_time":600})", job, "119 600"}, // an idle builder
+        {"onRefreshUpgrade2Timer", R"({"time_left":120,"real_time":600})", job, "119 600"}, // that builder is idle
         {"onUpgrade2TimerFinished", R"({})", job, "119 600"},
         {"onUpgradeTimerFinished",
          R"({"resource":{"type":4,"amount":77,"updated_at":0,"production":0,"productionBonus":0,"capacity":500,"capacityBonus":0}})",

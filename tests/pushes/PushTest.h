@@ -9,7 +9,7 @@ class PushTest : public GameScene {
         const char *event, *payload;
         std::function<std::string()> state; // returns the state that the push changes, as text
         const char *expected;
-        const char *raised = ""; // the events that are raised, in order; Listen() first
+        const char *raised = ""; // the raised events among those passed to Listen(), in order
     };
 
     PushTest() {

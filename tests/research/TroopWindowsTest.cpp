@@ -35,7 +35,7 @@ struct TroopWindowsTest : GameScene {
         return Component::FindFirst<Panel>();
     }
     UIBarracksTroopItem *Tile(UIWindowBarracks &barracks, int tier, int type) {
-        barracks._scroller->forceLayout(); // needed without a window
+        barracks._scroller->forceLayout(); // needed without a QQuickWindow
         for (QQuickItem *item : barracks._scroller->contentItem()->childItems())
             if (auto *tile = qobject_cast<UIBarracksTroopItem *>(item);
                 tile && tile->AttachedTroop().Sprite() == QString("troop_tier_%1_%2").arg(tier).arg(type))

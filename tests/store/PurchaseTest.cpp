@@ -108,7 +108,7 @@ TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
     }
 }
 
-// Such as cash at a kiosk, or after a parent's approval.
+// Later payments are, for instance, cash at a kiosk or those that a parent must approve.
 TEST_F(PurchaseTest, WhatIsPaidForLaterKeepsNobodyFromBuyingAndIsUnlockedThen) {
     const GameEvent &event = *Game::FindEvent([](const GameEvent &other) { return other.BattlePassPackId == "22"; });
     const QString product = Game::FindStorePack("22")->ProductId;

@@ -25,7 +25,7 @@ struct VipTest : GameScene {
         time.Advance(0.1);
     }
     static QString Benefit(const UIWindowVip &window, int row) {
-        window._scroller->forceLayout(); // needed without a window
+        window._scroller->forceLayout(); // needed without a QQuickWindow
         const auto *listing = dynamic_cast<UIVipBonusRowListing *>(window._scroller->itemAtIndex(row));
         return listing ? listing->_bonusName->text() + ": " + listing->_bonusValue->text() : "no row";
     }

@@ -11,7 +11,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 
-// Lists lay themselves out only in a window.
+// Lists lay themselves out only in a QQuickWindow.
 inline void LayOutLists(QQuickItem &parent) {
     if (!parent.isVisible()) return;
     if (auto *list = qobject_cast<QQuickItemView *>(&parent)) list->forceLayout();

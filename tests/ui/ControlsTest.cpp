@@ -436,7 +436,7 @@ TEST_F(ControlsTest, ThreeButtonsShareTheirLineByTheirWords) {
 TEST_F(ControlsTest, AColourGoesBeforeATone) {
     auto *caption = Show<Label>("Caption { color: Qt.rgba(0, 1, 0, 1); text: 'a' }");
     EXPECT_EQ(caption->color(), QColor(Qt::green));
-    caption->setTone(Label::Missing); // but a tone set by the game counts
+    caption->setTone(Label::Missing); // a tone that is set later replaces the colour
     EXPECT_EQ(caption->color(), Theme::missing);
     EXPECT_EQ(Show<Label>("Caption { tone: Label.Light }")->color(), Theme::light);
 }

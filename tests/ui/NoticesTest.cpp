@@ -82,7 +82,7 @@ std::vector<const Button *> ButtonsIn(const QQuickItem &item) {
     return buttons;
 }
 
-// Or players could pay a price that they don't see.
+// Otherwise players could pay a price that the notice hides.
 TEST_F(NoticesTest, HideNoButtonOfAWindow) {
     const auto placeOf = [](const QQuickItem &item) { return item.mapRectToScene(item.boundingRect()); };
     for (const char *name : {"Upgrade Requirements", "Window - Select Troops", "Window - Alliance", "VIP"}) {

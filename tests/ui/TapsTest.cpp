@@ -59,7 +59,7 @@ struct TapsTest : GameScene {
         return display.contains(place) ? place : QPointF(Any(450), Any(800));
     }
 
-    // Returns a description, for finding faults.
+    // Performs a random action and returns its description, for finding faults.
     QString DoAnything() {
         const ScreenManager &screens = *ScreenManager::Instance();
         if (Any(10) == 0) {
