@@ -164,7 +164,12 @@ QString SentBonuses::GetBonusLocalizedName(int id) {
 QString SentBonuses::GetBonusValueText(int id, float value) {
     const QString number = Utils::IsInteger(value) ? Utils::FormatNumber(static_cast<double>(value))
                                                    : QString::number(static_cast<double>(value), 'g', 4);
-    return (value < 0 ? "" : "+") + number + (id == FasterRallyPreparation ? " " + Text::Seconds() : QString("%"));
+    return (value < 0 ? "" : "+") + number + GetBonusUnit(id, static_cast<double>(value));
+}
+
+QString SentBonuses::GetBonusUnit(int id, double value) {
+    if (id != FasterRallyPreparation) return "%";
+    return " " + Utils::WordAfter(static_cast<std::int64_t>(value), Text::Second(), Text::Seconds());
 }
 
 std::optional<QString> SentBonuses::GetBonusImageDetails(int id) {

@@ -108,7 +108,8 @@ class SentBonuses {
 
     // How a bonus is shown.
     static QString GetBonusLocalizedName(int id);
-    static QString GetBonusValueText(int id, float value);      // "+7.5%"; one of them is in seconds
+    static QString GetBonusValueText(int id, float value);      // "+7.5%"
+    static QString GetBonusUnit(int id, double value);          // "%", or " seconds" for one of them
     static std::optional<QString> GetBonusImageDetails(int id); // the icon's name; none without an icon
     static std::optional<QString> GetBonusFlatImageDetails(int id);
 

@@ -135,8 +135,7 @@ template<class Values> QStringList BonusLines(const Values &bonuses) {
     for (const auto &[type, value] : bonuses)
         lines.push_back(QString("+%1%2 %3")
                             .arg(value)
-                            .arg(type == Bonuses::FasterRallyPreparation ? " " + ScriptLocalization::Seconds() : "%",
-                                 Bonuses::GetBonusLocalizedName(type)));
+                            .arg(Bonuses::GetBonusUnit(type, value), Bonuses::GetBonusLocalizedName(type)));
     return lines;
 }
 

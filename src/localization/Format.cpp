@@ -154,6 +154,14 @@ RoundedUp RoundUpToMinutes(double seconds) {
 QString Counted(std::int64_t number, const QString &word) { return QString::number(number) + ' ' + word; }
 QString WithLetter(RoundedUp time) { return Counted(time.number, QString("DHMS"[static_cast<int>(time.unit)])); }
 
+QString InWords(RoundedUp time) {
+    using namespace ScriptLocalization;
+    constexpr QString (*words[][2])() = {
+        {Day, Days}, {Hour, Hours}, {Minute, Minutes}, {Second, ScriptLocalization::Seconds}};
+    const auto &[singular, plural] = words[static_cast<int>(time.unit)];
+    return Counted(time.number, WordAfter(time.number, singular(), plural()));
+}
+
 // ---- Dates
 
 QLocale LanguageCulture() { return QLocale(Localization::CurrentLanguage().code); }
@@ -272,25 +280,24 @@ QString FormatTimeShort(double exactly) {
     return Digits({{of.days, "d:"}, {of.hours, "h"}});
 }
 
+QString WordAfter(std::int64_t number, const QString &singular, const QString &plural) {
+    const std::int64_t counted = std::abs(number % 100);
+    const bool isSingular = Localization::CurrentLanguage().code == "ar" && (counted < 3 || counted > 10);
+    return isSingular ? singular : plural;
+}
+
 QString FormatTimeFriendly(double seconds) {
     const Duration of(WholeSeconds(seconds));
-    if (seconds >= 2 * day) return Counted(of.days, ScriptLocalization::Days());
-    if (seconds >= 2 * hour) return Counted(of.days * 24 + of.hours, ScriptLocalization::Hours());
+    if (seconds >= 2 * day) return InWords({of.days, Unit::Days});
+    if (seconds >= 2 * hour) return InWords({of.days * 24 + of.hours, Unit::Hours});
     if (seconds < minute) return Counted(of.minutes, ScriptLocalization::Minute());
     QStringList parts;
-    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0)
-        parts += Counted(minutes, ScriptLocalization::Minutes());
-    if (of.seconds > 0) parts += Counted(of.seconds, ScriptLocalization::Seconds());
+    if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0) parts += InWords({minutes, Unit::Minutes});
+    if (of.seconds > 0) parts += InWords({of.seconds, Unit::Seconds});
     return parts.join(' ');
 }
 
-QString FormatTimeFriendlyWithSeconds(double seconds) {
-    constexpr QString (*words[])() = {ScriptLocalization::Days, ScriptLocalization::Hours, ScriptLocalization::Minutes,
-                                      ScriptLocalization::Seconds};
-    const RoundedUp time = RoundUp(seconds);
-    return Counted(time.number, words[static_cast<int>(time.unit)]());
-}
-
+QString FormatTimeFriendlyWithSeconds(double seconds) { return InWords(RoundUp(seconds)); }
 QString FormatTimeFriendlyShortWithSeconds(double seconds) { return WithLetter(RoundUp(seconds)); }
 QString FormatTimeFriendlyShort(double seconds) { return WithLetter(RoundUpToMinutes(seconds)); }
 QString FormatTimeIndicator(double seconds) { return QString::number(RoundUpToMinutes(seconds).number); }
@@ -351,7 +358,7 @@ QString FormatTimeAgo(const QString &serverTime) {
     const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(span).count();
     const Duration of(seconds);
     const auto ago = [](std::int64_t number, const QString &one, const QString &many) {
-        return Counted(number, number == 1 ? one : many) + ' ' + AgoTimeFormat();
+        return Counted(number, WordAfter(number, one, number == 1 ? one : many)) + ' ' + AgoTimeFormat();
     };
     if (seconds >= day) return ago(of.days + 1, Day(), Days());
     if (seconds >= hour) return ago(of.hours + 1, Hour(), Hours());

@@ -112,6 +112,10 @@ TEST_F(Format, DurationsInWords) {
         EXPECT_EQ(Utils::FormatTimeFriendlyShort(seconds), brief);
         EXPECT_EQ(Utils::FormatTimeIndicator(seconds), QString(brief).section(' ', 0, 0));
     }
+
+    Localization::SetLanguage("Arabic");
+    const std::pair<int, const char *> days[] = {{2, "2 يوم"}, {10, "10 أيام"}, {11, "11 يوم"}, {103, "103 أيام"}};
+    for (const auto &[number, text] : days) EXPECT_EQ(Utils::FormatTimeFriendly(number * 86400), text);
 }
 
 TEST_F(Format, TimeIsLeftByTheServersClock) {

@@ -28,8 +28,7 @@ void UIPlayerBuff::Set(Bonuses::Type type) {
     _header->setVisible(false);
     _row->setVisible(true);
     _row->SetForDarkText(Bonuses::GetBonusLocalizedName(type),
-                         Utils::FormatNumber(value)
-                             + (type == Bonuses::FasterRallyPreparation ? " " + ScriptLocalization::Seconds() : "%"));
+                         Utils::FormatNumber(value) + Bonuses::GetBonusUnit(type, static_cast<double>(value)));
 }
 
 void UIModalPlayerBuffs::OnShow() {

@@ -74,7 +74,8 @@ void UIComponentAllianceResearchBonuses::Set(const AllianceResearch &research) {
     case AllRallyCapacity:
         return show(research.CurrentLevelBonus(), next.Bonus, "", {});
     case FasterRallyPreparation:
-        return show(research.CurrentLevelBonus(), next.Bonus, "", " " + Texts::Seconds());
+        return show(research.CurrentLevelBonus(), next.Bonus, "",
+                    " " + Utils::WordAfter(next.Bonus, Texts::Second(), Texts::Seconds()));
     default:
         return show(research.CurrentLevelBonus(), next.Bonus, "%", "%");
     }

@@ -286,7 +286,7 @@ static void AddSkills(StatTable &table, const Commander &commander, std::optiona
     for (int type = 1; isArmy && type < Bonuses::count; ++type) {
         const float value = shown.contains(type) ? 0 : commander.GetBonusValue(type);
         if (value <= 0) continue;
-        const QString unit = type == Bonuses::FasterRallyPreparation ? ScriptLocalization::Seconds() : QString("%");
+        const QString unit = Bonuses::GetBonusUnit(type, static_cast<double>(value)).trimmed();
         table.AddNamed(static_cast<int>(groups.size()), Bonuses::GetBonusLocalizedName(type), text(value) + " " + unit);
     }
 }
@@ -321,17 +321,18 @@ StatTable StatTable::OfResearch(int research) {
 
 static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int value) {
     using enum AllianceResearchType;
-    const QString number = FormatNumber(value);
+    const QString number = FormatNumber(value), second = ScriptLocalization::Second(),
+                  seconds = ScriptLocalization::Seconds();
     switch (type) {
     case AllianceHelp:
-        return "+ " + number + " " + (value == 1 ? ScriptLocalization::Second() : ScriptLocalization::Seconds());
+        return "+ " + number + " " + Utils::WordAfter(value, second, value == 1 ? second : seconds);
     case GreaterAlliance:
     case GreaterAlliance2:
         return ScriptLocalization::AllianceResearchMoreMembers().replace("{AMOUNT}", number);
     case AllRallyCapacity:
         return "+ " + number + " " + ScriptLocalization::Troops();
     case FasterRallyPreparation:
-        return "- " + number + " " + ScriptLocalization::Seconds();
+        return "- " + number + " " + Utils::WordAfter(value, second, seconds);
     default:
         return "+ " + number + "%";
     }

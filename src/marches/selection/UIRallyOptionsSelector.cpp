@@ -2,6 +2,7 @@
 #include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/Commander.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Troop.h"
 #include "ui/notices/UINotification.h"
@@ -27,10 +28,13 @@ void UIRallyOptionsSelector::SetCommander(const Commander *commander) {
 void UIRallyOptionsSelector::ShowTimes() {
     _times->Fill<Button>(std::size(timeOptions), [this](Button &button, int i) {
         const int minutes = timeOptions[i], seconds = minutes * 60 - (i == 0 ? savedSeconds_ : 0);
+        const auto counted = [](int number, const QString &singular, const QString &plural) {
+            return QString("%1 %2").arg(number).arg(Utils::WordAfter(number, singular, plural));
+        };
         QString text = minutes < 60
-                           ? QString("%1 %2").arg(seconds / 60).arg(Texts::Minutes())
-                           : QString("%1 %2").arg(minutes / 60).arg(minutes == 60 ? Texts::Hour() : Texts::Hours());
-        if (seconds % 60) text += QString(" %1 %2").arg(seconds % 60).arg(Texts::Seconds());
+                           ? counted(seconds / 60, Texts::Minute(), Texts::Minutes())
+                           : counted(minutes / 60, Texts::Hour(), minutes == 60 ? Texts::Hour() : Texts::Hours());
+        if (seconds % 60) text += " " + counted(seconds % 60, Texts::Second(), Texts::Seconds());
         button.setText(text);
         button.setDimmed(remainingSeconds_ > 0 && remainingSeconds_ < minutes * 60);
         button.SetButtonActions([this, minutes] { Choose(minutes); },

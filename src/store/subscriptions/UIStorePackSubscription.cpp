@@ -157,8 +157,10 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
         _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(
             "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
     else
-        _timeLeft->Stop(
-            QString("%1 %2 %3").arg(Texts::NewShopValidFor()).arg(product.DaysSubscription).arg(Texts::Days()));
+        _timeLeft->Stop(QString("%1 %2 %3")
+                            .arg(Texts::NewShopValidFor())
+                            .arg(product.DaysSubscription)
+                            .arg(Utils::WordAfter(product.DaysSubscription, Texts::Day(), Texts::Days())));
 }
 
 #include "moc_UIStorePackSubscription.cpp"

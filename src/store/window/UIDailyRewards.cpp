@@ -1,5 +1,6 @@
 #include "store/window/UIDailyRewards.h"
 #include "items/ItemsHandler.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "platform/Tween.h"
@@ -57,11 +58,12 @@ void UIDailyRewards::UpdateView() {
     if (const auto item = Game::m_Items.GetItem(TodaysItem()))
         for (UIDisplayAmountItem *tile : {_itemDisplay, _handedOver}) tile->SetData(*item, 0);
     _itemDisplay->setClaimed(!isAvailable);
-    const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1 || quests.m_CurrentDayInARow <= 1;
+    const int days = quests.m_CurrentDayInARow;
+    const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1 || days <= 1;
+    const QString word = Utils::WordAfter(days, ScriptLocalization::Day(), ScriptLocalization::Days());
     _description->setText(
         isFirst ? ScriptLocalization::DailyRewardsInfoText()
-                : ScriptLocalization::DailyRewardsDaysInARow().replace(
-                    "{DAYS}", QString::number(quests.m_CurrentDayInARow) + " " + ScriptLocalization::Days()));
+                : ScriptLocalization::DailyRewardsDaysInARow().replace("{DAYS}", QString::number(days) + " " + word));
     _collectButton->setVisible(isAvailable);
     _watchAdButton->setVisible(isAvailable);
 }
