@@ -1,4 +1,4 @@
-// Opens alliance windows from other subsystems.
+// Opens alliance windows, for other subsystems.
 #pragma once
 
 class WorldTile;

@@ -1,4 +1,4 @@
-// Opens the windows of the city from other subsystems.
+// Opens the windows of the city, for other subsystems.
 #pragma once
 #include "platform/Component.h"
 #include <functional>

@@ -1,4 +1,4 @@
-// Opens the windows of commanders from other subsystems.
+// Opens the windows of commanders, for other subsystems.
 #pragma once
 #include <cstdint>
 #include <functional>
