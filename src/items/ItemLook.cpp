@@ -165,7 +165,7 @@ QStringList SetBonuses(int id) {
     for (const CommanderSetItemsBonuses &step : set->BonusesPerItemsCount)
         lines.push_back(
             ScriptLocalization::EquiupmentSetItemsCounter().replace("{NUMBER}", QString::number(step.ItemsCount)) + " "
-            + BonusLines(step.Bonuses).join(", "));
+            + BonusLines(step.Bonuses).join(ScriptLocalization::ListSeparator()));
     return lines;
 }
 

@@ -40,7 +40,8 @@ void OnFinishResearchTimer(Node) {
     const ResearchTimer *job = Game::Jobs.m_ResearchTimer.get();
     const QString level = job ? ScriptLocalization::Level() + ' ' + QString::number(job->Level) : QString();
     TellDone(ScriptLocalization::ResearchCompleted(), ScriptLocalization::ResearchCompletedNotificationDescription(),
-             job ? ResearchTypes::names(job->TypeId) + ", " + level : QString(), "research_icon");
+             job ? ResearchTypes::names(job->TypeId) + ScriptLocalization::ListSeparator() + level : QString(),
+             "research_icon");
     UnlockAchievement("Researches");
     UpdateSpeedupWindow();
     UpdateResearchTree();

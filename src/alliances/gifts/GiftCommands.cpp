@@ -29,7 +29,8 @@ const AllianceGift &Replace(Node opened) {
 
 void TellRewards(const QStringList &rewards) {
     UINotification::Show(ScriptLocalization::GiftOpenedTitle(),
-                         ScriptLocalization::Rewards() + ": " + rewards.join(", "), "alliance_gift");
+                         ScriptLocalization::Rewards() + ": " + rewards.join(ScriptLocalization::ListSeparator()),
+                         "alliance_gift");
 }
 
 Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {

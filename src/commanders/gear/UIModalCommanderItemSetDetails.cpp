@@ -63,7 +63,7 @@ void UIModalCommanderItemSetDetails::ShowTiers(int worn) {
                 bonuses.append(Bonuses::GetBonusLocalizedName(type) + " " + Bonuses::GetBonusValueText(type, value));
             label.setText(
                 ScriptLocalization::EquiupmentSetItemsCounter().replace("{NUMBER}", QString::number(tier.ItemsCount))
-                + " " + bonuses.join(", "));
+                + " " + bonuses.join(ScriptLocalization::ListSeparator()));
             label.setTone(tier.ItemsCount == reached ? Label::Ready : Label::SoftInk);
         });
 }

@@ -91,9 +91,10 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
         };
         const QStringList taken = Outfit{commanderId}.TakenFromOthers(chosen);
         if (taken.isEmpty()) return equip();
-        UIWindowGeneralPopup::Confirm(
-            ScriptLocalization::AutoequipMenuTitle(),
-            ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n" + taken.join(", "), equip);
+        UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
+                                      ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
+                                          + taken.join(ScriptLocalization::ListSeparator()),
+                                      equip);
     });
 }
 

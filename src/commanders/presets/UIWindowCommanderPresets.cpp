@@ -213,7 +213,8 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
         ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
     const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
     if (!taken.isEmpty())
-        question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " " + taken.join(", ");
+        question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " "
+                    + taken.join(ScriptLocalization::ListSeparator());
     UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=] {
         ItemDoors::UseOrGet(
             "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {

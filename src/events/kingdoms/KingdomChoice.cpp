@@ -26,7 +26,7 @@ static std::vector<int> DisplayNumbers(std::vector<int> kingdoms) {
 QString DescribeCombatants(const GameEvent &event) {
     QStringList numbers;
     for (const int kingdom : DisplayNumbers(event.AllKingdoms)) numbers += QString::number(kingdom);
-    return Texts::KvkCombatants() + " " + numbers.join(", ");
+    return Texts::KvkCombatants() + " " + numbers.join(Texts::ListSeparator());
 }
 
 void GoToKingdom(int displayKingdomId) {

@@ -150,7 +150,7 @@ void UIWindowWonderInfo::ShowKing(const WonderCacheResource &wonder) {
     const QString text = _isSuperWonder ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
     _kingName->setText(QString(text).replace("{NAME}", WithAcronym(wonder.AllianceAcronym, wonder.KingName)));
     const WonderTitle *title = Game::GetWonderTitles(_isSuperWonder).Find(king);
-    _bonus->setText(title ? UIComponentWonderTitle::BonusesText(*title, ", ") : QString());
+    _bonus->setText(title ? UIComponentWonderTitle::BonusesText(*title, Texts::ListSeparator()) : QString());
 }
 
 #include "moc_UIWindowWonderInfo.cpp"

@@ -19,7 +19,7 @@ QString NameOf(int allianceId, const QString &acronym, const QString &name) {
 QString ListOf(const std::vector<MailConversationMessageSender> &members) {
     QStringList names;
     for (const MailConversationMessageSender &member : members) names += member.FullName();
-    return names.join(", ");
+    return names.join(ListSeparator());
 }
 
 } // namespace

@@ -37,7 +37,7 @@ static QString Names(const std::vector<TroopComparisonData> &table, std::uint32_
     QStringList names;
     if (entry != table.end())
         for (const int other : entry->AgainstIds) names.append(TroopTypes::names(other));
-    return names.join(", ");
+    return names.join(ListSeparator());
 }
 
 void UIBarracksBottomPopup::OnEnable() {

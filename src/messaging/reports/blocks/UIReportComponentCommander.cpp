@@ -9,7 +9,7 @@ static QString Describe(const ScoutReportCommander &seen, const Commander *comma
     const auto together = [](const QString &word, int number) { return word + "&nbsp;" + QString::number(number); };
     return Label::Marked("{NAME} ", {{"{NAME}", commander ? commander->NameWithSide(seen.Side) : QString()}}) + "<b>"
            + together(Texts::LevelShort(), seen.Level) + "</b>"
-           + (seen.Rank ? ", " + together(Texts::CommanderRank() + ":", seen.Rank) : QString());
+           + (seen.Rank ? Texts::ListSeparator() + together(Texts::CommanderRank() + ":", seen.Rank) : QString());
 }
 
 void UIReportComponentCommander::Set(const std::optional<ScoutReportCommander> &seen) {
