@@ -58,9 +58,8 @@ void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId
     const auto counted = static_cast<std::int64_t>(task.TaskCounterValue);
     const QString count = "[" + Utils::FormatNumberKilo(counted) + "/" + Utils::FormatNumberKilo(needed) + "]";
     const QColor colour = counted < needed ? Theme::missing : Theme::ready;
-    _title->setText(
-        Label::Marked("{TEXT} {COUNT}", {{"{TEXT}", task.GetShortDescription()},
-                                         {"{COUNT}", needed > 0 ? count : QString(), "color=" + colour.name()}}));
+    _title->setText(Label::Marked(task.GetShortDescription() + " {COUNT}",
+                                  {{"{COUNT}", needed > 0 ? count : QString(), "color=" + colour.name()}}));
     isReady_ = task.TaskIsCompleted;
     _goButton->setVisible(!task.TaskIsCompleted && !task.TaskIsClaimed);
     _claimButton->setVisible(task.TaskIsCompleted);

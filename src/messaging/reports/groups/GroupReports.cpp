@@ -29,9 +29,8 @@ QString ReportGroupGather::GetTitle() const {
 
 QString ReportGroupGather::GetSubtitle() const {
     const auto brought = [](const QString &name, std::int64_t amount) {
-        return Label::Marked(
-            "{NAME}: <b>{AMOUNT}</b>",
-            {{"{NAME}", name}, {"{AMOUNT}", Utils::FormatNumber(amount), "color=" + Theme::ready.name()}});
+        return Label::Marked(name + ": <b>{AMOUNT}</b>",
+                             {{"{AMOUNT}", Utils::FormatNumber(amount), "color=" + Theme::ready.name()}});
     };
     if (ResourceType > 0)
         return brought(Localization::WithLevel(ResourcesTypes::names(ResourceType), TileLevel), ResourceAmount);
