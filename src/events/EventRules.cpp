@@ -103,8 +103,9 @@ EventRules RulesOf(const ShopEvent &shop) {
     rules.Paragraphs
         << Texts::ShopEventInfoRule1().replace("{CURRENCY_VALUABLE}", rare).replace("{CURRENCY_COMMON}", common)
         << Texts::ShopEventInfoRule2();
+    const QString arrow = Localization::CurrentLanguage().code == "ar" ? "◀ " : "▶ ";
     for (const QString &source : shop.Sources)
-        if (const QString text = SourceText(source, shop.EventTheme); !text.isEmpty()) rules.Paragraphs += "▶ " + text;
+        if (const QString text = SourceText(source, shop.EventTheme); !text.isEmpty()) rules.Paragraphs += arrow + text;
     if (const QString schedule = SeasonText("ShopEventInfoEventSchedule", shop.EventTheme);
         !schedule.isEmpty() && shop.ReinforceWonderHours > 0)
         rules.Paragraphs += QString(schedule)
