@@ -40,6 +40,7 @@ InputFieldControl {
         selectedTextColor: Theme.ink
         selectByMouse: true
         clip: true
+        horizontalAlignment: TextInput.AlignLeft // even for right-to-left scripts, as in labels
         verticalAlignment: TextInput.AlignVCenter
     }
 }
