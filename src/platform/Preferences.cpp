@@ -2,6 +2,7 @@
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "platform/Json.h"
+#include <QGuiApplication>
 #include <boost/json/serialize.hpp>
 #include <memory>
 #include <openssl/evp.h>
@@ -68,7 +69,12 @@ std::string Utf8(const QString &text) { return text.toStdString(); }
 
 } // namespace
 
-Preferences::Preferences(QString fileName, bool secret) : fileName_(std::move(fileName)), secret_(secret) { Reload(); }
+Preferences::Preferences(QString fileName, bool secret) : fileName_(std::move(fileName)), secret_(secret) {
+    Reload();
+    // What still waits for a retry is written before the game quits. In the background, a phone may end it any time.
+    QObject::connect(qGuiApp, &QCoreApplication::aboutToQuit, qGuiApp, [this] { Save(); });
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, qGuiApp, [this] { Save(); });
+}
 
 Preferences &Preferences::Plain() {
     static Preferences preferences("preferences.json", false);

@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "practice/World.h"
+#include <QGuiApplication>
 #include <csignal>
 #include <sys/resource.h>
 
@@ -56,6 +57,21 @@ TEST(UnreadJsonTest, ARecordIsReadWhenItIsUsed) {
     EXPECT_THAT(ReportedErrors()[0].toStdString(), HasSubstr("table 7"));
 }
 
+// While an instance exists, nothing can be written, as on a full disk.
+class FullDisk {
+  public:
+    FullDisk() {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before_);
+        const rlimit none{0, before_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
+
+  private:
+    rlimit before_{};
+};
+
 struct DocumentFileTest : GameTest {
     const DocumentFile file{"document.json"};
     const QString path = Files::InDataFolder("document.json");
@@ -81,14 +97,10 @@ TEST_F(DocumentFileTest, ADamagedDocumentIsNone) {
 TEST_F(DocumentFileTest, WithoutRoomTheOneBeforeStays) {
     const UnreadJson first = ParseJson(R"({"table":1})");
     ASSERT_TRUE(file.Write(first));
-    std::signal(SIGXFSZ, SIG_IGN);
-    rlimit before{};
-    getrlimit(RLIMIT_FSIZE, &before);
-    const rlimit none{0, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &none);
-    const bool isWritten = file.Write(ParseJson(R"({"other":2})"));
-    setrlimit(RLIMIT_FSIZE, &before);
-    EXPECT_FALSE(isWritten);
+    {
+        const FullDisk disk;
+        EXPECT_FALSE(file.Write(ParseJson(R"({"other":2})")));
+    }
     EXPECT_EQ(file.Read().View(), first.View());
 }
 
@@ -100,6 +112,25 @@ TEST_F(DocumentFileTest, WhatIsReadOutlivesItsFile) {
     EXPECT_EQ(read.View(), first.View());
     file.Remove();
     EXPECT_EQ(read.View(), first.View());
+}
+
+// Settings that found no room are written after ten seconds, and at once when the game may end before.
+TEST_F(GameTest, SettingsAreWrittenAfterAFullDisk) {
+    Preferences &settings = Preferences::Plain();
+    const std::pair<const char *, std::function<void()>> moments[] = {
+        {"retry", [this] { time.Advance(10); }},
+        {"background", [] { emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended); }},
+        {"quit", [] { QMetaObject::invokeMethod(qGuiApp, "aboutToQuit"); }}};
+    for (const auto &[name, moment] : moments) {
+        {
+            const FullDisk disk;
+            settings.Set("moment", name);
+            time.Advance(1);
+        }
+        moment();
+        settings.Reload();
+        EXPECT_EQ(settings.GetText("moment"), name);
+    }
 }
 
 } // namespace

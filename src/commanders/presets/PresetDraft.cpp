@@ -22,8 +22,8 @@ static void Keep() {
         }
         const json::object body = RequestManager::BodyOf(*commander.Draft, commander.CommanderID);
         preferences.Set(KeyOf(commander), QString::fromStdString(ToText(body)));
-        preferences.Save(); // the game may end here
     }
+    preferences.Save(); // the game may end here
 }
 
 static void Restore() {
