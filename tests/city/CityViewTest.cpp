@@ -4,12 +4,14 @@
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
+#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "items/BlackMarket.h"
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
 #include "research/ResearchJobs.h"
+#include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -93,6 +95,33 @@ TEST_F(CityViewTest, TilesFollowTheGame) {
     time.Advance(0.1);
     EXPECT_EQ(SpriteOf(0), "castle_1");
     EXPECT_TRUE(city->GetCityTileScript(20)->TileIsEmpty());
+}
+
+TEST_F(CityViewTest, OnlyNewBuildingsRaiseDust) {
+    const auto finishing = [this] {
+        std::vector<int> tiles;
+        for (const UICityTileComponent *tile : city->CityTiles)
+            if (tile->_buildingAnimator->IsFinishing()) tiles.push_back(tile->TileId());
+        return tiles;
+    };
+    const auto logIn = [this](const std::optional<LoginParams> &account = {}) {
+        time.Advance(5);
+        GameManager::InitGame(account);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(0.1);
+    };
+    json::array &buildings = server.world.player["buildings"].as_array();
+    const json::value barracks = std::exchange(buildings[5], nullptr);
+    logIn();
+    EXPECT_THAT(finishing(), testing::ElementsAre());
+    buildings[20] = barracks;
+    logIn();
+    EXPECT_THAT(finishing(), testing::ElementsAre(20)) << "finished while the player was away";
+    LoginParams other;
+    other.SetForEmailSignIn("mika@example.com", "practice");
+    logIn(other);
+    EXPECT_EQ(SpriteOf(5).section('_', 0, 0), "barracks");
+    EXPECT_THAT(finishing(), testing::ElementsAre()) << "another player's city";
 }
 
 TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {

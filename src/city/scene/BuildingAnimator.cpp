@@ -48,8 +48,8 @@ void BuildingAnimator::Step(double time) {
 void BuildingAnimator::AddMoments() {
     if (const double age = (FrameLoop::Now() - touchedAt_) / 0.4; age < 1)
         Add("glint", {0, -26}, 120 - 50 * age, 0.9 - 0.9 * age);
-    const double age = (FrameLoop::Now() - finishedAt_) / 1.8;
-    if (age >= 1) return;
+    if (!IsFinishing()) return;
+    const double age = (FrameLoop::Now() - finishedAt_) / finishSeconds;
     constexpr int puffs = 12, sparks = 16;
     for (int puff = 0; puff < puffs; ++puff) { // around the foot of the walls
         const double turn = puff * 2 * M_PI / puffs, far = 34 + 44 * std::sqrt(age);

@@ -18,8 +18,10 @@ class BuildingAnimator : public MovingSprites {
     void Step(double time);
     void Touch() { touchedAt_ = FrameLoop::Now(); }   // a short flash when tapped
     void Finish() { finishedAt_ = FrameLoop::Now(); } // dust and sparks for a finished level
+    bool IsFinishing() const { return FrameLoop::Now() - finishedAt_ < finishSeconds; }
 
   private:
+    static constexpr double finishSeconds = 1.8;
     void AddFireworks(double time);
     void AddMoments();
 

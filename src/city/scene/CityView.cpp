@@ -111,8 +111,10 @@ void CityView::Refresh() {
     if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
     // Without a castle, the data of a new session is still to come. Until then the player sees the old city.
     if (!GameManager::buildingTiles[CityPlots::castle]) return;
+    const int owner = Game::m_User ? Game::m_User->Id : 0;
+    const bool isOtherCity = std::exchange(_owner, owner) != owner;
     bool changed = false;
-    for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh();
+    for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh(isOtherCity);
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
     FindCovered();
     if (!changed) return;

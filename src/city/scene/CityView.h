@@ -62,6 +62,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     std::vector<CityPlace *> _places; // the nearest first
     std::vector<QRectF> _covered;     // by the overlay, in view coordinates
     bool _isNear = false;             // zoomed in enough to show names
+    int _owner = -1;                  // the player whose city was shown last
     routine::Owner _highlighting;     // continues while the city view opens
     FrameLoop::Pending _refresh;
     FrameLoop::Ticker steps_;

@@ -49,7 +49,7 @@ static bool IsMoving(int type) {
                || (type == HOSPITAL && isHealingTroopsInProgress()));
 }
 
-bool UICityTileComponent::Refresh() {
+bool UICityTileComponent::Refresh(bool isOtherCity) {
     const int levelBefore = _activeBuilding ? _activeBuilding->Level : 0;
     _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
     const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
@@ -61,9 +61,9 @@ bool UICityTileComponent::Refresh() {
                                                                 : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold.IsVisible() != hasScaffold;
-    const bool isFirstLook = before.isEmpty();
-    const bool wasRaised = !isFirstLook && isBuilt && _activeBuilding->Level > levelBefore;
-    if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible())) _buildingAnimator->Finish();
+    const bool wasRaised = isBuilt && _activeBuilding->Level > levelBefore;
+    if (!isOtherCity && isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible()))
+        _buildingAnimator->Finish();
     _buildingScaffold.SetVisible(hasScaffold);
     QStringList moving;
     if (!isBuilt || IsMoving(_activeBuilding->Type)) moving << _buildingImage->sprite();

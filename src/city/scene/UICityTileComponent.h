@@ -32,8 +32,9 @@ class UICityTileComponent : public CityPlace {
     bool TileIsEmpty() const { return !_activeBuilding; }
     const std::optional<Building> &ActiveBuilding() const { return _activeBuilding; }
 
-    // Updates the tile from the game state. Returns true if its picture has changed.
-    bool Refresh();
+    // Updates the tile from the game state. Returns true if its picture has changed. After a switch to another player's
+    // city, no building is shown as just finished.
+    bool Refresh(bool isOtherCity);
 
     void HighlightCityTile(bool scaleBuilding); // for five seconds
 
