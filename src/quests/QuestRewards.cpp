@@ -31,7 +31,7 @@ QString MissionReward::Text() const {
 static MissionReward Bundle(const Item &item, int count) {
     const QString icon = item.GetIconSpriteName();
     const std::int64_t worth = std::int64_t{count} * item.Quantity();
-    if (IsTime(icon)) return {icon, ScriptLocalization::SpeedUp(), worth};
+    if (IsTime(icon)) return {icon, ScriptLocalization::SpeedUps(), worth};
     if (const auto *resource = item.As<BaseItemResource>())
         return {icon, ResourcesTypes::GetLocalizedResourceName(resource->Type), worth};
     return {icon, item.GetTitle(), item.Is("gold") ? worth : count};
