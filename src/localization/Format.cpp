@@ -177,7 +177,8 @@ QString DayMonth(DateTime time, const QLocale &culture) {
     const auto date = Date(time);
     const auto dayOfMonth = static_cast<unsigned>(date.day()), month = static_cast<unsigned>(date.month());
     if (IsGreaterFirst(culture)) return QString("%1月%2日").arg(month).arg(dayOfMonth);
-    return Counted(dayOfMonth, culture.monthName(static_cast<int>(month), QLocale::ShortFormat));
+    const char *afterDay = culture.language() == QLocale::German ? ". " : " "; // 25. Dez.
+    return QString::number(dayOfMonth) + afterDay + culture.monthName(static_cast<int>(month), QLocale::ShortFormat);
 }
 
 QString DayMonthTime(DateTime time, const QLocale &culture) {
