@@ -115,9 +115,10 @@ void OnBattleEnd(AvAGameEvent &, Node data) {
 }
 
 void OnContestBuildings(AvAGameEvent &, Node data) {
-    QString names;
-    for (const json::value &type : data.Elements()) names += Game::GetWonderName(ConvertJson::ToInt32(type)) + ",";
-    UIAvANotification::ShowWithInfo(ScriptLocalization::AvaBuildingsContestedNotification(), names, 3);
+    QStringList names;
+    for (const json::value &type : data.Elements()) names.append(Game::GetWonderName(ConvertJson::ToInt32(type)));
+    UIAvANotification::ShowWithInfo(ScriptLocalization::AvaBuildingsContestedNotification(),
+                                    names.join(ScriptLocalization::ListSeparator()), 3);
 }
 
 void OnRefreshAvALostTroops(AvAGameEvent &, Node data) {
