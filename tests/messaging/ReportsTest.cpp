@@ -173,6 +173,18 @@ TEST_F(ReportsTest, APurchaseIsCalledByWhatItWas) {
     }
 }
 
+TEST_F(ReportsTest, TokensOfAnEventsShopAreListed) {
+    EnterGame();
+    for (const auto &[items, title] :
+         {std::pair(R"({"id":"335","amount":3})", "3 × Candy Cane"),
+          {R"({"id":"336","amount":1200})", "1,200 × Golden Star"},
+          {R"({"id":"335","amount":3},{"id":"336","amount":1200})", "1,200 × Golden Star, 3 × Candy Cane"}}) {
+        const auto report = Read("shopEventRewards", (R"({"items":[)" + std::string(items) + "]}").c_str());
+        ASSERT_TRUE(report) << items;
+        EXPECT_EQ(report->GetTitle(), title);
+    }
+}
+
 TEST_F(ReportsTest, PlayersWordsAreNeverMarkup) {
     EnterGame();
     const auto gift = Read("pendingBuyForAFriend", R"({"senderName":"<b>","message":"{AMOUNT} <a href=x>y</a>"})");

@@ -10,6 +10,7 @@
 #include "store/StoreDefinitions.h"
 #include "store/catalog/PromoPackConfig.h"
 #include "ui/controls/Label.h"
+#include <QRegularExpression>
 
 namespace Texts = ScriptLocalization;
 using ReportType = MailThreadReport::ReportType;
@@ -166,16 +167,16 @@ std::optional<Item> ReportShopEventReward::Token(TokenRarity rarity) const {
 QString ReportShopEventReward::GetTitle() const {
     const std::optional<Item> common = Token(TokenRarity::Common), rare = Token(TokenRarity::Rare);
     if (!common && !rare) return {};
-    const auto amount = [](const std::optional<Item> &token) {
-        return token ? Utils::FormatNumber(token->Amount) : QString();
-    };
-    const auto title = [](const std::optional<Item> &token) { return token ? token->GetTitle() : QString(); };
-    return Label::Marked(Texts::ShopEventCurrencyReceivedReportTitle(),
-                         {{"{AMOUNT_COMMON}", amount(common)},
-                          {"{CURRENCY_COMMON}", title(common)},
-                          {"{AMOUNT_RARE}", amount(rare)},
-                          {"{CURRENCY_RARE}", title(rare) + (common && rare ? "," : "")}})
-        .simplified();
+    QString title = Texts::ShopEventCurrencyReceivedReportTitle();
+    if (!common || !rare) // only the half about the token that was received
+        title = QRegularExpression(QString("[{]\\w+_%1}.*_%1}").arg(rare ? "RARE" : "COMMON")).match(title).captured();
+    // The names are the game's own texts, and the title takes its reading direction from them.
+    if (common)
+        title.replace("{AMOUNT_COMMON}", Utils::FormatNumber(common->Amount))
+            .replace("{CURRENCY_COMMON}", common->GetTitle());
+    if (rare)
+        title.replace("{AMOUNT_RARE}", Utils::FormatNumber(rare->Amount)).replace("{CURRENCY_RARE}", rare->GetTitle());
+    return Label::Marked(title);
 }
 
 QString ReportShopEventReward::GetSubtitle() const {
