@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "localization/Localization.h"
+#include "platform/SceneItems.h"
 #include "session/StartSceneManager.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
@@ -46,6 +47,12 @@ QStringList CutTexts(QQuickItem *root) {
     return cut;
 }
 
+void FindButtons(QQuickItem &root, std::vector<Button *> &found) {
+    if (!root.isVisible() || !root.isEnabled() || SceneItems::IsCulled(root)) return; // lists keep spare rows
+    if (auto *button = qobject_cast<Button *>(&root)) found.push_back(button);
+    for (QQuickItem *child : root.childItems()) FindButtons(*child, found);
+}
+
 struct ScreensTest : GameScene {};
 
 // Covers new screens automatically: each must open without warnings, with all its controls, pictures and texts.
@@ -55,11 +62,11 @@ TEST_F(ScreensTest, EveryScreenOpens) {
     for (QQuickItem *scene : Scenes::Stage()->childItems()) EXPECT_THAT(UnsetReferences(scene), testing::IsEmpty());
     EXPECT_THAT(Warnings(), testing::Each("All NTP servers failed."));
     ASSERT_FALSE(ScreenAsset::All().empty());
-    for (const auto &[name, file] : ScreenAsset::All()) {
+    for (const auto &[name, asset] : ScreenAsset::All()) {
         SCOPED_TRACE(name.toStdString());
         ClearWarnings();
         ScreenManager *screens = ScreenManager::Instance();
-        screens->OpenScreen(name);
+        screens->OpenScreen<BaseScreen>(name, {});
         EXPECT_TRUE(PassUntil([&] { return screens->Current && screens->Current->objectName() == name; }, 2));
         time.Advance(1);
         if (!screens->Current) continue;
@@ -77,14 +84,42 @@ TEST_F(ScreensTest, EveryScreenOpens) {
     }
 }
 
+// Steps for screenshots open screens by name, without the object that a player would have selected. Their buttons must
+// still not crash the game.
+TEST_F(ScreensTest, ScreensOpenedByNameBearTaps) {
+    EnterGame();
+    ScreenManager &screens = *ScreenManager::Instance();
+    for (const auto &[name, asset] : ScreenAsset::All()) {
+        SCOPED_TRACE(name.toStdString());
+        if (asset.opening == ScreenAsset::WithSubject) {
+            EXPECT_THROW(screens.OpenScreen(name), std::invalid_argument);
+            continue;
+        }
+        const auto errors = ReportedErrors().size();
+        for (std::size_t i = 0, count = 1; i < count; ++i) {
+            screens.HideAll();
+            time.Advance(0.3);
+            screens.OpenScreen(name);
+            time.Advance(0.3);
+            if (!screens.Current) break;
+            std::vector<Button *> buttons;
+            FindButtons(*screens.Current, buttons);
+            count = buttons.size();
+            if (i < count) buttons[i]->Click();
+            time.Advance(0.3);
+        }
+        EXPECT_EQ(ReportedErrors().size(), errors);
+    }
+}
+
 // Texts with too little room show up first in the languages with the longest words or the fewest line breaks.
 TEST_F(ScreensTest, NoTextIsCut) {
     EnterGame();
     for (const char *language : {"French", "German", "Italian", "Japanese", "Russian", "English"}) {
         Localization::SetLanguage(language);
         Localization::TextsChanged();
-        for (const auto &[name, file] : ScreenAsset::All()) {
-            ScreenManager::Instance()->OpenScreen(name);
+        for (const auto &[name, asset] : ScreenAsset::All()) {
+            ScreenManager::Instance()->OpenScreen<BaseScreen>(name, {});
             time.Advance(1);
             EXPECT_THAT(CutTexts(ScreenManager::Instance()), testing::IsEmpty())
                 << language << ", " << name.toStdString();

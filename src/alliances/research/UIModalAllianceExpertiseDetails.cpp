@@ -22,7 +22,7 @@
 namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Alliance Expertise Details",
-                               "Client/Alliances/UIModalAllianceExpertiseDetails.qml");
+                               "Client/Alliances/UIModalAllianceExpertiseDetails.qml", ScreenAsset::WithSubject);
 
 static bool IsOfficer() { return Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH; }
 

@@ -16,7 +16,8 @@
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/theme/Theme.h"
 
-static const ScreenAsset asset("Commander Items", "Client/Commanders/UIWindowCommanderItems.qml");
+static const ScreenAsset asset("Commander Items", "Client/Commanders/UIWindowCommanderItems.qml",
+                               ScreenAsset::WithSubject);
 
 void UICommanderItemListing::Set(const Data &data) {
     _titleLabel->setText(data.title);

@@ -4,7 +4,8 @@
 #include "localization/Localization.h"
 #include "ui/framework/ScreenManager.h"
 
-static const ScreenAsset asset("Modal - Item Information", "Client/Items/UIModalItemInformation.qml");
+static const ScreenAsset asset("Modal - Item Information", "Client/Items/UIModalItemInformation.qml",
+                               ScreenAsset::WithSubject);
 
 void ItemDoors::OpenPrize(Item item) {
     item.Amount = 0; // the prize, not what the player owns

@@ -8,14 +8,18 @@
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
 
-static std::map<QString, QString> &Assets() {
-    static std::map<QString, QString> assets;
+static std::map<QString, ScreenAsset> &Assets() {
+    static std::map<QString, ScreenAsset> assets;
     return assets;
 }
 
-ScreenAsset::ScreenAsset(const char *screenName, const char *qmlFile) { Assets()[screenName] = qmlFile; }
+ScreenAsset::ScreenAsset(const char *screenName, const char *qmlFile, Opening opening)
+    : qmlFile(qmlFile)
+    , opening(opening) {
+    Assets().emplace(screenName, *this);
+}
 
-const std::map<QString, QString> &ScreenAsset::All() { return Assets(); }
+const std::map<QString, ScreenAsset> &ScreenAsset::All() { return Assets(); }
 
 constexpr double stepLength = 0.1;
 
@@ -186,12 +190,20 @@ bool ScreenManager::Exists(const QString &name) const {
     return false;
 }
 
+void ScreenManager::OpenScreen(const QString &name) {
+    const auto asset = ScreenAsset::All().find(name);
+    if (asset != ScreenAsset::All().end() && asset->second.opening == ScreenAsset::WithSubject)
+        throw std::invalid_argument("The screen \"" + name.toStdString()
+                                    + "\" doesn't open by name: it needs the object that it shows.");
+    OpenScreen<BaseScreen>(name, {});
+}
+
 BaseScreen *ScreenManager::Create(const QString &name) {
     const auto asset = ScreenAsset::All().find(name);
     if (asset == ScreenAsset::All().end())
         throw std::runtime_error("ScreenManager: LoadScreen failed. Resource '" + name.toStdString()
                                  + "' could not be loaded.");
-    return &dynamic_cast<BaseScreen &>(*SceneItems::Make(asset->second, *this, [&](QQuickItem &screen) {
+    return &dynamic_cast<BaseScreen &>(*SceneItems::Make(asset->second.qmlFile, *this, [&](QQuickItem &screen) {
         screen.setObjectName(name);
         screen.setVisible(false); // Awake() runs when it is first shown
         screen.setSize(size());

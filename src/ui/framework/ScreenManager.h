@@ -17,8 +17,12 @@
 
 class ScreenAsset {
   public:
-    ScreenAsset(const char *screenName, const char *qmlFile);
-    static const std::map<QString, QString> &All(); // screen name to its QML file
+    enum Opening { ByName, WithSubject }; // WithSubject: fails without the object that its door sets
+    ScreenAsset(const char *screenName, const char *qmlFile, Opening opening = ByName);
+    static const std::map<QString, ScreenAsset> &All(); // by screen name
+
+    QString qmlFile;
+    Opening opening;
 };
 
 class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
@@ -76,7 +80,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     // sets the content before the screen is visible:
     //
     //     OpenScreen<UIModalStats>("Modal - Stats", [type](UIModalStats &stats) { stats.SetForBuildingStats(type); });
-    void OpenScreen(const QString &name) { OpenScreen<BaseScreen>(name, {}); }
+    void OpenScreen(const QString &name); // throws std::invalid_argument if the screen only opens with its subject
     template<class T> void OpenScreen(const QString &name, std::function<void(T &)> prepare) {
         if (Exists(name)) ::StartRoutine(IOpen<T>(name, std::move(prepare)));
     }
