@@ -34,7 +34,7 @@ json::object Rate(Server &server, Node body) {
 }
 
 json::object GetReferrals(Server &server, Node) {
-    const json::object member = Member(server, 1);
+    const json::object member = AllianceMember(server, 1);
     return Success({{"referrals",
                      {{{"id", *Node(member)["id"]},
                        {"name", *Node(member)["name"]},
@@ -46,7 +46,7 @@ json::object SetReferrer(Server &server, Node body) {
     const std::string code = ToUtf8(body["referralCode"]);
     if (code == ToUtf8(server.world.player["referralCode"])) return Refusal("User cannot refer himself");
     if (code != "ELM34") return Refusal("Invalid referral code");
-    const json::object member = Member(server, 2);
+    const json::object member = AllianceMember(server, 2);
     json::object referrer{{"id", *Node(member)["id"]},
                           {"name", *Node(member)["name"]},
                           {"allianceAcronym", ""},
@@ -68,12 +68,12 @@ json::object GetGoldSent(Server &server, Node) {
 }
 
 // The friend sends gold back after a while.
-void Thank(Server &server, const std::string &id) {
-    server.Start("gold from " + id, 20, [&server, id] {
+void ScheduleGoldFromFriend(Server &server, const std::string &id) {
+    server.Schedule("gold from " + id, 20, [&server, id] {
         server.world.player["fbGoldReceived"].as_array().push_back(
             {{"senderId", id}, {"collected", "no"}, {"sentOn", ServerTime()}});
         const std::string name(1, static_cast<char>(std::toupper(id.front())));
-        server.Push("onFbGoldReceived", ToText(json::object{{"fbSenderId", id}, {"fbName", name + id.substr(1)}}));
+        server.Push("onFbGoldReceived", {{"fbSenderId", id}, {"fbName", name + id.substr(1)}});
     });
 }
 
@@ -89,7 +89,7 @@ json::object SendGold(Server &server, Node body) {
         const std::string id = ToUtf8(Node(receiver));
         if (id.empty()) continue;
         sent.as_object()[id] = SecondsSince1970() + giftsPause;
-        Thank(server, id);
+        ScheduleGoldFromFriend(server, id);
     }
     return Success();
 }

@@ -18,7 +18,7 @@ void Replace(json::value &value, const json::value &old, const json::value &next
 }
 
 // The practice world with another player.
-World WorldOf(int id, const char *name) {
+World MakeWorld(int id, const char *name) {
     World world;
     const json::value oldId = world.user.at("id"), oldName = world.user.at("name");
     for (json::object *record : {&world.user, &world.player, &world.events, &world.alliance, &world.mail})
@@ -32,7 +32,7 @@ World WorldOf(int id, const char *name) {
 std::list<Account> &Others(Server &server) {
     std::list<Account> &others = server.accounts.others;
     if (!std::exchange(server.accounts.areOthersKnown, true)) {
-        World world = WorldOf(4999, "Mika");
+        World world = MakeWorld(4999, "Mika");
         for (const char *service : {"fbUserId", "gpUserId", "appleUserId"}) world.player[service] = "mika";
         world.player["accountEmail"] = "mika@example.com";
         world.player["fbConnected"] = true;
@@ -50,11 +50,11 @@ Account *Find(Server &server, const char *key, const std::string &value) {
     return nullptr;
 }
 
-bool IsPlayers(const Server &server, const char *key, const std::string &value) {
+bool IsOwn(const Server &server, const char *key, const std::string &value) {
     return !server.accounts.isDeleted && !value.empty() && ToUtf8(Node(server.world.player.if_contains(key))) == value;
 }
 
-void Play(Server &server, Account &account) {
+void SwitchTo(Server &server, Account &account) {
     Account left;
     std::swap(left.world, server.world);
     // The neighbours' jobs go on in any account.
@@ -64,41 +64,41 @@ void Play(Server &server, Account &account) {
         job = stays ? std::next(job) : server.jobs.erase(job);
     }
     server.world = std::move(account.world);
-    for (Account::Job &job : account.jobs) server.Start(job.name, std::max(0., job.timeLeft), std::move(job.finish));
+    for (Account::Job &job : account.jobs) server.Schedule(job.name, std::max(0., job.timeLeft), std::move(job.finish));
     server.accounts.others.remove_if([&](const Account &other) { return &other == &account; });
     if (!std::exchange(server.accounts.isDeleted, false)) server.accounts.others.push_back(std::move(left));
 }
 
-json::object Unknown() { return {{"code", 1003}, {"msg", json::object()}}; }
+json::object UnknownAccount() { return {{"code", 1003}, {"msg", json::object()}}; }
 
-json::object Enter(Server &server, Node body) {
+json::object LogIn(Server &server, Node body) {
     static constexpr std::pair<const char *, const char *> services[] = {
         {"facebook", "fbUserId"}, {"googlePlay", "gpUserId"}, {"appleSignIn", "appleUserId"}};
     Accounts &accounts = server.accounts;
     const std::string type = ToUtf8(body["loginType"]);
     const auto signIn = [&](const char *key, const std::string &value, bool isProven) {
-        if (isProven && IsPlayers(server, key, value)) return true;
+        if (isProven && IsOwn(server, key, value)) return true;
         Account *account = isProven ? Find(server, key, value) : nullptr;
-        if (account) Play(server, *account);
+        if (account) SwitchTo(server, *account);
         return account != nullptr;
     };
     if (ToBoolean(body["startNewAccount"])) {
         static int newcomers = 0;
         const int id = 5001 + newcomers++;
-        World world = WorldOf(id, ("Newcomer" + std::to_string(id)).c_str());
-        world.BeginAnew();
+        World world = MakeWorld(id, ("Newcomer" + std::to_string(id)).c_str());
+        world.BecomeNewPlayer();
         Others(server).push_back({std::move(world), {}});
-        Play(server, accounts.others.back());
+        SwitchTo(server, accounts.others.back());
     } else if (type == "email") {
         const std::string email = ToUtf8(body["email"]), password = ToUtf8(body["password"]);
         const Account *account = Find(server, "accountEmail", email);
         const World &world = account ? account->world : server.world;
-        if (!signIn("accountEmail", email, password == world.password)) return Unknown();
+        if (!signIn("accountEmail", email, password == world.password)) return UnknownAccount();
     } else if (!type.empty()) {
         const auto service = std::ranges::find(services, type, [](const auto &known) { return known.first; });
         const bool isProven = ToUtf8(body["accessToken"]) == "practice-" + ToUtf8(body["loginId"]);
         if (service == std::end(services) || !signIn(service->second, ToUtf8(body["loginId"]), isProven))
-            return Unknown();
+            return UnknownAccount();
     } else if (accounts.isSignedOut) {
         return {{"code", 1004}, {"msg", json::object()}};
     }
@@ -116,7 +116,7 @@ json::object Register(Server &server, Node body) {
 
 json::object ResetPassword(Server &server, Node body) {
     const std::string email = ToUtf8(body["email"]);
-    const bool isKnown = IsPlayers(server, "accountEmail", email) || Find(server, "accountEmail", email);
+    const bool isKnown = IsOwn(server, "accountEmail", email) || Find(server, "accountEmail", email);
     return isKnown ? Success() : Failure("There is no such account.");
 }
 
@@ -149,17 +149,17 @@ void RewardFacebook(Server &server) {
 json::object LinkFacebook(Server &server, Node body) {
     const std::string id = ToUtf8(body["facebookUserId"]);
     json::object reply = Link(server, "fbUserId", id, "facebook");
-    server.accounts.chosenAtFacebook = id;
-    if (IsPlayers(server, "fbUserId", id)) RewardFacebook(server);
+    server.accounts.requestedFacebookId = id;
+    if (IsOwn(server, "fbUserId", id)) RewardFacebook(server);
     return reply;
 }
 
-json::object ChooseAtFacebook(Server &server, Node body) {
-    const std::string id = server.accounts.chosenAtFacebook;
+json::object SelectFacebookAccount(Server &server, Node body) {
+    const std::string id = server.accounts.requestedFacebookId;
     Account *other = Find(server, "fbUserId", id);
     if (!other) return Failure("There is nothing to choose.");
     if (ToUtf8(body["account"]) == "facebook") {
-        Play(server, *other);
+        SwitchTo(server, *other);
     } else {
         other->world.player.erase("fbUserId");
         server.world.player["fbUserId"] = id;
@@ -175,14 +175,14 @@ template<const char *key> json::object Unlink(Server &server, Node) {
 constexpr char facebook[] = "fbUserId", googlePlay[] = "gpUserId";
 
 json::object LinkGooglePlay(Server &server, Node body) {
-    server.accounts.chosenAtGooglePlay = ToUtf8(body["googlePlayUserId"]);
-    return Link(server, "gpUserId", server.accounts.chosenAtGooglePlay, "googlePlay");
+    server.accounts.requestedGooglePlayId = ToUtf8(body["googlePlayUserId"]);
+    return Link(server, "gpUserId", server.accounts.requestedGooglePlayId, "googlePlay");
 }
 
 json::object SwitchToGooglePlay(Server &server, Node) {
-    Account *other = Find(server, "gpUserId", server.accounts.chosenAtGooglePlay);
+    Account *other = Find(server, "gpUserId", server.accounts.requestedGooglePlayId);
     if (!other) return Failure("There is no other account.");
-    Play(server, *other);
+    SwitchTo(server, *other);
     return Success();
 }
 
@@ -193,13 +193,13 @@ json::object LinkApple(Server &server, Node body) {
 } // namespace
 
 static const Routes routes = {
-    {"connector.entryHandler.entry", Enter},
+    {"connector.entryHandler.entry", LogIn},
     {"connector.accountHandler.resetPassword", ResetPassword},
     {"auth.authHandler.register", Register},
     {"auth.authHandler.logOut", LogOut},
     {"auth.authHandler.deleteAccount", Delete},
     {"city.facebookHandler.connect", LinkFacebook},
-    {"city.facebookHandler.selectAccount", ChooseAtFacebook},
+    {"city.facebookHandler.selectAccount", SelectFacebookAccount},
     {"city.facebookHandler.disconnect", Unlink<facebook>},
     {"city.googlePlayHandler.connect", LinkGooglePlay},
     {"city.googlePlayHandler.selectAccount", SwitchToGooglePlay},

@@ -20,7 +20,7 @@ struct Accounts {
     bool areOthersKnown = false; // they are created on the first lookup
     bool isSignedOut = false, isDeleted = false;
     // User IDs of the last requests to link, kept while the player chooses between two cities.
-    std::string chosenAtFacebook, chosenAtGooglePlay;
+    std::string requestedFacebookId, requestedGooglePlayId;
 };
 
 } // namespace practice

@@ -8,11 +8,11 @@ namespace practice {
 class Server;
 
 void UpdateAllianceResearch(Server &server); // refreshes the remaining time, for the login
-void BeginDonations(Server &server);         // starts a new day: the gold price is back at its first value
+void ResetDonations(Server &server);         // starts a new day: the gold price is back at its first value
 // An alliance's research is saved when the player leaves, and restored when the player joins again. A newly founded
 // alliance starts with none.
-void LeaveAllianceResearch(Server &server);
-void EnterAllianceResearch(Server &server);
+void SaveAllianceResearch(Server &server);
+void RestoreAllianceResearch(Server &server);
 
 // Opens the centre near the player's city, where some members come to gather. Returns its place.
 json::object OpenResourceCenter(Server &server, int level, int resource, int seconds);

@@ -1,4 +1,5 @@
-// The shared research of the player's alliance: members donate, officers decide what begins, and clients are told.
+// The shared research of the player's alliance: members donate, officers decide what begins, and every change is pushed
+// to the client.
 #include "alliances/research/AllianceResearch.h"
 #include "core/utils/Constants.h"
 #include "practice/AllianceResearch.h"
@@ -40,10 +41,9 @@ std::optional<Progress> ProgressOf(Server &server, const std::string &type, bool
     return Progress{known, std::string(known.begin()->key()), known.begin()->value().as_object()};
 }
 
-void Tell(Server &server, const std::string &type, bool isExpertise) {
+void PushProgress(Server &server, const std::string &type, bool isExpertise) {
     const auto progress = ProgressOf(server, type, isExpertise);
-    server.Push(isExpertise ? "onRefreshAllianceExpertise" : "onRefreshAllianceResearch",
-                ToText(json::object{{type, progress->levels}}));
+    server.Push(isExpertise ? "onRefreshAllianceExpertise" : "onRefreshAllianceResearch", {{type, progress->levels}});
 }
 
 Node Definition(Server &server, const std::string &type, const std::string &level) {
@@ -62,19 +62,17 @@ json::object &Storage(Server &server) {
     return storage.as_object();
 }
 
-void Store(Server &server, const std::string &resource, std::int64_t amount) {
+void AddToStorage(Server &server, const std::string &resource, std::int64_t amount) {
     json::value &stored = Storage(server)[resource];
     stored = (stored.is_null() ? 0 : ToInt64(stored)) + amount;
 }
 
-void TellStorage(Server &server) {
-    server.Push("onRefreshAllianceStorage", ToText(json::object{{"allianceResources", Storage(server)}}));
-}
+void PushStorage(Server &server) { server.Push("onRefreshAllianceStorage", {{"allianceResources", Storage(server)}}); }
 
 bool TakeFromStorage(Server &server, Node costs) {
     for (const auto &[resource, amount] : costs.Members())
         if (ToInt64(Node(Storage(server).if_contains(resource))) < ToInt64(amount)) return false;
-    for (const auto &[resource, amount] : costs.Members()) Store(server, resource, -ToInt64(amount));
+    for (const auto &[resource, amount] : costs.Members()) AddToStorage(server, resource, -ToInt64(amount));
     return true;
 }
 
@@ -114,7 +112,7 @@ json::object Donate(Server &server, Node body, bool isExpertise) {
         json::object costs;
         for (const auto &[resource, amount] : part["donate"].Members()) costs[resource] = times * ToInt64(amount);
         if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
-        for (const auto &cost : costs) Store(server, cost.key(), ToInt64(cost.value()));
+        for (const auto &cost : costs) AddToStorage(server, cost.key(), ToInt64(cost.value()));
         chances -= 1000 * times;
     }
     donated["chance"] = {{"amount", chances}, {"updatedAt", ServerTime()}};
@@ -129,14 +127,14 @@ json::object Donate(Server &server, Node body, bool isExpertise) {
     donated["researchPoints"] = ToInt32(donated["researchPoints"]) + points;
     progress->state["researchPoints"] = progress->Points() + points;
     const int loyalty = times * ToInt32(settings["defaultRewards"]["loyaltyPoints"]);
-    Store(server, "loyaltyPoints", loyalty);
+    AddToStorage(server, "loyaltyPoints", loyalty);
     json::value &own = server.world.player["alliancePoints"];
     const int before = ToInt32(Node(own)["total"]), helping = ToInt32(Node(own)["pointsFromHelping"]);
     own = {{"total", before + loyalty}, {"pointsFromHelping", helping}};
     server.Push("onRefreshAlliancePoints", ToText(own));
-    TellStorage(server);
-    Tell(server, type, isExpertise);
-    Count(server, {"donate", "donate", times});
+    PushStorage(server);
+    PushProgress(server, type, isExpertise);
+    CountAction(server, {"donate", "donate", times});
     return Success(
         {{"chance", donated["chance"]}, {"goldAmount", donated["goldAmount"]}, {"criticalChances", criticals}});
 }
@@ -148,7 +146,7 @@ json::object DonateToExpertise(Server &server, Node body) { return Donate(server
 
 constexpr char job[] = "allianceResearch";
 
-void FinishResearch(Server &server, const std::string &type) {
+void FinishAllianceResearch(Server &server, const std::string &type) {
     Research(server).erase("allianceResearchTimer");
     const auto progress = ProgressOf(server, type, false);
     const int level = std::stoi(progress->level);
@@ -156,21 +154,21 @@ void FinishResearch(Server &server, const std::string &type) {
     const bool isRecommended = ToBoolean(Node(progress->state.if_contains("recommended"))); // also for the next level
     progress->levels = {{std::to_string(level + 1), {{"researchPoints", 0}, {"recommended", isRecommended}}}};
     DeliverReport(server, "unlockedAllianceResearch", {{type, level}});
-    Tell(server, type, false);
+    PushProgress(server, type, false);
     if (const std::string bonus = ToUtf8(definition["bonusId"]); !bonus.empty()) {
         json::object &bonuses = server.world.player["allianceBonuses"].as_object();
         bonuses[bonus] = ToInt32(Node(bonuses.if_contains(bonus))) + ToInt32(definition["bonus"]);
-        server.Push("onRefreshAllianceBonuses", ToText(json::object{{"allianceBonuses", bonuses}}));
+        server.Push("onRefreshAllianceBonuses", {{"allianceBonuses", bonuses}});
     }
     if (std::stoi(type) < firstExpertise) return;
     json::value &expertise = server.world.player["allianceExpertises"].as_object()[type];
     json::object state = expertise.is_object() ? expertise.as_object().begin()->value().as_object() : json::object();
     if (!state.contains("researchPoints")) state["researchPoints"] = 0;
     expertise = {{std::to_string(level), std::move(state)}};
-    Tell(server, type, true);
+    PushProgress(server, type, true);
 }
 
-json::object StartResearch(Server &server, Node body) {
+json::object StartAllianceResearch(Server &server, Node body) {
     if (!IsOfficer(server)) return Failure("Only officers decide that.");
     const std::string type = ToUtf8(body["type"]);
     const auto progress = ProgressOf(server, type, false);
@@ -187,9 +185,9 @@ json::object StartResearch(Server &server, Node body) {
                              {"time_left", seconds},
                              {"real_time", seconds}};
     Research(server)["allianceResearchTimer"] = timer;
-    TellStorage(server);
-    server.Push("onStartUnlockAllianceResearch", ToText(json::object{{"allianceResearchTimer", timer}}));
-    server.Start(job, seconds, [&server, type] { FinishResearch(server, type); });
+    PushStorage(server);
+    server.Push("onStartUnlockAllianceResearch", {{"allianceResearchTimer", timer}});
+    server.Schedule(job, seconds, [&server, type] { FinishAllianceResearch(server, type); });
     return Success();
 }
 
@@ -205,13 +203,13 @@ json::object Recommend(Server &server, Node body) {
             const bool isChosen = entry.key() == chosen && isExpertise == ToBoolean(body["isExpertise"]);
             if (!progress || ToBoolean(Node(progress->state.if_contains("recommended"))) == isChosen) continue;
             progress->state["recommended"] = isChosen;
-            Tell(server, entry.key(), isExpertise);
+            PushProgress(server, entry.key(), isExpertise);
         }
     }
     return Success();
 }
 
-json::object Activate(Server &server, Node body) {
+json::object ActivateExpertise(Server &server, Node body) {
     if (!IsOfficer(server)) return Failure("Only officers decide that.");
     const std::string type = ToUtf8(body["type"]);
     const auto progress = ProgressOf(server, type, true);
@@ -236,31 +234,31 @@ json::object Activate(Server &server, Node body) {
     progress->state["lastActivatedAt"] = ServerTime();
     if (resource) progress->state["resourceType"] = resource;
     if (isCenter) progress->state["buildingExpiredAt"] = ServerTime(duration);
-    TellStorage(server);
-    Tell(server, type, true);
+    PushStorage(server);
+    PushProgress(server, type, true);
     return Success();
 }
 
 } // namespace
 
-static constexpr const char *kept[] = {"allianceResearch", "allianceExpertises", "allianceBonuses"};
+static constexpr const char *savedParts[] = {"allianceResearch", "allianceExpertises", "allianceBonuses"};
 
 static int OwnAlliance(const Server &server) { return ToInt32(Node(server.world.user.if_contains("allianceId"))); }
 
-void LeaveAllianceResearch(Server &server) {
-    server.Finish(job);
+void SaveAllianceResearch(Server &server) {
+    server.FinishJob(job);
     json::object &research = server.world.researches[OwnAlliance(server)];
-    for (const char *part : kept) research[part] = std::exchange(server.world.player[part], json::object());
+    for (const char *part : savedParts) research[part] = std::exchange(server.world.player[part], json::object());
     research["allianceResources"] = Storage(server);
 }
 
-void EnterAllianceResearch(Server &server) {
+void RestoreAllianceResearch(Server &server) {
     json::object &player = server.world.player;
     if (const auto known = server.world.researches.find(OwnAlliance(server)); known != server.world.researches.end()) {
-        for (const char *part : kept) player[part] = known->second[part];
+        for (const char *part : savedParts) player[part] = known->second[part];
         server.world.user["allianceResources"] = known->second["allianceResources"];
     } else {
-        const int first = HasCompany(server) ? 8 : 0; // level of the first research; later ones are lower
+        const int first = HasAllies(server) ? 8 : 0; // level of the first research; later ones are lower
         json::object researches, bonuses;
         for (int type = 1; type < firstExpertise + 8; ++type) {
             const std::string name = std::to_string(type);
@@ -280,8 +278,8 @@ void EnterAllianceResearch(Server &server) {
     }
     server.Push("onResetAllianceResearch", ToText(player["allianceResearch"]));
     server.Push("onResetAllianceExpertises", ToText(player["allianceExpertises"]));
-    server.Push("onRefreshAllianceBonuses", ToText(json::object{{"allianceBonuses", player["allianceBonuses"]}}));
-    TellStorage(server);
+    server.Push("onRefreshAllianceBonuses", {{"allianceBonuses", player["allianceBonuses"]}});
+    PushStorage(server);
 }
 
 void UpdateAllianceResearch(Server &server) {
@@ -290,20 +288,20 @@ void UpdateAllianceResearch(Server &server) {
         Research(server)["allianceResearchTimer"].as_object()["time_left"] = running->second.TimeLeft();
 }
 
-void BeginDonations(Server &server) {
+void ResetDonations(Server &server) {
     if (!Research(server).contains("todayDonated")) return;
     json::object &donated = Donated(server);
     donated["researchPoints"] = 0;
     donated["goldAmount"] = ToInt32(Node(server.world.configuration["allianceDonation"])["gold"]["amount"]);
-    server.Push("onResetAllianceResearch", ToText(json::object{{"todayDonated", donated}}));
+    server.Push("onResetAllianceResearch", {{"todayDonated", donated}});
 }
 
 static const Routes routes = {
     {"city.allianceHandler.donateToResearch", DonateToResearch},
     {"city.allianceHandler.donateToExpertise", DonateToExpertise},
-    {"city.allianceHandler.startResearch", StartResearch},
+    {"city.allianceHandler.startResearch", StartAllianceResearch},
     {"city.allianceHandler.setAsRecommended", Recommend},
-    {"city.allianceHandler.activateExpertise", Activate},
+    {"city.allianceHandler.activateExpertise", ActivateExpertise},
 };
 
 } // namespace practice

@@ -14,36 +14,36 @@ using namespace ConvertJson;
 
 namespace {
 
-constexpr std::size_t members = 12; // who act, by their places in the alliance; the player has place 0
+constexpr std::size_t members = 12; // who act, by their indices in the alliance; the player has index 0
 
 std::string Room(const Server &server) {
     return "alliance_" + ToUtf8(Node(server.world.user.if_contains("allianceId")));
 }
 
 // For each job; depends on the castle's level.
-int MostHelps(const Server &server) {
+int MaxHelps(const Server &server) {
     const Node levels =
         Node(server.world.configuration.at("buildings"))[std::to_string(BuildingsTypes::CASTLE)]["levels"];
     return ToInt32(levels[std::to_string(LevelOfBuilding(server, BuildingsTypes::CASTLE))]["maxAllianceHelp"]);
 }
 
 // Each helping member shortens the job by a minute.
-void Help(Server &server, const std::string &type, int helpers) {
+void HelpWithJob(Server &server, const std::string &type, int helpers) {
     json::value *timer = server.jobs.contains(type) ? TimerOf(server, type) : nullptr;
     if (!timer) return;
-    timer->as_object()["helps_requested"] = MostHelps(server);
+    timer->as_object()["helps_requested"] = MaxHelps(server);
     timer->as_object()["helps_received"] = helpers + 1;
     ShortenJob(server, type, 60);
     const std::size_t helper = 1 + static_cast<std::size_t>(helpers) % members;
-    server.Push("onHelpReceived",
-                ToText(json::object{{"timerType", type}, {"helperName", Member(server, helper).at("name")}}));
-    if (helpers < 2) server.Start("help " + type, 5, [&server, type, helpers] { Help(server, type, helpers + 1); });
+    server.Push("onHelpReceived", {{"timerType", type}, {"helperName", AllianceMember(server, helper).at("name")}});
+    if (helpers < 2)
+        server.Schedule("help " + type, 5, [&server, type, helpers] { HelpWithJob(server, type, helpers + 1); });
 }
 
 json::object RequestHelp(Server &server, Node body) {
     const std::string type = ToUtf8(body["type"]);
-    server.Start("help " + type, 5, [&server, type] { Help(server, type, 0); });
-    return Success({{"helps_requested", MostHelps(server)}});
+    server.Schedule("help " + type, 5, [&server, type] { HelpWithJob(server, type, 0); });
+    return Success({{"helps_requested", MaxHelps(server)}});
 }
 
 json::object HelpAll(Server &server, Node body) {
@@ -53,24 +53,24 @@ json::object HelpAll(Server &server, Node body) {
         open.erase(std::remove(open.begin(), open.end(), request), open.end());
     if (const std::size_t helped = body["helpRequests"].Size(); helped > 0) {
         AddAlliancePoints(server, pointsForHelping * static_cast<int>(helped), true);
-        Count(server, {"help", "help", static_cast<std::int64_t>(helped)});
-        server.Start("thanks", 3, [&server] { Say(server, Room(server), 1, "Thank you! That was quick."); });
+        CountAction(server, {"help", "help", static_cast<std::int64_t>(helped)});
+        server.Schedule("thanks", 3, [&server] { WriteInChat(server, Room(server), 1, "Thank you! That was quick."); });
     }
     return Success();
 }
 
 void AskForHelp(Server &server, std::size_t member) {
-    server.Push("onHelpRequest", ToText(json::object{{"userId", Member(server, member).at("id")},
-                                                     {"playerName", Member(server, member).at("name")},
-                                                     {"type", "research"},
-                                                     {"what", 1 + member},
-                                                     {"level", 9},
-                                                     {"helps_requested", 12},
-                                                     {"helps_received", 0}}));
+    server.Push("onHelpRequest", {{"userId", AllianceMember(server, member).at("id")},
+                                  {"playerName", AllianceMember(server, member).at("name")},
+                                  {"type", "research"},
+                                  {"what", 1 + member},
+                                  {"level", 9},
+                                  {"helps_requested", 12},
+                                  {"helps_received", 0}});
 }
 
 // Sends each letter once, the last one only if the player has donated to the research.
-void Write(Server &server, std::size_t member) {
+void SendLetter(Server &server, std::size_t member) {
     static constexpr std::pair<const char *, const char *> letters[] = {
         {"Your walls", "Your walls look strong! Who builds them?"},
         {"Harvest", "The farms by the river give more than ours do. Shall we trade some food for iron?"},
@@ -86,16 +86,17 @@ void Write(Server &server, std::size_t member) {
 
 } // namespace
 
-void LiveOn(Server &server, std::size_t turn) {
-    static constexpr void (*deeds[])(Server &, std::size_t) = {Chat, AskForHelp, Chat, Write, BringGift, Apply};
-    server.Start("neighbours", 40, [&server, turn] {
-        if (HasCompany(server))
-            deeds[turn % std::size(deeds)](server, 1 + turn % members);
+void ScheduleNeighbourActions(Server &server, std::size_t turn) {
+    static constexpr void (*actions[])(Server &, std::size_t) = {WriteInAllRooms, AskForHelp,       WriteInAllRooms,
+                                                                 SendLetter,      SendAllianceGift, ApplyToAlliance};
+    server.Schedule("neighbours", 40, [&server, turn] {
+        if (HasAllies(server))
+            actions[turn % std::size(actions)](server, 1 + turn % members);
         else if (ToInt32(Node(server.world.user.if_contains("allianceId"))))
-            Apply(server, turn); // to the alliance that the player has founded
-        else if (turn == 0)      // once is enough
-            Invite(server);
-        LiveOn(server, turn + 1);
+            ApplyToAlliance(server, turn); // to the alliance that the player has founded
+        else if (turn == 0)                // once is enough
+            InvitePlayer(server);
+        ScheduleNeighbourActions(server, turn + 1);
     });
 }
 

@@ -25,15 +25,15 @@ using March::Type;
 
 namespace {
 
-constexpr double usualSpeed = 1.1; // tiles a second
-constexpr int youngCity = 5;       // castles below this level aren't attacked
+constexpr double usualSpeed = 1.1;     // tiles a second
+constexpr int lowestLevelToAttack = 5; // castles below this level aren't attacked
 
 Node Configured(const Server &server, const char *table) { return server.world.configuration.if_contains(table); }
 
 void SetCommander(Server &server, int id, const char *status) {
     for (json::value &commander : server.world.player["commanders"].as_array())
         if (ToInt32(Node(commander)["id"]) == id) commander.as_object()["status"] = status;
-    if (id) server.Push("onRefreshCommander", ToText(json::object{{"id", id}, {"status", status}}));
+    if (id) server.Push("onRefreshCommander", {{"id", id}, {"status", status}});
 }
 
 // In the list of types, most ways home directly follow the way out.
@@ -43,7 +43,7 @@ Type ReturnOf(Type type) {
     return static_cast<Type>(static_cast<int>(type) + 1);
 }
 
-bool IsOnTheWayOut(const Army &army) {
+bool IsOutbound(const Army &army) {
     using enum Type;
     const auto type = static_cast<Type>(ToInt32(army.march.at("type")));
     return type == Attack || type == Gather || type == Scout || type == Trade || type == AttackMonster
@@ -57,7 +57,7 @@ template<class Map> std::vector<int> KeysOf(const Map &map) {
 }
 
 // Takes as long as the way out, unless the city has moved.
-void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
+void SendHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
     const Node way(army.march.if_contains("real_time"));
     if (!seconds && way && QPoint(ToInt32(army.march.at("xStart")), ToInt32(army.march.at("yStart"))) == Home(server))
         seconds = ToInt32(way);
@@ -68,7 +68,7 @@ void GoHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) 
 
 json::object GatheringOnMap(Server &server, const json::object &gathering, Node resource) {
     const json::object &user = server.world.user;
-    json::object tile = PlaceAs(PlaceOf(json::value(gathering)));
+    json::object tile = PlaceToJson(PlaceOf(json::value(gathering)));
     tile["resourceType"] = gathering.at("resource_type");
     tile["resourceLevel"] = *resource["level"];
     tile["userId"] = user.at("id");
@@ -107,28 +107,29 @@ void EndGathering(Server &server, int id) {
     const double seconds = FrameLoop::Now() - known.mapped().began;
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
-    TellRefresh(server, "onFinishGathering", {{"gatheringId", id}});
+    server.Push("onFinishGathering", {{"gatheringId", id}});
     if (ToInt32(gathering["resource_type"]) == ResourcesTypes::WAGON) { // yields points for full minutes
         const int points = amount / 60 * 60;
-        GainPoints(server, points);
+        AddBattlePoints(server, points);
         resource["quantity"] = ToInt32(resource["quantity"]) - points;
     } else if (json::value *quantity = resource.if_contains("quantity")) {
         army.resources[ToUtf8(gathering["resource_type"])] = amount;
         const auto kind = static_cast<std::size_t>(ToInt32(gathering["resource_type"]));
-        if (kind < ResourcesTypes::stringId.size()) Count(server, {"gather", ResourcesTypes::stringId[kind], amount});
+        if (kind < ResourcesTypes::stringId.size())
+            CountAction(server, {"gather", ResourcesTypes::stringId[kind], amount});
         *quantity = std::max(ToInt32(*quantity) - amount, 1000);
         army.gathered = {{"fromTile",
                           {{"resourceType", gathering["resource_type"]},
                            {"resourceLevel", gathering["resourceLevel"]},
-                           {"location", ShownPlace(place)}}},
+                           {"location", DisplayedPlace(place)}}},
                          {"resources", army.resources}};
     } else if (amount == ToInt32(gathering["total_amount"]) && !HasGathered(server, resource["id"])) {
         army.items["101"] = 5;
         server.world.map["gathered"].as_array().push_back(resource["id"]);
     }
-    Remove(server, "gatherings", place);
-    Put(server, "resource", resource);
-    GoHome(server, std::move(army), Type::Return, place);
+    RemoveObject(server, "gatherings", place);
+    AddObject(server, "resource", resource);
+    SendHome(server, std::move(army), Type::Return, place);
 }
 
 // False if the resource is gone, or the army can't carry enough.
@@ -145,22 +146,22 @@ bool Gather(Server &server, Army &army, QPoint place) {
     const double speed = std::max(1., total / (needed ? 60. : 300.)); // takes 5 minutes at most, not hours
     const json::object gathering =
         MakeGathering(server, id, army, place, resource.at("type"), resource.at("level"), total, speed);
-    TellRefresh(server, "onStartGathering", gathering);
-    Remove(server, "resources", place);
-    Put(server, "gathering", GatheringOnMap(server, gathering, json::value(resource)));
+    server.Push("onStartGathering", gathering);
+    RemoveObject(server, "resources", place);
+    AddObject(server, "gathering", GatheringOnMap(server, gathering, json::value(resource)));
     server.world.gatherings[id] = {std::move(gathering), resource, std::move(army), FrameLoop::Now()};
-    server.Start("gathering " + std::to_string(id), ToInt32(gathering.at("time_left")),
-                 [&server, id] { EndGathering(server, id); });
+    server.Schedule("gathering " + std::to_string(id), ToInt32(gathering.at("time_left")),
+                    [&server, id] { EndGathering(server, id); });
     return true;
 }
 
 // ---- Troops with allies
 
 json::object ReinforcementAt(Server &server, QPoint place, Node troops, int commander) {
-    json::object record{{"coordinates", ShownPlace(place)},
+    json::object record{{"coordinates", DisplayedPlace(place)},
                         {"troops", *troops},
                         {"troopsCount", SizeOf(troops)},
-                        {"commander", LeaderOf(server, commander)}};
+                        {"commander", CommanderSummary(server, commander)}};
     if (const json::value *castle = ObjectAt(server, "castles", place)) record["player"] = *castle;
     if (const json::value *wonder = ObjectAt(server, "wonders", place))
         record["wonder"] = {{"id", KingdomsHandler::GetGridPositionAsInt(place)}, {"type", *Node(*wonder)["type"]}};
@@ -171,7 +172,7 @@ void Station(Server &server, const Army &army, QPoint place) {
     json::object record =
         ReinforcementAt(server, place, army.march.at("troops"), ToInt32(Node(army.march.if_contains("commanderId"))));
     server.Push("onUpdateReinforcementsSent", ToText(json::array{record}));
-    record["place"] = PlaceAs(place); // server-internal
+    record["place"] = PlaceToJson(place); // server-internal
     server.world.player["reinforcementsSent"].as_array().push_back(std::move(record));
 }
 
@@ -183,12 +184,12 @@ void Recall(Server &server, json::array::iterator group) {
     if (const json::value *wonder = released.if_contains("wonder")) {
         json::object known = released;
         known["player"] = server.world.user;
-        TellRefresh(server, "onUpdateWonderReinforcements", {{"wonder", *wonder}, {"players", json::array{known}}});
+        server.Push("onUpdateWonderReinforcements", {{"wonder", *wonder}, {"players", json::array{known}}});
     }
     Army army;
     army.march["troops"] = released["troops"];
     army.march["commanderId"] = *Node(released["commander"])["id"];
-    GoHome(server, std::move(army), Type::ReturningReinforce, PlaceOf(released["place"]));
+    SendHome(server, std::move(army), Type::ReturningReinforce, PlaceOf(released["place"]));
 }
 
 json::object RecallReinforcements(Server &server, Node body) {
@@ -234,7 +235,7 @@ json::object EmbassyAt(Server &server, QPoint place) {
 json::object GetTargetEmbassy(Server &server, Node body) { return Success(EmbassyAt(server, PlaceOf(body))); }
 
 // Pushes the reinforcements and the embassy's state. Troops that have left are included a last time, then removed.
-void TellGuests(Server &server, const char *event) {
+void PushReinforcements(Server &server, const char *event) {
     json::array &guests = server.world.player["reinforcementsReceived"].as_array();
     server.Push("onUpdateReinforcementsReceived", ToText(guests));
     int count = 0;
@@ -245,7 +246,7 @@ void TellGuests(Server &server, const char *event) {
     }
     json::object &embassy = server.world.player["embassy"].as_object();
     embassy["totalReinforcements"] = {{"received", count}, {"sent", 0}};
-    server.Push(event, ToText(embassy));
+    server.Push(event, embassy);
 }
 
 // Sends a member's reinforcements home; 0 for all.
@@ -255,10 +256,10 @@ json::object Release(Server &server, int member) {
         if (!member || ToInt32(Node(guest)["player"]["id"]) == member) {
             guest.as_object()["released"] = ++released > 0;
             ShowOnMap(server, MakeMarch(server, Type::ReturningReinforce, guest.at("player"), Home(server),
-                                        PlaceOfShown(guest.at("coordinates"))));
+                                        PlaceOfDisplayed(guest.at("coordinates"))));
         }
     if (!released) return member ? Failure("There are no such troops.") : Success();
-    TellGuests(server, "onReinforcementsReleased");
+    PushReinforcements(server, "onReinforcementsReleased");
     return Success();
 }
 
@@ -296,7 +297,7 @@ void Arrive(Server &server, int id) {
     const auto type = static_cast<Type>(ToInt32(army.march["type"]));
     const QPoint place(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
     const int commander = ToInt32(Node(army.march.if_contains("commanderId")));
-    TellRefresh(server, "onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
+    server.Push("onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     switch (type) {
     case Type::Attack:
         if (Gather(server, army, place)) return; // a wagon on the battlefield
@@ -334,9 +335,9 @@ void Arrive(Server &server, int id) {
         for (const auto &item : army.items) AddItems(server, item.key(), ToInt32(item.value()));
         for (const auto &resource : army.resources) AddResource(server, resource.key(), ToInt64(resource.value()));
         if (!army.gathered.empty()) DeliverInGroup(server, "Gather", army.gathered);
-        return ComeHome(server, Node(army.march.if_contains("troops")), commander);
+        return ReturnTroops(server, Node(army.march.if_contains("troops")), commander);
     }
-    GoHome(server, std::move(army), ReturnOf(type), place);
+    SendHome(server, std::move(army), ReturnOf(type), place);
 }
 
 // Accepts the client's time if bonuses can explain it: up to four times the speed.
@@ -348,10 +349,11 @@ int SecondsFor(Server &server, Node body, QPoint to) {
         const double speed = ToDouble(json["realSpeed"]);
         if (slowest == 0 || speed < slowest) slowest = speed;
     }
-    const double told = ToDouble(body["marchTime"]);
-    if (slowest == 0) slowest = told ? usualSpeed : 2 + BonusOf(server, SentBonuses::MarchSpeed, 0) / 50; // scouts
+    const double requested = ToDouble(body["marchTime"]);
+    if (slowest == 0) slowest = requested ? usualSpeed : 2 + BonusOf(server, SentBonuses::MarchSpeed, 0) / 50; // scouts
     const double seconds = March::Way(Home(server), to).Seconds(slowest);
-    return std::max(1, static_cast<int>(std::lround(told >= seconds / 4 && told <= seconds ? told : seconds)));
+    return std::max(
+        1, static_cast<int>(std::lround(requested >= seconds / 4 && requested <= seconds ? requested : seconds)));
 }
 
 // The target's watchtower determines the price.
@@ -363,7 +365,7 @@ bool PayScouts(Server &server, QPoint to) {
     return Pay(server, price);
 }
 
-const char *Refusal(Server &server, Type type, Node body, QPoint to) {
+const char *PayForMarch(Server &server, Type type, Node body, QPoint to) {
     if (Game::m_Kingdoms.GetRealKingdomId(to) != ToInt32(server.world.user["k"]))
         return "Target is not in the same kingdom";
     if (type == Type::Reinforce) {
@@ -379,7 +381,7 @@ const char *Refusal(Server &server, Type type, Node body, QPoint to) {
             return "March size is bigger than troop capacity";
     }
     if (type == Type::RallyJoin)
-        if (const char *reason = RefuseJoining(server, to, SizeOf(body["troops"])); *reason) return reason;
+        if (const char *reason = PayToJoinRally(server, to, SizeOf(body["troops"])); *reason) return reason;
     if (type == Type::Trade && !Pay(server, body["resources"])) return "The player lacks it.";
     if (type == Type::Scout && !PayScouts(server, to)) return "There is not enough silver.";
     if (type == Type::AttackMonster && !AddStamina(server, -StaminaForMonster(server)))
@@ -394,9 +396,9 @@ json::object StartMarch(Server &server, Node body) {
     const bool needsTroops = type != Type::Scout && type != Type::Trade;
     if (needsTroops && SizeOf(body["troops"]) < 1) return Failure("Nobody would march.");
     if (needsTroops && !IsHome(server, commander)) return Failure("Cannot modify active marches amount");
-    if (const char *reason = Refusal(server, type, body, to); *reason) return Failure(reason);
+    if (const char *reason = PayForMarch(server, type, body, to); *reason) return Failure(reason);
     if (needsTroops)
-        if (const char *reason = Leave(server, body["troops"], commander); *reason) return Failure(reason);
+        if (const char *reason = DeployTroops(server, body["troops"], commander); *reason) return Failure(reason);
     Army army;
     if (needsTroops) army.march = {{"troops", *body["troops"]}, {"commanderId", commander}};
     if (type == Type::Trade) army.resources = body["resources"].Members();
@@ -404,12 +406,12 @@ json::object StartMarch(Server &server, Node body) {
     if (type == Type::RallyJoin) JoinRally(server, to, body["troops"], commander, seconds);
     if (type == Type::Attack || type == Type::Scout || type == Type::Reinforce
         || (type == Type::RallyJoin && !IsFortRally(server, to)))
-        JoinWar(server);
+        StartWarFrenzy(server);
     SendArmy(server, type, Home(server), to, seconds, std::move(army));
     return Success();
 }
 
-json::object CallBack(Server &server, Node body) {
+json::object StopGathering(Server &server, Node body) {
     EndGathering(server, static_cast<int>(ToInt64(body["gatheringId"])));
     return Success();
 }
@@ -435,20 +437,18 @@ json::object MakeGathering(const Server &server, int id, const Army &army, QPoin
             {"commanderId", army.march.at("commanderId")}};
 }
 
-json::object PlaceAs(QPoint place) { return {{"x", place.x()}, {"y", place.y()}}; }
+json::object PlaceToJson(QPoint place) { return {{"x", place.x()}, {"y", place.y()}}; }
 QPoint PlaceOf(Node object) { return {ToInt32(object["x"]), ToInt32(object["y"])}; }
 static QPoint Place(Node x, Node y, Node kingdom) {
     return Game::m_Kingdoms.GetGridPositionFromRealKingdom(ToInt32(x), ToInt32(y), ToInt32(kingdom)).toPoint();
 }
-QPoint PlaceOfShown(Node place) { return Place(place["x"], place["y"], place["k"]); }
+QPoint PlaceOfDisplayed(Node place) { return Place(place["x"], place["y"], place["k"]); }
 QPoint CityOf(Node member) { return Place(member["displayedX"], member["displayedY"], member["realK"]); }
-json::object ShownPlace(QPoint place) {
+json::object DisplayedPlace(QPoint place) {
     const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
     return {{"x", shown.x()}, {"y", shown.y()}, {"k", Game::m_Kingdoms.GetRealKingdomId(place)}};
 }
 QPoint Home(const Server &server) { return PlaceOf(json::value(server.world.user)); }
-
-void TellRefresh(Server &server, const char *event, json::object news) { server.Push(event, ToText(news)); }
 
 json::value *ObjectAt(Server &server, const char *list, QPoint place) {
     for (json::value &object : ListOf(server.world, CellAt(place), list))
@@ -456,19 +456,19 @@ json::value *ObjectAt(Server &server, const char *list, QPoint place) {
     return nullptr;
 }
 
-void Remove(Server &server, const char *list, QPoint place) {
+void RemoveObject(Server &server, const char *list, QPoint place) {
     if (const json::value *object = ObjectAt(server, list, place))
         ListOf(server.world, CellAt(place), list).erase(object);
 }
 
-void Clear(Server &server, const char *list, QPoint place) {
-    Remove(server, list, place);
-    TellRefresh(server, "onRefreshTile", {{"emptyTile", PlaceAs(place)}});
+void ClearTile(Server &server, const char *list, QPoint place) {
+    RemoveObject(server, list, place);
+    server.Push("onRefreshTile", {{"emptyTile", PlaceToJson(place)}});
 }
 
-void Put(Server &server, const std::string &kind, const json::object &object) {
+void AddObject(Server &server, const std::string &kind, const json::object &object) {
     ListOf(server.world, CellAt(PlaceOf(json::value(object))), kind + "s").push_back(object);
-    TellRefresh(server, "onRefreshTile", {{kind, object}});
+    server.Push("onRefreshTile", {{kind, object}});
 }
 
 json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoint to, int seconds) {
@@ -502,10 +502,10 @@ static std::map<int, json::object> &MarchesUnderWay(Server &server) {
 
 void ShowOnMap(Server &server, const json::object &march) {
     MarchesUnderWay(server)[ToInt32(march.at("id"))] = march;
-    TellRefresh(server, "onMap", {{"refreshMarch", march}});
+    server.Push("onMap", {{"refreshMarch", march}});
 }
 
-json::object UpToDate(json::object march) {
+json::object WithTimeLeft(json::object march) {
     march["time_left"] = std::lround(march.at("endsAt").get_double() - FrameLoop::Now());
     return march;
 }
@@ -518,7 +518,7 @@ json::array MarchesThrough(Server &server, QPoint cell) {
         };
         const QPoint from = cellOf("xStart", "yStart"), to = cellOf("xFinish", "yFinish");
         const QPoint first(std::min(from.x(), to.x()), std::min(from.y(), to.y())), last = from + to - first;
-        if (QRect(first, last).contains(cell)) marches.push_back(UpToDate(march));
+        if (QRect(first, last).contains(cell)) marches.push_back(WithTimeLeft(march));
     }
     return marches;
 }
@@ -530,7 +530,7 @@ int SizeOf(Node troops) {
     return sum;
 }
 
-json::object LeaderOf(const Server &server, int commander) {
+json::object CommanderSummary(const Server &server, int commander) {
     return {{"id", commander}, {"level", std::max(1, ToInt32(CommanderOf(server, commander)["level"]))}};
 }
 
@@ -546,7 +546,7 @@ double LoadOf(const Server &server, Node troops, int commander) {
     return sum * (100 + BonusOf(server, SentBonuses::TroopLoad, commander)) / 100;
 }
 
-const char *Leave(Server &server, Node troops, int commander) {
+const char *DeployTroops(Server &server, Node troops, int commander) {
     TroopsData leaving;
     leaving.UpdateFromJson(troops);
     if (!HasTroops(server, leaving)) return "There are no such troops.";
@@ -556,7 +556,7 @@ const char *Leave(Server &server, Node troops, int commander) {
     return "";
 }
 
-void ComeHome(Server &server, Node troops, int commander) {
+void ReturnTroops(Server &server, Node troops, int commander) {
     TroopsData returning;
     returning.UpdateFromJson(troops);
     AddTroops(server, returning);
@@ -567,32 +567,32 @@ void SendArmy(Server &server, Type type, QPoint from, QPoint to, int seconds, Ar
     for (const auto &detail : MakeMarch(server, type, json::value(server.world.user), from, to, seconds))
         army.march[detail.key()] = detail.value();
     const int id = ToInt32(army.march["id"]), time = ToInt32(army.march["real_time"]);
-    server.Push("onRefreshMarch", ToText(army.march));
+    server.Push("onRefreshMarch", army.march);
     ShowOnMap(server, army.march);
     server.world.armies[id] = std::move(army);
-    server.Start("army " + std::to_string(id), time, [&server, id] { Arrive(server, id); });
+    server.Schedule("army " + std::to_string(id), time, [&server, id] { Arrive(server, id); });
 }
 
-static bool IsFriend(const Server &server, int visitor) {
+static bool IsReinforcingAlly(const Server &server, int visitor) {
     const auto known = server.world.incomingMarches.find(visitor);
     return known != server.world.incomingMarches.end()
            && ToInt32(known->second.at("type")) == static_cast<int>(Type::Reinforce);
 }
 
-int Hurry(Server &server, const std::string &name, double part) {
+int SpeedUpJob(Server &server, const std::string &name, double part) {
     const auto job = server.jobs.find(name);
     if (job == server.jobs.end()) return 0;
     const int left = std::max(1, static_cast<int>((job->second.end - FrameLoop::Now()) * (1 - part)));
-    server.Start(name, left, std::function(job->second.finish));
+    server.Schedule(name, left, std::function(job->second.finish));
     return left;
 }
 
-bool HurryArmy(Server &server, int id, double part) {
-    const bool isFriend = IsFriend(server, id);
-    if (!isFriend && !server.world.armies.contains(id)) return HurryAlly(server, id, part);
-    const int left = Hurry(server, (isFriend ? "visit " : "army ") + std::to_string(id), part);
+bool SpeedUpMarch(Server &server, int id, double part) {
+    const bool isAlly = IsReinforcingAlly(server, id);
+    if (!isAlly && !server.world.armies.contains(id)) return SpeedUpAlly(server, id, part);
+    const int left = SpeedUpJob(server, (isAlly ? "visit " : "army ") + std::to_string(id), part);
     if (!left) return false;
-    json::object &march = isFriend ? server.world.incomingMarches.at(id) : server.world.armies.at(id).march;
+    json::object &march = isAlly ? server.world.incomingMarches.at(id) : server.world.armies.at(id).march;
     json::object shown = server.world.marchesOnMap[id];
     for (json::object *known : {&march, &shown}) {
         (*known)["time_left"] = left;
@@ -600,20 +600,20 @@ bool HurryArmy(Server &server, int id, double part) {
     }
     shown["id"] = id;
     shown["updatedAt"] = std::to_string(++server.world.marches);
-    server.Push(isFriend ? "onRefreshIncomingMarch" : "onRefreshMarch", ToText(march));
+    server.Push(isAlly ? "onRefreshIncomingMarch" : "onRefreshMarch", ToText(march));
     ShowOnMap(server, shown);
-    if (!isFriend && ToInt32(march["type"]) == static_cast<int>(Type::RallyJoin)) ComeSooner(server, id, left);
+    if (!isAlly && ToInt32(march["type"]) == static_cast<int>(Type::RallyJoin)) UpdateRallyArrival(server, id, left);
     return true;
 }
 
 // An ally on the way to reinforce the city.
-static bool SendFriendBack(Server &server, int id) {
+static bool RecallReinforcingAlly(Server &server, int id) {
     const auto onMap = server.world.marchesOnMap.find(id);
-    if (!IsFriend(server, id) || onMap == server.world.marchesOnMap.end()) return false;
+    if (!IsReinforcingAlly(server, id) || onMap == server.world.marchesOnMap.end()) return false;
     server.world.incomingMarches.erase(id);
     server.jobs.erase("visit " + std::to_string(id));
-    TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(Type::Reinforce)}});
-    json::object march = UpToDate(onMap->second);
+    server.Push("onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(Type::Reinforce)}});
+    json::object march = WithTimeLeft(onMap->second);
     const int gone = ToInt32(march["real_time"]) - ToInt32(march["time_left"]);
     for (const auto &[start, end] : {std::pair("xStart", "xFinish"), {"yStart", "yFinish"}})
         std::swap(march[start], march[end]);
@@ -625,10 +625,10 @@ static bool SendFriendBack(Server &server, int id) {
     return true;
 }
 
-bool TurnBack(Server &server, int id) {
-    if (SendFriendBack(server, id) || SendAllyBack(server, id)) return true;
+bool RecallMarch(Server &server, int id) {
+    if (RecallReinforcingAlly(server, id) || RecallAlly(server, id)) return true;
     const auto job = server.jobs.find("army " + std::to_string(id));
-    if (job == server.jobs.end() || !server.world.armies.contains(id) || !IsOnTheWayOut(server.world.armies.at(id)))
+    if (job == server.jobs.end() || !server.world.armies.contains(id) || !IsOutbound(server.world.armies.at(id)))
         return false;
     const double left = job->second.end - FrameLoop::Now();
     server.jobs.erase(job);
@@ -639,13 +639,13 @@ bool TurnBack(Server &server, int id) {
     const QPoint start(ToInt32(army.march["xStart"]), ToInt32(army.march["yStart"])),
         end(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
     const QPoint place = March::Way(start, end).PlaceAt(gone / ToDouble(army.march["real_time"])).toPoint();
-    TellRefresh(server, "onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
+    server.Push("onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     if (type == Type::RallyJoin) LeaveRally(server, end);
-    GoHome(server, std::move(army), ReturnOf(type), place, std::max(1, gone));
+    SendHome(server, std::move(army), ReturnOf(type), place, std::max(1, gone));
     return true;
 }
 
-void PartFromAllies(Server &server, int member) {
+void WithdrawFromAllies(Server &server, int member) {
     EndRallies(server, member);
     Release(server, member);
     json::array &sent = server.world.player["reinforcementsSent"].as_array();
@@ -653,22 +653,22 @@ void PartFromAllies(Server &server, int member) {
     for (auto group = sent.begin(); (group = std::ranges::find_if(sent, isMeant)) != sent.end();) Recall(server, group);
 }
 
-void CallEverybodyHome(Server &server) {
-    PartFromAllies(server);
+void RecallAllTroops(Server &server) {
+    WithdrawFromAllies(server);
     for (const int id : KeysOf(server.world.gatherings))
         if (id) EndGathering(server, id); // 0 is at the resource centre
-    for (const int id : KeysOf(server.world.armies)) TurnBack(server, id);
+    for (const int id : KeysOf(server.world.armies)) RecallMarch(server, id);
 }
 
-void EndVisits(Server &server) {
+void EndIncomingMarches(Server &server) {
     for (const auto &[id, march] : std::exchange(server.world.incomingMarches, {}))
-        TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", march.at("type")}});
+        server.Push("onFinishIncomingMarch", {{"id", id}, {"type", march.at("type")}});
 }
 
 void UpdateArmies(Server &server) {
     json::array marches, incoming, gatherings;
-    for (const auto &[id, army] : server.world.armies) marches.push_back(UpToDate(army.march));
-    for (const auto &[id, march] : server.world.incomingMarches) incoming.push_back(UpToDate(march));
+    for (const auto &[id, army] : server.world.armies) marches.push_back(WithTimeLeft(army.march));
+    for (const auto &[id, march] : server.world.incomingMarches) incoming.push_back(WithTimeLeft(march));
     for (auto &[id, entry] : server.world.gatherings) {
         if (!id) continue; // the one at the resource centre
         json::object gathering = entry.gathering;
@@ -691,14 +691,14 @@ json::object &Enemy(Server &server) {
         enemies, [own](const json::value &castle) { return !own || *own != castle.at("allianceId"); });
     json::object &castle = ObjectAt(server, "castles", PlaceOf(*enemy))->as_object();
     const int level = LevelOfBuilding(server, BuildingsTypes::CASTLE);
-    if (castle["level"] != level) GrowCity(castle, level);
+    if (castle["level"] != level) SetCityLevel(castle, level);
     return castle;
 }
 
 namespace {
 
 // Sends a visitor to the player's city. They return, unless they reinforce it and it is still there.
-void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::function<void()> arrive) {
+void MarchToPlayer(Server &server, Type type, const Fighter &visitor, std::function<void()> arrive) {
     constexpr int seconds = 60;
     const json::value player = visitor.player;
     const QPoint city = visitor.city, place = Home(server);
@@ -711,11 +711,11 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
                                             {"time_left", seconds},
                                             {"real_time", seconds},
                                             {"endsAt", march.at("endsAt")},
-                                            {"targetCoordinates", PlaceAs(Home(server))},
+                                            {"targetCoordinates", PlaceToJson(Home(server))},
                                             {"playerName", player.at("name")},
                                             {"allianceName", player.at("allianceName")},
                                             {"allianceAcronym", player.at("allianceAcronym")},
-                                            {"playerCoordinates", PlaceAs(visitor.city)},
+                                            {"playerCoordinates", PlaceToJson(visitor.city)},
                                             {"playerSide", player.at("side")},
                                             {"avatarId", player.at("avatarId")},
                                             {"estimatedTroopsNumber", visitor.sent.totalTroopsCount},
@@ -723,10 +723,10 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
                                             {"commanderLevel", visitor.commander.at("level")},
                                             {"researches", {{"12", 4}, {"14", 2}}},
                                             {"troops", visitor.sent.ToJson()}};
-    TellRefresh(server, "onRefreshIncomingMarch", seen);
-    server.Start("visit " + std::to_string(id), seconds, [=, &server, arrive = std::move(arrive)] {
+    server.Push("onRefreshIncomingMarch", seen);
+    server.Schedule("visit " + std::to_string(id), seconds, [=, &server, arrive = std::move(arrive)] {
         if (server.world.incomingMarches.erase(id))
-            TellRefresh(server, "onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});
+            server.Push("onFinishIncomingMarch", {{"id", id}, {"type", static_cast<int>(type)}});
         const bool isThere = place == Home(server);
         if (isThere) arrive();
         if (!isThere || type != Type::Reinforce)
@@ -736,75 +736,76 @@ void ComeAtPlayer(Server &server, Type type, const Fighter &visitor, std::functi
 
 // Nobody attacks small cities, cities under a peace shield, or the same city twice a day. Armies that are already on
 // the way turn back then.
-bool IsSpared(const Server &server) {
-    return LevelOfBuilding(server, BuildingsTypes::CASTLE) < youngCity || IsShielded(server)
-           || FrameLoop::Now() < server.world.sparedUntil;
+bool IsProtected(const Server &server) {
+    return LevelOfBuilding(server, BuildingsTypes::CASTLE) < lowestLevelToAttack || IsShielded(server)
+           || FrameLoop::Now() < server.world.protectedUntil;
 }
 
 // The enemy with a part of its troops.
-Fighter Raider(Server &server, double part) {
-    Fighter raider = std::move(DefendersOf(server, TargetAt(server, PlaceOf(json::value(Enemy(server))))).front());
-    raider.sent = PartOf(raider.sent, part);
-    return raider;
+Fighter Attacker(Server &server, double part) {
+    Fighter attacker = std::move(DefendersOf(server, TargetAt(server, PlaceOf(json::value(Enemy(server))))).front());
+    attacker.sent = PartOf(attacker.sent, part);
+    return attacker;
 }
 
-void Spy(Server &server) {
-    if (IsSpared(server)) return;
-    ComeAtPlayer(server, Type::Scout, Raider(server, 0), [&server] {
-        if (!IsSpared(server)) ReportScouted(server, Enemy(server));
+void ScoutPlayer(Server &server) {
+    if (IsProtected(server)) return;
+    MarchToPlayer(server, Type::Scout, Attacker(server, 0), [&server] {
+        if (!IsProtected(server)) ReportScouted(server, Enemy(server));
     });
 }
 
-void Raid(Server &server) {
+void AttackPlayer(Server &server) {
     constexpr double part = 0.25;
-    if (IsSpared(server)) return;
-    GrowCity(Enemy(server), LevelOfBuilding(server, BuildingsTypes::CASTLE)); // replaces troops lost to the player
-    ComeAtPlayer(server, Type::Attack, Raider(server, part), [&server] {
-        if (IsSpared(server)) return;
-        server.world.sparedUntil = FrameLoop::Now() + 24 * 3600;
-        Fighters raiders{Raider(server, part)};
-        Fight(server, "attack", raiders, Home(server));
+    if (IsProtected(server)) return;
+    SetCityLevel(Enemy(server), LevelOfBuilding(server, BuildingsTypes::CASTLE)); // replaces troops lost to the player
+    MarchToPlayer(server, Type::Attack, Attacker(server, part), [&server] {
+        if (IsProtected(server)) return;
+        server.world.protectedUntil = FrameLoop::Now() + 24 * 3600;
+        Fighters attackers{Attacker(server, part)};
+        Fight(server, "attack", attackers, Home(server));
         server.Push("onRefreshTroops", ToText(server.world.events["onRefreshTroops"]));
         for (json::value &guest : server.world.player["reinforcementsReceived"].as_array()) {
             const int left = SizeOf(guest.at("troops"));
             guest.as_object()["troopsCount"] = left;
             if (!left) guest.as_object()["released"] = true;
         }
-        TellGuests(server, "onRefreshEmbassy");
+        PushReinforcements(server, "onRefreshEmbassy");
     });
 }
 
-void Help(Server &server) {
-    const json::object ally = Member(server, 2);
+void ReinforcePlayer(Server &server) {
+    const json::object ally = AllianceMember(server, 2);
     const auto isAlly = [&ally](const json::value &guest) { return guest.at("player").at("id") == ally.at("id"); };
     if (!LevelOfBuilding(server, BuildingsTypes::EMBASSY)
         || std::ranges::any_of(server.world.player["reinforcementsReceived"].as_array(), isAlly))
         return;
     json::object camp{{"troops", {{"1", {{"1", 240}, {"2", 160}}}}}};
     const QPoint city = CityOf(json::value(ally));
-    ComeAtPlayer(server, Type::Reinforce, FighterOf(server, ally, city, camp, 2), [&server, ally, camp, city] {
+    MarchToPlayer(server, Type::Reinforce, FighterOf(server, ally, city, camp, 2), [&server, ally, camp, city] {
         json::object guest = ReinforcementAt(server, city, camp.at("troops"), 2);
         guest["player"] = ally;
         server.world.player["reinforcementsReceived"].as_array().push_back(std::move(guest));
-        TellGuests(server, "onReinforcementsReceived");
+        PushReinforcements(server, "onReinforcementsReceived");
     });
 }
 
 } // namespace
 
-void WageWar(Server &server, int turn) {
-    static constexpr void (*deeds[])(Server &) = {CallToRally, Spy, Help, Raid, [](Server &) {}};
-    server.Start("war", 60, [&server, turn] {
+void ScheduleWarActions(Server &server, int turn) {
+    static constexpr void (*actions[])(Server &) = {StartAllysRally, ScoutPlayer, ReinforcePlayer, AttackPlayer,
+                                                    [](Server &) {}};
+    server.Schedule("war", 60, [&server, turn] {
         const auto kingdom = [](QPoint place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
-        if (HasCompany(server) && kingdom(Home(server)) == kingdom(PlaceOf(json::value(Enemy(server)))))
-            deeds[turn % std::ssize(deeds)](server);
-        WageWar(server, turn + 1);
+        if (HasAllies(server) && kingdom(Home(server)) == kingdom(PlaceOf(json::value(Enemy(server)))))
+            actions[turn % std::ssize(actions)](server);
+        ScheduleWarActions(server, turn + 1);
     });
 }
 
 static const Routes routes = {
     {"city.cityHandler.startMarch", StartMarch},
-    {"city.cityHandler.goHome", CallBack},
+    {"city.cityHandler.goHome", StopGathering},
     {"map.mapHandler.isMonumentGathered", IsMonumentGathered},
     {"city.cityHandler.getTargetEmbassy", GetTargetEmbassy},
     {"city.cityHandler.recallReinforcements", RecallReinforcements},

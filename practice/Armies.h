@@ -9,49 +9,48 @@ namespace practice {
 
 class Server;
 
-json::object PlaceAs(QPoint place);
-QPoint PlaceOf(Node object); // from its "x" and "y"
-QPoint Home(const Server &server);
+json::object PlaceToJson(QPoint place);
+QPoint PlaceOf(Node object);       // from its "x" and "y"
+QPoint Home(const Server &server); // the player's city
 // Coordinates as players see them: relative to the kingdom, "k".
-json::object ShownPlace(QPoint place);
-QPoint PlaceOfShown(Node place);
+json::object DisplayedPlace(QPoint place);
+QPoint PlaceOfDisplayed(Node place);
 QPoint CityOf(Node member); // an alliance member's
 
 // A march on the map, owned by the castle's player. Without a duration, the distance determines it.
 json::object MakeMarch(Server &server, March::Type type, Node castle, QPoint from, QPoint to, int seconds = 0);
 void ShowOnMap(Server &server, const json::object &march);
-json::object UpToDate(json::object march);                             // with the current "time_left"
+json::object WithTimeLeft(json::object march);                         // with the current "time_left"
 json::array MarchesThrough(Server &server, QPoint cell);               // marches under way across the cell
 json::value *ObjectAt(Server &server, const char *list, QPoint place); // null if there is none
-void Remove(Server &server, const char *list, QPoint place);           // pushes nothing, since Put() follows
-void Clear(Server &server, const char *list, QPoint place);
-void Put(Server &server, const std::string &kind, const json::object &object); // kinds: "castle", "monster" …
+void RemoveObject(Server &server, const char *list, QPoint place);     // pushes nothing, since AddObject() follows
+void ClearTile(Server &server, const char *list, QPoint place);        // also pushes it
+void AddObject(Server &server, const std::string &kind, const json::object &object); // kinds: "castle", "monster" …
 
 // The player's troops and commanders. Unavailable until they are home again.
-const char *Leave(Server &server, Node troops, int commander); // empty on success, otherwise the reason
-void ComeHome(Server &server, Node troops, int commander);
+const char *DeployTroops(Server &server, Node troops, int commander); // empty on success, otherwise the reason
+void ReturnTroops(Server &server, Node troops, int commander);
 void SendArmy(Server &server, March::Type type, QPoint from, QPoint to, int seconds, Army army);
 int SizeOf(Node troops);
-json::object LeaderOf(const Server &server, int commander);      // a commander, in the format of rallies and garrisons
-double LoadOf(const Server &server, Node troops, int commander); // what they can carry
+json::object CommanderSummary(const Server &server, int commander); // in the format of rallies and garrisons
+double LoadOf(const Server &server, Node troops, int commander);    // what they can carry
 bool IsHome(const Server &server, int commander);
 // With items: shorten the remaining time by a part (0.5: half), or turn the army back, also allies' armies on their way
-// to the player. False if the march has ended; TurnBack() also if it is on its way home.
-bool HurryArmy(Server &server, int id, double part);
-int Hurry(Server &server, const std::string &job, double part); // returns the seconds left; 0 without such a job
-bool TurnBack(Server &server, int id);
-void EndVisits(Server &server);                      // ends the marches to the player's city, which has moved
-void PartFromAllies(Server &server, int member = 0); // or from one: ends rallies, recalls and releases troops
-void CallEverybodyHome(Server &server);
+// to the player. False if the march has ended; RecallMarch() also if it is on its way home.
+bool SpeedUpMarch(Server &server, int id, double part);
+int SpeedUpJob(Server &server, const std::string &job, double part); // returns the seconds left; 0 without such a job
+bool RecallMarch(Server &server, int id);
+void EndIncomingMarches(Server &server);                 // ends the marches to the player's city, which has moved
+void WithdrawFromAllies(Server &server, int member = 0); // or from one: ends rallies, sends both sides' troops home
+void RecallAllTroops(Server &server);
 // The record of an army that gathers `total` at a place, in the game servers' format.
 json::object MakeGathering(const Server &server, int id, const Army &army, QPoint place, Node type, Node level,
                            int total, double speed);
-void TellRefresh(Server &server, const char *event, json::object news);
 
 // Refreshes the remaining time of all marches and rallies that the player sees, for the login.
 void UpdateArmies(Server &server);
 json::object &Enemy(Server &server); // castle of a hostile neighbour; its level follows the player's
-// From now on, one neighbour a minute calls to a rally, scouts, attacks or reinforces.
-void WageWar(Server &server, int turn = 0);
+// From now on, one neighbour a minute starts a rally, scouts, attacks or reinforces.
+void ScheduleWarActions(Server &server, int turn = 0);
 
 } // namespace practice

@@ -29,7 +29,7 @@ std::vector<QPoint> WagonsOf(const World &world);
 
 // Hands a wonder or a battlefield building to the player or ally who has won the fight for it.
 void TakeBuilding(Server &server, QPoint place, const json::object &victor);
-void GainPoints(Server &server, int points); // the player's own, not the alliance's
+void AddBattlePoints(Server &server, int points); // the player's own, not the alliance's
 void RewardWounds(Server &server, const std::vector<Fighter> &own, const std::vector<Fighter> &opponents);
 void DescribeFighters(Server &server, json::array &members); // adds their registration and available times
 

@@ -36,7 +36,7 @@ QPoint OnBattlefield(QPoint place) {
     return Game::m_Kingdoms.GetGridPositionFromRealKingdom(place.x(), place.y(), kingdom).toPoint();
 }
 
-bool IsThere(const World &world) { return IsBattlefieldKingdom(ToInt32(world.user.at("k"))); }
+bool IsOnBattlefield(const World &world) { return IsBattlefieldKingdom(ToInt32(world.user.at("k"))); }
 int PlayerId(Server &server) { return ToInt32(server.world.user["id"]); }
 json::value AllianceId(Server &server) {
     const json::value *id = server.world.user.if_contains("allianceId");
@@ -81,21 +81,21 @@ void SetDates(json::object &battle, int stage, int left) {
         time = {{"startAt", ServerTime(start + ends[Preparation] + 7200 * slot++)}};
 }
 
-void GoOn(Server &server, int stage);
+void BeginStage(Server &server, int stage);
 
-void Wait(Server &server, int stage, int left) {
-    server.Start("battle stage", left, [&server, stage] { GoOn(server, stage + 1); });
+void ScheduleNextStage(Server &server, int stage, int left) {
+    server.Schedule("battle stage", left, [&server, stage] { BeginStage(server, stage + 1); });
 }
 
 void Reschedule(Server &server, int stage, int left) {
     SetDates(BattleOf(server.world), stage, left);
-    Wait(server, stage, left);
-    TellEvents(server);
+    ScheduleNextStage(server, stage, left);
+    PushEvents(server);
 }
 
 // ---- Points
 
-void Reward(json::object &track, const char *marks) {
+void UnlockPrizes(json::object &track, const char *marks) {
     for (const auto &[name, prize] : track["prizes"].as_object()) {
         json::object &mark = track[marks].as_object()[name].as_object();
         if (ToInt32(Node(prize)["pointsNeeded"]) <= ToInt32(track["points"]) && mark["claimed"] == 2)
@@ -103,9 +103,9 @@ void Reward(json::object &track, const char *marks) {
     }
 }
 
-void AddPoints(json::object &track, int points) {
+void AddTrackPoints(json::object &track, int points) {
     track["points"] = ToInt32(track["points"]) + points;
-    Reward(track, "claimablePrizes");
+    UnlockPrizes(track, "claimablePrizes");
 }
 
 json::value *BuildingAt(Server &server, QPoint place) {
@@ -158,7 +158,7 @@ json::object BonusesOf(Server &server, const json::value &alliance) {
     return bonuses;
 }
 
-void TellOwn(Server &server, json::object more = {}) {
+void PushAllianceStats(Server &server, json::object more = {}) {
     json::object &battle = BattleOf(server.world);
     const int gain = GainOf(server, AllianceId(server));
     battle["alliance"].as_object()["pointsPerMinute"] = gain;
@@ -166,16 +166,16 @@ void TellOwn(Server &server, json::object more = {}) {
     more["pointsPerMinute"] = gain;
     more["teleportsRemaining"] = battle["teleportsRemaining"];
     more["bonuses"] = BonusesOf(server, AllianceId(server));
-    server.Push("onUpdateAllianceStats", ToText(more));
+    server.Push("onUpdateAllianceStats", more);
 }
 
-void TellOpponents(Server &server, json::object more = {}) {
+void PushOpponentStats(Server &server, json::object more = {}) {
     json::object &opponents = BattleOf(server.world)["opponent"].as_object();
     opponents["pointsPerMinute"] = GainOf(server, opponents["allianceId"]);
     more["points"] = opponents["alliancePoints"];
     more["pointsPerMinute"] = opponents["pointsPerMinute"];
     more["teleportsRemaining"] = opponents["teleportsRemaining"];
-    server.Push("onUpdateAvAOpponent", ToText(more));
+    server.Push("onUpdateAvAOpponent", more);
 }
 
 // ---- Buildings
@@ -187,7 +187,7 @@ void AddTeleports(Server &server, Node alliance, int teleports) {
 }
 
 // The rewards for taking a building, from its definition.
-void PayForOccupation(Server &server, Node building, bool isFirst) {
+void RewardOccupation(Server &server, Node building, bool isFirst) {
     json::object &battle = BattleOf(server.world);
     const std::string name = NameOfBuilding(ToInt32(building["type"]));
     const Node definition = Node(battle.at("buildings"))[name],
@@ -201,8 +201,8 @@ void PayForOccupation(Server &server, Node building, bool isFirst) {
     if (*building["allianceId"] != AllianceId(server))
         others = ToInt32(others) + points;
     else
-        AddPoints(battle["alliance"].as_object(), points);
-    if (ToInt32(building["kingId"]) == PlayerId(server)) GainPoints(server, points);
+        AddTrackPoints(battle["alliance"].as_object(), points);
+    if (ToInt32(building["kingId"]) == PlayerId(server)) AddBattlePoints(server, points);
 }
 
 std::string JobOf(QPoint place) { return "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place)); }
@@ -221,20 +221,20 @@ void Occupy(Server &server, QPoint place, json::object holder) {
     details["timeLeft"] = seconds;
     details.erase("troops");
     for (const auto &detail : holder) details[detail.key()] = detail.value();
-    TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
-    server.Start(JobOf(place), seconds, [&server, place, isFirst] {
+    server.Push("onRefreshTile", {{"wonder", *building}});
+    server.Schedule(JobOf(place), seconds, [&server, place, isFirst] {
         json::value *held = BuildingAt(server, place);
         if (!held) return;
         held->as_object()["status"] = "contested";
         held->as_object().erase("occupyingStartedAt");
         held->as_object()["timeLeft"] = 0;
-        TellRefresh(server, "onRefreshTile", {{"wonder", *held}});
+        server.Push("onRefreshTile", {{"wonder", *held}});
         json::object news;
         const Node taken(*held);
-        PayForOccupation(server, taken, isFirst);
+        RewardOccupation(server, taken, isFirst);
         for (const char *key : {"allianceAcronym", "allianceName"}) news[key] = *taken[key];
         news["wonderType"] = *taken["type"];
-        *taken["allianceId"] == AllianceId(server) ? TellOwn(server, news) : TellOpponents(server, news);
+        *taken["allianceId"] == AllianceId(server) ? PushAllianceStats(server, news) : PushOpponentStats(server, news);
     });
 }
 
@@ -247,7 +247,7 @@ json::object HolderFrom(const json::object &castle) {
 }
 
 // An ally or an opponent takes a building that nobody holds; opponents also take those of the player's allies.
-void SendNeighbour(Server &server, int turn) {
+void OccupyWithNeighbour(Server &server, int turn) {
     const std::vector<json::object *> buildings = Buildings(server);
     const std::vector<FighterPlace> fighters = FightersOf(server.world);
     const bool isAlly = turn % 3 == 0;
@@ -262,25 +262,25 @@ void SendNeighbour(Server &server, int turn) {
     }
 }
 
-void Fight(Server &server, int turn) {
+void ScheduleBattleTurn(Server &server, int turn) {
     constexpr int seconds = 10;
-    server.Start("battle", seconds, [&server, turn] {
+    server.Schedule("battle", seconds, [&server, turn] {
         json::object &battle = BattleOf(server.world);
-        AddPoints(battle["alliance"].as_object(), GainOf(server, AllianceId(server)) * seconds / 60);
+        AddTrackPoints(battle["alliance"].as_object(), GainOf(server, AllianceId(server)) * seconds / 60);
         json::object &opponents = battle["opponent"].as_object();
         opponents["alliancePoints"] =
             ToInt32(opponents["alliancePoints"]) + GainOf(server, opponents["allianceId"]) * seconds / 60;
-        if (const int own = GainOf(server, PlayerId(server), "kingId")) GainPoints(server, own * seconds / 60);
+        if (const int own = GainOf(server, PlayerId(server), "kingId")) AddBattlePoints(server, own * seconds / 60);
         if (turn % (60 / seconds) == 0)
             for (const json::value &alliance : {AllianceId(server), opponents["allianceId"]})
                 for (const int type : HeldBy(server, alliance))
                     AddTeleports(
                         server, alliance,
                         ToInt32(Node(battle.at("buildings"))[NameOfBuilding(type)]["extraTeleports"]["perMinute"]));
-        TellOwn(server);
-        TellOpponents(server);
-        if (turn % 3 == 2) SendNeighbour(server, turn / 3);
-        Fight(server, turn + 1);
+        PushAllianceStats(server);
+        PushOpponentStats(server);
+        if (turn % 3 == 2) OccupyWithNeighbour(server, turn / 3);
+        ScheduleBattleTurn(server, turn + 1);
     });
 }
 
@@ -303,19 +303,18 @@ void FindOpponents(Server &server) {
                           {"pointsPerMinute", 0}};
 }
 
-void TellMatch(Server &server) {
+void PushMatch(Server &server) {
     const json::object &battle = BattleOf(server.world), &opponents = Opponents(server.world);
     json::array names;
     for (const json::value &fighter : battle.at("playerRankings").as_array()) names.push_back(*Node(fighter)["name"]);
-    server.Push("onMatchmakingFinished",
-                ToText(json::object{{"opponent", battle.at("opponent")},
-                                    {"battleStartAt", *Node(battle.at("battlefieldData"))["startAt"]},
-                                    {"k", kingdom},
-                                    {"side", battle.at("side")},
-                                    {"numberOfRegisteredMembers", names.size()},
-                                    {"numberOfPlayersInsideBattlefield", 0},
-                                    {"teleportsRemaining", battle.at("teleportsRemaining")},
-                                    {"playerRankings", battle.at("playerRankings")}}));
+    server.Push("onMatchmakingFinished", {{"opponent", battle.at("opponent")},
+                                          {"battleStartAt", *Node(battle.at("battlefieldData"))["startAt"]},
+                                          {"k", kingdom},
+                                          {"side", battle.at("side")},
+                                          {"numberOfRegisteredMembers", names.size()},
+                                          {"numberOfPlayersInsideBattlefield", 0},
+                                          {"teleportsRemaining", battle.at("teleportsRemaining")},
+                                          {"playerRankings", battle.at("playerRankings")}});
     DeliverReport(server, "avaEvent",
                   {{"oppositeAllianceId", opponents.at("id")},
                    {"oppositeAllianceAcronym", opponents.at("acronym")},
@@ -323,34 +322,34 @@ void TellMatch(Server &server) {
                    {"registeredMembers", std::move(names)}});
 }
 
-void TellPresent(Server &server, Node allianceId, int count) {
+void PushMembersPresent(Server &server, Node allianceId, int count) {
     server.Push("onBattlefieldMembersUpdated",
-                ToText(json::object{{"allianceId", *allianceId}, {"numberOfPlayersInsideBattlefield", count}}));
+                {{"allianceId", *allianceId}, {"numberOfPlayersInsideBattlefield", count}});
 }
 
-int AlliesThere(const World &world) { return static_cast<int>(FightersOf(world).size()) / 2; }
+int AlliesOnBattlefield(const World &world) { return static_cast<int>(FightersOf(world).size()) / 2; }
 
 void BeginBattle(Server &server) {
     json::object &battle = BattleOf(server.world);
-    const int allies = AlliesThere(server.world) + IsThere(server.world),
-              others = static_cast<int>(FightersOf(server.world).size()) - AlliesThere(server.world);
+    const int allies = AlliesOnBattlefield(server.world) + IsOnBattlefield(server.world),
+              others = static_cast<int>(FightersOf(server.world).size()) - AlliesOnBattlefield(server.world);
     battle["numberOfPlayersInsideBattlefield"] = allies;
     battle["opponent"].as_object()["numberOfPlayersInsideBattlefield"] = others;
-    TellPresent(server, AllianceId(server), allies);
-    TellPresent(server, Opponents(server.world).at("id"), others);
+    PushMembersPresent(server, AllianceId(server), allies);
+    PushMembersPresent(server, Opponents(server.world).at("id"), others);
     json::array types;
     for (const auto &[place, type] : BuildingsOf(server.world))
         if (std::ranges::count(types, json::value(type)) == 0) types.push_back(type);
     server.Push("onContestBuildings", ToText(types));
-    Fight(server, 0);
+    ScheduleBattleTurn(server, 0);
 }
 
-void GoHome(Server &server) {
-    if (!IsThere(server.world)) return;
+void ReturnHome(Server &server) {
+    if (!IsOnBattlefield(server.world)) return;
     json::object &battle = BattleOf(server.world);
     const json::value home = battle["home"];
     MoveCity(server, home);
-    CallEverybodyHome(server);
+    RecallAllTroops(server);
     BringWoundedHome(server);
     server.world.player.erase("kingdomPass");
     server.Push("onRefreshKingdomPass", "{}");
@@ -363,55 +362,55 @@ void EndBattle(Server &server) {
     for (json::object *building : Buildings(server)) {
         server.jobs.erase(JobOf(PlaceOf(json::value(*building))));
         (*building)["status"] = "protected";
-        TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
+        server.Push("onRefreshTile", {{"wonder", *building}});
     }
     json::object &battle = BattleOf(server.world);
     const bool hasWon = ToInt32(battle["alliance"].at("points")) >= ToInt32(battle["opponent"].at("alliancePoints"));
     battle["eventPass"] = hasWon;
     json::object &participation = battle["allianceParticipation"].as_object();
     participation["points"] = battle["alliance"].at("points");
-    Reward(participation, "claimableParticipationPrizes");
-    TellOwn(server);
-    TellOpponents(server);
-    TellEvents(server);
-    server.Push("onBattleEnd", ToText(json::object{{"eventPass", hasWon}}));
+    UnlockPrizes(participation, "claimableParticipationPrizes");
+    PushAllianceStats(server);
+    PushOpponentStats(server);
+    PushEvents(server);
+    server.Push("onBattleEnd", {{"eventPass", hasWon}});
 }
 
 // Back to the state before the registration.
-void BeginAnew(Server &server) {
-    GoHome(server);
+void ResetBattle(Server &server) {
+    ReturnHome(server);
     for (json::object *building : Buildings(server)) {
         *building = FreeBuilding(PlaceOf(json::value(*building)), ToInt32(building->at("type")));
-        TellRefresh(server, "onRefreshTile", {{"wonder", *building}});
+        server.Push("onRefreshTile", {{"wonder", *building}});
     }
     json::object &battle = BattleOf(server.world);
     battle = server.world.battlefield;
     Reschedule(server, Registration, LengthOf(battle, Registration));
 }
 
-void GoOn(Server &server, int stage) {
+void BeginStage(Server &server, int stage) {
     json::object &battle = BattleOf(server.world);
     const bool isRegistered = ToBoolean(battle["allianceRegistered"]);
-    if (stage == Stages || !isRegistered) return BeginAnew(server);
+    if (stage == Stages || !isRegistered) return ResetBattle(server);
     if (stage == Preparation) {
         FindOpponents(server);
-        TellMatch(server);
+        PushMatch(server);
     }
     if (stage == Battle) BeginBattle(server);
     if (stage == Claim) EndBattle(server);
     battle["stage"] = stage; // server-internal
-    Wait(server, stage, LengthOf(battle, stage));
+    ScheduleNextStage(server, stage, LengthOf(battle, stage));
 }
 
 // ---- The commands
 
 int StageOf(Server &server) { return ToInt32(Node(BattleOf(server.world).if_contains("stage"))); }
-bool IsOpen(Server &server) { return StageOf(server) == Registration; }
+bool IsRegistrationOpen(Server &server) { return StageOf(server) == Registration; }
 
 // With an alliance's ID, registers it and ends the stage in a minute, for practice. Without it, changes the players.
 json::object Register(Server &server, Node body) {
     json::object &battle = BattleOf(server.world);
-    if (!IsOpen(server)) return Refusal("Registration is over");
+    if (!IsRegistrationOpen(server)) return Refusal("Registration is over");
     if (ToInt32(Node(server.world.user.if_contains("allianceRank"))) < 4) return Refusal("Not allowed");
     const json::array &players = body["registeredPlayers"].Elements();
     if (players.empty() || std::cmp_greater(players.size(), ToInt32(battle["maxMembers"])))
@@ -422,7 +421,7 @@ json::object Register(Server &server, Node body) {
     battle["numberOfRegisteredMembers"] = players.size();
     battle["allianceChosenSlot"] = *body["slot"];
     battle["allianceRegistered"] = true;
-    server.Push("onRefreshTimeSlot", ToText(json::object{{"slot", *body["slot"]}}));
+    server.Push("onRefreshTimeSlot", {{"slot", *body["slot"]}});
     if (!isNew) return Success();
     Reschedule(server, Registration, 60);
     server.Push("onRefreshRegisteredState", R"({"allianceRegistered":true})");
@@ -430,7 +429,7 @@ json::object Register(Server &server, Node body) {
 }
 
 json::object Unregister(Server &server, Node) {
-    if (!IsOpen(server)) return Refusal("Registration is over");
+    if (!IsRegistrationOpen(server)) return Refusal("Registration is over");
     json::object &battle = BattleOf(server.world);
     battle["allianceRegistered"] = false;
     battle["registered"] = json::array();
@@ -441,14 +440,14 @@ json::object Unregister(Server &server, Node) {
 }
 
 json::object ChooseSlot(Server &server, Node body) {
-    if (!IsOpen(server)) return Refusal("Registration is over");
+    if (!IsRegistrationOpen(server)) return Refusal("Registration is over");
     BattleOf(server.world)["allianceChosenSlot"] = *body["slot"];
-    server.Push("onRefreshTimeSlot", ToText(json::object{{"slot", *body["slot"]}}));
+    server.Push("onRefreshTimeSlot", {{"slot", *body["slot"]}});
     return Success();
 }
 
 json::object MakeAvailable(Server &server, Node body) {
-    if (!IsOpen(server)) return Refusal("Registration is over");
+    if (!IsRegistrationOpen(server)) return Refusal("Registration is over");
     json::array &times = BattleOf(server.world)["availabilities"].as_array();
     const auto known = std::ranges::find(times, *body["slot"]);
     if (ToBoolean(body["toDelete"])) {
@@ -459,30 +458,30 @@ json::object MakeAvailable(Server &server, Node body) {
     return Success();
 }
 
-json::object Enter(Server &server, Node) {
+json::object EnterBattlefield(Server &server, Node) {
     json::object &battle = BattleOf(server.world);
-    if (StageOf(server) != Battle || IsThere(server.world) || ToBoolean(battle["hasLeftBattlefield"])
+    if (StageOf(server) != Battle || IsOnBattlefield(server.world) || ToBoolean(battle["hasLeftBattlefield"])
         || !IsRegistered(json::value(battle), PlayerId(server)))
         return Refusal("The battlefield is closed to the player");
-    battle["home"] = PlaceAs(Home(server));
+    battle["home"] = PlaceToJson(Home(server));
     const json::object pass{{"fromKingdomId", server.world.user["k"]}, {"expireAt", battle["claimBy"]}};
-    const json::value place = PlaceAs(OnBattlefield({256, 454}));
+    const json::value place = PlaceToJson(OnBattlefield({256, 454}));
     MoveCity(server, place);
     server.world.player["kingdomPass"] = pass;
-    server.Push("onRefreshKingdomPass", ToText(pass));
-    const int count = AlliesThere(server.world) + 1;
+    server.Push("onRefreshKingdomPass", pass);
+    const int count = AlliesOnBattlefield(server.world) + 1;
     battle["numberOfPlayersInsideBattlefield"] = count;
-    TellPresent(server, AllianceId(server), count);
+    PushMembersPresent(server, AllianceId(server), count);
     return Success();
 }
 
-json::object Leave(Server &server, Node) {
-    if (!IsThere(server.world)) return Refusal("The player is not on the battlefield");
-    GoHome(server);
+json::object LeaveBattlefield(Server &server, Node) {
+    if (!IsOnBattlefield(server.world)) return Refusal("The player is not on the battlefield");
+    ReturnHome(server);
     json::object &battle = BattleOf(server.world);
     battle["hasLeftBattlefield"] = true;
-    battle["numberOfPlayersInsideBattlefield"] = AlliesThere(server.world);
-    TellPresent(server, AllianceId(server), AlliesThere(server.world));
+    battle["numberOfPlayersInsideBattlefield"] = AlliesOnBattlefield(server.world);
+    PushMembersPresent(server, AllianceId(server), AlliesOnBattlefield(server.world));
     return Success();
 }
 
@@ -506,17 +505,18 @@ json::object GetMiniMap(Server &server, Node body) {
     if (ToInt32(body["kingdomId"]) != kingdom) return Success();
     for (const json::object *building : Buildings(server)) {
         wonders.push_back(*building);
-        wonders.back().as_object()["coordinates"] = ShownPlace(PlaceOf(wonders.back()));
+        wonders.back().as_object()["coordinates"] = DisplayedPlace(PlaceOf(wonders.back()));
     }
     for (const QPoint place : WagonsOf(server.world)) {
         if (const json::value *taken = ObjectAt(server, "gatherings", place))
-            gatherings.push_back({{"coordinates", ShownPlace(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
+            gatherings.push_back(
+                {{"coordinates", DisplayedPlace(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
         else
-            wagons.push_back(json::object{{"coordinates", ShownPlace(place)}});
+            wagons.push_back(json::object{{"coordinates", DisplayedPlace(place)}});
     }
     for (const auto &[place, castle] : FightersOf(server.world))
         if (castle.at("allianceId") == AllianceId(server)) {
-            members.push_back(ShownPlace(place));
+            members.push_back(DisplayedPlace(place));
             members.back().as_object()["id"] = castle.at("id");
         }
     return Success(
@@ -547,7 +547,7 @@ std::vector<WonderPlace> BuildingsOf(const World &world) {
 }
 
 json::object FreeBuilding(QPoint place, int type) {
-    json::object building = PlaceAs(place);
+    json::object building = PlaceToJson(place);
     building["type"] = type;
     building["status"] = "contested";
     for (const char *key : {"kingId", "allianceId"}) building[key] = 0;
@@ -574,7 +574,7 @@ std::vector<FighterPlace> FightersOf(const World &world) {
                              {"level", 11 + i},
                              {"power", 300000 + 40000 * i},
                              {"side", 1 + i % 2},
-                             {"avatarId", FaceOf(world, names.at(static_cast<std::size_t>(5 * i)))},
+                             {"avatarId", AvatarOf(world, names.at(static_cast<std::size_t>(5 * i)))},
                              {"allianceId", opponents.at("id")},
                              {"allianceAcronym", opponents.at("acronym")},
                              {"allianceName", opponents.at("name")}}});
@@ -587,15 +587,15 @@ void TakeBuilding(Server &server, QPoint place, const json::object &victor) {
     if (BuildingAt(server, place)) return Occupy(server, place, holder);
     json::object &wonder = ObjectAt(server, "wonders", place)->as_object();
     for (const auto &detail : holder) wonder[detail.key()] = detail.value();
-    const json::object city = ShownPlace(PlaceOf(json::value(victor)));
+    const json::object city = DisplayedPlace(PlaceOf(json::value(victor)));
     for (const auto &[key, of] : {std::pair("kingX", "x"), {"kingY", "y"}, {"kingK", "k"}}) wonder[key] = city.at(of);
     wonder.erase("troops");
-    TellRefresh(server, "onRefreshTile", {{"wonder", wonder}});
+    server.Push("onRefreshTile", {{"wonder", wonder}});
 }
 
-void GainPoints(Server &server, int points) {
+void AddBattlePoints(Server &server, int points) {
     json::object &battle = BattleOf(server.world);
-    AddPoints(battle["solo"].as_object(), points);
+    AddTrackPoints(battle["solo"].as_object(), points);
     for (json::value &fighter : battle["playerRankings"].as_array())
         if (ToInt32(Node(fighter)["userId"]) == PlayerId(server)) {
             fighter.as_object()["points"] = battle["solo"].at("points");
@@ -614,14 +614,14 @@ void RewardWounds(Server &server, const Fighters &own, const Fighters &opponents
         return static_cast<int>(points);
     };
     const int points = worth(opponents);
-    AddPoints(battle["alliance"].as_object(), points);
+    AddTrackPoints(battle["alliance"].as_object(), points);
     for (const Fighter &fighter : own)
         if (ToInt32(fighter.player.at("id")) == PlayerId(server))
-            GainPoints(server, points * fighter.sent.totalTroopsCount / std::max(1, Sum(own, &Fighter::sent)));
+            AddBattlePoints(server, points * fighter.sent.totalTroopsCount / std::max(1, Sum(own, &Fighter::sent)));
     json::value &others = battle["opponent"].as_object()["alliancePoints"];
     others = ToInt32(others) + worth(own);
-    TellOwn(server);
-    TellOpponents(server);
+    PushAllianceStats(server);
+    PushOpponentStats(server);
 }
 
 json::object ClaimBattlePrize(Server &server, Node body) {
@@ -636,7 +636,7 @@ json::object ClaimParticipation(Server &server) {
 }
 
 // For the player's allies; the player's own times are in the battle's record.
-static bool HasTime(int id, int slot) { return (id + slot) % 3 != 0; }
+static bool IsAvailable(int id, int slot) { return (id + slot) % 3 != 0; }
 
 void DescribeFighters(Server &server, json::array &members) {
     const json::value battle = BattleOf(server.world);
@@ -645,7 +645,7 @@ void DescribeFighters(Server &server, json::array &members) {
         member.as_object()["avaRegistered"] = IsRegistered(battle, id) ? 1 : 0;
         json::array times;
         for (int slot = 0; slot < 3; ++slot)
-            if (HasTime(id, slot)) times.push_back(slot);
+            if (IsAvailable(id, slot)) times.push_back(slot);
         member.as_object()["availabilities"] = id == PlayerId(server) ? *Node(battle)["availabilities"] : times;
     }
 }
@@ -661,7 +661,8 @@ bool BeginBattleStage(Server &server, std::string_view name) {
         battle["availabilities"] = json::array{slot};
         json::array players{PlayerId(server)};
         for (std::size_t i = 0; i < 12; ++i)
-            if (const int id = ToInt32(Member(server, i).at("id")); id != PlayerId(server) && HasTime(id, slot))
+            if (const int id = ToInt32(AllianceMember(server, i).at("id"));
+                id != PlayerId(server) && IsAvailable(id, slot))
                 players.push_back(id);
         battle["numberOfRegisteredMembers"] = players.size();
         battle["registered"] = std::move(players);
@@ -679,10 +680,10 @@ bool BeginBattleStage(Server &server, std::string_view name) {
         battle["alliance"].as_object()["points"] = sum;
         battle["opponent"].as_object()["alliancePoints"] = sum * 2 / 3;
     }
-    for (const char *track : {"alliance", "solo"}) Reward(battle[track].as_object(), "claimablePrizes");
-    TellEvents(server);
+    for (const char *track : {"alliance", "solo"}) UnlockPrizes(battle[track].as_object(), "claimablePrizes");
+    PushEvents(server);
     if (stage == Registration) battle["stage"] = stage;
-    if (stage > Registration) GoOn(server, stage);
+    if (stage > Registration) BeginStage(server, stage);
     return true;
 }
 
@@ -691,8 +692,8 @@ static const Routes routes = {
     {"city.allianceHandler.unregisterAllianceFromAvA", Unregister},
     {"city.avaRegistrationHandler.chooseAvATimeSlot", ChooseSlot},
     {"city.avaRegistrationHandler.makeMeAvailable", MakeAvailable},
-    {"city.battlefieldHandler.enterBattlefield", Enter},
-    {"city.battlefieldHandler.leaveBattlefield", Leave},
+    {"city.battlefieldHandler.enterBattlefield", EnterBattlefield},
+    {"city.battlefieldHandler.leaveBattlefield", LeaveBattlefield},
     {"city.battlefieldHandler.getMiniMap", GetMiniMap},
 };
 

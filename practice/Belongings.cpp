@@ -19,7 +19,7 @@ void AddItems(Server &server, const std::string &id, int amount) {
     json::object &items = server.world.player["items"].as_object();
     const int left = std::max(0, ToInt32(Node(items.if_contains(id))) + amount);
     items[id] = left;
-    server.Push("onRefreshItems", ToText(json::object{{"items", {{id, left}}}}));
+    server.Push("onRefreshItems", {{"items", {{id, left}}}});
 }
 
 void GiveItems(Server &server, Node items, int times) {
@@ -30,14 +30,14 @@ void GiveItems(Server &server, Node items, int times) {
 void AddGold(Server &server, int amount) {
     json::value &gold = server.world.player["gold"].as_object()["amount"];
     gold = std::max(0, ToInt32(gold) + amount);
-    server.Push("onRefreshGold", ToText(json::object{{"gold", server.world.player["gold"]}}));
+    server.Push("onRefreshGold", {{"gold", server.world.player["gold"]}});
 }
 
 void AddPower(Server &server, std::int64_t amount) {
     if (!amount) return;
     json::value &power = server.world.user["power"];
     power = std::max<std::int64_t>(0, ToInt64(power) + amount);
-    server.Push("onRefreshPower", ToText(json::object{{"power", power}}));
+    server.Push("onRefreshPower", {{"power", power}});
 }
 
 static std::optional<SentBonuses::Type> BonusType(std::string_view name) {
@@ -90,7 +90,7 @@ void AddBonus(Server &server, std::string_view name, int percent) {
     json::object &bonuses = server.world.events["onRefreshBonuses"].as_object();
     json::value &sum = bonuses[std::to_string(*type)];
     sum = ToInt32(Node(std::as_const(sum))) + percent;
-    server.Push("onRefreshBonuses", ToText(bonuses));
+    server.Push("onRefreshBonuses", bonuses);
     for (const int resource : ResourcesTypes::OrderedResources)
         if (name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production") {
             const std::string id = std::to_string(resource);
@@ -116,7 +116,7 @@ void AddAlliancePoints(Server &server, int amount, bool areFromHelping) {
     json::object &points = server.world.player["alliancePoints"].as_object();
     for (const char *key : {"total", "pointsFromHelping"})
         if (areFromHelping || std::string_view(key) == "total") points[key] = ToInt32(points[key]) + amount;
-    server.Push("onRefreshAlliancePoints", ToText(points));
+    server.Push("onRefreshAlliancePoints", points);
 }
 
 int Gold(const Server &server) { return ToInt32(Node(server.world.player.if_contains("gold"))["amount"]); }
@@ -128,7 +128,7 @@ std::string FindItem(const Server &server, std::string_view category) {
 }
 
 // When a growing amount was last updated; internal to this server.
-static double LastCount(const Server &server, const json::object &growing) {
+static double LastUpdate(const Server &server, const json::object &growing) {
     const json::value *since = growing.if_contains("since");
     return since ? since->as_double() : server.world.began;
 }
@@ -137,7 +137,7 @@ static double LastCount(const Server &server, const json::object &growing) {
 static json::object &Resource(Server &server, const std::string &type) {
     json::value &entry = server.world.events["onRefreshResources"].as_object()[type];
     json::object &resource = entry.as_object();
-    const double now = FrameLoop::Now(), last = LastCount(server, resource);
+    const double now = FrameLoop::Now(), last = LastUpdate(server, resource);
     const ::Resource income{Node(static_cast<const json::value &>(entry))};
     const double grown = (now - last) / 3600 * (static_cast<double>(income.OverallHourlyIncome) - income.Upkeep);
     const auto amount = ToInt64(resource["amount"]), capacity = static_cast<std::int64_t>(income.Capacity);
@@ -151,13 +151,13 @@ std::int64_t AmountOf(Server &server, const std::string &type) { return ToInt64(
 void AddResource(Server &server, const std::string &type, std::int64_t amount) {
     json::object &resource = Resource(server, type);
     resource["amount"] = std::max<std::int64_t>(0, ToInt64(resource["amount"]) + amount);
-    server.Push("onRefreshResources", ToText(json::object{{type, resource}}));
+    server.Push("onRefreshResources", {{type, resource}});
 }
 
 bool AddStamina(Server &server, std::int64_t amount) {
     json::value &entry = server.world.player["stamina"];
     json::object &stamina = entry.as_object();
-    const double now = FrameLoop::Now(), last = LastCount(server, stamina);
+    const double now = FrameLoop::Now(), last = LastUpdate(server, stamina);
     const int perSecond = HeroStamina(Node(static_cast<const json::value &>(entry))).Production / 3600;
     const std::int64_t had = ToInt64(stamina["amount"]), grown = std::llround(std::floor(now - last)) * perSecond,
                        has = std::max(had, std::min(had + grown, ToInt64(stamina["capacity"])));
@@ -165,7 +165,7 @@ bool AddStamina(Server &server, std::int64_t amount) {
     stamina["amount"] = has + amount;
     stamina["updatedAt"] = ServerTime();
     stamina["since"] = now;
-    server.Push("onRefreshStamina", ToText(stamina));
+    server.Push("onRefreshStamina", stamina);
     return true;
 }
 

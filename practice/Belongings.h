@@ -24,7 +24,7 @@ int Gold(const Server &server);
 // The player's own points for the alliance's store.
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping);
 void AddVipPoints(Server &server, std::int64_t points);                // may raise the level
-void AwaitEndOfVip(Server &server);                                    // tells the client when VIP expires
+void ScheduleEndOfVip(Server &server);                                 // ends VIP on time
 std::string FindItem(const Server &server, std::string_view category); // ID of the first one
 json::array OpenChest(Server &server, bool isMystery, int times);      // in the tavern; adds and returns the contents
 

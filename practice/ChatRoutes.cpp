@@ -8,16 +8,16 @@ namespace practice {
 
 namespace {
 
-struct Line {
-    std::size_t member; // by place in the alliance
+struct Message {
+    std::size_t member; // by index in the alliance
     const char *text;
 };
 
-constexpr Line before[] = {{2, "Who needs help with a building?"},
-                           {4, "My walls, please! Another six hours…"},
-                           {1, "Done. And send your idle troops to the farms before supper."},
-                           {6, R"({"type":"Announcement","text":"joined"})"},
-                           {3, "Welcome! Good to have you here."}};
+constexpr Message earlierMessages[] = {{2, "Who needs help with a building?"},
+                                       {4, "My walls, please! Another six hours…"},
+                                       {1, "Done. And send your idle troops to the farms before supper."},
+                                       {6, R"({"type":"Announcement","text":"joined"})"},
+                                       {3, "Welcome! Good to have you here."}};
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
 
@@ -80,7 +80,8 @@ json::array &History(Server &server, const std::string &channel) {
     return history.get_array();
 }
 
-json::object &Write(Server &server, const std::string &channel, const json::object &sender, std::string_view body) {
+json::object &AddMessage(Server &server, const std::string &channel, const json::object &sender,
+                         std::string_view body) {
     json::array &history = History(server, channel);
     json::object details = sender;
     details["k"] = server.world.user["k"];
@@ -96,7 +97,7 @@ json::object &Write(Server &server, const std::string &channel, const json::obje
 }
 
 // The next stranger's message, in the room's language, or in the stranger's own in the kingdom's room.
-json::object &WriteStranger(Server &server, const std::string &channel) {
+json::object &AddStrangersMessage(Server &server, const std::string &channel) {
     const std::size_t turn = History(server, channel).size();
     const Stranger &stranger = strangers[turn % std::size(strangers)];
     std::size_t language = stranger.language;
@@ -104,7 +105,7 @@ json::object &WriteStranger(Server &server, const std::string &channel) {
         const auto *room = std::ranges::find(rooms, std::string_view(channel).substr(9));
         language = room == std::end(rooms) ? 0 : static_cast<std::size_t>(room - rooms);
     }
-    return Write(server, channel, Describe(server, stranger), sayings[turn % std::size(sayings)][language]);
+    return AddMessage(server, channel, Describe(server, stranger), sayings[turn % std::size(sayings)][language]);
 }
 
 bool IsOfAlliance(std::string_view channel) { return channel.starts_with("alliance"); }
@@ -113,17 +114,18 @@ json::object JoinChannel(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]);
     if (History(server, channel).empty()) {
         if (!IsOfAlliance(channel)) {
-            for (std::size_t i = 0; i < std::size(strangers); ++i) WriteStranger(server, channel);
-        } else if (HasCompany(server)) {
-            Write(server, channel, Member(server, 1), ExpertiseNews(47, 2, 8 * 3600));
-            for (const auto &[member, text] : before) Write(server, channel, Member(server, member), text);
+            for (std::size_t i = 0; i < std::size(strangers); ++i) AddStrangersMessage(server, channel);
+        } else if (HasAllies(server)) {
+            AddMessage(server, channel, AllianceMember(server, 1), ExpertiseNews(47, 2, 8 * 3600));
+            for (const auto &[member, text] : earlierMessages)
+                AddMessage(server, channel, AllianceMember(server, member), text);
         }
     }
     server.world.chatRooms.insert(channel);
     return Success({{"channelHistory", History(server, channel)}});
 }
 
-json::object Leave(Server &server, Node body) {
+json::object LeaveChannel(Server &server, Node body) {
     server.world.chatRooms.erase(ConvertJson::ToUtf8(body["channelId"]));
     return Success();
 }
@@ -137,12 +139,12 @@ json::object SendMessage(Server &server, Node body) {
     json::object sender = server.world.user;
     sender["activeChatBubbleId"] = server.world.player["activeChatBubbleId"];
     server.Push("onChatMessage",
-                ToText(Write(server, channel, sender, ToText(json::object{{"type", "Text"}, {"text", text}}))));
-    server.Start("answer in " + channel, 3, [&server, channel, count] {
-        if (IsOfAlliance(channel) && HasCompany(server))
-            Say(server, channel, 1 + count % 5, answers[count % std::size(answers)]);
+                ToText(AddMessage(server, channel, sender, ToText(json::object{{"type", "Text"}, {"text", text}}))));
+    server.Schedule("answer in " + channel, 3, [&server, channel, count] {
+        if (IsOfAlliance(channel) && HasAllies(server))
+            WriteInChat(server, channel, 1 + count % 5, answers[count % std::size(answers)]);
         else if (!IsOfAlliance(channel))
-            server.Push("onChatMessage", ToText(WriteStranger(server, channel)));
+            server.Push("onChatMessage", AddStrangersMessage(server, channel));
     });
     return Success();
 }
@@ -172,29 +174,29 @@ json::object UseBubble(Server &server, Node body) {
 
 } // namespace
 
-void Say(Server &server, const std::string &channel, std::size_t member, std::string_view text) {
-    server.Push("onChatMessage", ToText(Write(server, channel, Member(server, member), text)));
+void WriteInChat(Server &server, const std::string &channel, std::size_t member, std::string_view text) {
+    server.Push("onChatMessage", ToText(AddMessage(server, channel, AllianceMember(server, member), text)));
 }
 
 void AnnounceExpertise(Server &server, int expertise, int level, int seconds, const json::object &place) {
     const std::string room = "alliance_" + ConvertJson::ToUtf8(Node(server.world.user.if_contains("allianceId")));
     server.Push("onChatMessage",
-                ToText(Write(server, room, server.world.user, ExpertiseNews(expertise, level, seconds, place))));
+                ToText(AddMessage(server, room, server.world.user, ExpertiseNews(expertise, level, seconds, place))));
 }
 
-void Chat(Server &server, std::size_t member) {
+void WriteInAllRooms(Server &server, std::size_t member) {
     constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
                                      "Rally at ~#12:320:470~ in ten minutes. Bring your best commander.",
                                      "Does somebody have wood to spare?", "Good evening, everybody."};
     for (const std::string &room : server.world.chatRooms)
         if (IsOfAlliance(room))
-            Say(server, room, member, lines[member % std::size(lines)]);
+            WriteInChat(server, room, member, lines[member % std::size(lines)]);
         else
-            server.Push("onChatMessage", ToText(WriteStranger(server, room)));
+            server.Push("onChatMessage", AddStrangersMessage(server, room));
 }
 
 static const Routes routes = {{"chat.chatHandler.joinChannel", JoinChannel},
-                              {"chat.chatHandler.leaveChannel", Leave},
+                              {"chat.chatHandler.leaveChannel", LeaveChannel},
                               {"chat.chatHandler.sendMessage", SendMessage},
                               {"chat.chatHandler.translateMessage", Translate},
                               {"city.cityHandler.useVanityChatBubble", UseBubble}};

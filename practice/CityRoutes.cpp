@@ -15,7 +15,7 @@ json::object UseSkin(Server &server, Node body) {
     const std::string id = ToUtf8(body["itemId"]);
     if (id.empty()) {
         server.world.player.erase("activeSkin");
-        ShowCastle(server);
+        PushCastle(server);
         return Success();
     }
     json::object skin{{"itemId", id}};
@@ -24,7 +24,7 @@ json::object UseSkin(Server &server, Node body) {
         AddItems(server, id, -1);
     }
     server.world.player["activeSkin"] = std::move(skin);
-    ShowCastle(server);
+    PushCastle(server);
     return Success();
 }
 

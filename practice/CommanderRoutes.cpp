@@ -28,11 +28,11 @@ bool PaySilver(Server &server, std::int64_t amount) {
 Node DefinitionOf(const Server &server, int commander) {
     return Node(server.world.configuration.if_contains("commanders"))[std::to_string(commander)];
 }
-void Tell(Server &server, const json::object &commander) { server.Push("onRefreshCommander", ToText(commander)); }
+void PushCommander(Server &server, const json::object &commander) { server.Push("onRefreshCommander", commander); }
 
 // ---- Growth
 
-bool TakeParts(Server &server, Node level, Node talent) {
+bool SpendParts(Server &server, Node level, Node talent) {
     const std::string part = ToUtf8(talent["item"]);
     const int needed = ToInt32(level["requirements"]);
     if (!level || ToInt32(Node(server.world.player["items"])[part]) < needed) return false;
@@ -44,7 +44,7 @@ json::object Recruit(Server &server, Node body) {
     const int id = ToInt32(body["commanderId"]);
     const Node definition = DefinitionOf(server, id), talent = definition["talents"]["1"];
     if (!definition || Commander(server, body["commanderId"])) return Failure("This commander can't be recruited.");
-    if (!TakeParts(server, talent["levels"]["1"], talent)) return Failure("There are not enough parts.");
+    if (!SpendParts(server, talent["levels"]["1"], talent)) return Failure("There are not enough parts.");
     json::array &all = server.world.player["commanders"].as_array();
     all.push_back({{"id", id},
                    {"level", 1},
@@ -55,7 +55,7 @@ json::object Recruit(Server &server, Node body) {
                    {"skills", json::object()},
                    {"talents", {{"1", 1}}},
                    {"status", "resting"}});
-    Tell(server, all.back().as_object());
+    PushCommander(server, all.back().as_object());
     return Success();
 }
 
@@ -66,10 +66,10 @@ json::object UpgradeTalent(Server &server, Node body) {
     json::object &talents = (*commander)["talents"].as_object();
     const int level = Number(talents, slot);
     const Node talent = DefinitionOf(server, Number(*commander, "id"))["talents"][slot];
-    if (level < 1 || !TakeParts(server, talent["levels"][std::to_string(level + 1)], talent))
+    if (level < 1 || !SpendParts(server, talent["levels"][std::to_string(level + 1)], talent))
         return Failure("There are not enough parts.");
     talents[slot] = level + 1;
-    Tell(server, *commander);
+    PushCommander(server, *commander);
     return Success();
 }
 
@@ -84,12 +84,12 @@ json::object SpendSkillPoints(Server &server, Node body) {
     for (const auto &[skill, points] : body["skills"].Members())
         skills[skill] = Number(skills, skill) + std::max(0, ToInt32(points));
     (*commander)["sp"] = left;
-    Tell(server, *commander);
+    PushCommander(server, *commander);
     return Success();
 }
 
 // Adds experience, which raises the level up to the rank's highest.
-void Teach(json::object &commander, Node definition, std::int64_t experience) {
+void AddExperienceTo(json::object &commander, Node definition, std::int64_t experience) {
     const Node levels = definition["levels"];
     const int cap = ToInt32(definition["ranks"][std::to_string(Number(commander, "rank") + 1)]["level"]);
     std::int64_t has = ToInt64(commander["xp"]) + experience;
@@ -199,7 +199,7 @@ void SetLevel(Server &server, int id, int level) {
     json::object *piece = Piece(server, id);
     if (!piece) return;
     (*piece)["level"] = level;
-    server.Push("onRefreshEquipment", ToText(*piece));
+    server.Push("onRefreshEquipment", *piece);
 }
 
 // Pays for the upgrade; empty if the player can't.
@@ -212,7 +212,7 @@ std::optional<Upgrade> BeginUpgrade(Server &server, Node body) {
     const int left = Number(*piece, "amount") - cost.pieces;
     if (left < 0 || !PaySilver(server, cost.silver)) return {};
     (*piece)["amount"] = left;
-    server.Push("onRefreshEquipment", ToText(*piece));
+    server.Push("onRefreshEquipment", *piece);
     return cost;
 }
 
@@ -229,7 +229,7 @@ json::object UpgradeEquipment(Server &server, Node body) {
                              {"helps_requested", 0},
                              {"helps_received", 0}};
     server.world.player[upgradeTimer] = timer;
-    server.Start(upgradeJob, cost->seconds, [&server, id, level] {
+    server.Schedule(upgradeJob, cost->seconds, [&server, id, level] {
         server.world.player.erase(upgradeTimer);
         SetLevel(server, id, level);
         server.Push("onFinishEquipmentTimer", "{}");
@@ -263,12 +263,12 @@ json::object *Stack(Server &server, int id, int level) {
     return nullptr;
 }
 
-void AddSupplies(Server &server, int id, int level, int amount, bool isTold = true) {
+void AddSupplies(Server &server, int id, int level, int amount, bool isPushed = true) {
     json::array &all = server.world.player["supplies"].as_array();
     if (!Stack(server, id, level)) all.push_back({{"id", id}, {"level", level}, {"amount", 0}});
     json::object &stack = *Stack(server, id, level);
     stack["amount"] = std::max(0, Number(stack, "amount") + amount);
-    if (amount > 0 && isTold) server.Push("onRefreshSupply", ToText(stack));
+    if (amount > 0 && isPushed) server.Push("onRefreshSupply", stack);
     for (std::size_t i = all.size(); i-- > 0;)
         if (Number(all[i].as_object(), "amount") < 1) all.erase(all.begin() + static_cast<std::ptrdiff_t>(i));
 }
@@ -387,7 +387,7 @@ void UseOnCommander(Server &server, Node item, int amount, Node body) {
         (*commander)["sp"] = *definition["levels"][std::to_string(Number(*commander, "level"))]["totalSkillPoints"];
     };
     if (category == "lordXp") {
-        Teach(*commander, definition, std::int64_t{amount} * ToInt64(item["amount"]));
+        AddExperienceTo(*commander, definition, std::int64_t{amount} * ToInt64(item["amount"]));
     } else if (category == "rankPoints") {
         AddRankPoints(*commander, definition, amount * std::max(1, ToInt32(item["amount"])));
     } else if (category == "resetHeroSkills") {
@@ -412,7 +412,7 @@ void UseOnCommander(Server &server, Node item, int amount, Node body) {
     } else {
         return;
     }
-    Tell(server, *commander);
+    PushCommander(server, *commander);
 }
 
 void AddPieces(Server &server, int id, int amount) {
@@ -421,11 +421,11 @@ void AddPieces(Server &server, int id, int amount) {
         all.push_back({{"id", id}, {"level", 1}, {"amount", 0}, {"commanderId", 0}, {"slot", 1}, {"equipped", false}});
     json::object &piece = *Piece(server, id);
     piece["amount"] = Number(piece, "amount") + amount;
-    server.Push("onRefreshEquipment", ToText(piece));
+    server.Push("onRefreshEquipment", piece);
 }
 
 // Stores a chest's contents. The client adds new supplies itself.
-void Keep(Server &server, Node found) {
+void KeepChestContents(Server &server, Node found) {
     for (const json::value &piece : found["chestEquipment"].Elements())
         AddPieces(server, ToInt32(Node(piece)["id"]), ToInt32(Node(piece)["amount"]));
     for (const json::value &supply : found["supplies"].Elements())
@@ -443,14 +443,14 @@ Node CommanderOf(const Server &server, int id) {
 void AddExperience(Server &server, int id, std::int64_t experience) {
     json::object *commander = Find(server.world.player["commanders"], "id", id);
     if (!commander || !experience) return;
-    Teach(*commander, DefinitionOf(server, id), experience);
-    Tell(server, *commander);
+    AddExperienceTo(*commander, DefinitionOf(server, id), experience);
+    PushCommander(server, *commander);
 }
 
 void UseForCommanders(Server &server, Node body, Node found) {
     const Node item = Node(server.world.configuration.if_contains("gameItems"))[ToUtf8(body["id"])];
     const int amount = std::max(1, ToInt32(body["amount"]));
-    Keep(server, found);
+    KeepChestContents(server, found);
     if (const Node piece = item["equipmentId"]) AddPieces(server, ToInt32(piece), amount);
     if (const Node supply = item["supplyId"]) AddSupplies(server, ToInt32(supply), 1, amount);
     UseOnCommander(server, item, amount, body);

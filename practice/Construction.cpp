@@ -43,19 +43,19 @@ int FreeSeconds(const Server &server) {
 
 } // namespace
 
-std::string_view Refusal(Server &server, Node level) {
-    if (!level) return "There is no such building.";
-    for (const auto &[type, needed] : level["buildings"].Members())
+std::string_view PayRequirements(Server &server, Node requirements) {
+    if (!requirements) return "There is no such building.";
+    for (const auto &[type, needed] : requirements["buildings"].Members())
         if (LevelOfBuilding(server, KeyTo<int>(type)) < ToInt32(needed))
             return "Another building has to be larger first.";
-    return Pay(server, level["resources"]) ? "" : "There are not enough resources.";
+    return Pay(server, requirements["resources"]) ? "" : "There are not enough resources.";
 }
 
 namespace {
 
 // Updates power, bonuses and production after a building's level has changed. Returns the resource whose production is
 // different now, if any.
-json::object Change(Server &server, int type, int from, int to) {
+json::object ApplyLevelChange(Server &server, int type, int from, int to) {
     const Node before = Level(server, type, from), after = Level(server, type, to);
     AddPower(server, ToInt64(after["totalPower"]) - ToInt64(before["totalPower"]));
     for (const auto &[name, percent] : (after ? after : before)["totalBonuses"].Members())
@@ -69,22 +69,22 @@ json::object Change(Server &server, int type, int from, int to) {
     return {{"resource", income}};
 }
 
-// Sets the level and gives its rewards. Returns the same as Change().
-json::object Finish(Server &server, int tile, int type, int level) {
+// Sets the level and gives its rewards. Returns the same as ApplyLevelChange().
+json::object SetBuildingLevel(Server &server, int tile, int type, int level) {
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = {{"type", type}, {"level", level}};
     PushCapacities(server);
     for (const json::value &reward : Level(server, type, level)["rewards"]["items"].Elements())
         for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
-    Count(server, {"upgrade", std::to_string(type)});
+    CountAction(server, {"upgrade", std::to_string(type)});
     if (type == BuildingsTypes::CASTLE) OpenEvents(server);
-    return Change(server, type, level - 1, level);
+    return ApplyLevelChange(server, type, level - 1, level);
 }
 
-void Finish(Server &server, const std::string &job) {
+void FinishConstruction(Server &server, const std::string &job) {
     const json::value done = server.world.player[job];
     server.world.player.erase(job);
-    const json::object brought =
-        Finish(server, ToInt32(Node(done)["tile_id"]), ToInt32(Node(done)["type_id"]), ToInt32(Node(done)["level"]));
+    const json::object brought = SetBuildingLevel(server, ToInt32(Node(done)["tile_id"]),
+                                                  ToInt32(Node(done)["type_id"]), ToInt32(Node(done)["level"]));
     server.Push(job == "upgradeTimer" ? "onUpgradeTimerFinished" : "onUpgrade2TimerFinished", ToText(brought));
 }
 
@@ -107,7 +107,7 @@ void PushCapacities(Server &server) {
                                    {BuildingCapacities::PRISON_CAPACITY, BuildingsTypes::PRISON_CAMP}}) {
         capacities[std::to_string(id)] = CapacityOf(server, type);
     }
-    server.Push("onRefreshBuildingsCapacities", ToText(capacities));
+    server.Push("onRefreshBuildingsCapacities", capacities);
 }
 
 json::object StartConstruction(Server &server, Node body) {
@@ -116,7 +116,7 @@ json::object StartConstruction(Server &server, Node body) {
     const std::string job = ToInt32(body["slot"]) == 2 ? "upgrade2Timer" : "upgradeTimer";
     if (server.world.player.contains(job)) return Failure("The builder is busy.");
     const Node definition = Level(server, type, level);
-    if (const std::string_view refusal = Refusal(server, definition); !refusal.empty()) return Failure(refusal);
+    if (const std::string_view refusal = PayRequirements(server, definition); !refusal.empty()) return Failure(refusal);
     const int seconds = SecondsFor(server, definition);
     server.world.player[job] = {
         {"tile_id", tile}, {"type_id", type}, {"level", level}, {"time_left", seconds}, {"real_time", seconds}};
@@ -129,15 +129,15 @@ json::object BuildAtOnce(Server &server, Node body) {
     const int tile = ToInt32(body["tile_id"]), type = ToInt32(body["type_id"]), level = ToInt32(body["level"]);
     if (level != ToInt32(BuildingOn(server, tile)["level"]) + 1) return Failure("There is no such building.");
     const Node definition = Level(server, type, level);
-    const int seconds = SecondsFor(server, definition), told = ToInt32(body["realTime"]);
-    if (std::abs(seconds - told) > seconds / 20 + 1) return Failure("It takes another time.");
+    const int seconds = SecondsFor(server, definition), expected = ToInt32(body["realTime"]);
+    if (std::abs(seconds - expected) > seconds / 20 + 1) return Failure("It takes another time.");
     InstantBuildCosts costs;
     costs.Read(server.world.configuration["instantBuild"]);
     const int gold = seconds > FreeSeconds(server) ? costs.getGoldNeeded(seconds).value_or(0) : 0;
     if (Gold(server) < gold) return Failure("There is not enough gold.");
-    if (const std::string_view refusal = Refusal(server, definition); !refusal.empty()) return Failure(refusal);
+    if (const std::string_view refusal = PayRequirements(server, definition); !refusal.empty()) return Failure(refusal);
     if (gold) AddGold(server, -gold);
-    const json::object brought = Finish(server, tile, type, level);
+    const json::object brought = SetBuildingLevel(server, tile, type, level);
     if (!brought.empty()) AddResource(server, std::to_string(BuildingsTypes::ResourceType(type)), 0);
     return Success({{"building", {{"type", type}, {"level", level}}}});
 }
@@ -149,7 +149,7 @@ std::string_view RaiseCastle(Server &server, int level) {
     if (!definition || current >= level) return "The castle is as large already.";
     for (const auto &[other, needed] : definition["buildings"].Members())
         if (LevelOfBuilding(server, KeyTo<int>(other)) < ToInt32(needed)) return "Buildings requirement not met";
-    while (current < level) Finish(server, tile, type, ++current);
+    while (current < level) SetBuildingLevel(server, tile, type, ++current);
     json::array news; // braces would unwrap the only element
     news.emplace_back(json::array{tile, type, level});
     server.Push("onRefreshBuildings", ToText(news));
@@ -162,7 +162,7 @@ json::object Demolish(Server &server, Node body) {
     const Node definition = Node(server.world.configuration["buildings"])[std::to_string(type)];
     if (!ToBoolean(definition["canDemolish"])) return Failure("This building has to stay.");
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = nullptr;
-    if (!Change(server, type, level, 0).empty())
+    if (!ApplyLevelChange(server, type, level, 0).empty())
         AddResource(server, std::to_string(BuildingsTypes::ResourceType(type)), 0);
     PushCapacities(server);
     return Success();
@@ -173,7 +173,7 @@ void UpdateConstruction(Server &server, const std::string &job) {
     if (!timer) return;
     const std::string type = job.substr(0, job.size() - std::string_view("Timer").size());
     if (!server.jobs.contains(type))
-        server.Start(type, ToDouble(Node(*timer)["time_left"]), [&server, job] { Finish(server, job); });
+        server.Schedule(type, ToDouble(Node(*timer)["time_left"]), [&server, job] { FinishConstruction(server, job); });
     timer->as_object()["time_left"] = server.jobs[type].TimeLeft();
 }
 

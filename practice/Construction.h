@@ -16,8 +16,8 @@ int CapacityOf(const Server &server, int type);
 int LevelOfBuilding(const Server &server, int type); // of the highest one
 Node HighestLevel(const Server &server, int type);   // that level's definition; empty without such a building
 
-// Checks the buildings and resources that something needs. Pays the resources and returns "", or the reason why not.
-std::string_view Refusal(Server &server, Node needs);
+// Checks the required buildings and pays the required resources. Empty on success, otherwise the reason.
+std::string_view PayRequirements(Server &server, Node requirements);
 
 // Starts the job under "upgradeTimer" or "upgrade2Timer" of the player's document, or refreshes its remaining time.
 void UpdateConstruction(Server &server, const std::string &job);

@@ -10,13 +10,13 @@ using namespace ConvertJson;
 
 namespace {
 
-json::object ShowCalendar(Server &server, Node) { return Success(server.world.map["calendar"]); }
+json::object GetCalendar(Server &server, Node) { return Success(server.world.map["calendar"]); }
 
 constexpr int passport = 334;
 
 int PassportsFor(const Server &, Node kingdom) { return 2 + ToInt32(kingdom) % 4; }
 
-json::object TellTerms(Server &server, Node body) {
+json::object GetImmigrationTerms(Server &server, Node body) {
     return Success({{"migrations", server.world.player.contains("hasMigrated") ? 1 : 0},
                     {"immigrationCost", PassportsFor(server, body["kingdomId"])},
                     {"powerRank", 38}});
@@ -38,8 +38,8 @@ json::object Immigrate(Server &server, Node body) {
 
 } // namespace
 
-static const Routes routes = {{"city.eventHandler.getCalendar", ShowCalendar},
-                              {"city.eventHandler.immigrateToKingdomInfo", TellTerms},
+static const Routes routes = {{"city.eventHandler.getCalendar", GetCalendar},
+                              {"city.eventHandler.immigrateToKingdomInfo", GetImmigrationTerms},
                               {"city.eventHandler.immigrateToKingdom", Immigrate}};
 
 } // namespace practice

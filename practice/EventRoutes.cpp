@@ -20,25 +20,26 @@ std::string Capital(std::string word) {
 }
 
 // The names under which events give points for an action, with the amounts. Buildings and researches count by power.
-std::vector<std::pair<std::string, std::int64_t>> ActionsOf(const Deed &deed) {
+std::vector<std::pair<std::string, std::int64_t>> ActionsOf(const PlayerAction &action) {
     constexpr std::int64_t power = 400;
-    const std::string level = std::to_string(deed.level);
-    if (deed.type == "train") return {{"trainTroopsTier" + level, deed.amount}};
-    if (deed.type == "heal") return {{"healTroops", deed.amount}};
-    if (deed.type == "gather") return {{"gather" + Capital(deed.what), deed.amount}, {"gatherResources", deed.amount}};
-    if (deed.type == "destroy" && deed.what == "monster") return {{"defeatMonsterLvl" + level, deed.amount}};
-    if (deed.type == "destroy") return {{"rallyMonsterLvl" + level, deed.amount}};
-    if (deed.type == "upgrade") return {{"build", power}};
-    if (deed.type == "research") return {{"research", power}};
-    if (deed.type == "help") return {{"helpAlliance", deed.amount}};
-    if (deed.type == "donate") return {{"donateAlliance", deed.amount}};
-    if (deed.type == "quest") return {{"collectQuest", deed.amount}};
-    if (deed.type == "open") return {{"openChest", deed.amount}};
-    if (deed.type == "spendToken") return {{"spendToken" + deed.what, deed.amount}};
+    const std::string level = std::to_string(action.level);
+    if (action.type == "train") return {{"trainTroopsTier" + level, action.amount}};
+    if (action.type == "heal") return {{"healTroops", action.amount}};
+    if (action.type == "gather")
+        return {{"gather" + Capital(action.what), action.amount}, {"gatherResources", action.amount}};
+    if (action.type == "destroy" && action.what == "monster") return {{"defeatMonsterLvl" + level, action.amount}};
+    if (action.type == "destroy") return {{"rallyMonsterLvl" + level, action.amount}};
+    if (action.type == "upgrade") return {{"build", power}};
+    if (action.type == "research") return {{"research", power}};
+    if (action.type == "help") return {{"helpAlliance", action.amount}};
+    if (action.type == "donate") return {{"donateAlliance", action.amount}};
+    if (action.type == "quest") return {{"collectQuest", action.amount}};
+    if (action.type == "open") return {{"openChest", action.amount}};
+    if (action.type == "spendToken") return {{"spendToken" + action.what, action.amount}};
     return {};
 }
 
-bool Runs(Node event) {
+bool IsRunning(Node event) {
     const auto start = Utils::GetDateValue(event["startAt"]), end = Utils::GetDateValue(event["finishAt"]);
     return start && end && *start <= FrameLoop::UtcNow() && FrameLoop::UtcNow() < *end;
 }
@@ -114,13 +115,13 @@ json::object RewardVideo(Server &server, Node body) {
 
 } // namespace
 
-void CountEvents(Server &server, const Deed &deed) {
-    const auto actions = ActionsOf(deed);
+void CountForEvents(Server &server, const PlayerAction &action) {
+    const auto actions = ActionsOf(action);
     for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
         double points = 0;
-        for (const auto &[action, amount] : actions)
-            points += ToDouble(Node(std::as_const(event))["howToEarnPoints"][action]) * static_cast<double>(amount);
-        if (points >= 1 && Runs(event)) AddEventPoints(server, event.as_object(), static_cast<int>(points));
+        for (const auto &[name, amount] : actions)
+            points += ToDouble(Node(std::as_const(event))["howToEarnPoints"][name]) * static_cast<double>(amount);
+        if (points >= 1 && IsRunning(event)) AddEventPoints(server, event.as_object(), static_cast<int>(points));
     }
 }
 

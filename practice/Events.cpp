@@ -21,10 +21,10 @@ json::array EventsFor(const Server &server) {
     return events;
 }
 
-void TellEvents(Server &server) { server.Push("onRefreshEvents", ToText(EventsFor(server))); }
+void PushEvents(Server &server) { server.Push("onRefreshEvents", ToText(EventsFor(server))); }
 
 void OpenEvents(Server &server) {
-    if (server.world.OpenEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE))) TellEvents(server);
+    if (server.world.OpenEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE))) PushEvents(server);
 }
 
 void AddEventPoints(Server &server, json::object &event, int points) {
@@ -40,7 +40,7 @@ void AddEventPoints(Server &server, json::object &event, int points) {
     const bool isAlliances = event["scope"] == "alliance";
     event.emplace("rank", nullptr);
     server.Push(isAlliances ? "onRefreshAllianceEventPoints" : "onRefreshEvent",
-                ToText(json::object{{"id", event.at("id")}, {"points", sum}, {"rank", event.at("rank")}}));
+                {{"id", event.at("id")}, {"points", sum}, {"rank", event.at("rank")}});
 }
 
 void OpenPiggyBank(Server &server, Node packId) {
@@ -53,12 +53,11 @@ void OpenPiggyBank(Server &server, Node packId) {
             continue;
         event["piggyBankLevel"] = level + 1;
         event["points"] = 0;
-        server.Push("onRefreshEvent",
-                    ToText(json::object{{"id", event["id"]}, {"points", 0}, {"piggyBankLevel", level + 1}}));
+        server.Push("onRefreshEvent", {{"id", event["id"]}, {"points", 0}, {"piggyBankLevel", level + 1}});
     }
 }
 
-void SpendTokens(Server &server, const std::string &itemId, int amount) {
+void CountSpentTokens(Server &server, const std::string &itemId, int amount) {
     for (json::value &element : server.world.events["onRefreshEvents"].as_array()) {
         const std::string action = "spendToken" + itemId;
         const int each = ToInt32(Node(std::as_const(element))["howToEarnPoints"][action]);

@@ -7,7 +7,7 @@ namespace practice {
 class Server;
 
 json::array EventsFor(const Server &server); // without alliance events if the player is in none
-void TellEvents(Server &server);
+void PushEvents(Server &server);
 void OpenEvents(Server &server);                  // for the castle's new level
 json::object *FindEvent(Server &server, Node id); // null if it is over
 // Adds points for the player, or for the alliance in an alliance event. This may unlock prizes.
@@ -15,8 +15,8 @@ void AddEventPoints(Server &server, json::object &event, int points);
 // If the purchased pack opens the player's piggy bank, the next one begins.
 void OpenPiggyBank(Server &server, Node packId);
 json::object ClaimDeal(Server &server, json::object &chain, Node deal); // the chain's next one, if it is free
-void BringSpins(Server &server);                                        // resets the wheels' spins for a new day
+void ResetSpins(Server &server);                                        // resets the wheels' spins for a new day
 // Spent tokens earn points in the events that ask for them.
-void SpendTokens(Server &server, const std::string &itemId, int amount);
+void CountSpentTokens(Server &server, const std::string &itemId, int amount);
 
 } // namespace practice

@@ -28,7 +28,7 @@ json::object NamesOf(const json::object &player) {
 
 json::object SideOf(const Server &server, const Fighters &side) {
     json::object army = NamesOf(side.front().player);
-    army["location"] = PlaceAs(side.front().city);
+    army["location"] = PlaceToJson(side.front().city);
     std::int64_t power = 0;
     json::array members;
     for (const Fighter &fighter : side) {
@@ -96,7 +96,7 @@ void ReportFight(Server &server, const char *type, const Target &target, std::st
     defender["resourcesLost"] = std::move(lost);
     DeliverReport(server, type,
                   {{"targetType", target.kind},
-                   {"battleAt", PlaceAs(target.place)},
+                   {"battleAt", PlaceToJson(target.place)},
                    {"winner", winner},
                    {"attacker", std::move(attacker)},
                    {"defender", std::move(defender)}});
@@ -124,7 +124,7 @@ void ReportScouting(Server &server, QPoint place) {
         report["antiscout"] = ToUtf8(Node(target.object->if_contains("castleState"))) == "smoke";
     }
     report["targetType"] = target.kind;
-    report["battleAt"] = PlaceAs(place);
+    report["battleAt"] = PlaceToJson(place);
     report["attacker"] = NamesOf(server.world.user);
     report["defender"] = std::move(defender);
     DeliverReport(server, "scout", std::move(report));
@@ -133,7 +133,7 @@ void ReportScouting(Server &server, QPoint place) {
 void ReportScouted(Server &server, const json::object &scout) {
     DeliverReport(server, "scout",
                   {{"targetType", "Player"},
-                   {"battleAt", PlaceAs(Home(server))},
+                   {"battleAt", PlaceToJson(Home(server))},
                    {"attacker", NamesOf(scout)},
                    {"defender", NamesOf(server.world.user)}});
 }

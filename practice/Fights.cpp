@@ -104,7 +104,7 @@ bool IsPlayer(const Server &server, const Fighter &fighter) {
 bool IsOnBattlefield(QPoint place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
 
 // Half of the losses, or all on the alliances' battlefield, are only wounded, as far as there are beds for them.
-void Lose(Server &server, QPoint place, Fighters &side, double part) {
+void ShareLosses(Server &server, QPoint place, Fighters &side, double part) {
     const double saved = IsOnBattlefield(place) ? 1 : 0.5;
     for (Fighter &fighter : side) {
         const TroopsData lost = PartOf(fighter.sent, part);
@@ -116,7 +116,7 @@ void Lose(Server &server, QPoint place, Fighters &side, double part) {
     }
 }
 
-void Learn(Fighters &side, const Fighters &enemies, int bonus) {
+void ShareKills(Fighters &side, const Fighters &enemies, int bonus) {
     for (Fighter &fighter : side) {
         const double part = 1. * fighter.sent.totalTroopsCount / std::max(1, Sum(side, &Fighter::sent));
         fighter.kills = static_cast<int>(part * Sum(enemies, &Fighter::killed));
@@ -125,7 +125,7 @@ void Learn(Fighters &side, const Fighters &enemies, int bonus) {
     }
 }
 
-void Take(Server &server, const Target &from, const std::string &resource, std::int64_t amount) {
+void TakeResource(Server &server, const Target &from, const std::string &resource, std::int64_t amount) {
     if (from.place == Home(server)) return AddResource(server, resource, -amount);
     if (!Is(from, "Player")) return; // a gathering is removed after the fight
     StoresOf(server, from);          // creates the target's "stores"
@@ -145,8 +145,9 @@ void Plunder(Server &server, const Target &target, Fighters &victors) {
         for (const auto &[resource, amount] : stores)
             if (const auto taken = static_cast<std::int64_t>(ToDouble(amount) * loads[i] / std::max(there, load))) {
                 victors[i].resources[resource] = taken;
-                Take(server, target, resource, taken);
-                if (!IsPlayer(server, victors[i])) Take(server, TargetAt(server, victors[i].city), resource, -taken);
+                TakeResource(server, target, resource, taken);
+                if (!IsPlayer(server, victors[i]))
+                    TakeResource(server, TargetAt(server, victors[i].city), resource, -taken);
             }
     if (Is(target, "Fort") || Is(target, "Monster"))
         for (Fighter &victor : victors)
@@ -154,7 +155,7 @@ void Plunder(Server &server, const Target &target, Fighters &victors) {
                 victor.items[ToUtf8(item)] = 1;
 }
 
-void Settle(Server &server, const Target &target, const Fighter &fighter, const char *side, bool isWon) {
+void ApplyResult(Server &server, const Target &target, const Fighter &fighter, const char *side, bool isWon) {
     TroopsData there;
     there.UpdateFromJson(fighter.camp->at("troops"));
     (*fighter.camp)["troops"] = Without(Without(std::move(there), fighter.killed), fighter.injured).ToJson();
@@ -164,7 +165,7 @@ void Settle(Server &server, const Target &target, const Fighter &fighter, const 
         if (!city.contains("power")) return; // not a city
         city["power"] = std::max<std::int64_t>(0, ToInt64(city["power"]) - power);
         city["kills"] = ToInt64(city["kills"]) + fighter.kills;
-        return TellRefresh(server, "onRefreshTile", {{"castle", city}});
+        return server.Push("onRefreshTile", {{"castle", city}});
     }
     AddPower(server, -power);
     AddWounded(server, fighter.injured);
@@ -172,13 +173,12 @@ void Settle(Server &server, const Target &target, const Fighter &fighter, const 
     json::object &counters = server.world.player["counters"].as_object();
     json::value &count = counters[Is(target, "Monster") ? "monstersKilled" : "troopsKilled"];
     count = ToInt64(count) + (Is(target, "Monster") ? isWon : fighter.kills);
-    server.Push("onRefreshCounters", ToText(counters));
-    TellRefresh(server, "onFinishAttack",
-                {{"winner", isWon ? "attacker" : "defender"},
-                 {side,
-                  {{"id", server.world.user["id"]},
-                   {"troopsLostAmount", fighter.killed.totalTroopsCount},
-                   {"powerLost", power}}}});
+    server.Push("onRefreshCounters", counters);
+    server.Push("onFinishAttack", {{"winner", isWon ? "attacker" : "defender"},
+                                   {side,
+                                    {{"id", server.world.user["id"]},
+                                     {"troopsLostAmount", fighter.killed.totalTroopsCount},
+                                     {"powerLost", power}}}});
 }
 
 // The city's defender, chosen as in the client: the appointed commander, otherwise the strongest at home.
@@ -194,38 +194,38 @@ int Defender(const Server &server) {
 
 // Hands a beaten wonder to the victor. Gatherers, forts and monsters are removed: a gathering leaves its resource, and
 // a new monster appears elsewhere after a minute. Cities stay.
-void Fall(Server &server, const Target &target, const Fighter &victor) {
+void RemoveDefeated(Server &server, const Target &target, const Fighter &victor) {
     json::object &object = *target.object;
     const int level = Number(object, "level");
     if (Is(target, "Wonder")) TakeBuilding(server, target.place, victor.player);
     if (Is(target, "Gathering")) {
-        json::object resource = PlaceAs(target.place);
+        json::object resource = PlaceToJson(target.place);
         resource["type"] = object["resourceType"];
         resource["level"] = object["resourceLevel"];
         const json::object gathered = StoresOf(server, target);
         resource["quantity"] = Number(object, "amountLeft") - ToInt32(gathered.begin()->value());
-        Remove(server, "gatherings", target.place);
-        Put(server, "resource", resource);
+        RemoveObject(server, "gatherings", target.place);
+        AddObject(server, "resource", resource);
     }
     if (Is(target, "Fort")) {
-        Clear(server, "forts", target.place);
-        Count(server, {"destroy", "monsterFort", 1, level});
+        ClearTile(server, "forts", target.place);
+        CountAction(server, {"destroy", "monsterFort", 1, level});
     }
     if (!Is(target, "Monster")) return;
     json::value &highest = server.world.player["killedMonsterLevelByType"].as_object()["1"];
     int next = level + (level > ToInt32(highest)); // stronger after a new record
     if (!Node(server.world.configuration["newMonsters"])["1"]["levels"][std::to_string(next)]) next = level;
     highest = std::max(ToInt32(highest), level);
-    TellRefresh(server, "onRefreshKilledMonster", {{"level", highest}});
-    Count(server, {"destroy", "monster", 1, level});
+    server.Push("onRefreshKilledMonster", {{"level", highest}});
+    CountAction(server, {"destroy", "monster", 1, level});
     const bool isBeginners = object.contains("onboarding");
-    Clear(server, "monsters", target.place);
+    ClearTile(server, "monsters", target.place);
     if (isBeginners) return;
     const int place = KingdomsHandler::GetGridPositionAsInt(target.place);
-    server.Start("monster " + std::to_string(place), 60, [&server, next] {
-        json::object monster = FindPlace(server, 12);
+    server.Schedule("monster " + std::to_string(place), 60, [&server, next] {
+        json::object monster = FindFreeTile(server, 12);
         monster["type"] = 1, monster["level"] = next;
-        Put(server, "monster", monster);
+        AddObject(server, "monster", monster);
     });
 }
 
@@ -252,7 +252,7 @@ Fighter FighterOf(const Server &server, json::object player, QPoint city, json::
     if (IsPlayer(server, fighter))
         fighter.commander = CommanderOf(server, commander).Members();
     else if (commander)
-        fighter.commander = LeaderOf(server, commander);
+        fighter.commander = CommanderSummary(server, commander);
     return fighter;
 }
 
@@ -314,18 +314,18 @@ void Fight(Server &server, const char *report, Fighters &attackers, QPoint place
     Fighters defenders = DefendersOf(server, target);
     const double attack = StrengthOf(server, attackers), defence = StrengthOf(server, defenders);
     const bool isWon = attack > defence * 0.75; // below that, the client warns of a hard fight
-    const double toll = std::min(0.3, 0.05 * (isWon ? defence / attack : attack / defence));
-    Lose(server, place, attackers, isWon ? toll : 0.4);
-    Lose(server, place, defenders, isWon ? 0.7 : toll);
+    const double lossRate = std::min(0.3, 0.05 * (isWon ? defence / attack : attack / defence));
+    ShareLosses(server, place, attackers, isWon ? lossRate : 0.4);
+    ShareLosses(server, place, defenders, isWon ? 0.7 : lossRate);
     const int bonus = 40 * Number(*target.object, "level");
-    Learn(attackers, defenders, isWon ? bonus : 0);
-    Learn(defenders, attackers, isWon ? 0 : bonus);
+    ShareKills(attackers, defenders, isWon ? bonus : 0);
+    ShareKills(defenders, attackers, isWon ? 0 : bonus);
     if (IsOnBattlefield(place)) RewardWounds(server, attackers, defenders);
     if (isWon) Plunder(server, target, attackers);
     ReportFight(server, report, target, isWon ? "attacker" : "defender", attackers, defenders);
-    for (const Fighter &attacker : attackers) Settle(server, target, attacker, "attacker", isWon);
-    for (const Fighter &defender : defenders) Settle(server, target, defender, "defender", isWon);
-    if (isWon) Fall(server, target, attackers.front());
+    for (const Fighter &attacker : attackers) ApplyResult(server, target, attacker, "attacker", isWon);
+    for (const Fighter &defender : defenders) ApplyResult(server, target, defender, "defender", isWon);
+    if (isWon) RemoveDefeated(server, target, attackers.front());
 }
 
 } // namespace practice

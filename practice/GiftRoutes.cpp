@@ -28,7 +28,7 @@ void AddGiftPoints(Server &server, int points) {
         level["pointsRequired"] = required + 200;
     }
     level["points"] = current;
-    server.Push("onRefreshAllianceGiftLevel", ToText(level));
+    server.Push("onRefreshAllianceGiftLevel", level);
 }
 
 // The reply omits the buyer, whom the client already knows.
@@ -38,7 +38,7 @@ json::object Open(Server &server, json::value &gift) {
     if (reward["itemId"]) AddItems(server, ToUtf8(reward["itemId"]), 1);
     if (reward["loyaltyPoints"]) AddAlliancePoints(server, ToInt32(reward["loyaltyPoints"]), false);
     if (reward["gold"]) AddGold(server, ToInt32(reward["gold"]));
-    Count(server, {"collect", "allianceGift"});
+    CountAction(server, {"collect", "allianceGift"});
     AddGiftPoints(server,
                   ToInt32(Node(server.world.configuration["allianceGifts"])[ToUtf8(data["giftType"])]["points"]));
     return {{"id", *data["id"]}, {"giftType", *data["giftType"]}, {"status", "collected"}, {"reward", *reward}};
@@ -62,7 +62,7 @@ json::object CollectAll(Server &server, Node) {
     return Success({{"collectedGifts", std::move(collected)}});
 }
 
-json::object Clear(Server &server, Node body) {
+json::object ClearGift(Server &server, Node body) {
     json::value *gift = Find(server, body["id"]);
     if (!gift || !IsOver(*gift)) return Failure("The gift is still closed.");
     Gifts(server).erase(gift);
@@ -77,7 +77,7 @@ json::object ClearExpired(Server &server, Node) {
 
 } // namespace
 
-void BringGift(Server &server, std::size_t member) {
+void SendAllianceGift(Server &server, std::size_t member) {
     constexpr int types[] = {1, 7, 2, 8, 3, 9, 4, 14, 5}, items[] = {103, 251, 202, 101, 505}, mostWaiting = 10;
     if (std::ranges::count(Gifts(server), false, IsOver) >= mostWaiting) return; // each one takes a tap to open
     const int id = 1000 + server.world.gifts++;
@@ -90,16 +90,16 @@ void BringGift(Server &server, std::size_t member) {
     if (type == 100) {
         gift["reward"] = {{"gold", 150}};
     } else {
-        gift["playerName"] = Member(server, member).at("name");
+        gift["playerName"] = AllianceMember(server, member).at("name");
         gift["packId"] = 5 + id % 3;
     }
     Gifts(server).push_back(gift);
-    server.Push("onRefreshAllianceGift", ToText(gift));
+    server.Push("onRefreshAllianceGift", gift);
 }
 
 static const Routes routes = {{"city.allianceHandler.collectGift", Collect},
                               {"city.allianceHandler.collectAllGifts", CollectAll},
-                              {"city.allianceHandler.clearGift", Clear},
+                              {"city.allianceHandler.clearGift", ClearGift},
                               {"city.allianceHandler.clearExpiredGifts", ClearExpired}};
 
 } // namespace practice

@@ -21,12 +21,12 @@ std::function<void(const QString &, const QString &)> Host(const QCommandLinePar
     for (const QString &answer : options.values("answer"))
         if (!server->AnswerAlways(answer)) throw std::runtime_error("--answer needs ROUTE=JSON");
     if (options.isSet("alone")) server->world.LeaveAlliance();
-    if (options.isSet("new")) server->world.BeginAnew();
+    if (options.isSet("new")) server->world.BecomeNewPlayer();
     if (options.isSet("battle") && !BeginBattleStage(*server, options.value("battle").toStdString()))
         throw std::runtime_error("There is no stage " + options.value("battle").toStdString());
     if (options.isSet("step")) { // no port, so that several games can run
         server->ListenInMemory();
-        server->WakeNeighbours();
+        server->ActivateNeighbours();
     } else {
         server->Listen();
     }

@@ -24,42 +24,42 @@ json::object FinishNow(Server &server, Node body) {
     const int gold = ToInt32(body["goldCost"]);
     if (gold < 0 || Gold(server) < gold) return Failure("There is not enough gold.");
     if (server.jobs.contains(type)) AddGold(server, -gold); // a second tap costs nothing
-    server.Finish(type);
+    server.FinishJob(type);
     return Success();
 }
 
 // The "slot" tells which builder's job ends; without one, it is the research.
 json::object FinishForFree(Server &server, Node body) {
-    server.Finish(!body["slot"] ? "research" : ToInt32(body["slot"]) == 2 ? "upgrade2" : "upgrade");
+    server.FinishJob(!body["slot"] ? "research" : ToInt32(body["slot"]) == 2 ? "upgrade2" : "upgrade");
     return Success();
 }
 
 // Applies the effects of some items before the player pays, because most of them can fail. Empty on success, otherwise
 // a reason that the client knows.
-std::string_view ActAtOnce(Server &server, Node item, Node body) {
+std::string_view ApplyBeforePayment(Server &server, Node item, Node body) {
     const std::string category = ToUtf8(item["category"]);
     if (category == "instantUpgrade") return RaiseCastle(server, ToInt32(item["level"]));
-    if (category == "instantResearch") return FinishResearch(server, ToUtf8(item["type"]), ToInt32(item["level"]));
+    if (category == "instantResearch") return GrantResearch(server, ToUtf8(item["type"]), ToInt32(item["level"]));
     if (category == "teleport" && ToUtf8(item["type"]) == "random") {
-        const json::value place = FindPlace(server, 200);
+        const json::value place = FindFreeTile(server, 200);
         MoveCity(server, place);
     }
     if (category == "changeName") return Rename(server, body["name"]);
     if (category == "changeSide") ChangeSide(server);
     const int march = ToInt32(body["marchId"]);
-    if ((category == "marchSpeedUp" && !HurryArmy(server, march, ToDouble(item["multiplier"])))
-        || (category == "marchRecall" && !TurnBack(server, march)))
+    if ((category == "marchSpeedUp" && !SpeedUpMarch(server, march, ToDouble(item["multiplier"])))
+        || (category == "marchRecall" && !RecallMarch(server, march)))
         return "The march has ended.";
     return "";
 }
 
 // Takes the items, or their price in gold. False if the player lacks them.
-bool Take(Server &server, const std::string &id, int amount, bool isBought, bool onlyAsks = false) {
+bool SpendItems(Server &server, const std::string &id, int amount, bool isBought, bool onlyChecks = false) {
     const Node price = Node(server.world.configuration["storeItems"])[id];
     const std::int64_t cost = std::int64_t{amount} * ToInt32(price);
     const int owned = ToInt32(Node(server.world.player["items"])[id]);
     if (amount < 1 || (isBought ? !price || Gold(server) < cost : owned < amount)) return false;
-    if (onlyAsks) return true;
+    if (onlyChecks) return true;
     if (isBought)
         AddGold(server, -static_cast<int>(cost));
     else
@@ -94,12 +94,12 @@ void StartBoost(Server &server, const std::string &category, Node item) {
         if (std::ranges::count(conflicts, other.Name)) boosts.erase(other.Kind.toStdString());
     boosts[known->Kind.toStdString()] = {{"finishAt", ServerTime(ToInt64(item["seconds"]))},
                                          {"bonus", ToInt32(item["bonusValue"])}};
-    if (category == "peaceShield") RaiseShield(server, ToDouble(item["seconds"]));
-    Count(server, {"use", category});
+    if (category == "peaceShield") StartPeaceShield(server, ToDouble(item["seconds"]));
+    CountAction(server, {"use", category});
 }
 
 // Applies the effect of so many items. Returns what the client shows of it.
-json::object Give(Server &server, Node item, int amount) {
+json::object ApplyItem(Server &server, Node item, int amount) {
     const std::string category = ToUtf8(item["category"]);
     const int seed = server.world.gifts += amount;
     if (category == "lootChest")
@@ -116,8 +116,8 @@ json::object Give(Server &server, Node item, int amount) {
         json::object &vip = server.world.player["vip"].as_object();
         const bool wasActive = vip.contains("expireAt");
         Extend(vip, "expireAt", amount * ToInt64(item["seconds"]));
-        AwaitEndOfVip(server);
-        server.Push("onRefreshVip", ToText(vip));
+        ScheduleEndOfVip(server);
+        server.Push("onRefreshVip", vip);
         if (!wasActive) RefreshQuests(server, "vip");
     }
     if (category == "refreshMissions") RefreshQuests(server, ToUtf8(item["type"]));
@@ -144,16 +144,16 @@ json::object Use(Server &server, Node body) {
     const Node destination = body["destination"];
     if (destination && !IsFree(server, destination)) return Failure("The tile is taken.");
     const bool isBought = static_cast<bool>(body["spendGold"]);
-    if (!Take(server, id, amount, isBought, true)) return Failure("The player lacks it.");
+    if (!SpendItems(server, id, amount, isBought, true)) return Failure("The player lacks it.");
     const Node item = Node(server.world.configuration["gameItems"])[id];
-    if (const std::string_view reason = ActAtOnce(server, item, body); !reason.empty()) return Refusal(reason);
-    Take(server, id, amount, isBought);
+    if (const std::string_view reason = ApplyBeforePayment(server, item, body); !reason.empty()) return Refusal(reason);
+    SpendItems(server, id, amount, isBought);
     if (destination) MoveCity(server, destination);
     const std::string category = ToUtf8(item["category"]);
     if (category == "lootCrateKey")
         return Success({{"loot", OpenChest(server, ToUtf8(item["type"]) == "GOLD", amount)}});
-    if (category == "token") SpendTokens(server, id, amount);
-    json::object message = Give(server, item, amount);
+    if (category == "token") CountSpentTokens(server, id, amount);
+    json::object message = ApplyItem(server, item, amount);
     if (category == "resetMarchPreset")
         server.world.player["presets"].as_object()["march"].as_object().erase(ToUtf8(body["slot"]));
     if (body["speedUpType"]) ShortenJob(server, ToUtf8(body["speedUpType"]), amount * ToDouble(item["seconds"]));
@@ -180,8 +180,8 @@ json::object UseItems(Server &server, Node body) {
         for (const json::value &entry : body[key].Elements()) {
             const std::string id = ToUtf8(Node(entry)["id"]);
             const int amount = ToInt32(Node(entry)["amount"]);
-            if (!Take(server, id, amount, isBought)) return Failure("The player lacks it.");
-            Give(server, Node(server.world.configuration["gameItems"])[id], amount);
+            if (!SpendItems(server, id, amount, isBought)) return Failure("The player lacks it.");
+            ApplyItem(server, Node(server.world.configuration["gameItems"])[id], amount);
         }
     return Success();
 }
@@ -195,7 +195,7 @@ json::object Purchase(Server &server, Node body) {
         if (price < 1 || ToInt32(Node(server.world.player["alliancePoints"])["total"]) < cost)
             return Failure("There are not enough points.");
         AddAlliancePoints(server, -static_cast<int>(cost), false);
-    } else if (!Take(server, id, amount, true)) {
+    } else if (!SpendItems(server, id, amount, true)) {
         return Failure("The player lacks the gold.");
     }
     AddItems(server, id, amount);
@@ -221,9 +221,9 @@ json::object NewOffers(int refreshes, int turn) {
     return market;
 }
 
-json::object ShowMarket(Server &server, Node) { return Success({{"blackMarket", BlackMarket(server)}}); }
+json::object GetMarket(Server &server, Node) { return Success({{"blackMarket", BlackMarket(server)}}); }
 
-json::object ChangeMarket(Server &server, Node) {
+json::object RefreshMarket(Server &server, Node) {
     const Node rules = server.world.configuration["blackMarketStore"];
     const json::object market = BlackMarket(server);
     const int refreshes = ToInt32(Node(market.if_contains("refreshes")));
@@ -231,7 +231,7 @@ json::object ChangeMarket(Server &server, Node) {
     if (Gold(server) < price) return Failure("There is not enough gold.");
     if (price) AddGold(server, -price);
     server.world.player["blackMarket"] = NewOffers(refreshes + 1, ToInt32(Node(market.if_contains("turn"))) + 1);
-    return ShowMarket(server, {});
+    return GetMarket(server, {});
 }
 
 json::object BuyOffer(Server &server, Node body) {
@@ -246,10 +246,10 @@ json::object BuyOffer(Server &server, Node body) {
         return Failure("The player lacks it.");
     if (currency == 6) AddGold(server, -price);
     AddItems(server, ToUtf8(offer["itemId"]), 1);
-    Count(server, {"blackMarket", "blackMarket"});
+    CountAction(server, {"blackMarket", "blackMarket"});
     market.erase(position); // sold
     server.world.player["blackMarket"] = market;
-    return ShowMarket(server, {});
+    return GetMarket(server, {});
 }
 
 } // namespace
@@ -270,8 +270,8 @@ static const Routes routes = {
     {"city.cityHandler.useItems", UseItems},
     {"city.cityHandler.rewardVideoAdd", WatchVideo},
     {"city.storeItemsHandler.purchaseItem", Purchase},
-    {"city.blackMarketHandler.init", ShowMarket},
-    {"city.blackMarketHandler.refresh", ChangeMarket},
+    {"city.blackMarketHandler.init", GetMarket},
+    {"city.blackMarketHandler.refresh", RefreshMarket},
     {"city.blackMarketHandler.purchaseItem", BuyOffer},
 };
 

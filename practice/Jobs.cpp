@@ -60,9 +60,9 @@ double Shortened(const Server &server, SentBonuses::Type bonus, double seconds) 
 void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish) {
     const std::string event = EventOf(type);
     const double seconds = ConvertJson::ToDouble(Node(timer)["time_left"]);
-    server.Push(event, ToText(timer));
+    server.Push(event, timer);
     server.world.events[event] = std::move(timer);
-    server.Start(type, seconds, [&server, event, end = EndOf(type), finish = std::move(finish)] {
+    server.Schedule(type, seconds, [&server, event, end = EndOf(type), finish = std::move(finish)] {
         server.world.events.erase(event);
         finish();
         server.Push(end, "{}");
@@ -73,8 +73,8 @@ void ShortenJob(Server &server, const std::string &type, double seconds) {
     const auto job = server.jobs.find(type);
     if (job == server.jobs.end()) return;
     const double left = job->second.end - FrameLoop::Now() - seconds;
-    if (left <= 0) return server.Finish(type);
-    server.Start(type, left, std::move(job->second.finish));
+    if (left <= 0) return server.FinishJob(type);
+    server.Schedule(type, left, std::move(job->second.finish));
     Update(server, type);
     server.Push(EventOf(type), ToText(*TimerOf(server, type)));
 }

@@ -1,5 +1,5 @@
-// Timed jobs of the practice world that can be shortened. The client is told when one begins, when its end changes, and
-// after every login.
+// Timed jobs of the practice world that can be shortened. The client is notified when one begins, when its end changes,
+// and after every login.
 #pragma once
 #include "bonuses/SentBonuses.h"
 #include <functional>

@@ -55,7 +55,7 @@ class CellMaker {
             }
         for (const json::value &enemy : world_.map.at("enemies").as_array()) {
             json::object castle = enemy.as_object();
-            GrowCity(castle, OwnLevel());
+            SetCityLevel(castle, OwnLevel());
             if (area_.contains(PlaceOf(enemy))) Add("castles", PlaceOf(enemy), std::move(castle));
         }
         for (int y = area_.top(); y <= area_.bottom(); ++y)
@@ -101,7 +101,7 @@ class CellMaker {
             wonder["expireAt"] = "now+86400";
             wonder["kingId"] = 9000 + Roll(100);
             wonder["name"] = Name();
-            wonder["avatarId"] = FaceOf(world_, wonder["name"]);
+            wonder["avatarId"] = AvatarOf(world_, wonder["name"]);
             constexpr int open = 19; // type that can be fought for and reinforced
             if (type == open) wonder["status"] = "contested";
             // In the home kingdom, a player with an alliance holds two wonders.
@@ -151,10 +151,10 @@ class CellMaker {
             json::object castle = Roll(6) == 0 ? json::object() : alliance_.as_object();
             castle["id"] = user;
             castle["name"] = Name();
-            GrowCity(castle, 2 + Roll(28));
+            SetCityLevel(castle, 2 + Roll(28));
             if (user % 5 == 0) castle["titles"] = json::object{{std::to_string(kingdom_), 2 + user / 5 % 16}};
             castle["side"] = 1 + user % 2;
-            castle["avatarId"] = FaceOf(world_, castle["name"]);
+            castle["avatarId"] = AvatarOf(world_, castle["name"]);
             constexpr const char *countries[] = {"DE", "US", "FR", "BR", "JP", "PL", "TR", "XX"};
             castle["countryCode"] = countries[user % 8];
             if (const int state = Roll(12); state < 3)
@@ -209,7 +209,7 @@ json::object &CellOf(World &world, int id) {
     const auto [known, isNew] = world.cells.try_emplace(id);
     if (isNew) {
         json::value cell = CellMaker(world, id).Make();
-        SetMoments(cell);
+        ResolveRelativeTimes(cell);
         known->second = cell.as_object();
     }
     return known->second;
@@ -223,7 +223,7 @@ json::array &ListOf(World &world, int cell, std::string_view list) {
 
 int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
 
-void GrowCity(json::object &castle, int level) {
+void SetCityLevel(json::object &castle, int level) {
     for (const char *key : {"level", "watchtowerLevel"}) castle[key] = level;
     castle["power"] = level * level * 1900;
     castle["kills"] = level * 870;
@@ -231,17 +231,17 @@ void GrowCity(json::object &castle, int level) {
 }
 
 json::object CityOfRecruit(const World &world, Node recruit) {
-    json::object castle = PlaceAs(KingdomsHandler::GetGridPostionAsVector2(ToInt32(recruit["coordinates"])));
+    json::object castle = PlaceToJson(KingdomsHandler::GetGridPostionAsVector2(ToInt32(recruit["coordinates"])));
     for (const char *key : {"id", "name", "power"}) castle[key] = *recruit[key];
     castle["kills"] = ToInt64(recruit["troopsDestroyed"]);
     castle["level"] = 5 + ToInt64(recruit["power"]) / 60000;
     castle["side"] = 1 + ToInt32(recruit["id"]) % 2;
-    castle["avatarId"] = FaceOf(world, recruit["name"]);
+    castle["avatarId"] = AvatarOf(world, recruit["name"]);
     castle["countryCode"] = "XX";
     return castle;
 }
 
-int FaceOf(const World &world, Node name) { return std::max(1, ToInt32(Node(world.map.at("faces"))[ToUtf8(name)])); }
+int AvatarOf(const World &world, Node name) { return std::max(1, ToInt32(Node(world.map.at("faces"))[ToUtf8(name)])); }
 
 std::vector<WonderPlace> WondersOf(const World &world, int realKingdomId) {
     const bool isSuper = realKingdomId == ToInt32(Node(world.configuration.at("superKingdom"))["k"]);

@@ -14,11 +14,11 @@ json::object &CellOf(World &world, int id);
 json::array &ListOf(World &world, int cell, std::string_view list); // "castles", "monsters" …
 int CellAt(QPoint place);
 
-void GrowCity(json::object &castle, int level); // another player's; renews its troops and stores
+void SetCityLevel(json::object &castle, int level); // another player's; renews its troops and stores
 
 json::object CityOfRecruit(const World &world, Node recruit); // the castle of an applicant or invited player
 
-int FaceOf(const World &world, Node name); // portrait, always the same for a name
+int AvatarOf(const World &world, Node name); // portrait, always the same for a name
 
 struct WonderPlace {
     QPoint place; // in the world's grid

@@ -37,7 +37,7 @@ json::object InitGame(Server &server, Node) {
     UpdateArmies(server);
     UpdateAllianceResearch(server);
     UpdateQuests(server);
-    AwaitEndOfVip(server);
+    ScheduleEndOfVip(server);
     for (const char *key : {"allianceName", "allianceCountryCode"})
         if (const json::value *own = server.world.user.if_contains(key))
             server.world.player[key] = *own;
@@ -60,7 +60,7 @@ json::object PostInitGame(Server &server, Node) {
     for (const auto &event : server.world.events)
         if (event.key() != "onRefreshEvents") server.Push(event.key(), ToText(event.value()));
     PushCapacities(server);
-    TellUnread(server);
+    PushUnreadCounts(server);
     return Success({{"bookmarks", server.world.map["bookmarks"]},
                     {"blackMarket", BlackMarket(server)},
                     {"conversionPath", server.world.player["conversionPath"]},

@@ -43,7 +43,7 @@ void CompleteMessage(Server &server, const json::object &thread, json::object &m
     message.emplace("read", !IsNew(thread) || message["from"] == server.world.user.at("id"));
 }
 
-void Complete(Server &server, json::object &thread) {
+void CompleteThread(Server &server, json::object &thread) {
     const int number = ++server.world.letters;
     thread.emplace("threadId", number);
     thread.emplace("id", 1000 + number);
@@ -67,7 +67,7 @@ void Complete(Server &server, json::object &thread) {
 json::array &Threads(Server &server) {
     json::array &threads = server.world.mail["threads"].as_array();
     for (json::value &thread : threads)
-        if (!Node(thread)["threadId"]) Complete(server, thread.as_object());
+        if (!Node(thread)["threadId"]) CompleteThread(server, thread.as_object());
     return threads;
 }
 
@@ -128,31 +128,31 @@ json::object ReadThreads(Server &server, Node body) {
         if (json::value *messages = thread.if_contains("messages"))
             for (json::value &message : messages->as_array()) message.as_object()["read"] = true;
     }
-    TellUnread(server);
+    PushUnreadCounts(server);
     return Success();
 }
 
-json::object Remove(Server &server, const char *key, const auto &isMeant) {
+json::object RemoveThreads(Server &server, const char *key, const auto &isMeant) {
     json::array &threads = Threads(server);
     for (auto thread = threads.begin(); thread != threads.end();)
         thread = isMeant(Node(*thread)[key]) ? threads.erase(thread) : thread + 1;
-    TellUnread(server);
+    PushUnreadCounts(server);
     return Success();
 }
 
 json::object DeleteThreads(Server &server, Node body) {
-    return Remove(server, "threadId", [&](Node id) { return IsIn(body["ids"], id); });
+    return RemoveThreads(server, "threadId", [&](Node id) { return IsIn(body["ids"], id); });
 }
 
 json::object LeaveConversation(Server &server, Node body) {
-    return Remove(server, "id", [&](Node id) { return *id == *body["conversationId"]; });
+    return RemoveThreads(server, "id", [&](Node id) { return *id == *body["conversationId"]; });
 }
 
 json::object AddToFavorites(Server &server, Node body) {
     json::object *thread = Find(server, "threadId", body["threadId"]);
     if (!thread) return Failure("There is no such thread.");
     (*thread)["threadType"] = "Favorites";
-    TellUnread(server);
+    PushUnreadCounts(server);
     return Success();
 }
 
@@ -167,7 +167,7 @@ json::object GetReports(Server &server, Node body) {
 }
 
 // Adds a message and pushes it.
-void Write(Server &server, json::object &thread, int from, std::string_view text) {
+void AddMessage(Server &server, json::object &thread, int from, std::string_view text) {
     json::array &messages = thread["messages"].as_array();
     messages.push_back({{"from", from}, {"body", text}, {"isNew", messages.empty()}});
     json::object &message = messages.back().as_object();
@@ -179,11 +179,11 @@ void Write(Server &server, json::object &thread, int from, std::string_view text
     json::object conversation = thread;
     conversation.erase("messages");
     news["conversation"] = std::move(conversation);
-    server.Push("onNewMessage", ToText(news));
-    TellUnread(server);
+    server.Push("onNewMessage", news);
+    PushUnreadCounts(server);
 }
 
-json::object &Begin(Server &server, std::string_view subject, json::array members) {
+json::object &BeginThread(Server &server, std::string_view subject, json::array members) {
     json::array &threads = Threads(server);
     threads.push_back({{"threadType", "Personal"},
                        {"itemType", "Conversation"},
@@ -199,38 +199,39 @@ json::object &Begin(Server &server, std::string_view subject, json::array member
 }
 
 // Another member answers after a few seconds.
-void AwaitAnswer(Server &server, Node threadId) {
+void ScheduleAnswer(Server &server, Node threadId) {
     static constexpr const char *answers[] = {
         "Thank you for your letter! I shall think about it on the way to the market.",
         "You are right. Let us talk about it tonight.", "Ha! That made my whole council laugh."};
     const std::int64_t id = ToInt64(threadId);
-    server.Start("letter " + std::to_string(id), 4, [&server, id] {
+    server.Schedule("letter " + std::to_string(id), 4, [&server, id] {
         json::object *thread = Find(server, "threadId", json::value(id));
         if (!thread) return;
         for (const json::value &member : thread->at("members").as_array())
             if (const Node other = Node(member)["id"]; *other != server.world.user.at("id"))
-                return Write(server, *thread, ToInt32(other), answers[thread->at("messages").as_array().size() % 3]);
+                return AddMessage(server, *thread, ToInt32(other),
+                                  answers[thread->at("messages").as_array().size() % 3]);
     });
 }
 
 json::object Reply(Server &server, Node body) {
     json::object *thread = Find(server, "id", body["conversation_id"]);
     if (!thread) return Failure("There is no such conversation.");
-    Write(server, *thread, ToInt32(Node(server.world.user.at("id"))), ToUtf8(body["body"]));
-    AwaitAnswer(server, thread->at("threadId"));
+    AddMessage(server, *thread, ToInt32(Node(server.world.user.at("id"))), ToUtf8(body["body"]));
+    ScheduleAnswer(server, thread->at("threadId"));
     return Success();
 }
 
 json::object StartConversation(Server &server, Node body) {
     const int recipient = ToInt32(body["recipientId"]);
-    const json::object other = recipient ? Player(server, recipient) : Member(server, 1);
-    json::object &thread = Begin(server, ToUtf8(body["subject"]), {server.world.user, other});
+    const json::object other = recipient ? Player(server, recipient) : AllianceMember(server, 1);
+    json::object &thread = BeginThread(server, ToUtf8(body["subject"]), {server.world.user, other});
     if (!recipient) {
         thread["threadType"] = "Alliance";
         thread["allianceId"] = server.world.user["allianceId"];
     }
-    Write(server, thread, ToInt32(Node(server.world.user.at("id"))), ToUtf8(body["body"]));
-    AwaitAnswer(server, thread.at("threadId"));
+    AddMessage(server, thread, ToInt32(Node(server.world.user.at("id"))), ToUtf8(body["body"]));
+    ScheduleAnswer(server, thread.at("threadId"));
     return Success();
 }
 
@@ -250,8 +251,7 @@ json::object ClaimItems(Server &server, Node body) {
     json::object *message = SystemMessage(server, body);
     if (!message || (*message)["claimed"] == true) return Failure("There is nothing to collect.");
     (*message)["claimed"] = true;
-    for (const json::value &item : message->at("items").as_array())
-        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+    GiveItems(server, message->at("items"));
     return Success();
 }
 
@@ -284,7 +284,7 @@ json::object UnreadThreads(Server &server) {
     return unread;
 }
 
-void TellUnread(Server &server) {
+void PushUnreadCounts(Server &server) {
     int messages = 0, reports = 0, system = 0;
     for (const json::value &thread : Threads(server)) {
         reports += !Node(thread)["messages"] && IsNew(thread.as_object());
@@ -293,22 +293,21 @@ void TellUnread(Server &server) {
     }
     for (const auto &[id, message] : server.world.mail["systemMessages"].as_object())
         system += !ToBoolean(Node(message)["read"]);
-    server.Push("onRefreshUnreadThreads", ToText(UnreadThreads(server)));
+    server.Push("onRefreshUnreadThreads", UnreadThreads(server));
     server.Push("onRefreshUnreadMessages",
-                ToText(json::object{
-                    {"unreadConversations", messages}, {"unreadReports", reports}, {"systemMessages", system}}));
+                {{"unreadConversations", messages}, {"unreadReports", reports}, {"systemMessages", system}});
 }
 
 void DeliverReport(Server &server, std::string_view type, json::object details) {
     json::array &threads = Threads(server);
     threads.push_back({{"type", type}, {"updatedAt", ServerTime()}, {"details", std::move(details)}});
-    Complete(server, threads.back().as_object());
+    CompleteThread(server, threads.back().as_object());
     json::object thread = threads.back().as_object();
     json::object report{{"id", thread["id"]}, {"timestamp", thread["updatedAt"]}, {"details", thread["details"]}};
     thread.erase("details");
     report["thread"] = std::move(thread);
-    server.Push("onNewReport", ToText(json::object{{"report", std::move(report)}}));
-    TellUnread(server);
+    server.Push("onNewReport", {{"report", std::move(report)}});
+    PushUnreadCounts(server);
 }
 
 void DeliverInGroup(Server &server, std::string_view group, json::object details) {
@@ -318,7 +317,7 @@ void DeliverInGroup(Server &server, std::string_view group, json::object details
     if (held == threads.end()) {
         threads.push_back({{"itemType", "Group"}, {"itemId", group}, {"details", json::array()}});
         held = threads.end() - 1;
-        Complete(server, held->as_object());
+        CompleteThread(server, held->as_object());
     }
     json::object &thread = held->as_object();
     thread["status"] = "new";
@@ -329,13 +328,13 @@ void DeliverInGroup(Server &server, std::string_view group, json::object details
     reports.insert(reports.begin(), report);
     report["thread"] = thread;
     report["thread"].as_object().erase("details");
-    server.Push("onNewReport", ToText(json::object{{"report", std::move(report)}}));
-    TellUnread(server);
+    server.Push("onNewReport", {{"report", std::move(report)}});
+    PushUnreadCounts(server);
 }
 
 void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text) {
-    const json::object sender = Member(server, member);
-    Write(server, Begin(server, subject, {server.world.user, sender}), ToInt32(Node(sender.at("id"))), text);
+    const json::object sender = AllianceMember(server, member);
+    AddMessage(server, BeginThread(server, subject, {server.world.user, sender}), ToInt32(Node(sender.at("id"))), text);
 }
 
 static const Routes routes = {

@@ -9,7 +9,7 @@ namespace practice {
 class Server;
 
 json::object UnreadThreads(Server &server); // by category
-void TellUnread(Server &server);            // pushes the unread counts
+void PushUnreadCounts(Server &server);
 
 // These add a thread and push it to the client. The details have the same format as in mail.json.
 void DeliverReport(Server &server, std::string_view type, json::object details);

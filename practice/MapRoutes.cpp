@@ -24,7 +24,7 @@ Node AnyOf(const json::array &list) { return list.empty() ? Node() : Node(list[c
 void Attack(Server &server, const json::value &castle, const json::value &monster) {
     const json::object march = MakeMarch(server, March::Type::AttackMonster, castle, PlaceOf(castle), PlaceOf(monster));
     ShowOnMap(server, march);
-    server.Start("march " + ToText(march.at("id")), ToDouble(march.at("real_time")), [&server, castle, monster] {
+    server.Schedule("march " + ToText(march.at("id")), ToDouble(march.at("real_time")), [&server, castle, monster] {
         ShowOnMap(server,
                   MakeMarch(server, March::Type::ReturningAttackMonster, castle, PlaceOf(monster), PlaceOf(castle)));
     });
@@ -38,7 +38,7 @@ void SendNeighboursOut(Server &server) {
     const Node castle = AnyOf(ListOf(server.world, cell, "castles"));
     const Node monster = AnyOf(ListOf(server.world, cell, "monsters"));
     if (castle && monster && *castle["id"] != server.world.user["id"]) Attack(server, *castle, *monster);
-    server.Start("marches", 3, [&server] { SendNeighboursOut(server); });
+    server.Schedule("marches", 3, [&server] { SendNeighboursOut(server); });
 }
 
 // Updates the player's castle on the map from the city.
@@ -67,7 +67,7 @@ json::object Subscribe(Server &server, Node body) {
         watched.insert(ToInt32(zone));
         json::object cell = CellOf(server.world, ToInt32(zone));
         cell["marches"] = MarchesThrough(server, CellSubscriptionManager::CellOfId(ToInt32(zone)));
-        server.Push("onMap", ToText(json::object{{"zoneSubscribe", std::move(cell)}}));
+        server.Push("onMap", {{"zoneSubscribe", std::move(cell)}});
     }
     if (!server.jobs.contains("marches")) SendNeighboursOut(server);
     return Success();
@@ -95,7 +95,7 @@ json::object GetMonster(Server &server, Node body) {
                 nearest = PlaceOf(monster);
             }
     if (nearest.isNull()) return Failure("There is no such monster near by.");
-    return Success(ShownPlace(nearest));
+    return Success(DisplayedPlace(nearest));
 }
 
 json::object GetWonders(Server &server, Node body) {
@@ -122,12 +122,12 @@ json::object AssignTitle(Server &server, Node body) {
     for (json::value &member : server.world.alliance["members"].as_array()) isChanged(member);
     for (const auto &[number, cell] : server.world.cells)
         for (json::value &castle : ListOf(server.world, number, "castles"))
-            if (isChanged(castle)) TellRefresh(server, "onRefreshTile", {{"castle", castle}});
+            if (isChanged(castle)) server.Push("onRefreshTile", {{"castle", castle}});
     server.world.titles[ToInt32(body["titleId"])] = title;
-    server.Push("onRefreshTitle", ToText(json::object{{"id", title["titleId"]},
-                                                      {"kingdomId", title["kingdomId"]},
-                                                      {"ownerName", title["userName"]},
-                                                      {"ownerAllianceAcronym", title["allianceAcronym"]}}));
+    server.Push("onRefreshTitle", {{"id", title["titleId"]},
+                                   {"kingdomId", title["kingdomId"]},
+                                   {"ownerName", title["userName"]},
+                                   {"ownerAllianceAcronym", title["allianceAcronym"]}});
     return Success();
 }
 
@@ -178,24 +178,23 @@ void MoveCity(Server &server, Node destination) {
     const json::value *own = ObjectAt(server, "castles", from);
     if (!own) return;
     json::object castle = own->as_object();
-    Clear(server, "castles", from);
+    ClearTile(server, "castles", from);
     castle["x"] = to.x(), castle["y"] = to.y();
-    Put(server, "castle", castle); // before `user` changes, or a new cell would already contain the castle
+    AddObject(server, "castle", castle); // before `user` changes, or a new cell would already contain the castle
     user["x"] = to.x(), user["y"] = to.y();
     user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
-    TellUser(server);
-    EndVisits(server);
+    PushUser(server);
+    EndIncomingMarches(server);
     MoveRally(server);
 }
 
-void ShowCastle(Server &server) {
-    if (const json::value *castle = UpdateOwnCastle(server))
-        TellRefresh(server, "onRefreshTile", {{"castle", *castle}});
+void PushCastle(Server &server) {
+    if (const json::value *castle = UpdateOwnCastle(server)) server.Push("onRefreshTile", {{"castle", *castle}});
 }
 
-void TellUser(Server &server) {
-    server.Push("onRefreshUser", ToText(json::object{{"user", server.world.user}}));
-    ShowCastle(server);
+void PushUser(Server &server) {
+    server.Push("onRefreshUser", {{"user", server.world.user}});
+    PushCastle(server);
 }
 
 bool IsShielded(const Server &server) {
@@ -207,19 +206,19 @@ bool IsShielded(const Server &server) {
 static void EndShield(Server &server) {
     if (!server.world.player["boosts"].as_object().erase("peaceShield")) return;
     server.jobs.erase("peace shield");
-    ShowCastle(server);
+    PushCastle(server);
 }
 
-void RaiseShield(Server &server, double seconds) {
+void StartPeaceShield(Server &server, double seconds) {
     server.world.player["boosts"].as_object().erase("warFrenzy");
-    server.Start("peace shield", seconds, [&server] {
+    server.Schedule("peace shield", seconds, [&server] {
         server.Push("onPeaceShieldExpired", "{}");
         EndShield(server);
     });
-    ShowCastle(server);
+    PushCastle(server);
 }
 
-void JoinWar(Server &server) {
+void StartWarFrenzy(Server &server) {
     EndShield(server);
     const Node frenzy = server.world.configuration.if_contains("warFrenzy"),
                seconds = frenzy["seconds"][std::to_string(LevelOfBuilding(server, BuildingsTypes::CASTLE))];
@@ -228,25 +227,27 @@ void JoinWar(Server &server) {
                                                                   {"bonus", ToInt32(frenzy["bonusValue"])}};
 }
 
-json::object FindPlace(Server &server, int away) {
+json::object FindFreeTile(Server &server, int distance) {
     const QPoint home = Home(server);
-    const auto step = [away] { return 2 * static_cast<int>(chance() % static_cast<unsigned>(away)) - away; };
+    const auto step = [distance] {
+        return 2 * static_cast<int>(chance() % static_cast<unsigned>(distance)) - distance;
+    };
     for (int tries = 0; tries < 1000; ++tries) { // only every second tile of a row exists
-        const json::object place = PlaceAs(home + QPoint(step() / 2 * 2, step() / 2 * 2));
+        const json::object place = PlaceToJson(home + QPoint(step() / 2 * 2, step() / 2 * 2));
         const json::value found = place;
         if (Game::m_Kingdoms.GetRealKingdomId(QPointF(PlaceOf(found))) == ToInt32(server.world.user["k"])
             && IsFree(server, found))
             return place;
     }
-    return PlaceAs(home);
+    return PlaceToJson(home);
 }
 
 json::object SummonFort(Server &server, int level) {
-    json::object fort = FindPlace(server, 12);
+    json::object fort = FindFreeTile(server, 12);
     fort["level"] = level;
     fort["type"] = 1;
-    Put(server, "fort", fort);
-    return {{"fortLocation", ShownPlace(PlaceOf(json::value(fort)))}};
+    AddObject(server, "fort", fort);
+    return {{"fortLocation", DisplayedPlace(PlaceOf(json::value(fort)))}};
 }
 
 static const Routes routes = {

@@ -65,7 +65,7 @@ json::value &Roster(Server &server, const json::value &alliance) {
                                               : n < 30 ? 2
                                                        : 1},
                                      {"power", power / (n + 4) * 1000},
-                                     {"avatarId", FaceOf(server.world, person)},
+                                     {"avatarId", AvatarOf(server.world, person)},
                                      {"displayedX", 20 + first % 97 + 5 * (n % 40)},
                                      {"displayedY", 300 + 6 * (n / 40) + first / 100 % 9 * 40},
                                      {"realK", server.world.user["k"]},
@@ -163,7 +163,7 @@ json::object GetMemberInfo(Server &, Node body) {
 
 // ---- Coming and going
 
-void Enter(Server &server, const json::value &alliance, int rank) {
+void BecomeMember(Server &server, const json::value &alliance, int rank) {
     json::object &user = server.world.user;
     if (!user.contains("allianceId")) AddGold(server, 100); // reward for joining the first one
     user["allianceId"] = IdOf(alliance);
@@ -171,25 +171,25 @@ void Enter(Server &server, const json::value &alliance, int rank) {
     user["allianceName"] = *Node(alliance)["name"];
     user["allianceCountryCode"] = *Node(alliance)["countryCode"];
     user["allianceRank"] = rank;
-    TellUser(server);
-    EnterAllianceResearch(server);
+    PushUser(server);
+    RestoreAllianceResearch(server);
     json::value &level = server.world.player["allianceGiftLevel"];
     level = {{"level", *Node(alliance)["allianceGiftLevel"]["level"]}, {"points", 0}, {"pointsRequired", 800}};
     server.Push("onRefreshAllianceGiftLevel", ToText(level));
     RefreshQuests(server, "alliance");
-    TellEvents(server);
+    PushEvents(server);
 }
 
 } // namespace
 
-json::object Member(Server &server, std::size_t place) {
+json::object AllianceMember(Server &server, std::size_t index) {
     if (const json::value *own = FindAlliance(server, Own(server, "allianceId")))
-        if (const json::array members = MembersOf(server, *own); place < members.size())
-            return members[place].as_object();
-    return server.world.alliance["members"].at(place).as_object();
+        if (const json::array members = MembersOf(server, *own); index < members.size())
+            return members[index].as_object();
+    return server.world.alliance["members"].at(index).as_object();
 }
 
-bool HasCompany(Server &server) {
+bool HasAllies(Server &server) {
     const json::value *own = FindAlliance(server, Own(server, "allianceId"));
     return own && MembersOf(server, *own).size() > 1;
 }
@@ -214,18 +214,18 @@ json::array DescribedAlliances(Server &server) {
 }
 
 // The first alliance invites a player who has none.
-void Invite(Server &server) {
+void InvitePlayer(Server &server) {
     if (Own(server, "allianceId")) return;
     const Node alliance(server.world.alliance["alliance"]);
-    const json::object host = Member(server, 1);
-    server.Push("onAutoInviteAlliance", ToText(json::object{{"leaderAvatarId", host.at("avatarId")},
-                                                            {"leaderSide", host.at("side")},
-                                                            {"leaderName", host.at("name")},
-                                                            {"allianceAcronym", *alliance["acronym"]},
-                                                            {"allianceName", *alliance["name"]}}));
+    const json::object host = AllianceMember(server, 1);
+    server.Push("onAutoInviteAlliance", {{"leaderAvatarId", host.at("avatarId")},
+                                         {"leaderSide", host.at("side")},
+                                         {"leaderName", host.at("name")},
+                                         {"allianceAcronym", *alliance["acronym"]},
+                                         {"allianceName", *alliance["name"]}});
 }
 
-void Apply(Server &server, std::size_t turn) {
+void ApplyToAlliance(Server &server, std::size_t turn) {
     const json::array &names = server.world.map["names"].as_array();
     const int id = 800 + static_cast<int>(turn);
     json::array &applications = server.world.alliance["applications"].as_array();
@@ -233,13 +233,13 @@ void Apply(Server &server, std::size_t turn) {
     json::value &roster = Roster(server, *FindAlliance(server, Own(server, "allianceId")));
     if (Find(server.world.alliance["applications"], id) || Find(roster, id)) return; // has already applied
     QPoint city = Home(server) + QPoint(20, 12);
-    while (!IsFree(server, json::value(PlaceAs(city)))) city.rx() += 2;
+    while (!IsFree(server, json::value(PlaceToJson(city)))) city.rx() += 2;
     applications.push_back({{"id", id},
                             {"name", names[(turn * 5) % names.size()]},
                             {"power", 40000 + 1700 * turn},
                             {"troopsDestroyed", 30 * turn},
                             {"coordinates", KingdomsHandler::GetGridPositionAsInt(city)}});
-    Put(server, "castle", CityOfRecruit(server.world, applications.back()));
+    AddObject(server, "castle", CityOfRecruit(server.world, applications.back()));
     server.Push("onApplicationRefresh", ToText(applications.back()));
 }
 
@@ -251,13 +251,13 @@ json::object Join(Server &server, Node body) {
         const bool isInvited = body["allianceAcronym"] && *body["allianceAcronym"] == *Node(alliance)["acronym"];
         if (!isInvited && (!body["id"] || IdOf(alliance) != ToInt32(body["id"]))) continue;
         if (!isInvited && ToUtf8(Node(alliance)["status"]) != "open") return Refusal("Alliance is not open");
-        Enter(server, alliance, 1);
+        BecomeMember(server, alliance, 1);
         return Success();
     }
     return Refusal("There is no such alliance");
 }
 
-json::object Leave(Server &server, Node) {
+json::object LeaveAlliance(Server &server, Node) {
     const int id = Own(server, "allianceId");
     json::value *alliance = FindAlliance(server, id);
     if (!alliance) return Refusal("Player is not in an alliance");
@@ -268,17 +268,17 @@ json::object Leave(Server &server, Node) {
                 break;
             }
     }
-    LeaveAllianceResearch(server);
-    PartFromAllies(server);
+    SaveAllianceResearch(server);
+    WithdrawFromAllies(server);
     json::object &user = server.world.user;
     for (const char *key :
          {"allianceAcronym", "allianceName", "allianceCountryCode", "allianceRank", "allianceResources"})
         user.erase(key);
     for (const char *key : {"helpsRequested", "allianceGifts"}) server.world.player[key] = json::array();
     user["allianceId"] = 0;
-    TellUser(server);
+    PushUser(server);
     RefreshQuests(server, "alliance");
-    server.Start("invitation", 20, [&server] { Invite(server); });
+    server.Schedule("invitation", 20, [&server] { InvitePlayer(server); });
     return Success();
 }
 
@@ -308,7 +308,7 @@ json::object Create(Server &server, Node body) {
                       {"leader", {{"id", server.world.user["id"]}, {"name", server.world.user["name"]}}},
                       {"allianceGiftLevel", {{"level", 1}}}});
     server.world.alliance["applications"] = json::array(); // those were for another alliance
-    Enter(server, others.back(), leader);
+    BecomeMember(server, others.back(), leader);
     return Success();
 }
 
@@ -319,10 +319,10 @@ json::object ActAsPlayer(Server &server, Node body) {
     const json::value *alliance = FindAlliance(server, id);
     if (!alliance) return Refusal("There is no such alliance");
     if (action != "reject" && Own(server, "allianceId")) return Refusal("Player is already in an alliance");
-    if (action == "accept") Enter(server, *alliance, 1);
+    if (action == "accept") BecomeMember(server, *alliance, 1);
     if (action == "apply")
-        server.Start("application", 10, [&server, id] {
-            if (!Own(server, "allianceId")) Enter(server, *FindAlliance(server, id), 1);
+        server.Schedule("application", 10, [&server, id] {
+            if (!Own(server, "allianceId")) BecomeMember(server, *FindAlliance(server, id), 1);
         });
     return Success();
 }
@@ -335,12 +335,12 @@ json::object Kick(Server &server, Node body) {
     const int own = Own(server, "allianceRank");
     if (!member || own < officer || ToInt32(Node(*member)["rank"]) >= own) return Refusal("Not allowed");
     member->as_object()["isGone"] = true;
-    PartFromAllies(server, IdOf(*member));
+    WithdrawFromAllies(server, IdOf(*member));
     if (json::value *castle = ObjectAt(server, "castles", CityOf(*member))) {
         json::object &city = castle->as_object();
         city["allianceId"] = 0;
         for (const char *key : {"allianceAcronym", "allianceName"}) city[key] = "";
-        TellRefresh(server, "onRefreshTile", {{"castle", *castle}});
+        server.Push("onRefreshTile", {{"castle", *castle}});
     }
     return Success();
 }
@@ -354,27 +354,27 @@ json::object SetUserRank(Server &server, Node body) {
     member->as_object()["rank"] = rank;
     if (rank == leader) {
         server.world.user["allianceRank"] = officer;
-        TellUser(server);
+        PushUser(server);
     }
     return Success();
 }
 
 // Changes a property of the player's alliance, which requires this rank.
-template<int rank> json::object Change(Server &server, const char *key, Node value) {
+template<int rank> json::object ChangeAlliance(Server &server, const char *key, Node value) {
     json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
     if (!alliance || Own(server, "allianceRank") < rank) return Refusal("Not allowed");
     alliance->as_object()[key] = *value;
     return Success();
 }
-json::object SetStatus(Server &server, Node body) { return Change<officer>(server, "status", body["status"]); }
+json::object SetStatus(Server &server, Node body) { return ChangeAlliance<officer>(server, "status", body["status"]); }
 json::object SetDescription(Server &server, Node body) {
-    return Change<officer>(server, "description", body["description"]);
+    return ChangeAlliance<officer>(server, "description", body["description"]);
 }
 json::object SetCountry(Server &server, Node body) {
-    json::object reply = Change<leader>(server, "countryCode", body["code"]);
+    json::object reply = ChangeAlliance<leader>(server, "countryCode", body["code"]);
     if (reply.at("code") != 200) return reply;
     server.world.user["allianceCountryCode"] = *body["code"];
-    TellUser(server);
+    PushUser(server);
     return reply;
 }
 
@@ -423,20 +423,19 @@ json::object ActAsAlliance(Server &server, Node body) {
         const QPoint home = PlaceOf(json::value(city));
         for (const char *key : {"id", "name", "power", "kills", "side", "avatarId", "countryCode"})
             member[key] = city[key];
-        const json::object shown = ShownPlace(home);
+        const json::object shown = DisplayedPlace(home);
         member["displayedX"] = shown.at("x"), member["displayedY"] = shown.at("y"), member["realK"] = shown.at("k");
         member["rank"] = 1;
         member["allianceId"] = city["allianceId"] = IdOf(*alliance);
         member["allianceAcronym"] = city["allianceAcronym"] = *Node(*alliance)["acronym"];
         member["allianceName"] = city["allianceName"] = *Node(*alliance)["name"];
         for (const char *key : {"isGone", "titles"}) member.erase(key);
-        Remove(server, "castles", home);
-        Put(server, "castle", city);
+        RemoveObject(server, "castles", home);
+        AddObject(server, "castle", city);
         Roster(server, *alliance).as_array().push_back(std::move(member));
     }
     list.as_array().erase(recruit);
-    if (action != "cancel")
-        server.Push("onApplicationRefresh", ToText(json::object{{"isRemoved", true}, {"playerId", id}}));
+    if (action != "cancel") server.Push("onApplicationRefresh", {{"isRemoved", true}, {"playerId", id}});
     return Success();
 }
 
@@ -455,7 +454,7 @@ static const Routes routes = {
     {"city.cityHandler.getAllianceMembers", GetMembers},
     {"city.cityHandler.getAllianceMemberInfo", GetMemberInfo},
     {"city.allianceHandler.join", Join},
-    {"city.allianceHandler.leave", Leave},
+    {"city.allianceHandler.leave", LeaveAlliance},
     {"city.allianceHandler.checkName", CheckName},
     {"city.allianceHandler.checkAcronym", CheckAcronym},
     {"city.allianceHandler.createAlliance", Create},

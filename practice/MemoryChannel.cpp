@@ -3,7 +3,7 @@
 
 namespace {
 
-template<class Call> void Tell(const std::weak_ptr<Channel::Listener *> &end, Call call) {
+template<class Call> void Notify(const std::weak_ptr<Channel::Listener *> &end, Call call) {
     FrameLoop::Post([end, call] {
         if (const auto open = end.lock()) call(**open);
     });
@@ -16,20 +16,20 @@ std::pair<std::unique_ptr<Channel>, std::unique_ptr<Channel>> MemoryChannel::Con
     std::unique_ptr<MemoryChannel> here(new MemoryChannel(client)), there(new MemoryChannel(server));
     here->other_ = there->own_;
     there->other_ = here->own_;
-    Tell(here->own_, [](Listener &listener) { listener.Opened(); });
+    Notify(here->own_, [](Listener &listener) { listener.Opened(); });
     return {std::move(here), std::move(there)};
 }
 
 std::unique_ptr<Channel> MemoryChannel::Refuse(Listener &client) {
     std::unique_ptr<MemoryChannel> channel(new MemoryChannel(client));
-    Tell(channel->own_, [](Listener &listener) { listener.Closed("Connection refused"); });
+    Notify(channel->own_, [](Listener &listener) { listener.Closed("Connection refused"); });
     return channel;
 }
 
 MemoryChannel::~MemoryChannel() {
-    Tell(other_, [](Listener &listener) { listener.Closed("The other end has closed the connection."); });
+    Notify(other_, [](Listener &listener) { listener.Closed("The other end has closed the connection."); });
 }
 
 void MemoryChannel::Send(const QByteArray &message) {
-    Tell(other_, [message](Listener &listener) { listener.Received(message); });
+    Notify(other_, [message](Listener &listener) { listener.Received(message); });
 }

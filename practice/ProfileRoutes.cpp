@@ -138,7 +138,7 @@ json::object ChangeAvatar(Server &server, Node body) {
     if (avatar > 7 && !ToInt32(Node(server.world.player["items"])[std::to_string(firstOfSide + avatar - 8)]))
         return Refusal("You don't have this portrait.");
     server.world.user["avatarId"] = avatar;
-    TellUser(server);
+    PushUser(server);
     return Success();
 }
 
@@ -147,13 +147,13 @@ json::object SetSide(Server &server, Node body) {
     const int side = ToInt32(body["side"]);
     if (ToInt32(server.world.user["side"]) || side < 1 || side > 2) return Refusal("You have chosen your side.");
     server.world.user["side"] = side;
-    TellUser(server);
+    PushUser(server);
     return Success();
 }
 
 json::object SetCountry(Server &server, Node body) {
     server.world.user["countryCode"] = server.world.player["countryCode"] = *body["code"];
-    TellUser(server);
+    PushUser(server);
     return Success();
 }
 
@@ -171,13 +171,13 @@ std::string_view Rename(Server &server, Node wanted) {
                                [&](const json::value &player) { return ToUtf8(Node(player)["name"]) == name; }))
         return "The name is taken.";
     server.world.user["name"] = name;
-    TellUser(server);
+    PushUser(server);
     return "";
 }
 
 void ChangeSide(Server &server) {
     server.world.user["side"] = ToInt32(server.world.user["side"]) == 1 ? 2 : 1;
-    TellUser(server);
+    PushUser(server);
 }
 
 static const Routes routes = {

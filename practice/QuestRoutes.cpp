@@ -28,7 +28,7 @@ Node VipBenefits(const Server &server) {
     return Node(server.world.configuration.if_contains("vipLevels"))[ToUtf8(vip["level"])]["benefits"];
 }
 
-void Give(Server &server, Node rewards) {
+void GiveRewards(Server &server, Node rewards) {
     if (const int gold = ToInt32(rewards["gold"])) AddGold(server, gold);
     if (const int points = ToInt32(rewards["alliancePoints"])) AddAlliancePoints(server, points, false);
     AddPower(server, ToInt64(rewards["power"]));
@@ -36,26 +36,25 @@ void Give(Server &server, Node rewards) {
     for (const auto &[name, amount] : rewards["resources"].Members())
         AddResource(server, std::to_string(std::ranges::find(names, std::string_view(name)) - names.begin()),
                     ToInt64(amount));
-    for (const json::value &item : rewards["items"].Elements())
-        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
+    GiveItems(server, rewards["items"]);
 }
 
 // ---- Requirements
 
-bool Fits(Node requirement, const Deed &deed) {
+bool Matches(Node requirement, const PlayerAction &action) {
     const std::string what = ToUtf8(requirement["what"]);
     const auto any = {"", "troops", "resource", "resources", "research", "upgrade"};
-    return ToUtf8(requirement["type"]) == deed.type && deed.level >= ToInt32(requirement["level"])
-           && (what == deed.what || std::ranges::count(any, what) > 0);
+    return ToUtf8(requirement["type"]) == action.type && action.level >= ToInt32(requirement["level"])
+           && (what == action.what || std::ranges::count(any, what) > 0);
 }
 
-struct Standing {
+struct Progress {
     std::int64_t now, needed;
     bool IsDone() const { return now >= needed; }
 };
 
 // Buildings and researches are measured by their level; all else is counted.
-Standing StandingOf(const Server &server, Node requirement, std::int64_t counted) {
+Progress ProgressOf(const Server &server, Node requirement, std::int64_t counted) {
     const std::string type = ToUtf8(requirement["type"]);
     const QString what = ToString(requirement["what"]);
     const int level = std::max(1, ToInt32(requirement["level"]));
@@ -76,7 +75,7 @@ json::object &QuestLists(Server &server) {
 // At the highest level the quest is done already, so FillLists() takes another one.
 int NextLevel(Node definitions, int level) { return std::min(level + 1, static_cast<int>(definitions.Size())); }
 
-json::object AskForBuilding(const Server &server, int turn) {
+json::object BuildingRequirement(const Server &server, int turn) {
     using namespace BuildingsTypes;
     static constexpr int buildings[] = {FARM,        BARRACKS, UNIVERSITY, WALLS,  HOSPITAL, LUMBER_CAMP,
                                         MARKETPLACE, QUARRY,   EMBASSY,    CASTLE, HOUSE,    IRON_MINE};
@@ -87,13 +86,13 @@ json::object AskForBuilding(const Server &server, int turn) {
 }
 
 // As many as the barracks train at once, or twice as many.
-json::object AskForTroops(const Server &server, int turn) {
+json::object TroopsRequirement(const Server &server, int turn) {
     static constexpr const char *types[] = {"infantry", "ranged", "cavalry", "siege", "troops"};
     const int atOnce = std::max(20, CapacityOf(server, BuildingsTypes::BARRACKS));
     return {{"type", "train"}, {"what", types[turn % std::ssize(types)]}, {"howMany", atOnce * (1 + turn % 2)}};
 }
 
-json::object AskForResearch(const Server &server, int turn) {
+json::object ResearchRequirement(const Server &server, int turn) {
     using namespace ResearchTypes;
     static constexpr int researches[] = {1, 3, 6, 2, 8, 4, 5, 10};
     const int research = researches[static_cast<std::size_t>(turn) % std::size(researches)];
@@ -109,7 +108,7 @@ int LoadsToGather(const Server &server, int loads) {
     return 100 * loads * LevelOfBuilding(server, BuildingsTypes::CASTLE);
 }
 
-json::object AskForDeeds(const Server &server, int turn) {
+json::object MiscellaneousRequirement(const Server &server, int turn) {
     static constexpr const char *resources[] = {"wood", "food", "stone"};
     if (turn % 2) return {{"type", "destroy"}, {"what", "monster"}, {"level", 1 + turn % 5}, {"howMany", 1 + turn % 3}};
     return {{"type", "gather"},
@@ -119,24 +118,24 @@ json::object AskForDeeds(const Server &server, int turn) {
 
 constexpr struct {
     const char *name;
-    json::object (*ask)(const Server &, int turn);
+    json::object (*makeRequirement)(const Server &, int turn);
     std::pair<const char *, int> resources[2]; // rewards; the four kinds cover all resources
-} kinds[] = {{"build", AskForBuilding, {{"wood", 1000}, {"stone", 1000}}},
-             {"train", AskForTroops, {{"food", 1500}, {"iron", 800}}},
-             {"research", AskForResearch, {{"food", 1500}, {"silver", 400}}},
-             {"miscellaneous", AskForDeeds, {{"stone", 1000}, {"iron", 800}}}};
+} kinds[] = {{"build", BuildingRequirement, {{"wood", 1000}, {"stone", 1000}}},
+             {"train", TroopsRequirement, {{"food", 1500}, {"iron", 800}}},
+             {"research", ResearchRequirement, {{"food", 1500}, {"silver", 400}}},
+             {"miscellaneous", MiscellaneousRequirement, {{"stone", 1000}, {"iron", 800}}}};
 
 // Gives each list two open quests whose requirements aren't met yet.
 void FillLists(Server &server) {
     constexpr std::size_t open = 2;
     json::object &lists = QuestLists(server);
-    for (const auto &[name, ask, resources] : kinds) {
+    for (const auto &[name, makeRequirement, resources] : kinds) {
         json::value &list = lists[name];
         if (!list.is_array()) list = json::array();
         for (int tries = 0; list.as_array().size() < open && tries < 20; ++tries) {
             const int turn = server.world.quests++;
-            const json::value requirement = ask(server, turn);
-            if (StandingOf(server, requirement, 0).IsDone()) continue;
+            const json::value requirement = makeRequirement(server, turn);
+            if (ProgressOf(server, requirement, 0).IsDone()) continue;
             const int worth = 1 + turn % 5;
             list.as_array().push_back({{"id", 2000 + turn},
                                        {"category", name},
@@ -154,18 +153,18 @@ void FillLists(Server &server) {
     quests["recommendedQuest"] = lists["build"].as_array().empty() ? json::value() : lists["build"].as_array().front();
 }
 
-void TellQuests(Server &server) { server.Push("onRefreshQuests", ToText(server.world.events["onRefreshQuests"])); }
+void PushQuests(Server &server) { server.Push("onRefreshQuests", ToText(server.world.events["onRefreshQuests"])); }
 
-void CountQuests(Server &server, const Deed &deed) {
+void CountForQuests(Server &server, const PlayerAction &action) {
     json::object &lists = QuestLists(server);
     json::array done;
-    for (const auto &[name, ask, resources] : kinds) {
+    for (const auto &[name, makeRequirement, resources] : kinds) {
         json::array &list = lists[name].as_array(), rest;
         for (json::value &quest : list) {
             json::value &counted = quest.as_object()["counted"]; // server-internal
             const Node requirement = Node(quest)["requirement"];
-            counted = ToInt64(counted) + (Fits(requirement, deed) ? deed.amount : 0);
-            (StandingOf(server, requirement, ToInt64(counted)).IsDone() ? done : rest).push_back(quest);
+            counted = ToInt64(counted) + (Matches(requirement, action) ? action.amount : 0);
+            (ProgressOf(server, requirement, ToInt64(counted)).IsDone() ? done : rest).push_back(quest);
         }
         list = std::move(rest);
     }
@@ -175,7 +174,7 @@ void CountQuests(Server &server, const Deed &deed) {
         server.Push("onQuestCompleted", ToText(quest));
     }
     FillLists(server);
-    TellQuests(server);
+    PushQuests(server);
 }
 
 // Removes a quest from a list and returns it, if it is there.
@@ -193,22 +192,22 @@ std::optional<json::value> Take(json::value *list, Node id) {
 json::object CollectQuest(Server &server, Node body) {
     const auto quest = Take(QuestLists(server).if_contains("completed"), body["questId"]);
     if (!quest) return Failure("There is no such quest.");
-    Give(server, Node(*quest)["rewards"]);
-    if (body["resetQuests"]) TellQuests(server);
+    GiveRewards(server, Node(*quest)["rewards"]);
+    if (body["resetQuests"]) PushQuests(server);
     return Success();
 }
 
 json::object CollectAllQuests(Server &server, Node) {
     const json::value collected = std::exchange(QuestLists(server)["completed"], json::array());
-    for (const json::value &quest : Node(collected).Elements()) Give(server, Node(quest)["rewards"]);
+    for (const json::value &quest : Node(collected).Elements()) GiveRewards(server, Node(quest)["rewards"]);
     return Success();
 }
 
 json::object SkipQuest(Server &server, Node body) {
-    for (const auto &[name, ask, resources] : kinds)
+    for (const auto &[name, makeRequirement, resources] : kinds)
         if (Take(&QuestLists(server)[name], body["questId"])) {
             FillLists(server);
-            TellQuests(server);
+            PushQuests(server);
             return Success();
         }
     return Failure("There is no such quest.");
@@ -216,11 +215,9 @@ json::object SkipQuest(Server &server, Node body) {
 
 // ---- Daily tasks
 
-void TellPoints(Server &server) {
-    server.Push("onRefreshPoints", ToText(json::object{{"points", server.world.player["points"]}}));
-}
+void PushPoints(Server &server) { server.Push("onRefreshPoints", {{"points", server.world.player["points"]}}); }
 
-void BeginDay(Server &server) {
+void CreateDailyTasks(Server &server) {
     const struct {
         const char *type, *what;
         int howMany, points;
@@ -260,19 +257,19 @@ void BeginDay(Server &server) {
     server.world.events["onRefreshThreshold"] = std::move(chests);
 }
 
-void CountTasks(Server &server, const Deed &deed) {
+void CountForDailyTasks(Server &server, const PlayerAction &action) {
     json::object changes;
     for (json::value &task : server.world.events["onRefreshDailyTasks"].as_array()) {
         json::object &entry = task.as_object();
         json::value &progress = entry["progress"];
         const Node requirement = Node(task)["requirement"];
-        if (ToUtf8(entry["status"]) == "completed" || !Fits(requirement, deed)) continue;
+        if (ToUtf8(entry["status"]) == "completed" || !Matches(requirement, action)) continue;
         const std::int64_t needed = ToInt64(requirement["howMany"]);
-        progress = std::min(needed, ToInt64(progress) + deed.amount);
+        progress = std::min(needed, ToInt64(progress) + action.amount);
         if (ToInt64(progress) == needed) entry["status"] = "completed";
         changes[ToUtf8(entry["id"])] = {{"progress", progress}};
     }
-    if (!changes.empty()) server.Push("onUpdatedDailyTask", ToText(changes));
+    if (!changes.empty()) server.Push("onUpdatedDailyTask", changes);
 }
 
 json::object CollectTasks(Server &server, Node body) {
@@ -285,14 +282,14 @@ json::object CollectTasks(Server &server, Node body) {
             rest.push_back(task);
             continue;
         }
-        Give(server, entry["rewards"]);
+        GiveRewards(server, entry["rewards"]);
         server.world.player["points"] = ToInt32(server.world.player["points"]) + ToInt32(entry["points"]);
         changes[ToUtf8(entry["id"])] = {{"status", "collected"}};
     }
     if (changes.empty()) return Failure("The task is not done yet.");
     tasks = std::move(rest);
-    server.Push("onUpdatedDailyTask", ToText(changes));
-    TellPoints(server);
+    server.Push("onUpdatedDailyTask", changes);
+    PushPoints(server);
     return Success();
 }
 
@@ -302,13 +299,13 @@ json::object OpenPointChest(Server &server, Node body) {
         || ToInt32(server.world.player["points"]) < ToInt32(body["threshold"]))
         return Failure("The chest stays closed.");
     chest->as_object()["status"] = "collected";
-    Give(server, json::value{{"items", *Node(*chest)["rewards"]}});
-    server.Push("onCollectThresholdChest", ToText(json::object{{"threshold", ToInt32(body["threshold"])}}));
+    GiveRewards(server, json::value{{"items", *Node(*chest)["rewards"]}});
+    server.Push("onCollectThresholdChest", {{"threshold", ToInt32(body["threshold"])}});
     return Success();
 }
 
 // Renews the daily rewards. After a missed day, the login bonus starts again with the first one.
-void BringDailyGifts(Server &server) {
+void RenewDailyRewards(Server &server) {
     json::object &player = server.world.player, &bonus = player["dailyBonus"].as_object();
     const int days = ToBoolean(bonus["available"]) ? 1 : ToInt32(bonus["daysInARow"]) + 1;
     bonus["available"] = true;
@@ -329,7 +326,7 @@ void BringDailyGifts(Server &server) {
 }
 
 // Each day of the gold rush has its own chest. One that the player hasn't earned stays.
-void TurnGoldRush(Server &server) {
+void AdvanceGoldRush(Server &server) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array())
         if (const Node rush(std::as_const(event)); rush["currentPrizeId"]) {
             constexpr int outOfReach = 2;
@@ -342,23 +339,23 @@ void TurnGoldRush(Server &server) {
 }
 
 // Resets everything daily at midnight, and the VIP shop on Mondays.
-void AwaitMidnight(Server &server) {
+void ScheduleNewDay(Server &server) {
     const std::int64_t today = Today();
-    server.StartUntil("new day", DateTime(std::chrono::days(today + 1)), [&server, today] {
+    server.ScheduleAt("new day", DateTime(std::chrono::days(today + 1)), [&server, today] {
         constexpr auto weekOf = [](std::int64_t day) { return (day + 3) / 7; }; // 1970-01-01 was a Thursday
         if (weekOf(Today()) != weekOf(today)) server.world.player["vipShop"] = json::object();
         server.world.player["points"] = 0;
-        BeginDay(server);
-        BringDailyGifts(server);
-        BringDailyDeals(server);
-        BeginDonations(server);
-        TurnGoldRush(server);
-        BringSpins(server);
-        TellEvents(server);
-        TellPoints(server);
+        CreateDailyTasks(server);
+        RenewDailyRewards(server);
+        AddDailyDeals(server);
+        ResetDonations(server);
+        AdvanceGoldRush(server);
+        ResetSpins(server);
+        PushEvents(server);
+        PushPoints(server);
         for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
             server.Push(event, ToText(server.world.events[event]));
-        AwaitMidnight(server);
+        ScheduleNewDay(server);
     });
 }
 
@@ -407,20 +404,20 @@ void MakeTimedQuests(Server &server, const Kind &kind) {
     server.world.player[ListOf(kind)] = std::move(quests);
 }
 
-void TellTimedQuests(Server &server, const Kind &kind) {
+void PushTimedQuests(Server &server, const Kind &kind) {
     server.Push(std::string("onRefresh") + kind.title + "s", ToText(server.world.player[ListOf(kind)]));
 }
 
-void AwaitNewQuests(Server &server) {
+void ScheduleNewQuests(Server &server) {
     constexpr int interval = 6 * 3600;
     json::value &next = server.world.player["repetitiveQuestsTimer"].as_object()["refreshAt"];
     while (ToInt64(next) <= SecondsSince1970()) next = ToInt64(next) + interval;
-    server.StartUntil("new quests", Utils::FromUnixTime(ToInt64(next)), [&server] {
+    server.ScheduleAt("new quests", Utils::FromUnixTime(ToInt64(next)), [&server] {
         for (const Kind &kind : timed) {
             MakeTimedQuests(server, kind);
-            TellTimedQuests(server, kind);
+            PushTimedQuests(server, kind);
         }
-        AwaitNewQuests(server);
+        ScheduleNewQuests(server);
     });
 }
 
@@ -440,7 +437,7 @@ template<int index> json::object StartQuest(Server &server, Node body) {
     StartJob(server, kind.name, {{"time_left", seconds}, {"real_time", seconds}}, [&server] {
         for (json::value &started : server.world.player[ListOf(timed[index])].as_array())
             if (ToUtf8(Node(started)["status"]) == "started") started.as_object()["status"] = "completed";
-        Count(server, {"quest", timed[index].name});
+        CountAction(server, {"quest", timed[index].name});
     });
     return Success();
 }
@@ -451,8 +448,8 @@ template<int index> json::object CollectTimedQuest(Server &server, Node body) {
     const std::string status = quest ? ToUtf8(Node(*quest)["status"]) : "";
     const bool needsNoTime = static_cast<bool>(VipBenefits(server)[std::string("autoComplete") + kind.title + "s"]);
     if (status != "completed" && !(status == "available" && needsNoTime)) return Failure("The quest is not done yet.");
-    Give(server, Node(*Take(&server.world.player[ListOf(kind)], body["questId"]))["rewards"]);
-    if (status == "available") Count(server, {"quest", kind.name});
+    GiveRewards(server, Node(*Take(&server.world.player[ListOf(kind)], body["questId"]))["rewards"]);
+    if (status == "available") CountAction(server, {"quest", kind.name});
     return Success();
 }
 
@@ -460,9 +457,9 @@ template<int index> json::object CollectTimedQuests(Server &server, Node) {
     const Kind &kind = timed[index];
     if (!VipBenefits(server)["collectAll"]) return Failure("The VIP level is too low.");
     const json::value quests = std::exchange(server.world.player[ListOf(kind)], json::array());
-    for (const json::value &quest : Node(quests).Elements()) Give(server, Node(quest)["rewards"]);
-    Count(server, {"quest", kind.name, static_cast<std::int64_t>(Node(quests).Size())});
-    server.Finish(kind.name); // no started quest is left
+    for (const json::value &quest : Node(quests).Elements()) GiveRewards(server, Node(quest)["rewards"]);
+    CountAction(server, {"quest", kind.name, static_cast<std::int64_t>(Node(quests).Size())});
+    server.FinishJob(kind.name); // no started quest is left
     return Success();
 }
 
@@ -481,7 +478,7 @@ Node ChapterOf(const Server &server, const std::string &chapter) {
 }
 
 // Pushes only what has changed.
-void CountChapter(Server &server, const Deed &deed) {
+void CountForChapter(Server &server, const PlayerAction &action) {
     const std::string chapter = ToUtf8(Chapters(server)["current"]);
     json::object changes;
     int place = 0;
@@ -491,14 +488,14 @@ void CountChapter(Server &server, const Deed &deed) {
         if (!state.is_object()) state = json::object();
         if (Node(state)["status"]) continue;
         const std::int64_t before = ToInt64(Node(state)["counter"]);
-        const Standing standing = StandingOf(server, task, before + (Fits(task, deed) ? deed.amount : 0));
-        if (standing.now == before) continue;
-        state.as_object()["counter"] = standing.now;
-        if (standing.IsDone()) state.as_object()["status"] = 0;
-        server.world.player["counterCollection"].as_object()[ToUtf8(Node(task)["counter"])] = standing.now;
+        const Progress progress = ProgressOf(server, task, before + (Matches(task, action) ? action.amount : 0));
+        if (progress.now == before) continue;
+        state.as_object()["counter"] = progress.now;
+        if (progress.IsDone()) state.as_object()["status"] = 0;
+        server.world.player["counterCollection"].as_object()[ToUtf8(Node(task)["counter"])] = progress.now;
         changes[position] = state;
     }
-    if (!changes.empty()) server.Push("onRefreshChapters", ToText(json::object{{chapter, changes}}));
+    if (!changes.empty()) server.Push("onRefreshChapters", {{chapter, changes}});
 }
 
 json::object CollectChapterTask(Server &server, Node body) {
@@ -507,8 +504,8 @@ json::object CollectChapterTask(Server &server, Node body) {
     if (!state.is_object() || !Node(state)["status"] || ToInt32(Node(state)["status"]) != 0)
         return Failure("The task is not done yet.");
     state.as_object()["status"] = 1;
-    Give(server,
-         ChapterOf(server, chapter)["tasks"].At(static_cast<std::size_t>(ToInt32(body["taskId"]) - 1))["rewards"]);
+    GiveRewards(server, ChapterOf(server, chapter)["tasks"].At(
+                            static_cast<std::size_t>(ToInt32(body["taskId"]) - 1))["rewards"]);
     return Success();
 }
 
@@ -519,9 +516,9 @@ json::object CollectChapter(Server &server, Node body) {
     for (const auto &[position, state] : StatesOf(server, chapter)) claimed += ToInt32(Node(state)["status"]) == 1;
     if (chapter != ToUtf8(Chapters(server)["current"]) || claimed < definition["tasks"].Size())
         return Failure("The chapter is not done yet.");
-    Give(server, definition["rewards"]);
+    GiveRewards(server, definition["rewards"]);
     Chapters(server)["current"] = ToInt32(body["chapterId"]) + 1;
-    CountChapter(server, {}); // some tasks of the next one may be done already
+    CountForChapter(server, {}); // some tasks of the next one may be done already
     return Success();
 }
 
@@ -529,13 +526,13 @@ json::object GetCompletedQuests(Server &, Node) { return {{"code", 200}, {"msg",
 
 } // namespace
 
-void Count(Server &server, const Deed &deed) {
+void CountAction(Server &server, const PlayerAction &action) {
     if (!server.world.events.contains("onRefreshDailyTasks")) return; // before the first login
-    CountQuests(server, deed);
-    CountTasks(server, deed);
-    CountChapter(server, deed);
-    CountEventTasks(server, deed);
-    CountEvents(server, deed);
+    CountForQuests(server, action);
+    CountForDailyTasks(server, action);
+    CountForChapter(server, action);
+    CountForEventTasks(server, action);
+    CountForEvents(server, action);
 }
 
 void UpdateQuests(Server &server) {
@@ -543,20 +540,20 @@ void UpdateQuests(Server &server) {
     server.world.events["onRefreshQuests"] = {{"quests", {{"questsLists", {{"completed", json::array()}}}}}};
     FillLists(server);
     for (const Kind &kind : timed) MakeTimedQuests(server, kind);
-    BeginDay(server);
-    AwaitNewQuests(server);
-    AwaitMidnight(server);
+    CreateDailyTasks(server);
+    ScheduleNewQuests(server);
+    ScheduleNewDay(server);
     for (const json::value &chest : server.world.player["lootCrates"].as_array())
         if (ToUtf8(Node(chest)["type"]) == "Secret")
-            Count(server, {"open", "silverChest", ToInt32(Node(chest)["claimed"])});
+            CountAction(server, {"open", "silverChest", ToInt32(Node(chest)["claimed"])});
 }
 
 void RefreshQuests(Server &server, const std::string &kind) {
     for (const Kind &known : timed)
         if (known.name == kind + "Quest") {
             MakeTimedQuests(server, known);
-            if (server.world.player[ListOf(known)].as_array().empty()) server.Finish(known.name);
-            TellTimedQuests(server, known);
+            if (server.world.player[ListOf(known)].as_array().empty()) server.FinishJob(known.name);
+            PushTimedQuests(server, known);
         }
 }
 

@@ -7,15 +7,15 @@ namespace practice {
 
 class Server;
 
-// An action in the quests' terms: "train" "infantry", "gather" "wood", "upgrade" "farm" …
-struct Deed {
+// What the player has done, in the quests' terms: "train" "infantry", "gather" "wood", "upgrade" "farm" …
+struct PlayerAction {
     std::string type, what;
     std::int64_t amount = 1;
     int level = 0;
 };
-void Count(Server &server, const Deed &deed);
-void CountEventTasks(Server &server, const Deed &deed); // Count() calls these two
-void CountEvents(Server &server, const Deed &deed);
+void CountAction(Server &server, const PlayerAction &action);
+void CountForEventTasks(Server &server, const PlayerAction &action); // CountAction() calls these two
+void CountForEvents(Server &server, const PlayerAction &action);
 
 // For the login: creates missing quests and tasks.
 void UpdateQuests(Server &server);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int marching = 255; // value of "waitingFor" during the march
 
-QPoint PlaceOfLeader(Node rally) { return PlaceOfShown(rally["owner"]["coordinates"]); }
+QPoint PlaceOfLeader(Node rally) { return PlaceOfDisplayed(rally["owner"]["coordinates"]); }
 
 // The target at a place, in the format of rallies; empty if rallies can't attack it.
 json::object Describe(Server &server, QPoint place) {
@@ -33,7 +33,7 @@ json::object Describe(Server &server, QPoint place) {
     else
         return {};
     target["type"] = kind;
-    target["coordinates3D"] = ShownPlace(place);
+    target["coordinates3D"] = DisplayedPlace(place);
     return target;
 }
 
@@ -52,10 +52,10 @@ int PlayerId(const Server &server) { return ToInt32(Node(server.world.user.if_co
 
 std::string JobOf(int leader) { return "rally " + std::to_string(leader); }
 
-void TellMember(Server &server, const json::object &rally, json::object member, bool isRemoved = false) {
+void PushRallyMember(Server &server, const json::object &rally, json::object member, bool isRemoved = false) {
     json::object news{{"rallyId", *Node(rally.at("owner"))["id"]}, {"member", std::move(member)}};
     if (isRemoved) news["isRemoved"] = true;
-    TellRefresh(server, "onRefreshRallyMember", std::move(news));
+    server.Push("onRefreshRallyMember", std::move(news));
 }
 
 json::object MakeMember(const json::object &player, QPoint city, Node troops, int commander) {
@@ -66,17 +66,17 @@ json::object MakeMember(const json::object &player, QPoint city, Node troops, in
 }
 
 // The leader's troops (internal to this server) and the members'.
-std::vector<json::value *> PartsOf(json::object &rally) {
-    std::vector<json::value *> parts{&rally["own"]};
-    for (json::value &member : rally["members"].as_array()) parts.push_back(&member);
-    return parts;
+std::vector<json::value *> ContingentsOf(json::object &rally) {
+    std::vector<json::value *> contingents{&rally["own"]};
+    for (json::value &member : rally["members"].as_array()) contingents.push_back(&member);
+    return contingents;
 }
 
-json::value *PlayersPart(const Server &server, json::object &rally) {
-    const std::vector<json::value *> parts = PartsOf(rally);
-    const auto own =
-        std::ranges::find_if(parts, [&server](Node part) { return ToInt32(part["player"]["id"]) == PlayerId(server); });
-    return own == parts.end() ? nullptr : *own;
+json::value *PlayersContingent(const Server &server, json::object &rally) {
+    const std::vector<json::value *> contingents = ContingentsOf(rally);
+    const auto own = std::ranges::find_if(
+        contingents, [&server](Node contingent) { return ToInt32(contingent["player"]["id"]) == PlayerId(server); });
+    return own == contingents.end() ? nullptr : *own;
 }
 
 // A member on the way has a "march"; their troops count on arrival.
@@ -86,35 +86,35 @@ void AddMember(Server &server, json::object &rally, json::object member, int mar
                        {"time_left", seconds},
                        {"real_time", seconds},
                        {"endsAt", FrameLoop::Now() + seconds},
-                       {"targetCoordinates", PlaceAs(PlaceOfLeader(json::value(rally)))}};
-    TellMember(server, rally, member);
+                       {"targetCoordinates", PlaceToJson(PlaceOfLeader(json::value(rally)))}};
+    PushRallyMember(server, rally, member);
     rally["members"].as_array().push_back(std::move(member));
 }
 
-json::value *OnTheWay(json::object &rally, int march) {
+json::value *MemberOnTheWay(json::object &rally, int march) {
     for (json::value &member : rally["members"].as_array())
         if (const Node coming = Node(member)["march"]; coming && ToInt32(coming["id"]) == march) return &member;
     return nullptr;
 }
 
 // Ends the rally. The player's troops go home with their loot.
-void End(Server &server, int leader, QPoint from, const Fighters &victors = {}) {
+void EndRally(Server &server, int leader, QPoint from, const Fighters &victors = {}) {
     auto ended = server.world.rallies.extract(leader);
     if (!ended) return;
     server.jobs.erase(JobOf(leader));
-    TellRefresh(server, "onRefreshRally", {{"cancelled", true}, {"owner", {{"id", leader}}}});
-    const Node part = PlayersPart(server, ended.mapped());
-    if (!part) return;
+    server.Push("onRefreshRally", {{"cancelled", true}, {"owner", {{"id", leader}}}});
+    const Node contingent = PlayersContingent(server, ended.mapped());
+    if (!contingent) return;
     if (const json::value *march = ended.mapped().if_contains("army"))
-        TellRefresh(server, "onRefreshMarch", {{"id", march->at("id")}, {"type", march->at("type")}, {"time_left", 0}});
-    if (const Node march = part["march"]) { // still on the way to the rally
-        TurnBack(server, ToInt32(march["id"]));
+        server.Push("onRefreshMarch", {{"id", march->at("id")}, {"type", march->at("type")}, {"time_left", 0}});
+    if (const Node march = contingent["march"]) { // still on the way to the rally
+        RecallMarch(server, ToInt32(march["id"]));
         return;
     }
-    const int commander = ToInt32(part["commander"]["_id"]);
-    if (from == Home(server)) return ComeHome(server, part["troops"], commander);
+    const int commander = ToInt32(contingent["commander"]["_id"]);
+    if (from == Home(server)) return ReturnTroops(server, contingent["troops"], commander);
     Army army;
-    army.march = {{"troops", *part["troops"]}, {"commanderId", commander}};
+    army.march = {{"troops", *contingent["troops"]}, {"commanderId", commander}};
     for (const Fighter &victor : victors)
         if (ToInt32(Node(victor.player.if_contains("id"))) == PlayerId(server))
             army.items = victor.items, army.resources = victor.resources;
@@ -125,13 +125,13 @@ void Arrive(Server &server, int leader, QPoint place) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
     Fighters fighters;
-    for (json::value *part : PartsOf(*rally)) {
-        const Node player = Node(part)["player"];
-        fighters.push_back(FighterOf(server, player->as_object(), PlaceOf(player), part->as_object(),
-                                     ToInt32(Node(part)["commander"]["_id"])));
+    for (json::value *contingent : ContingentsOf(*rally)) {
+        const Node player = Node(contingent)["player"];
+        fighters.push_back(FighterOf(server, player->as_object(), PlaceOf(player), contingent->as_object(),
+                                     ToInt32(Node(contingent)["commander"]["_id"])));
     }
-    if (PlayersPart(server, *rally)) Fight(server, "rally", fighters, place);
-    End(server, leader, place, fighters);
+    if (PlayersContingent(server, *rally)) Fight(server, "rally", fighters, place);
+    EndRally(server, leader, place, fighters);
 }
 
 // Starts the march, or waits for members who are late.
@@ -141,38 +141,38 @@ void Depart(Server &server, int leader) {
     if (const auto late = std::ranges::count_if((*rally)["members"].as_array(),
                                                 [](Node member) { return static_cast<bool>(member["march"]); })) {
         (*rally)["waitingFor"] = late;
-        return TellRefresh(server, "onRefreshRally", *rally);
+        return server.Push("onRefreshRally", *rally);
     }
     const json::value known = *rally;
-    const QPoint from = PlaceOfLeader(known), to = PlaceOfShown(Node(known)["target"]["coordinates3D"]);
+    const QPoint from = PlaceOfLeader(known), to = PlaceOfDisplayed(Node(known)["target"]["coordinates3D"]);
     const json::object march = MakeMarch(server, Type::Rally, (*rally)["owner"], from, to);
     const int seconds = ToInt32(march.at("real_time"));
     (*rally)["waitingFor"] = marching;
     (*rally)["march"] = {{"finishAtDate", ServerTime(seconds)}};
-    TellRefresh(server, "onRefreshRally", *rally);
+    server.Push("onRefreshRally", *rally);
     ShowOnMap(server, march);
-    if (PlayersPart(server, *rally)) {
+    if (PlayersContingent(server, *rally)) {
         (*rally)["army"] = march; // server-internal
-        TellRefresh(server, "onRefreshMarch", march);
+        server.Push("onRefreshMarch", march);
     }
-    server.Start(JobOf(leader), seconds, [&server, leader, to] { Arrive(server, leader, to); });
+    server.Schedule(JobOf(leader), seconds, [&server, leader, to] { Arrive(server, leader, to); });
 }
 
-void TellChange(Server &server, int leader, const json::object &rally) {
+void MembersChanged(Server &server, int leader, const json::object &rally) {
     const int waitingFor = ToInt32(rally.at("waitingFor"));
-    if (waitingFor == 0 || waitingFor == marching) return TellRefresh(server, "onRefreshRally", rally);
+    if (waitingFor == 0 || waitingFor == marching) return server.Push("onRefreshRally", rally);
     Depart(server, leader);
 }
 
-void Arrived(Server &server, int leader, int id) {
+void MemberArrived(Server &server, int leader, int id) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
     for (json::value &member : (*rally)["members"].as_array()) {
         if (ToInt32(Node(member)["player"]["id"]) != id || !member.as_object().erase("march")) continue;
         (*rally)["troopsRallied"] = ToInt32((*rally)["troopsRallied"]) + SizeOf(Node(member)["troops"]);
-        TellMember(server, *rally, member.as_object());
+        PushRallyMember(server, *rally, member.as_object());
     }
-    TellChange(server, leader, *rally);
+    MembersChanged(server, leader, *rally);
 }
 
 bool RemoveMember(Server &server, int leader, int id) {
@@ -185,28 +185,28 @@ bool RemoveMember(Server &server, int leader, int id) {
     if (!member.contains("march"))
         (*rally)["troopsRallied"] = ToInt32((*rally)["troopsRallied"]) - SizeOf(member.at("troops"));
     members.erase(known);
-    TellMember(server, *rally, member, true);
-    TellChange(server, leader, *rally);
+    PushRallyMember(server, *rally, member, true);
+    MembersChanged(server, leader, *rally);
     return true;
 }
 
-json::object &Prepare(Server &server, const json::object &owner, QPoint city, json::object target, int minutes,
-                      int capacity, Node troops, int commander) {
+json::object &AddRally(Server &server, const json::object &owner, QPoint city, json::object target, int minutes,
+                       int capacity, Node troops, int commander) {
     const int leader = ToInt32(owner.at("id"));
     json::object details = owner;
-    details["coordinates"] = ShownPlace(city);
+    details["coordinates"] = DisplayedPlace(city);
     json::object &rally = server.world.rallies[leader];
     rally = {{"troopsRallied", SizeOf(troops)},
              {"troopsCapacity", std::max(capacity, SizeOf(troops))},
              {"minutes", minutes},
              {"waitingFor", 0},
              {"startAt", ServerTime(minutes * 60)},
-             {"commander", LeaderOf(server, commander)},
+             {"commander", CommanderSummary(server, commander)},
              {"owner", std::move(details)},
              {"own", MakeMember(owner, city, troops, commander)},
              {"target", std::move(target)},
              {"members", json::array()}};
-    server.Start(JobOf(leader), minutes * 60, [&server, leader] { Depart(server, leader); });
+    server.Schedule(JobOf(leader), minutes * 60, [&server, leader] { Depart(server, leader); });
     return rally;
 }
 
@@ -216,14 +216,14 @@ bool HasRoom(const json::object &rally, int troops) {
 
 // An ally joins the player's rally if there is room.
 void SendAlly(Server &server, int leader) {
-    server.Start("ally of " + JobOf(leader), 15, [&server, leader] {
+    server.Schedule("ally of " + JobOf(leader), 15, [&server, leader] {
         json::object *rally = RallyOf(server, leader);
         const json::value troops{{"1", {{"1", 800}, {"2", 300}}}};
         if (!rally || !HasRoom(*rally, SizeOf(troops))) return;
-        const json::object ally = Member(server, 1);
+        const json::object ally = AllianceMember(server, 1);
         AddMember(server, *rally, MakeMember(ally, CityOf(json::value(ally)), troops, 2), ++server.world.marches, 30);
         const int id = ToInt32(ally.at("id"));
-        server.Start("ally of " + JobOf(leader), 30, [&server, leader, id] { Arrived(server, leader, id); });
+        server.Schedule("ally of " + JobOf(leader), 30, [&server, leader, id] { MemberArrived(server, leader, id); });
     });
 }
 
@@ -240,13 +240,13 @@ json::object StartRally(Server &server, Node body) {
     if (RallyOf(server, leader)) return Failure("There can only be one rally.");
     const bool isFort = ToUtf8(target["type"]) == "Fort";
     if (isFort && !PayForFort(server, target)) return Failure("There is not enough stamina.");
-    if (const char *reason = Leave(server, body["troops"], commander); *reason) return Failure(reason);
-    if (!isFort) JoinWar(server);
-    json::object &rally = Prepare(server, server.world.user, Home(server), std::move(target), minutes,
-                                  ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"]),
-                                  body["troops"], commander);
+    if (const char *reason = DeployTroops(server, body["troops"], commander); *reason) return Failure(reason);
+    if (!isFort) StartWarFrenzy(server);
+    json::object &rally = AddRally(server, server.world.user, Home(server), std::move(target), minutes,
+                                   ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"]),
+                                   body["troops"], commander);
     rally["recommendedTroops"] = ToInt32(body["recommendedTroops"]);
-    TellRefresh(server, "onRefreshRally", rally);
+    server.Push("onRefreshRally", rally);
     SendAlly(server, leader);
     return Success();
 }
@@ -254,7 +254,7 @@ json::object StartRally(Server &server, Node body) {
 json::object CancelRally(Server &server, Node) {
     const json::object *rally = RallyOf(server, PlayerId(server));
     if (!rally || ToInt32(rally->at("waitingFor")) == marching) return Failure("There is no rally to cancel.");
-    End(server, PlayerId(server), Home(server));
+    EndRally(server, PlayerId(server), Home(server));
     return Success();
 }
 
@@ -265,16 +265,16 @@ json::object ReleaseRallyMember(Server &server, Node body) {
 
 } // namespace
 
-void CallToRally(Server &server) {
+void StartAllysRally(Server &server) {
     constexpr int capacity = 20000;
-    const json::object ally = Member(server, 1), other = Member(server, 3);
+    const json::object ally = AllianceMember(server, 1), other = AllianceMember(server, 3);
     if (RallyOf(server, ToInt32(ally.at("id")))) return;
     const json::value led{{"2", {{"1", 2600}, {"3", 1600}}}}, joined{{"2", {{"1", 500}, {"3", 250}}}};
     json::object target = Describe(server, PlaceOf(json::value(Enemy(server))));
-    json::object &rally = Prepare(server, ally, CityOf(json::value(ally)), std::move(target), 5, capacity, led, 2);
+    json::object &rally = AddRally(server, ally, CityOf(json::value(ally)), std::move(target), 5, capacity, led, 2);
     rally["members"].as_array().push_back(MakeMember(other, CityOf(json::value(other)), joined, 4));
     rally["troopsRallied"] = SizeOf(led) + SizeOf(joined);
-    TellRefresh(server, "onRefreshRally", rally);
+    server.Push("onRefreshRally", rally);
 }
 
 bool IsFortRally(Server &server, QPoint leader) {
@@ -282,10 +282,10 @@ bool IsFortRally(Server &server, QPoint leader) {
     return rally && ToUtf8(rally->at("target").at("type")) == "Fort";
 }
 
-const char *RefuseJoining(Server &server, QPoint leader, int troops) {
+const char *PayToJoinRally(Server &server, QPoint leader, int troops) {
     json::object *rally = RallyAt(server, leader);
     if (!rally || ToInt32((*rally)["waitingFor"]) == marching) return "The rally is over.";
-    if (PlayersPart(server, *rally)) return "ER_DUP_ENTRY";
+    if (PlayersContingent(server, *rally)) return "ER_DUP_ENTRY";
     if (!HasRoom(*rally, troops)) return "March size is bigger than troops capacity";
     const bool isPaid = !IsFortRally(server, leader) || PayForFort(server, (*rally)["target"].as_object());
     return isPaid ? "" : "There is not enough stamina.";
@@ -299,23 +299,23 @@ void JoinRally(Server &server, QPoint leader, Node troops, int commander, int se
 
 void ArriveAtRally(Server &server, QPoint leader) {
     if (const json::object *rally = RallyAt(server, leader))
-        Arrived(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
+        MemberArrived(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
 }
 
-void ComeSooner(Server &server, int march, int seconds) {
+void UpdateRallyArrival(Server &server, int march, int seconds) {
     for (auto &[leader, rally] : server.world.rallies)
-        if (json::value *member = OnTheWay(rally, march)) {
+        if (json::value *member = MemberOnTheWay(rally, march)) {
             json::object &known = member->as_object()["march"].as_object();
             known["time_left"] = seconds;
             known["endsAt"] = FrameLoop::Now() + seconds;
-            TellMember(server, rally, member->as_object());
+            PushRallyMember(server, rally, member->as_object());
         }
 }
 
-bool HurryAlly(Server &server, int march, double part) {
+bool SpeedUpAlly(Server &server, int march, double part) {
     json::object *rally = RallyOf(server, PlayerId(server));
-    if (!rally || !OnTheWay(*rally, march)) return false;
-    ComeSooner(server, march, Hurry(server, "ally of " + JobOf(PlayerId(server)), part));
+    if (!rally || !MemberOnTheWay(*rally, march)) return false;
+    UpdateRallyArrival(server, march, SpeedUpJob(server, "ally of " + JobOf(PlayerId(server)), part));
     return true;
 }
 
@@ -324,9 +324,9 @@ void LeaveRally(Server &server, QPoint leader) {
         RemoveMember(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
 }
 
-bool SendAllyBack(Server &server, int march) {
+bool RecallAlly(Server &server, int march) {
     json::object *rally = RallyOf(server, PlayerId(server));
-    const Node member = rally ? OnTheWay(*rally, march) : nullptr;
+    const Node member = rally ? MemberOnTheWay(*rally, march) : nullptr;
     return member && RemoveMember(server, PlayerId(server), ToInt32(member["player"]["id"]));
 }
 
@@ -336,17 +336,17 @@ void EndRallies(Server &server, int ally) {
         const auto &[leader, rally] = *next++;
         if (ally && ally != leader) continue;
         const json::value known = rally;
-        End(server, leader,
-            ToInt32(rally.at("waitingFor")) == marching ? PlaceOfShown(Node(known)["target"]["coordinates3D"])
-                                                        : PlaceOfLeader(known));
+        EndRally(server, leader,
+                 ToInt32(rally.at("waitingFor")) == marching ? PlaceOfDisplayed(Node(known)["target"]["coordinates3D"])
+                                                             : PlaceOfLeader(known));
     }
 }
 
 void MoveRally(Server &server) {
     json::object *rally = RallyOf(server, PlayerId(server));
     if (!rally) return;
-    (*rally)["owner"].as_object()["coordinates"] = ShownPlace(Home(server));
-    TellRefresh(server, "onRefreshRally", *rally);
+    (*rally)["owner"].as_object()["coordinates"] = DisplayedPlace(Home(server));
+    server.Push("onRefreshRally", *rally);
 }
 
 void UpdateRallies(Server &server) {
@@ -354,9 +354,9 @@ void UpdateRallies(Server &server) {
     for (const auto &[leader, rally] : server.world.rallies) {
         rallies.push_back(rally);
         for (json::value &member : rallies.back().at("members").as_array())
-            if (json::value *march = member.as_object().if_contains("march")) *march = UpToDate(march->as_object());
+            if (json::value *march = member.as_object().if_contains("march")) *march = WithTimeLeft(march->as_object());
         if (const json::value *army = rally.if_contains("army"))
-            server.world.player["activeMarches"].as_array().push_back(UpToDate(army->as_object()));
+            server.world.player["activeMarches"].as_array().push_back(WithTimeLeft(army->as_object()));
     }
     server.world.player["rallies"] = std::move(rallies);
 }

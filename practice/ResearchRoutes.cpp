@@ -30,10 +30,10 @@ int GoldFor(Server &server, double seconds) {
     return costs.ToFinish(static_cast<int>(seconds)).value_or(0);
 }
 
-std::string_view GoldRefusal(Server &server, int told, double seconds) {
-    if (told < GoldFor(server, seconds * 0.8) || told > GoldFor(server, seconds * 1.2))
+std::string_view CheckGoldPrice(Server &server, int requested, double seconds) {
+    if (requested < GoldFor(server, seconds * 0.8) || requested > GoldFor(server, seconds * 1.2))
         return "It costs another price.";
-    return Gold(server) < told ? "There is not enough gold." : "";
+    return Gold(server) < requested ? "There is not enough gold." : "";
 }
 
 // ---- Research
@@ -45,11 +45,11 @@ int LevelOf(const Server &server, const std::string &research) {
 void SetLevel(Server &server, const std::string &type, int level) {
     json::object &levels = server.world.events["onRefreshResearches"].as_object();
     levels[type] = level;
-    server.Push("onRefreshResearches", ToText(json::object{{type, level}}));
+    server.Push("onRefreshResearches", {{type, level}});
     const Node definition = Node(server.world.configuration["researches"])[type][std::to_string(level)];
     AddPower(server, ToInt64(definition["rewards"]["power"]));
     AddBonus(server, ResearchTypes::entries[std::stoi(type)].stringId, ToInt32(definition["bonus"]));
-    Count(server, {"research", type});
+    CountAction(server, {"research", type});
 }
 
 json::object StartResearch(Server &server, Node body) {
@@ -64,11 +64,11 @@ json::object StartResearch(Server &server, Node body) {
     const bool isInstant = static_cast<bool>(body["goldCost"]);
     const int gold = ToInt32(body["goldCost"]);
     if (isInstant) {
-        if (const auto refusal = GoldRefusal(server, gold, seconds); !refusal.empty()) return Failure(refusal);
+        if (const auto refusal = CheckGoldPrice(server, gold, seconds); !refusal.empty()) return Failure(refusal);
     } else if (server.jobs.contains("research")) {
         return Failure("The university is busy.");
     }
-    if (const std::string_view refusal = Refusal(server, definition["requirements"]); !refusal.empty())
+    if (const std::string_view refusal = PayRequirements(server, definition["requirements"]); !refusal.empty())
         return Failure(refusal);
     if (isInstant) {
         AddGold(server, -gold);
@@ -133,7 +133,7 @@ void AddCosts(json::object &sum, const Troop::Costs &costs, std::int64_t count, 
     }
 }
 
-TroopsData Told(Node body) {
+TroopsData RequestedTroops(Node body) {
     TroopsData troops;
     const JsonPtr written = ParseJson(ToUtf8(body["troops"]));
     troops.UpdateFromJson(written);
@@ -160,7 +160,7 @@ json::object Train(Server &server, Node body) {
     const double each = static_cast<double>(troop->TimeNeededToTrain) - (from ? before->TimeNeededToTrain : 0);
     const double seconds = Shortened(server, SentBonuses::TroopTraining, amount * each);
     if (gold) {
-        if (const auto refusal = GoldRefusal(server, gold, seconds); !refusal.empty()) return Failure(refusal);
+        if (const auto refusal = CheckGoldPrice(server, gold, seconds); !refusal.empty()) return Failure(refusal);
     } else if (server.jobs.contains("train")) {
         return Failure("The barracks are busy.");
     }
@@ -173,7 +173,7 @@ json::object Train(Server &server, Node body) {
         Add(server, inCity, trained);
         AddPower(server, PowerOf(server, trained) - PowerOf(server, rising));
         for (const auto &[rank, kind, count] : trained.troops)
-            Count(server, {"train", names[kind], count, static_cast<int>(rank)});
+            CountAction(server, {"train", names[kind], count, static_cast<int>(rank)});
     };
     if (gold) {
         AddGold(server, -gold);
@@ -187,7 +187,7 @@ json::object Train(Server &server, Node body) {
 }
 
 json::object HealFrom(Server &server, const Place &place, const char *job, Node body) {
-    const TroopsData troops = Told(body);
+    const TroopsData troops = RequestedTroops(body);
     if (!HasAll(server, place, troops)) return Failure("There are not so many wounded.");
     double seconds = 0;
     json::object costs;
@@ -204,7 +204,7 @@ json::object HealFrom(Server &server, const Place &place, const char *job, Node 
     Add(server, place, troops, -1);
     const auto finish = [&server, troops] {
         Add(server, inCity, troops);
-        Count(server, {"heal", "heal", troops.totalTroopsCount});
+        CountAction(server, {"heal", "heal", troops.totalTroopsCount});
     };
     if (isInstant) {
         if (gold) AddGold(server, -gold);
@@ -221,7 +221,7 @@ json::object HealFrom(Server &server, const Place &place, const char *job, Node 
 }
 
 json::object Heal(Server &server, Node body) {
-    return Told(body).totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL)
+    return RequestedTroops(body).totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL)
                ? Failure("There are too few beds.")
                : HealFrom(server, inHospital, "healTroops", body);
 }
@@ -232,7 +232,7 @@ json::object HealOnBattlefield(Server &server, Node body) {
 // ---- Prison camp
 
 json::object Liberate(Server &server, Node body) {
-    const TroopsData troops = Told(body);
+    const TroopsData troops = RequestedTroops(body);
     const Node camp = HighestLevel(server, BuildingsTypes::PRISON_CAMP);
     if (!HasAll(server, inPrison, troops)) return Failure("There are not so many prisoners.");
     if (troops.totalTroopsCount > ToInt32(camp["resurrectCapacity"])) return Failure("So many cannot go at once.");
@@ -312,7 +312,7 @@ TroopsData Imprison(Server &server, const TroopsData &fallen) {
     return prisoners;
 }
 
-std::string_view FinishResearch(Server &server, const std::string &type, int level) {
+std::string_view GrantResearch(Server &server, const std::string &type, int level) {
     const Node definition = Node(server.world.configuration["researches"])[type][std::to_string(level)];
     if (LevelOf(server, type) >= level) return "You already have this research";
     if (server.jobs.contains("research")) return "You have a research in progress";
@@ -334,7 +334,7 @@ json::array OpenChest(Server &server, bool isMystery, int times) {
                 isMystery ? precious[place % std::size(precious)] : plain[place % std::size(plain)];
             found[item] += amount;
         }
-    Count(server, {"open", isMystery ? "goldChest" : "silverChest", times});
+    CountAction(server, {"open", isMystery ? "goldChest" : "silverChest", times});
     json::array loot;
     for (const auto &[item, amount] : found) {
         AddItems(server, std::to_string(item), amount);

@@ -24,16 +24,16 @@ json::array &Gatherers(json::object &center) { return center["members"].as_array
 bool IsPlayer(const Server &server, Node gatherer) { return *gatherer["userId"] == server.world.user.at("id"); }
 
 // Subtracts what was gathered since the last update.
-void Count(json::object &center) {
+void UpdateAmountLeft(json::object &center) {
     const std::int64_t now = SecondsSince1970(),
                        gathered = (now - ToInt64(center["updatedAt"])) * ToInt64(center["speed"]);
     center["amountLeft"] = std::max<std::int64_t>(0, ToInt64(center["amountLeft"]) - gathered);
     center["updatedAt"] = now;
 }
 
-void Show(Server &server) {
+void PushCenter(Server &server) {
     json::object &center = *Center(server);
-    Count(center);
+    UpdateAmountLeft(center);
     int arrived = 0, speed = 0;
     for (const json::value &gatherer : Gatherers(center))
         if (!Node(gatherer)["marchId"]) ++arrived, speed += ToInt32(Node(gatherer)["speed"]);
@@ -42,22 +42,22 @@ void Show(Server &server) {
     json::object shown = center;
     shown.erase("members");
     ListOf(server.world, CellAt(PlaceOf(json::value(center))), "resourceCenters") = {shown};
-    server.Push("onRefreshTile", ToText(json::object{{"resourceCenter", shown}}));
+    server.Push("onRefreshTile", {{"resourceCenter", shown}});
 }
 
-void SendMember(Server &server, std::size_t place, int seconds) {
+void SendMember(Server &server, std::size_t index, int seconds) {
     json::object *center = Center(server);
     if (!center) return;
-    const json::object member = Member(server, place);
+    const json::object member = AllianceMember(server, index);
     Gatherers(*center).push_back({{"userId", member.at("id")},
                                   {"name", member.at("name")},
                                   {"countryCode", member.at("countryCode")},
-                                  {"troopCount", 400 + 260 * place},
-                                  {"speed", 8 + place},
-                                  {"marchId", 7000 + place},
+                                  {"troopCount", 400 + 260 * index},
+                                  {"speed", 8 + index},
+                                  {"marchId", 7000 + index},
                                   {"startedAt", SecondsSince1970()},
                                   {"finishAt", SecondsSince1970() + seconds}});
-    server.Start("gatherer " + std::to_string(place), seconds, [&server, id = member.at("id")] {
+    server.Schedule("gatherer " + std::to_string(index), seconds, [&server, id = member.at("id")] {
         json::object *there = Center(server);
         if (!there) return;
         for (json::value &gatherer : Gatherers(*there))
@@ -65,7 +65,7 @@ void SendMember(Server &server, std::size_t place, int seconds) {
                 gatherer.as_object().erase("marchId");
                 gatherer.as_object()["finishAt"] = SecondsSince1970() + 3000;
             }
-        Show(server);
+        PushCenter(server);
     });
 }
 
@@ -79,23 +79,23 @@ void EndOwnGathering(Server &server) {
     const double seconds = FrameLoop::Now() - known.mapped().began;
     army.resources[ToUtf8(gathering["resource_type"])] =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
-    server.Push("onFinishAllianceGathering", ToText(json::object{{"gatheringId", gathering["gatheringId"]}}));
+    server.Push("onFinishAllianceGathering", {{"gatheringId", gathering["gatheringId"]}});
     if (json::object *center = Center(server)) {
         json::array &gatherers = Gatherers(*center);
         for (auto it = gatherers.begin(); it != gatherers.end();)
             it = IsPlayer(server, *it) ? gatherers.erase(it) : it + 1;
-        Show(server);
+        PushCenter(server);
     }
     SendArmy(server, March::Type::Return, PlaceOf(json::value(gathering)), Home(server), 0, std::move(army));
 }
 
-void Close(Server &server) {
+void CloseCenter(Server &server) {
     EndOwnGathering(server);
     json::object *center = Center(server);
     if (!center) return;
     const QPoint place = PlaceOf(json::value(*center));
     server.world.alliance.erase("resourceCenter");
-    Clear(server, "resourceCenters", place);
+    ClearTile(server, "resourceCenters", place);
 }
 
 // The player's march to the centre; 0 when there is none.
@@ -110,7 +110,7 @@ int OwnMarch(Server &server, QPoint place) {
 json::object GetBuildings(Server &server, Node) {
     json::object *center = Center(server);
     if (!center) return Success({{"resourceCenter", json::object()}});
-    Count(*center);
+    UpdateAmountLeft(*center);
     const QPoint place = PlaceOf(json::value(*center));
     const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
     const int status = server.world.gatherings.contains(0) ? 2 : OwnMarch(server, place) ? 1 : 0;
@@ -150,15 +150,15 @@ json::object Recall(Server &server, Node) {
 } // namespace
 
 json::object OpenResourceCenter(Server &server, int level, int resource, int seconds) {
-    Close(server);
+    CloseCenter(server);
     const QPoint home = Home(server);
     QPoint place;
     for (int distance = 4; place.isNull(); distance += 2)
         for (const QPoint way : {QPoint(distance, 0), QPoint(0, distance), QPoint(-distance, 0), QPoint(0, -distance)})
-            if (place.isNull() && IsFree(server, json::value(PlaceAs(home + way)))) place = home + way;
+            if (place.isNull() && IsFree(server, json::value(PlaceToJson(home + way)))) place = home + way;
     const char *kind = ResourcesTypes::stringId[static_cast<std::size_t>(resource)];
     const Node definition = Node(server.world.configuration["resourceCenter"])[kind][std::to_string(level)];
-    json::object center = PlaceAs(place);
+    json::object center = PlaceToJson(place);
     center["allianceId"] = server.world.user["allianceId"];
     center["acronym"] = server.world.user["allianceAcronym"];
     center["name"] = server.world.user["allianceName"];
@@ -170,18 +170,18 @@ json::object OpenResourceCenter(Server &server, int level, int resource, int sec
     for (const char *key : {"expireAt", "finishAt"}) center[key] = SecondsSince1970() + seconds;
     center["members"] = json::array();
     server.world.alliance["resourceCenter"] = std::move(center);
-    Show(server);
-    server.Start("resource center", seconds, [&server] { Close(server); });
+    PushCenter(server);
+    server.Schedule("resource center", seconds, [&server] { CloseCenter(server); });
     SendMember(server, 1, 20);
     SendMember(server, 2, 75);
     SendMember(server, 5, 140);
-    return ShownPlace(place);
+    return DisplayedPlace(place);
 }
 
 bool GatherAtCenter(Server &server, Army &army, QPoint place) {
     json::object *center = Center(server);
     if (!center || PlaceOf(json::value(*center)) != place || server.world.gatherings.contains(0)) return false;
-    Count(*center);
+    UpdateAmountLeft(*center);
     const int total = static_cast<int>(std::min(
         LoadOf(server, army.march["troops"], ToInt32(army.march["commanderId"])), ToDouble((*center)["amountLeft"])));
     if (total < 1) return false;
@@ -196,11 +196,11 @@ bool GatherAtCenter(Server &server, Army &army, QPoint place) {
                                   {"speed", speed},
                                   {"startedAt", SecondsSince1970()},
                                   {"finishAt", SecondsSince1970() + seconds}});
-    server.Push("onStartAllianceGathering", ToText(gathering));
+    server.Push("onStartAllianceGathering", gathering);
     server.world.player["allianceGathering"] = gathering;
     server.world.gatherings[0] = {std::move(gathering), {}, std::move(army), FrameLoop::Now()};
-    server.Start(ownGathering, seconds, [&server] { EndOwnGathering(server); });
-    Show(server);
+    server.Schedule(ownGathering, seconds, [&server] { EndOwnGathering(server); });
+    PushCenter(server);
     return true;
 }
 

@@ -21,13 +21,13 @@ constexpr std::string_view frequentEvents[] = {"onRefreshResources", "onRefreshP
 
 class Server::Session final : public Channel::Listener {
   public:
-    Session(Server &server, const Door &door) : server_(server), door_(door) {}
+    Session(Server &server, const Endpoint &endpoint) : server_(server), endpoint_(endpoint) {}
 
     std::unique_ptr<Channel> channel; // null after the end
     bool ready = false;               // the client has acknowledged the handshake
 
     void Send(const QByteArray &bytes) {
-        if (channel && !door_.silent) channel->Send(bytes);
+        if (channel && !endpoint_.silent) channel->Send(bytes);
     }
 
     void Received(const QByteArray &bytes) override {
@@ -60,7 +60,7 @@ class Server::Session final : public Channel::Listener {
             const Message request = ReadMessage(package.body, server_.routes_);
             const JsonPtr body = ParseJson(request.body);
             if (!body || request.route.empty()) throw Malformed("a request without a route or a JSON body");
-            const std::string reply = server_.Reply(door_, request.route, body);
+            const std::string reply = server_.Reply(endpoint_, request.route, body);
             if (request.type == MessageType::Request && !reply.empty())
                 Send(MakeData({MessageType::Response, request.id, {}, reply}, server_.routes_));
         } else {
@@ -73,7 +73,7 @@ class Server::Session final : public Channel::Listener {
     }
 
     Server &server_;
-    const Door &door_;
+    const Endpoint &endpoint_;
     FrameLoop::Pending heartbeat_;
 };
 
@@ -91,26 +91,26 @@ Server::~Server() {
 void Server::Listen(int gatePort) {
     ListenAt(gate, gatePort);
     ListenAt(connector, 0);
-    WakeNeighbours();
+    ActivateNeighbours();
 }
 
-void Server::WakeNeighbours() {
-    LiveOn(*this);
-    WageWar(*this);
+void Server::ActivateNeighbours() {
+    ScheduleNeighbourActions(*this);
+    ScheduleWarActions(*this);
 }
 
-void Server::ListenAt(Door &door, int port) {
+void Server::ListenAt(Endpoint &endpoint, int port) {
     auto listener = std::make_unique<QWebSocketServer>("practice", QWebSocketServer::SecureMode);
     listener->setSslConfiguration(ServerConfiguration());
     if (!listener->listen(QHostAddress::LocalHost, static_cast<quint16>(port)))
         throw std::runtime_error("The practice server cannot listen on port " + std::to_string(port) + ": "
                                  + listener->errorString().toStdString() + ". Is another game running?");
-    door.port = listener->serverPort();
-    QObject::connect(listener.get(), &QWebSocketServer::newConnection, [this, &door, from = listener.get()] {
+    endpoint.port = listener->serverPort();
+    QObject::connect(listener.get(), &QWebSocketServer::newConnection, [this, &endpoint, from = listener.get()] {
         while (QWebSocket *socket = from->nextPendingConnection()) {
-            Session &session = Accept(door);
+            Session &session = Accept(endpoint);
             session.channel = std::make_unique<SecureChannel>(socket, session);
-            if (door.refuses) session.channel.reset();
+            if (endpoint.refuses) session.channel.reset();
         }
     });
     listeners_.push_back(std::move(listener));
@@ -119,27 +119,27 @@ void Server::ListenAt(Door &door, int port) {
 void Server::ListenInMemory() {
     inMemory_ = true;
     Channel::SetOpener([this](const QString &, int port, Channel::Listener &client) {
-        const Door *door = port == gate.port ? &gate : port == connector.port ? &connector : nullptr;
-        if (!door || door->refuses) return MemoryChannel::Refuse(client);
-        Session &session = Accept(*door);
+        const Endpoint *endpoint = port == gate.port ? &gate : port == connector.port ? &connector : nullptr;
+        if (!endpoint || endpoint->refuses) return MemoryChannel::Refuse(client);
+        Session &session = Accept(*endpoint);
         auto [here, there] = MemoryChannel::Connect(client, session);
         session.channel = std::move(there);
         return std::move(here);
     });
 }
 
-Server::Session &Server::Accept(const Door &door) {
+Server::Session &Server::Accept(const Endpoint &endpoint) {
     std::erase_if(sessions_, [](const auto &session) { return !session->channel; });
-    return *sessions_.emplace_back(std::make_unique<Session>(*this, door));
+    return *sessions_.emplace_back(std::make_unique<Session>(*this, endpoint));
 }
 
-std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr &body) {
+std::string Server::Reply(const Endpoint &endpoint, std::string_view name, const JsonPtr &body) {
     std::deque<JsonPtr> &bodies = received_[std::string(name)];
     bodies.push_back(body);
     if (bodies.size() > keptBodies) bodies.pop_front();
 
-    if (const auto told = answers_.find(name); told != answers_.end()) {
-        Answers &answers = told->second;
+    if (const auto replaced = answers_.find(name); replaced != answers_.end()) {
+        Answers &answers = replaced->second;
         if (!answers.once.empty()) {
             const Answer answer = std::move(answers.once.front());
             answers.once.pop_front();
@@ -149,9 +149,10 @@ std::string Server::Reply(const Door &door, std::string_view name, const JsonPtr
     }
     std::string reason = "The practice server knows no route " + std::string(name);
     const bool isMetric = name.find(".trackingHandler.") != name.npos; // clients send them to the gate, too
-    const bool rightDoor = isMetric || (&door == &gate) == name.starts_with("gate.");
+    const bool isRightEndpoint = isMetric || (&endpoint == &gate) == name.starts_with("gate.");
     try {
-        if (const Route *route = rightDoor ? Routes::Find(name) : nullptr) return ToText(route->answer(*this, body));
+        if (const Route *route = isRightEndpoint ? Routes::Find(name) : nullptr)
+            return ToText(route->answer(*this, body));
     } catch (const std::exception &error) {
         reason = std::string(name) + ": " + error.what();
     }
@@ -172,20 +173,20 @@ void Server::Push(std::string_view event, std::string_view body) {
         if (session->ready) session->Send(bytes);
 }
 
-void Server::Start(const std::string &job, double seconds, std::function<void()> finish) {
+void Server::Schedule(const std::string &job, double seconds, std::function<void()> finish) {
     jobs[job] = {FrameLoop::Now() + seconds, std::move(finish),
-                 FrameLoop::After(seconds, [this, job] { Finish(job); })};
+                 FrameLoop::After(seconds, [this, job] { FinishJob(job); })};
 }
 
-void Server::StartUntil(const std::string &job, DateTime end, std::function<void()> finish) {
+void Server::ScheduleAt(const std::string &job, DateTime end, std::function<void()> finish) {
     constexpr double longest = 60;
     const double left = ToSeconds(end - FrameLoop::UtcNow());
-    Start(job, left, finish);
+    Schedule(job, left, finish);
     if (left > longest)
-        jobs[job].pending = FrameLoop::After(longest, [this, job, end, finish] { StartUntil(job, end, finish); });
+        jobs[job].pending = FrameLoop::After(longest, [this, job, end, finish] { ScheduleAt(job, end, finish); });
 }
 
-void Server::Finish(const std::string &job) {
+void Server::FinishJob(const std::string &job) {
     if (const auto ended = jobs.extract(job)) ended.mapped().finish();
 }
 

@@ -32,14 +32,14 @@ class Server {
     void Listen(int gatePort = 3015);
     // From now on, all connections of this process lead to this server, without sockets.
     void ListenInMemory();
-    void WakeNeighbours(); // from now on, they chat, ask for help, rally and raid
+    void ActivateNeighbours(); // from now on, they chat, ask for help, rally and raid
 
-    struct Door {
+    struct Endpoint {
         int port;
         bool refuses = false; // accepts no connection
         bool silent = false;  // sends nothing, not even on open connections
     };
-    Door gate{3015}, connector{3050};
+    Endpoint gate{3015}, connector{3050};
 
     // Replace the practice world's own replies. One-time answers come first, in their order.
     void AnswerOnce(std::string_view route, Answer answer) {
@@ -55,6 +55,7 @@ class Server {
 
     // To every client that has connected.
     void Push(std::string_view event, std::string_view body);
+    void Push(std::string_view event, json::object body) { Push(event, std::string_view(ToText(std::move(body)))); }
     void Kick();
     void Drop(); // closes the connections without a message
     void SendBytes(const QByteArray &bytes);
@@ -73,10 +74,10 @@ class Server {
         int TimeLeft() const { return static_cast<int>(std::lround(end - FrameLoop::Now())); }
     };
     std::map<std::string, Job, std::less<>> jobs;
-    void Start(const std::string &job, double seconds, std::function<void()> finish); // or restarts it
+    void Schedule(const std::string &job, double seconds, std::function<void()> finish); // or restarts it
     // For ends that windows count down to by the clock: on time even if the computer has slept meanwhile.
-    void StartUntil(const std::string &job, DateTime end, std::function<void()> finish);
-    void Finish(const std::string &job); // no effect if it isn't running
+    void ScheduleAt(const std::string &job, DateTime end, std::function<void()> finish);
+    void FinishJob(const std::string &job); // no effect if it isn't running
 
   private:
     class Session;
@@ -88,9 +89,9 @@ class Server {
     static Answer Always(std::string reply) {
         return [reply = std::move(reply)](Node) { return reply; };
     }
-    void ListenAt(Door &door, int port);
-    Session &Accept(const Door &door);
-    std::string Reply(const Door &door, std::string_view route, const JsonPtr &body);
+    void ListenAt(Endpoint &endpoint, int port);
+    Session &Accept(const Endpoint &endpoint);
+    std::string Reply(const Endpoint &endpoint, std::string_view route, const JsonPtr &body);
 
     protocol::RouteNumbers routes_;
     json::object dictionary_;

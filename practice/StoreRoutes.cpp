@@ -12,11 +12,6 @@ using namespace ConvertJson;
 
 namespace {
 
-void Give(Server &server, Node items) {
-    for (const json::value &item : items.Elements())
-        AddItems(server, ToUtf8(Node(item)["id"]), ToInt32(Node(item)["amount"]));
-}
-
 json::array &Offers(Server &server) { return server.world.events["onRefreshStorePacks"].as_array(); }
 
 json::object *FindOffer(Server &server, std::string_view packOrProduct) {
@@ -47,7 +42,7 @@ void Subscribe(Server &server, Node pack) {
     for (const char *key : {"finishAt", "expirationDate"})
         sent[key] = ServerTime(std::int64_t{86400} * ToInt32(daily["days"]));
     server.world.player["subscriptions"].as_array().push_back(sent);
-    server.Push("onSubscriptionUpdated", ToText(sent));
+    server.Push("onSubscriptionUpdated", sent);
 }
 
 void TakeFromOffers(Server &server, json::object &offer) {
@@ -74,7 +69,7 @@ json::object *FindEvent(Server &server, const char *key, std::string_view value)
 
 void SetPoints(Server &server, json::object &event, std::int64_t points) {
     event["points"] = points;
-    server.Push("onRefreshEvent", ToText({{"id", event["id"]}, {"points", points}}));
+    server.Push("onRefreshEvent", {{"id", event["id"]}, {"points", points}});
 }
 
 // The chain's open deal: the one that needs exactly the points reached so far.
@@ -111,7 +106,7 @@ void CountForPath(Server &server, int gold) {
     const Node step = PathStep(server, ToInt32(path["step"]));
     if (!step) return;
     path["amount"] = ToInt32(path["amount"]) + (ToUtf8(step["type"]) == "buyGold" ? gold : 1);
-    server.Push("onRefreshConversionPath", ToText(path));
+    server.Push("onRefreshConversionPath", path);
 }
 
 json::object CollectPathRewards(Server &server, Node) {
@@ -119,9 +114,9 @@ json::object CollectPathRewards(Server &server, Node) {
     const int number = ToInt32(path["step"]);
     const Node step = PathStep(server, number);
     if (!step || ToInt32(path["amount"]) < ToInt32(step["amount"])) return Failure("This step is not finished.");
-    Give(server, step["rewards"]);
+    GiveItems(server, step["rewards"]);
     path = {{"step", number + 1}, {"amount", 0}, {"completed", PathStep(server, number + 1) ? 0 : 1}};
-    server.Push("onRefreshConversionPath", ToText(path));
+    server.Push("onRefreshConversionPath", path);
     return Success();
 }
 
@@ -129,7 +124,7 @@ json::object RewardForVideo(Server &server, Node) {
     json::object *chain = FindEvent(server, "type", "chainPromo");
     const Node deal = chain ? OpenDeal(*chain) : Node();
     if (ToUtf8(deal["unlockedBy"]) != "VideoAd") return Failure("No deal is open that a video unlocks.");
-    Give(server, deal["items"]);
+    GiveItems(server, deal["items"]);
     SetPoints(server, *chain, ToInt64(chain->at("points")) + 1);
     return Success();
 }
@@ -152,7 +147,7 @@ void Deliver(Server &server, Node pack) {
     report["loot"] = std::move(loot);
     AddGold(server, ToInt32(pack["gold"]));
     AddVipPoints(server, ToInt32(pack["gold"]) / 10);
-    Give(server, pack["items"]);
+    GiveItems(server, pack["items"]);
     if (pack["dailyRewards"]) Subscribe(server, pack);
     OpenPiggyBank(server, pack["internalId"]);
     for (json::value &event : server.world.events["onRefreshEvents"].as_array())
@@ -210,7 +205,7 @@ json::object AnswerGift(Server &server, Node body) {
         if (ToUtf8(gift["status"]) != "pending") return Failure("That gift is not to be had any more.");
         const bool isAccepted = ToUtf8(body["action"]) == "accept";
         gift["status"] = isAccepted ? "accepted" : "rejected";
-        if (isAccepted) Give(server, gift["items"]);
+        if (isAccepted) GiveItems(server, gift["items"]);
         return Success();
     }
     return Failure("There is no such gift.");
@@ -230,7 +225,7 @@ void UpdateOffers(Server &server) {
     }
 }
 
-void BringDailyDeals(Server &server) {
+void AddDailyDeals(Server &server) {
     const std::int64_t left = 86400 * (Today() + 1) - SecondsSince1970();
     UpdateOffers(server);
     for (const auto &[id, pack] : Node(server.world.configuration["storePacks"]).Members()) {
@@ -245,7 +240,7 @@ void BringDailyDeals(Server &server) {
 json::object ClaimDeal(Server &server, json::object &chain, Node deal) {
     if (ToInt32(deal["pointsNeeded"]) != ToInt32(chain.at("points")) || deal["unlockedBy"])
         return Failure("This deal is not open.");
-    Give(server, deal["items"]);
+    GiveItems(server, deal["items"]);
     SetPoints(server, chain, ToInt64(chain.at("points")) + 1);
     return Success();
 }

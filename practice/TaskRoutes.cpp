@@ -9,16 +9,16 @@ namespace practice {
 
 using namespace ConvertJson;
 
-static bool Fits(Node requirement, const Deed &deed) {
+static bool Matches(Node requirement, const PlayerAction &action) {
     static const std::map<std::string, std::string> names{{"donate", "donateAllianceResearch"}, {"open", "lootCrate"}};
-    const auto name = names.find(deed.type);
+    const auto name = names.find(action.type);
     const std::string what = ToUtf8(requirement["what"]);
-    return ToUtf8(requirement["type"]) == (name == names.end() ? deed.type : name->second)
-           && (what == deed.what || what.empty() || what == "troops" || what == "resource"
-               || (what == "GOLD" && deed.what == "goldChest") || (what == "SILVER" && deed.what == "silverChest"));
+    return ToUtf8(requirement["type"]) == (name == names.end() ? action.type : name->second)
+           && (what == action.what || what.empty() || what == "troops" || what == "resource"
+               || (what == "GOLD" && action.what == "goldChest") || (what == "SILVER" && action.what == "silverChest"));
 }
 
-void CountEventTasks(Server &server, const Deed &deed) {
+void CountForEventTasks(Server &server, const PlayerAction &action) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
         json::value *tasks = event.as_object().if_contains("tasks");
         if (!tasks) continue;
@@ -27,16 +27,16 @@ void CountEventTasks(Server &server, const Deed &deed) {
             json::object &entry = task.as_object();
             json::value &progress = entry["progress"];
             const Node requirement = Node(std::as_const(task))["requirement"];
-            if (ToUtf8(entry["status"]) != "active" || !Fits(requirement, deed)) continue;
+            if (ToUtf8(entry["status"]) != "active" || !Matches(requirement, action)) continue;
             const std::int64_t needed = ToInt64(requirement[requirement["times"] ? "times" : "howMany"]);
-            const std::int64_t done = ToInt64(progress) + (requirement["times"] ? 1 : deed.amount);
+            const std::int64_t done = ToInt64(progress) + (requirement["times"] ? 1 : action.amount);
             progress = std::min(needed, done);
             if (done >= needed) entry["status"] = "completed";
             changes[ToUtf8(entry["id"])] = {{"progress", progress}};
         }
         if (changes.empty()) continue;
         changes["eventId"] = event.as_object()["id"];
-        server.Push("onUpdatedEventTask", ToText(changes));
+        server.Push("onUpdatedEventTask", changes);
     }
 }
 

@@ -12,23 +12,23 @@ namespace {
 
 void SpawnMonster(Server &server) {
     constexpr int nearBy = 6;
-    json::object monster = FindPlace(server, nearBy);
+    json::object monster = FindFreeTile(server, nearBy);
     monster["level"] = 1, monster["type"] = 1, monster["onboarding"] = true;
     const QPoint place = PlaceOf(json::value(monster));
     ListOf(server.world, CellAt(place), "monsters").push_back(monster);
-    json::object news = ShownPlace(place);
+    json::object news = DisplayedPlace(place);
     news["monster"] = std::move(monster);
     news["type"] = "monster", news["onboarding"] = true;
-    TellRefresh(server, "onRefreshTile", std::move(news));
+    server.Push("onRefreshTile", std::move(news));
 }
 
-json::object CountStep(Server &server, Node body) {
+json::object AcceptStep(Server &server, Node body) {
     if (ToBoolean(body["spawnMonster"])) SpawnMonster(server);
     return Success();
 }
 
 } // namespace
 
-static const Routes routes = {{"city.trackingHandler.onboarding", CountStep}};
+static const Routes routes = {{"city.trackingHandler.onboarding", AcceptStep}};
 
 } // namespace practice

@@ -21,16 +21,16 @@ void AddVipPoints(Server &server, std::int64_t points) {
         points -= ToInt64(next["pointsNeeded"]);
     vip["level"] = level;
     vip["points"] = points;
-    server.Push("onRefreshVip", ToText(vip));
+    server.Push("onRefreshVip", vip);
 }
 
 // Removes "expireAt" at the end: the client counts VIP as active while it is set.
-void AwaitEndOfVip(Server &server) {
+void ScheduleEndOfVip(Server &server) {
     const auto end = Utils::GetDateValue(Node(server.world.player["vip"])["expireAt"]);
     if (!end) return;
-    server.StartUntil("vip", *end, [&server] {
+    server.ScheduleAt("vip", *end, [&server] {
         Vip(server).erase("expireAt");
-        server.Push("onRefreshVip", ToText(Vip(server)));
+        server.Push("onRefreshVip", Vip(server));
     });
 }
 
@@ -54,7 +54,7 @@ json::object CollectChest(Server &server, Node) {
     const json::array &loot = level["freeChest"].Elements();
     GiveItems(server, level["freeChest"]);
     vip["lastChestCollectDay"] = ServerTime();
-    server.Push("onRefreshVip", ToText(vip));
+    server.Push("onRefreshVip", vip);
     return Success({{"loot", std::move(loot)}});
 }
 

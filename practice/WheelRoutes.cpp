@@ -67,7 +67,7 @@ json::object Refresh(Server &server, Node body) {
 
 } // namespace
 
-void BringSpins(Server &server) {
+void ResetSpins(Server &server) {
     for (json::value &event : server.world.events["onRefreshEvents"].as_array()) {
         if (!event.as_object().contains("wheel")) continue;
         json::object &wheel = WheelOf(event.as_object());

@@ -11,11 +11,11 @@ std::int64_t SecondsSince1970() {
     return std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
 }
 
-void SetMoments(json::value &value) {
+void ResolveRelativeTimes(json::value &value) {
     if (value.is_object())
-        for (auto &member : value.get_object()) SetMoments(member.value());
+        for (auto &member : value.get_object()) ResolveRelativeTimes(member.value());
     if (value.is_array())
-        for (json::value &element : value.get_array()) SetMoments(element);
+        for (json::value &element : value.get_array()) ResolveRelativeTimes(element);
     if (!value.is_string()) return;
     const std::string_view text = value.get_string();
     for (const std::string_view kind : {"now", "unix"}) {
@@ -38,7 +38,7 @@ static json::object ReadDocument(const QString &name, bool beginsNow = true) {
     if (!Node(document).IsObject())
         throw std::runtime_error("The practice world's " + name.toStdString() + " is no JSON object.");
     json::value world = *document;
-    if (beginsNow) SetMoments(world);
+    if (beginsNow) ResolveRelativeTimes(world);
     return world.get_object();
 }
 
@@ -71,7 +71,7 @@ void World::LeaveAlliance() {
     player["alliancePoints"] = {{"total", 0}, {"pointsFromHelping", 0}};
 }
 
-void World::BeginAnew() {
+void World::BecomeNewPlayer() {
     LeaveAlliance();
     user["side"] = 0, user["avatarId"] = 1, user["power"] = 40, user["createdAt"] = ServerTime();
     mail["threads"] = json::array();
@@ -87,7 +87,7 @@ void World::BeginAnew() {
     json::value fresh = ReadDocument("beginner", false);
     laterEvents = std::exchange(fresh.at("events").at("onRefreshEvents").as_array(), json::array());
     laterEvents.push_back(ReadDocument("battlefield", false));
-    SetMoments(fresh);
+    ResolveRelativeTimes(fresh);
     for (const auto &[of, known] : {std::pair("player", &player), {"events", &events}})
         for (const auto &member : fresh.at(of).as_object()) (*known)[member.key()] = member.value();
     constexpr int days = 3; // of protection from enemies
@@ -117,7 +117,7 @@ bool World::OpenEvents(int castle) {
         if (event.at("openAt").as_int64() > castle) {
             waiting.push_back(event);
         } else {
-            SetMoments(event);
+            ResolveRelativeTimes(event);
             events["onRefreshEvents"].as_array().push_back(event);
         }
     laterEvents.swap(waiting);

@@ -27,7 +27,7 @@ struct World {
     World();
 
     void LeaveAlliance();        // as if the player had never been in one
-    void BeginAnew();            // a new player with a bare city, who has not chosen a side
+    void BecomeNewPlayer();      // a new player with a bare city, who has not chosen a side
     bool OpenEvents(int castle); // those for the castle's level begin now; false if there are none
 
     double began; // by FrameLoop::Now
@@ -56,12 +56,12 @@ struct World {
 
     std::map<int, Army> armies;                                // by march
     std::map<int, json::object> marchesOnMap, incomingMarches; // as sent when they began
-    double sparedUntil = 0;                                    // by FrameLoop::Now: no raids on the player before
+    double protectedUntil = 0;                                 // by FrameLoop::Now: no raids on the player before
     std::map<int, Gathering> gatherings;                       // 0: the one at the alliance's resource centre
     std::map<int, json::object> rallies;                       // by their leader
 };
 
 // Replaces the documents' relative times: "now+60" by the date in a minute, "unix-5" by the Unix time 5 seconds ago.
-void SetMoments(json::value &value);
+void ResolveRelativeTimes(json::value &value);
 
 } // namespace practice

@@ -137,7 +137,7 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     EXPECT_EQ(Game::m_UserHelpRequests.size(), own);
     EXPECT_TRUE(panel._nobodyToHelp->isVisible());
 
-    server.Finish("upgrade");
+    server.FinishJob("upgrade");
     time.Advance(1);
     Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
     EXPECT_EQ(panel._scroller->RowCount(), 0) << "the house is there";

@@ -282,11 +282,11 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {
     EXPECT_EQ(Game::m_User->AllianceId, elmguard);
     EXPECT_EQ(events(), 1);
     EXPECT_EQ(Game::m_GoldAmount, gold + 100);
-    practice::BringGift(server, 3);
+    practice::SendAllianceGift(server, 3);
     time.Advance(1);
-    EXPECT_EQ(ConvertJson::ToInt32(Node(practice::Member(server, 3).at("allianceId"))), elmguard);
+    EXPECT_EQ(ConvertJson::ToInt32(Node(practice::AllianceMember(server, 3).at("allianceId"))), elmguard);
     EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().PlayerName.toStdString(),
-              ConvertJson::ToUtf8(Node(practice::Member(server, 3).at("name"))));
+              ConvertJson::ToUtf8(Node(practice::AllianceMember(server, 3).at("name"))));
 }
 
 TEST_F(MembershipTest, TheLoginTellsNothingOfTheFormerAlliance) {

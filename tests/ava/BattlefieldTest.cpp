@@ -164,7 +164,7 @@ TEST_F(BattlefieldTest, NobodyFightsForWhatIsFreeOrHeldByFriendsOrClosed) {
     practice::TakeBuilding(server, townHall, fighters[1].castle);
     time.Advance(20);
     ASSERT_GT(Battle().OpponentAlliance.PointsPerMinute, 0u);
-    server.Finish("battle stage");
+    server.FinishJob("battle stage");
     time.Advance(1);
     EXPECT_EQ(Battle().OpponentAlliance.PointsPerMinute, 0u) << "the battle is over";
     EXPECT_EQ(attack(), 0) << "too late";

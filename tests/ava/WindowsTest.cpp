@@ -110,7 +110,7 @@ TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {
 TEST_F(BattleWindowsTest, PrizesAreClaimedByHalvesUntilTheBattleIsWon) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
-    practice::GainPoints(server, 60);
+    practice::AddBattlePoints(server, 60);
     time.Advance(0.5);
     UIModalAvAEventDetails &details = Details();
     details._toggleGroup->choose(1);

@@ -57,7 +57,7 @@ TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
 }
 
 TEST_P(SiblingGamesTest, OneOfThemHasNoOpening) {
-    server.world.BeginAnew();
+    server.world.BecomeNewPlayer();
     Begin();
     ASSERT_TRUE(PassUntil([] { return GameIntroManager::Instance() || Game::GameLoaded; }));
     EXPECT_EQ(GameIntroManager::Instance() == nullptr, GameSwitcherSettings::IsOrlu());

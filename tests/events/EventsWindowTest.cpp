@@ -94,7 +94,7 @@ TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
     const int training = 11, third = 2;
     ASSERT_EQ(Solo(training).Rewards[third].Claimed, Status::Unavailable);
     const auto before = Solo(training).Points;
-    practice::Count(server, {"train", "infantry", 100, 3}); // four points each
+    practice::CountAction(server, {"train", "infantry", 100, 3}); // four points each
     time.Advance(1);
     EXPECT_EQ(Solo(training).Points, before + 400);
     ASSERT_EQ(Solo(training).Rewards[third].Claimed, Status::Available);
@@ -220,7 +220,7 @@ using NewCityTest = GameTest;
 
 TEST_F(NewCityTest, AnEventWaitsForTheCastleThatOpensIt) {
     practice::World world;
-    world.BeginAnew();
+    world.BecomeNewPlayer();
     time.Advance(4 * 86400);
     EXPECT_TRUE(world.OpenEvents(5));
     for (const json::value &event : world.events["onRefreshEvents"].as_array())

@@ -23,7 +23,7 @@ TEST(Coordinates, OnlyAWholePlaceCanBePasted) {
 struct SearchTest : GameScene {
     SearchTest() {
         EnterGame();
-        server.Start("marches", 1e6, [] {}); // keeps the neighbours from hunting
+        server.Schedule("marches", 1e6, [] {}); // keeps the neighbours from hunting
         GameManager::OpenKingdomView();
         time.Advance(3);
         ScreenManager::Instance()->OpenScreen<UISearchMapPopup>("Popup - Search Map",

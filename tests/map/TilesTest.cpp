@@ -24,7 +24,7 @@ namespace {
 struct TileTest : GameScene {
     TileTest() {
         EnterGame();
-        server.Start("marches", 1e6, [] {}); // keeps the neighbours from marching
+        server.Schedule("marches", 1e6, [] {}); // keeps the neighbours from marching
         GameManager::OpenKingdomView();
         time.Advance(3);
         here = {Game::m_User->X + 4, Game::m_User->Y};

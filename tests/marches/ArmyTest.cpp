@@ -292,7 +292,7 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     ASSERT_EQ(Game::GetRally(own)->Members.size(), 1u);
     const RallyMember &coming = Game::GetRally(own)->Members.begin()->second;
     ASSERT_TRUE(coming.March);
-    EXPECT_TRUE(practice::HurryArmy(server, static_cast<int>(coming.March->Id), 0.5));
+    EXPECT_TRUE(practice::SpeedUpMarch(server, static_cast<int>(coming.March->Id), 0.5));
     time.Advance(16);
     EXPECT_GT(Game::GetRally(own)->GetTroopsRallied(), called) << "earlier than by itself";
     EXPECT_TRUE(Game::GetRally(own)->CountsAsMarch);
@@ -323,7 +323,7 @@ TEST_F(ArmyTest, TheOwnRallyIsCountedDownUntilItIsThere) {
     StartRally(Home() + QPoint(60, 0));
     ASSERT_EQ(Game::Marches.m_StartRallyTimers.size(), 1u);
     EXPECT_NEAR(Game::Marches.m_StartRallyTimers.front()->TimeLeft(), 299, 3);
-    practice::MoveCity(server, json::value(practice::PlaceAs(Home() + QPoint(0, 20))));
+    practice::MoveCity(server, json::value(practice::PlaceToJson(Home() + QPoint(0, 20))));
     time.Advance(1);
     EXPECT_EQ(Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates, Home()) << "it leaves from there";
     ASSERT_TRUE(PassUntil([] { return TypeOfMarch(); }, 300));
@@ -340,7 +340,7 @@ TEST_F(ArmyTest, TheOwnRallyIsCountedDownUntilItIsThere) {
 }
 
 TEST_F(ArmyTest, NobodyMarchesToARallyThatWasCalledOffMeanwhile) {
-    practice::CallToRally(server);
+    practice::StartAllysRally(server);
     time.Advance(1);
     ASSERT_EQ(Game::Marches.OffensiveRallies.size(), 1u);
     const Rally rally = Game::Marches.OffensiveRallies.begin()->second;
@@ -360,7 +360,7 @@ TEST_F(ArmyTest, NobodyMarchesToARallyThatWasCalledOffMeanwhile) {
 }
 
 TEST_F(ArmyTest, ARallyThatLeavesWhileTheTroopsAreChosenLeavesWithoutThem) {
-    practice::CallToRally(server);
+    practice::StartAllysRally(server);
     time.Advance(1);
     GameManager::JoinRally(Game::Marches.OffensiveRallies.begin()->second);
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
@@ -431,14 +431,14 @@ TEST_F(ArmyTest, ScoutsSeeWhomAnArmyMeets) {
 TEST_F(ArmyTest, AShieldKeepsEnemiesAwayUntilItEnds) {
     CellSubscriptionManager::FollowView(Home(), {8, 8});
     server.world.player["boosts"].as_object()["peaceShield"] = {{"finishAt", practice::ServerTime(270)}};
-    practice::RaiseShield(server, 270);
+    practice::StartPeaceShield(server, 270);
     const auto isShown = [this] {
         const auto castle = CellSubscriptionManager::GetMapCachedResourceForGridPosition(Home());
         return castle && dynamic_cast<const CastleCacheResource &>(*castle).HasShield;
     };
     time.Advance(1);
     EXPECT_TRUE(isShown());
-    practice::WageWar(server); // scouts after two minutes, a raid after four, starting over after five
+    practice::ScheduleWarActions(server); // scouts after two minutes, a raid after four, starting over after five
     for (int minute = 1; minute <= 5; ++minute) {
         time.Advance(60);
         for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches)
@@ -451,7 +451,7 @@ TEST_F(ArmyTest, AShieldKeepsEnemiesAwayUntilItEnds) {
 }
 
 TEST_F(ArmyTest, TheNeighboursRallySpyHelpAndRaid) {
-    practice::WageWar(server);
+    practice::ScheduleWarActions(server);
     time.Advance(61);
     EXPECT_EQ(Game::Marches.OffensiveRallies.size(), 1u) << "an ally calls";
     time.Advance(60);

@@ -45,8 +45,8 @@ struct WarTest : GameScene {
         const QPoint place = practice::Home(server) + QPoint(8, 0);
         object["x"] = place.x(), object["y"] = place.y();
         for (const char *list : {"castles", "monsters", "forts", "resources", "gatherings"})
-            practice::Remove(server, list, place);
-        practice::Put(server, kind, object);
+            practice::RemoveObject(server, list, place);
+        practice::AddObject(server, kind, object);
         return place;
     }
     Fighter Attack(QPoint place, json::value troops) {
@@ -186,7 +186,7 @@ TEST_F(WarTest, TheCityIsDefendedByWhomTheCastleNames) {
 
 TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
     server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
-    practice::WageWar(server);
+    practice::ScheduleWarActions(server);
     time.Advance(245); // four minutes: friends have come, and the enemy is on the way
     ASSERT_EQ(Game::Reinforcements.ReinforcementsReceived.size(), 1u);
     ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
@@ -200,7 +200,7 @@ TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
 }
 
 TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
-    practice::WageWar(server);
+    practice::ScheduleWarActions(server);
     server.world.user["allianceId"] = 22; // the Ravens, which is Kim's alliance
     EXPECT_NE(practice::Enemy(server).at("name"), "Kim");
     server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
@@ -216,7 +216,7 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
         EXPECT_FALSE(GameManager::IsUnderAttack());
     }
     practice::Enemy(server)["troops"] = json::object(); // as if the player had beaten them
-    server.world.sparedUntil = 0;                       // as on the next day
+    server.world.protectedUntil = 0;                    // as on the next day
     time.Advance(300);
     EXPECT_GT(ConvertJson::ToInt32(LatestReport()["attacker"]["initialTroopsAmount"]), 100) << "others have come";
 }
@@ -224,7 +224,7 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
 TEST_F(WarTest, AlliesGetWhatTheTaxLeavesAndTheWayBackIsAsLong) {
     practice::Army load;
     load.resources["2"] = 10'000;
-    const QPoint ally = practice::CityOf(json::value(practice::Member(server, 2)));
+    const QPoint ally = practice::CityOf(json::value(practice::AllianceMember(server, 2)));
     practice::SendArmy(server, March::Type::Trade, practice::Home(server), ally, 15, std::move(load));
     time.Advance(16);
     const auto &threads = server.world.mail["threads"].as_array();
@@ -235,18 +235,18 @@ TEST_F(WarTest, AlliesGetWhatTheTaxLeavesAndTheWayBackIsAsLong) {
 }
 
 TEST_F(WarTest, AnArmyThatMeetsNobodyOrAShieldTurnsBack) {
-    practice::WageWar(server);
+    practice::ScheduleWarActions(server);
     time.Advance(5);
     for (const bool flees : {true, false}) {
         const QPoint city = practice::Home(server);
         time.Advance(240);
         ASSERT_TRUE(GameManager::IsUnderAttack());
         if (flees)
-            practice::MoveCity(server, json::value(practice::FindPlace(server, 60)));
+            practice::MoveCity(server, json::value(practice::FindFreeTile(server, 60)));
         else
             server.world.player["boosts"] = {{"peaceShield", {{"finishAt", practice::ServerTime(3600)}}}};
         time.Advance(60);
-        EXPECT_EQ(server.world.sparedUntil, 0) << "there was no raid";
+        EXPECT_EQ(server.world.protectedUntil, 0) << "there was no raid";
         EXPECT_TRUE(std::ranges::any_of(server.world.marchesOnMap, [city](const auto &entry) {
             const json::object &march = entry.second;
             return march.at("type") == static_cast<int>(March::Type::ReturningAttack) && march.at("xStart") == city.x();
@@ -255,9 +255,9 @@ TEST_F(WarTest, AnArmyThatMeetsNobodyOrAShieldTurnsBack) {
 }
 
 TEST_F(WarTest, ALostConnectionEndsNoWar) {
-    practice::WageWar(server);
+    practice::ScheduleWarActions(server);
     time.Advance(245);
-    practice::JoinWar(server);
+    practice::StartWarFrenzy(server);
     const auto food = Game::ResourceAmount(ResourcesTypes::FOOD);
     Reconnect();
     ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
@@ -285,7 +285,7 @@ TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
     const auto seen = look(home);
     ASSERT_EQ(seen.size(), 1u);
     EXPECT_GT(seen[0]->Place().x(), home.x() + 2) << "it has marched on meanwhile";
-    practice::TurnBack(server, server.world.armies.begin()->first);
+    practice::RecallMarch(server, server.world.armies.begin()->first);
     const auto returning = look(home);
     ASSERT_EQ(returning.size(), 1u) << "there is no ghost";
     EXPECT_EQ(returning[0]->Type, March::Type::Return);
@@ -347,7 +347,7 @@ struct ArmiesTest : WarTest {
 };
 
 TEST_F(ArmiesTest, ARallyWaitsForThoseWhoAreLate) {
-    practice::CallToRally(server);
+    practice::StartAllysRally(server);
     time.Advance(299);
     const Rally &rally = Game::Marches.OffensiveRallies.begin()->second;
     Send(March::Type::RallyJoin, rally.Owner.Coordinates.toPoint());
@@ -364,7 +364,7 @@ TEST_F(ArmiesTest, ARallyWaitsForThoseWhoAreLate) {
 
 TEST_F(ArmiesTest, ARallyEndsWithTheAlliance) {
     for (const bool isLeaderSentAway : {true, false}) { // otherwise the player leaves
-        practice::CallToRally(server);
+        practice::StartAllysRally(server);
         time.Advance(1);
         Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates.toPoint());
         time.Advance(30);
@@ -443,7 +443,7 @@ TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
 }
 
 TEST_F(ArmiesTest, OneArmyStandsByEachAlly) {
-    const QPoint ally = practice::CityOf(json::value(practice::Member(server, 3)));
+    const QPoint ally = practice::CityOf(json::value(practice::AllianceMember(server, 3)));
     Send(March::Type::Reinforce, ally);
     Send(March::Type::Reinforce, ally, false); // the first is still on the way
     time.Advance(60);
@@ -452,7 +452,7 @@ TEST_F(ArmiesTest, OneArmyStandsByEachAlly) {
 }
 
 TEST_F(ArmiesTest, WhoIsSentAwayFromTheAllianceIsNoAllyAnyMore) {
-    const json::object ally = practice::Member(server, 2);
+    const json::object ally = practice::AllianceMember(server, 2);
     const QPoint city = practice::CityOf(json::value(ally));
     Send(March::Type::Reinforce, city);
     time.Advance(60);
@@ -470,7 +470,7 @@ TEST_F(ArmiesTest, NobodyIsLostWhateverIsDone) {
     for (int deed = 0; deed < 80; ++deed) {
         const auto &armies = server.world.armies;
         const int army = armies.empty() ? 0 : std::next(armies.begin(), static_cast<int>(any(armies.size())))->first;
-        const QPoint ally = practice::CityOf(json::value(practice::Member(server, 1 + any(5))));
+        const QPoint ally = practice::CityOf(json::value(practice::AllianceMember(server, 1 + any(5))));
         const auto march = [&](March::Type type, QPoint to) { // the servers may refuse it
             StartRoutine(RequestManager::StartMarch({{"troops", {{"1", {{"1", 50}}}}},
                                                      {"finishCoordinateX", to.x()},
@@ -481,32 +481,32 @@ TEST_F(ArmiesTest, NobodyIsLostWhateverIsDone) {
         const std::function<void()> deeds[] = {
             [&] { march(March::Type::Reinforce, ally); },
             [&] { march(March::Type::Gather, practice::Home(server) + QPoint(20, 0)); },
-            [&] { practice::TurnBack(server, army); },
-            [&] { practice::HurryArmy(server, army, 0.5); },
-            [&] { practice::MoveCity(server, json::value(practice::FindPlace(server, 60))); },
-            [&] { practice::PartFromAllies(server); },
+            [&] { practice::RecallMarch(server, army); },
+            [&] { practice::SpeedUpMarch(server, army, 0.5); },
+            [&] { practice::MoveCity(server, json::value(practice::FindFreeTile(server, 60))); },
+            [&] { practice::WithdrawFromAllies(server); },
             [&] { Reconnect(); }};
         deeds[any(std::size(deeds))]();
         time.Advance(static_cast<double>(any(60)));
     }
-    practice::CallEverybodyHome(server);
+    practice::RecallAllTroops(server);
     time.Advance(300); // some are far away
     ExpectAllHome();
 }
 
 TEST_F(ArmiesTest, AFriendOnTheWayIsSentHome) {
-    practice::WageWar(server);
+    practice::ScheduleWarActions(server);
     time.Advance(185);
     ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
     const std::uint64_t friendly = GameManager::m_PlayerIncomingMarches.front().Id;
-    ASSERT_TRUE(practice::HurryArmy(server, static_cast<int>(friendly), 0.5));
+    ASSERT_TRUE(practice::SpeedUpMarch(server, static_cast<int>(friendly), 0.5));
     time.Advance(1);
     EXPECT_LT(GameManager::m_PlayerIncomingMarches.front().TimeLeft(), 30);
-    ASSERT_TRUE(practice::TurnBack(server, static_cast<int>(friendly)));
+    ASSERT_TRUE(practice::RecallMarch(server, static_cast<int>(friendly)));
     time.Advance(55);
     EXPECT_TRUE(Game::Reinforcements.ReinforcementsReceived.empty());
     ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u) << "an enemy's";
-    EXPECT_FALSE(practice::TurnBack(server, static_cast<int>(GameManager::m_PlayerIncomingMarches.front().Id)));
+    EXPECT_FALSE(practice::RecallMarch(server, static_cast<int>(GameManager::m_PlayerIncomingMarches.front().Id)));
 }
 
 } // namespace

@@ -55,7 +55,7 @@ TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
     const auto [said, asked, wrote] = known();
     time.Advance(300);
     EXPECT_EQ(known(), std::tuple(said, asked, wrote));
-    practice::LiveOn(server);
+    practice::ScheduleNeighbourActions(server);
     time.Advance(161);
     EXPECT_EQ(known(), std::tuple(said + 2, asked + 1, wrote + 1));
 }
@@ -63,11 +63,11 @@ TEST_F(NeighboursTest, TheyWriteAndAskByThemselvesWhenToldTo) {
 TEST_F(NeighboursTest, WhoHasAppliedWaitsAndIsAMemberThen) {
     const auto &waiting = server.world.alliance["applications"].as_array();
     const std::size_t before = waiting.size();
-    for (int again = 0; again < 2; ++again) practice::Apply(server, 6);
+    for (int again = 0; again < 2; ++again) practice::ApplyToAlliance(server, 6);
     EXPECT_EQ(waiting.size(), before + 1);
     GameManager::AllianceMemberActions("accept", ConvertJson::ToInt32(Node(waiting.back())["id"]));
     time.Advance(1);
-    practice::Apply(server, 6);
+    practice::ApplyToAlliance(server, 6);
     EXPECT_EQ(waiting.size(), before);
 }
 
@@ -79,7 +79,7 @@ TEST_F(NeighboursTest, EveryAllianceHasMembersWithFacesAndResearches) {
     practice::DeliverMessage(server, 3, "Welcome", "Good that you are here!");
     const json::value &letter = server.world.mail["threads"].as_array().back();
     for (const char *key : {"name", "avatarId"})
-        EXPECT_EQ(letter.at("messages").at(0).at("sender").at(key), practice::Member(server, 3).at(key));
+        EXPECT_EQ(letter.at("messages").at(0).at("sender").at(key), practice::AllianceMember(server, 3).at(key));
     EXPECT_GT(Game::GetAllianceResearchBonus(Bonuses::Construction), 0);
 }
 
@@ -87,7 +87,7 @@ TEST_F(NeighboursTest, TenOfTheirGiftsWaitEachDay) {
     json::array &gifts = server.world.player["allianceGifts"].as_array();
     for (const std::size_t brought : {5, 0, 10}) { // five are there already
         const std::size_t before = gifts.size();
-        for (int purchase = 0; purchase < 12; ++purchase) practice::BringGift(server, 3);
+        for (int purchase = 0; purchase < 12; ++purchase) practice::SendAllianceGift(server, 3);
         EXPECT_EQ(gifts.size() - before, brought);
         if (!brought) // they expire unopened
             for (json::value &gift : gifts) gift.as_object()["expireAt"] = practice::ServerTime();
@@ -95,7 +95,7 @@ TEST_F(NeighboursTest, TenOfTheirGiftsWaitEachDay) {
 }
 
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
-    practice::LiveOn(server); // its job must not be taken for that of the marches
+    practice::ScheduleNeighbourActions(server); // its job must not be taken for that of the marches
     CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
     time.Advance(600);
     EXPECT_GT(server.world.marches, 0);

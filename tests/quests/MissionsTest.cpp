@@ -107,7 +107,7 @@ TEST_F(MissionsTest, TrainingFinishesQuestsAndTasks) {
                                              {{"tier", 1}, {"type", 1}, {"amount", 100}});
         }());
         time.Advance(1);
-        server.Finish("train");
+        server.FinishJob("train");
         time.Advance(1);
     }
     UIWindowMissions &window = Open(Town);
@@ -175,7 +175,7 @@ TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     EXPECT_STREQ(status(1), "start");
     EXPECT_FALSE(window._timerProgress->isVisible());
     Tap(RowAt(window, 1)->_startButton);
-    server.Finish("new quests");
+    server.FinishJob("new quests");
     time.Advance(1);
     EXPECT_STREQ(status(0), "collect") << "new ones come beside it";
     EXPECT_TRUE(window._timerProgress->isVisible());

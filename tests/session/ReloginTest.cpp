@@ -83,7 +83,7 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
             std::vector<std::string> ending;
             for (const auto &[name, job] : server.jobs)
                 if (job.TimeLeft() < 3600) ending.push_back(name);
-            for (const std::string &name : ending) server.Finish(name);
+            for (const std::string &name : ending) server.FinishJob(name);
             time.Advance(1);
         }
     }

@@ -40,7 +40,7 @@ TEST_F(RewardsTest, EachDayBringsTheNextOneUnlessOneIsMissed) {
         if (isCollected)
             GameManager::CollectDailyBonus([](bool wasThere) { EXPECT_TRUE(wasThere); }, false, false, false);
         time.Advance(1);
-        server.Finish("new day");
+        server.FinishJob("new day");
         EXPECT_EQ(bonus.at("rewardId"), next);
         EXPECT_EQ(bonus.at("daysInARow"), isCollected ? ++inARow : 1);
         time.Advance(1);

@@ -106,7 +106,7 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     EXPECT_FALSE(section._claimButton->isVisible());
     EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::Event), "");
     for (int day = 0; day < 2; ++day) {
-        server.Finish("new day");
+        server.FinishJob("new day");
         time.Advance(1);
         EXPECT_EQ(StoreEvents::Find(EventType::RechargeRewards)->CurrentPrizeId, 3) << "also after a day without gold";
     }

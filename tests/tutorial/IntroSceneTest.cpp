@@ -17,7 +17,7 @@ struct IntroSceneTest : GameScene {
     Subscription listening =
         NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
 
-    IntroSceneTest() { server.world.BeginAnew(); }
+    IntroSceneTest() { server.world.BecomeNewPlayer(); }
 
     GameIntroManager *BeginIntro() {
         Begin();

@@ -20,7 +20,7 @@ inline void LayOutLists(QQuickItem &parent) {
 
 struct TutorialScene : GameScene {
     void EnterAsBeginner() {
-        server.world.BeginAnew();
+        server.world.BecomeNewPlayer();
         Preferences::Plain().Set("finished_tutorial_intro", 1); // the opening is over
         EnterGame();
         const auto *choice = Component::FindFirst<UIModalChoosePlayerSideFullscreen>();
