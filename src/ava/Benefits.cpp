@@ -2,19 +2,20 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 
 namespace Texts = ScriptLocalization;
 
 // Benefits without a name don't concern the player.
 static void Add(std::vector<AvABenefit> &benefits, const QString &name, std::int64_t value, const QString &unit = {}) {
-    if (value && !name.isEmpty()) benefits.push_back({name, (Utils::FormatNumber(value) + " " + unit).trimmed()});
+    if (value && !name.isEmpty()) benefits.push_back({name, Utils::WithUnit(Utils::FormatNumber(value), unit).trimmed()});
 }
 
 std::vector<AvABenefit> PointsOf(const AvABuildingRequirement &requirement) {
     std::vector<AvABenefit> points;
     Add(points, Texts::AvaHowToEarnPointsFirstOccupationBonus(), requirement.FirstOccupationBonus, Texts::AvaPoints());
     Add(points, Texts::AvaHowToEarnPointsOccupationPointsPerMinute(), requirement.PointPerMinute,
-        Texts::AvaPoints() + " " + Texts::AvaPerMinute());
+        Utils::WithUnit(Texts::AvaPoints(), Texts::AvaPerMinute()));
     return points;
 }
 

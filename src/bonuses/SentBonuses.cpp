@@ -1,6 +1,7 @@
 #include "bonuses/SentBonuses.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "platform/Numbers.h"
 #include <cmath>
 
@@ -169,7 +170,7 @@ QString SentBonuses::GetBonusValueText(int id, float value) {
 
 QString SentBonuses::GetBonusUnit(int id, double value) {
     if (id != FasterRallyPreparation) return "%";
-    return " " + Utils::WordAfter(static_cast<std::int64_t>(value), Text::Second(), Text::Seconds());
+    return Utils::WithUnit(QString(), Utils::WordAfter(static_cast<std::int64_t>(value), Text::Second(), Text::Seconds()));
 }
 
 std::optional<QString> SentBonuses::GetBonusImageDetails(int id) {

@@ -2,6 +2,7 @@
 #include "core/ServerClock.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "platform/FrameLoop.h"
 #include "platform/Numbers.h"
 #include <QDateTime>
@@ -151,15 +152,16 @@ RoundedUp RoundUpToMinutes(double seconds) {
     return RoundUp(seconds);
 }
 
-QString Counted(std::int64_t number, const QString &word) { return QString::number(number) + ' ' + word; }
-QString WithLetter(RoundedUp time) { return Counted(time.number, QString("DHMS"[static_cast<int>(time.unit)])); }
+QString WithLetter(RoundedUp time) {
+    return QString::number(time.number) + ' ' + QLatin1Char("DHMS"[static_cast<int>(time.unit)]);
+}
 
 QString InWords(RoundedUp time) {
     using namespace ScriptLocalization;
     constexpr QString (*words[][2])() = {
         {Day, Days}, {Hour, Hours}, {Minute, Minutes}, {Second, ScriptLocalization::Seconds}};
     const auto &[singular, plural] = words[static_cast<int>(time.unit)];
-    return Counted(time.number, WordAfter(time.number, singular(), plural()));
+    return WithUnit(time.number, WordAfter(time.number, singular(), plural()));
 }
 
 // ---- Dates
@@ -291,7 +293,7 @@ QString FormatTimeFriendly(double seconds) {
     const Duration of(WholeSeconds(seconds));
     if (seconds >= 2 * day) return InWords({of.days, Unit::Days});
     if (seconds >= 2 * hour) return InWords({of.days * 24 + of.hours, Unit::Hours});
-    if (seconds < minute) return Counted(of.minutes, ScriptLocalization::Minute());
+    if (seconds < minute) return WithUnit(of.minutes, ScriptLocalization::Minute());
     QStringList parts;
     if (const auto minutes = of.hours * 60 + of.minutes; minutes > 0) parts += InWords({minutes, Unit::Minutes});
     if (of.seconds > 0) parts += InWords({of.seconds, Unit::Seconds});
@@ -359,7 +361,7 @@ QString FormatTimeAgo(const QString &serverTime) {
     const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(span).count();
     const Duration of(seconds);
     const auto ago = [](std::int64_t number, const QString &one, const QString &many) {
-        return Counted(number, WordAfter(number, one, number == 1 ? one : many)) + ' ' + AgoTimeFormat();
+        return WithUnit(WithUnit(number, WordAfter(number, one, number == 1 ? one : many)), AgoTimeFormat());
     };
     if (seconds >= day) return ago(of.days + 1, Day(), Days());
     if (seconds >= hour) return ago(of.hours + 1, Hour(), Hours());

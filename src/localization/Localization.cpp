@@ -89,7 +89,7 @@ QString AccessorText(int row) { return All().Accessor(row); }
 QString Text(const QString &term) { return All().Text(term); }
 
 QString WithLevel(const QString &name, int level) {
-    return QString("%1 %2 %3").arg(name, ScriptLocalization::Level()).arg(level);
+    return ScriptLocalization::ThingWithLevel().replace("{THING}", name).replace("{LEVEL}", QString::number(level));
 }
 
 const std::vector<TranslationFile::Language> &Languages() { return All().File().Languages(); }

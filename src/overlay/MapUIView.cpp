@@ -6,6 +6,7 @@
 #include "events/EventNews.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
+#include "localization/Units.h"
 #include "map/MapDoors.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGrid.h"
@@ -51,7 +52,7 @@ void UIComponentMapHomeIndicator::Point() {
     const QPointF way = QPointF(Game::m_User->X, Game::m_User->Y) - (map->currentGridRefferencePoint - QPointF(0, 4));
     const double distance = std::hypot(way.x(), way.y());
     _button->setVisible(distance > 6);
-    _label->setText(QString("%1 Km").arg(static_cast<int>(distance)));
+    _label->setText(Utils::FormatDistance(QString::number(static_cast<int>(distance))));
     const QPointF seen = GridHelperClass::GridToWorld(way);            // tiles are drawn wider than high
     _arrow->setRotation(std::atan2(seen.x(), -seen.y()) * 180 / M_PI); // clockwise from the top
 }

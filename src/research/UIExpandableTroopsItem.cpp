@@ -1,6 +1,7 @@
 #include "research/UIExpandableTroopsItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "research/Troop.h"
 
 void UIExpandableTroopsItem::Awake() {
@@ -15,7 +16,7 @@ void UIExpandableTroopsItem::SetData(ExpandableListItemData data) {
         return std::pair(b.tier, a.type) < std::pair(a.tier, b.type);
     });
     _title->setText(_data.Title);
-    _troopsAmount->setText(Utils::FormatNumberKilo(_data.TroopAmount) + " " + ScriptLocalization::Troops());
+    _troopsAmount->setText(Utils::WithUnit(Utils::FormatNumberKilo(_data.TroopAmount), ScriptLocalization::Troops()));
     _timer->setVisible(_data.ArrivesAt.has_value());
     if (_data.ArrivesAt)
         _timer->CountTo(*_data.ArrivesAt);

@@ -116,6 +116,9 @@ TEST_F(Format, DurationsInWords) {
     Localization::SetLanguage("Arabic");
     const std::pair<int, const char *> days[] = {{2, "2 يوم"}, {10, "10 أيام"}, {11, "11 يوم"}, {103, "103 أيام"}};
     for (const auto &[number, text] : days) EXPECT_EQ(Utils::FormatTimeFriendly(number * 86400), text);
+
+    Localization::SetLanguage("Japanese");
+    EXPECT_EQ(Utils::FormatTimeFriendly(7200), "2時間");
 }
 
 TEST_F(Format, TimeIsLeftByTheServersClock) {

@@ -7,6 +7,7 @@
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
@@ -96,7 +97,7 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
     data.Rank = Utils::FormatNumber(place);
     data.Name = member.UserName;
     data.Flag = member.CountryCode;
-    data.Points = Utils::FormatNumberKilo(member.TroopCount) + " " + Texts::Troops();
+    data.Points = Utils::WithUnit(Utils::FormatNumberKilo(member.TroopCount), Texts::Troops());
     data.Note = left > 0 ? Texts::Marching() + " <b>" + Utils::FormatTime(left) + "</b>" : Texts::Gathering();
     data.NoteTone = left > 0 ? Label::SoftInk : Label::Ready;
     data.IsHighlighted = IsPlayer(member);

@@ -7,6 +7,7 @@
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
@@ -75,7 +76,7 @@ void UIComponentAllianceResearchBonuses::Set(const AllianceResearch &research) {
         return show(research.CurrentLevelBonus(), next.Bonus, "", {});
     case FasterRallyPreparation:
         return show(research.CurrentLevelBonus(), next.Bonus, "",
-                    " " + Utils::WordAfter(next.Bonus, Texts::Second(), Texts::Seconds()));
+                    Utils::WithUnit(QString(), Utils::WordAfter(next.Bonus, Texts::Second(), Texts::Seconds())));
     default:
         return show(research.CurrentLevelBonus(), next.Bonus, "%", "%");
     }

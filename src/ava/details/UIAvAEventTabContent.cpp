@@ -7,6 +7,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
@@ -61,8 +62,8 @@ void UIComponentAvABuildingDetails::SetInjure(const Points &points) {
         lines += "• "
                  + Texts::AvAEventInjureForeignerTier()
                        .replace("{TROOP_TIER}", QString(key).remove("injureTier"))
-                       .replace("{POINTS}", "<b>" + Utils::FormatNumber(double{each}))
-                 + " " + Texts::AvaPoints() + "</b>";
+                       .replace("{POINTS}", "<b>" + Utils::WithUnit(Utils::FormatNumber(double{each}), Texts::AvaPoints())
+                                                + "</b>");
     }
     lines += "\n" + Texts::AvaEventInjureTroopsNotice();
     _buildingDetails->setText(Label::Marked(lines.join("\n")));

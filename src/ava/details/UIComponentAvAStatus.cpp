@@ -6,6 +6,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;
@@ -35,7 +36,7 @@ void UIComponentAvAParticipant::Awake() {
 void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
     _name->setText(alliance.AllianceAcronym + " " + alliance.AllianceName);
     _points->setText(Utils::FormatNumber(alliance.Points));
-    _pointsPerMinute->setText("+" + Utils::FormatNumber(alliance.PointsPerMinute) + " " + Texts::AvaPerMinute());
+    _pointsPerMinute->setText("+" + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));
     _membersButton->setText(Utils::FormatNumber(alliance.BattlefieldMembers));
     _teleportsButton->setText(Utils::FormatNumber(alliance.TeleportsAvailable));
 }

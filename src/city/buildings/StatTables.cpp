@@ -11,6 +11,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "research/Research.h"
 #include "state/Resource.h"
 #include <set>
@@ -325,14 +326,14 @@ static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int 
                   seconds = ScriptLocalization::Seconds();
     switch (type) {
     case AllianceHelp:
-        return "+ " + number + " " + Utils::WordAfter(value, second, value == 1 ? second : seconds);
+        return "+ " + Utils::WithUnit(number, Utils::WordAfter(value, second, value == 1 ? second : seconds));
     case GreaterAlliance:
     case GreaterAlliance2:
         return ScriptLocalization::AllianceResearchMoreMembers().replace("{AMOUNT}", number);
     case AllRallyCapacity:
-        return "+ " + number + " " + ScriptLocalization::Troops();
+        return "+ " + Utils::WithUnit(number, ScriptLocalization::Troops());
     case FasterRallyPreparation:
-        return "- " + number + " " + Utils::WordAfter(value, second, seconds);
+        return "- " + Utils::WithUnit(number, Utils::WordAfter(value, second, seconds));
     default:
         return "+ " + number + "%";
     }

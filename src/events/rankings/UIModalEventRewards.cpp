@@ -5,6 +5,7 @@
 #include "events/rankings/EventRankings.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -38,7 +39,7 @@ void EventDoors::OpenReferralRewards() {
 
 static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventComponent &details) {
     for (const auto &[places, items] : details.TopPrizes)
-        rows.push_back({"#" + places + " " + Texts::PlaceRewards(), items});
+        rows.push_back({Utils::WithUnit("#" + places, Texts::PlaceRewards()), items});
 }
 
 static void AddWon(std::vector<EventRewardData> &rows, const std::optional<GameEventComponent> &details, uint place,

@@ -5,6 +5,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchDoors.h"
@@ -129,8 +130,8 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
              watchtower >= CommanderLevel ? Texts::Level() + " " + QString::number(march.CommanderLevel) : QString(),
              leader->SmallImagePath()});
     _troopsHeader->setVisible(tellsNumber);
-    _troopsHeader->Set((isCounted ? "" : "~") + Utils::FormatNumber(march.AttackingTroopsNumber) + " "
-                       + Texts::Troops());
+    _troopsHeader->Set((isCounted ? "" : "~")
+                       + Utils::WithUnit(Utils::FormatNumber(march.AttackingTroopsNumber), Texts::Troops()));
     if (isCounted && !march.Troops.troops.empty()) {
         for (const auto &[tier, kind, count] : march.Troops.troops)
             if (const Troop *troop = GameManager::FindTroop(tier, kind))

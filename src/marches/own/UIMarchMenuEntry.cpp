@@ -3,6 +3,7 @@
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "map/MapCommands.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
@@ -152,7 +153,7 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
     marchType->setText(entry.type);
     marchType->setTone(entry.isInDanger ? Label::Missing : Label::Ink);
     marchCoordinates->setText(entry.coordinates);
-    marchTroops->setText(entry.troops > 0 ? Utils::FormatNumber(entry.troops) + " " + Texts::Troops() : QString());
+    marchTroops->setText(entry.troops > 0 ? Utils::WithUnit(Utils::FormatNumber(entry.troops), Texts::Troops()) : QString());
     const Commander *commander = Game::CommandersHandler.GetCommander(entry.commander);
     commanderButton->setVisible(commander);
     if (commander) commanderButton->SetupForceEnabled(*commander, entry.commanderLook);

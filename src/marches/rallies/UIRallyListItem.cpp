@@ -5,6 +5,7 @@
 #include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "map/MapCommands.h"
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
@@ -69,7 +70,8 @@ void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, cons
     const User &user = *Game::m_User;
     const QPointF way = leader.Coordinates - QPointF(user.X, user.Y + 4);
     const bool isOwn = static_cast<int>(leader.ID) == user.Id;
-    _distance->setText(isOwn ? QString() : Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y()))) + " Km");
+    const QString distance = Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y())));
+    _distance->setText(isOwn ? QString() : Utils::FormatDistance(distance));
     _goToCoordinates->SetButtonActions([place = leader.Coordinates] { GameManager::GoToMapCoordinates(place); });
 }
 

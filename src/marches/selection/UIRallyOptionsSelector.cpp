@@ -4,6 +4,7 @@
 #include "commanders/Commander.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "research/Troop.h"
 #include "ui/notices/UINotification.h"
 #include <cmath>
@@ -29,7 +30,7 @@ void UIRallyOptionsSelector::ShowTimes() {
     _times->Fill<Button>(std::size(timeOptions), [this](Button &button, int i) {
         const int minutes = timeOptions[i], seconds = minutes * 60 - (i == 0 ? savedSeconds_ : 0);
         const auto counted = [](int number, const QString &singular, const QString &plural) {
-            return QString("%1 %2").arg(number).arg(Utils::WordAfter(number, singular, plural));
+            return Utils::WithUnit(number, Utils::WordAfter(number, singular, plural));
         };
         QString text = minutes < 60
                            ? counted(seconds / 60, Texts::Minute(), Texts::Minutes())

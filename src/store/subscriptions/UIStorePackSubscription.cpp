@@ -4,6 +4,7 @@
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
@@ -157,10 +158,9 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
         _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(
             "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
     else
-        _timeLeft->Stop(QString("%1 %2 %3")
-                            .arg(Texts::NewShopValidFor())
-                            .arg(product.DaysSubscription)
-                            .arg(Utils::WordAfter(product.DaysSubscription, Texts::Day(), Texts::Days())));
+        _timeLeft->Stop(Texts::NewShopValidFor() + " "
+                        + Utils::WithUnit(product.DaysSubscription,
+                                          Utils::WordAfter(product.DaysSubscription, Texts::Day(), Texts::Days())));
 }
 
 #include "moc_UIStorePackSubscription.cpp"

@@ -2,6 +2,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "net/RequestManager.h"
 #include "platform/Tween.h"
 #include "quests/DailyTasks.h"
@@ -63,7 +64,7 @@ void UIDailyRewards::UpdateView() {
     const QString word = Utils::WordAfter(days, ScriptLocalization::Day(), ScriptLocalization::Days());
     _description->setText(
         isFirst ? ScriptLocalization::DailyRewardsInfoText()
-                : ScriptLocalization::DailyRewardsDaysInARow().replace("{DAYS}", QString::number(days) + " " + word));
+                : ScriptLocalization::DailyRewardsDaysInARow().replace("{DAYS}", Utils::WithUnit(days, word)));
     _collectButton->setVisible(isAvailable);
     _watchAdButton->setVisible(isAvailable);
 }

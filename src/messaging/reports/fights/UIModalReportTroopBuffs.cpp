@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "messaging/reports/blocks/UIReportComparison.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -19,7 +20,7 @@ UIModalReportTroopBuffs::AttackDefenderBuffs UIModalReportTroopBuffs::GetBonusVa
         return static_cast<std::int64_t>(army.Bonuses.Get(bonusId) * 100. + 0.001);
     };
     return {percent(report.Attacker), percent(report.Defender),
-            bonusId == Bonuses::FasterRallyPreparation ? " " + ScriptLocalization::Seconds() : "%"};
+            bonusId == Bonuses::FasterRallyPreparation ? Utils::WithUnit(QString(), ScriptLocalization::Seconds()) : "%"};
 }
 
 void UIModalReportTroopBuffs::Set(std::shared_ptr<const ReportBattle> report) {
