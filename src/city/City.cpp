@@ -239,7 +239,7 @@ QString GetBuildingSpriteName(const Building &building) {
     const QString name = stringId(building.Type) + "_%1";
     int look = Utils::GetBuildingLevelIcon(building.Level, building.Type);
     while (look > 6 && !CityMap::Get().sprites.contains(name.arg(look))) --look;
-    return CityMap::SpriteFor(Game::m_User ? Game::m_User->PlayerSide : PlayerSide::None, name.arg(look));
+    return name.arg(look);
 }
 
 bool CanStandOn(int buildingType, int tile) {

@@ -11,6 +11,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
+#include "ui/controls/TownColours.h"
 #include "ui/theme/Theme.h"
 #include <QDesktopServices>
 #include <QFile>
@@ -196,6 +197,26 @@ TEST_F(ControlsTest, AThingWithoutAPictureShowsThatOfItsKind) {
     EXPECT_THAT(Warnings(), testing::IsEmpty());
 }
 
+TEST_F(ControlsTest, TheOwnTownHasTheColoursOfThePlayersSide) {
+    Show("Row { Repeater { model: ['castle_5', 'city', 'barracks_5', 'flag_1']; "
+         "SpriteImage { width: 100; height: 100; sprite: modelData } } }");
+    const auto isRed = [this](int column) { // more red roofs and cloth than blue ones
+        const QImage page = window.grabWindow();
+        int red = 0;
+        for (int x = column * 100; x < column * 100 + 100; ++x)
+            for (int y = 0; y < 100; ++y) {
+                const QColor here = page.pixelColor(x, y);
+                red += here.red() > 2 * here.blue() && here.red() > 2 * here.green();
+                red -= here.blue() > 2 * here.red();
+            }
+        return red > 0;
+    };
+    for (const PlayerSide side : {PlayerSide::North, PlayerSide::South, PlayerSide::North}) {
+        Pictures::SetSide(side);
+        for (int column = 0; column < 4; ++column) EXPECT_EQ(isRed(column), side == PlayerSide::South) << column;
+    }
+}
+
 TEST_F(ControlsTest, AnUnknownSpriteIsEmptyAndLoggedOnce) {
     Show("Row { Repeater { model: 3; SpriteImage { sprite: 'no_such_thing' } } }");
     window.grabWindow();
@@ -374,8 +395,7 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
             label->setText(text);
             EXPECT_EQ(drawn(label), expected) << kind;
         }
-    auto *link =
-        Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2'; markup: true }");
+    auto *link = Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2'; markup: true }");
     EXPECT_EQ(drawn(link), "Ann~: Or~:~2");
     EXPECT_EQ(link->linkAt(5, 5), "a ?b: c");
     Localization::SetLanguage("English");

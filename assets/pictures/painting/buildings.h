@@ -13,6 +13,8 @@ struct Style {
 };
 inline const V gold = Rgb(0xf0b83c), wood = Rgb(0x8a6038), darkWood = Rgb(0x4f331e), thatch = Rgb(0xc8a050),
                paleStone = Rgb(0xe0d4b8), stone = Rgb(0xc4b595), iron = Rgb(0x4a5058), rock = Rgb(0x97897a);
+// The colours of the North. The game shows them in red to players of the South, see src/ui/controls/Pictures.cpp.
+inline const V blueTiles = Rgb(0x3f6a9e), blueCloth = Rgb(0x2f62b0);
 
 inline Style Of(int look, V roof) {
     switch (look) {
@@ -370,8 +372,8 @@ struct Dress {
     bool gold = false;
 };
 inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
-    const V blue = dress ? dress->roof : Rgb(0x3f6a9e), red = dress ? dress->banner : Rgb(0xb02820);
-    Style s = Of(look, blue);
+    const V tiles = dress ? dress->roof : blueTiles, banner = dress ? dress->banner : blueCloth;
+    Style s = Of(look, tiles);
     if (dress) s.gold = dress->gold;
     const V wall = dress ? dress->wall : look < 3 ? stone : s.wall;
     const float w = 9 + look * .55f, d = 7.5f + look * .4f, h = 3.6f + look * .55f;
@@ -391,18 +393,18 @@ inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
         Hall(At(p, 0, 1.5f), 4.2f, 4.4f, 5.4f, 3.6f, Of(2, thatch), r, 2);
     else {
         const Place c = At(p, 0, 2);
-        Hall(c, k, k * .85f, keep, 3 + look * .35f, {wall, blue, s.trim, Stone, false, s.gold}, r, 2 + look / 2);
-        Hall(At(c, -k - 1.6f, -.6f, pi / 2), 2.6f, 2.4f, keep * .6f, 2.3f, {wall, blue, s.trim, Stone, false, false}, r,
-             2, false);
-        Banner(c, -k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, red);
-        Banner(c, k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, red);
-        Turret(c, k, k * .8f, 1.7f + look * .1f, keep + 4 + look, 4.5f + look * .4f, wall, blue, s.gold);
+        Hall(c, k, k * .85f, keep, 3 + look * .35f, {wall, tiles, s.trim, Stone, false, s.gold}, r, 2 + look / 2);
+        Hall(At(c, -k - 1.6f, -.6f, pi / 2), 2.6f, 2.4f, keep * .6f, 2.3f, {wall, tiles, s.trim, Stone, false, false},
+             r, 2, false);
+        Banner(c, -k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, banner);
+        Banner(c, k * .55f, keep * .35f, -k * .85f - .15f, .55f, keep * .42f, banner);
+        Turret(c, k, k * .8f, 1.7f + look * .1f, keep + 4 + look, 4.5f + look * .4f, wall, tiles, s.gold);
         if (look > 2)
-            Turret(c, -k, k * .8f, 1.5f + look * .1f, keep + 2 + look * .7f, 4 + look * .4f, wall, blue, s.gold);
+            Turret(c, -k, k * .8f, 1.5f + look * .1f, keep + 2 + look * .7f, 4 + look * .4f, wall, tiles, s.gold);
         if (look > 3)
-            Turret(c, k, -k * .8f, 1.35f, keep + 1.5f, 4, wall, blue, s.gold),
-                Turret(c, -k, -k * .8f, 1.35f, keep + 1, 4, wall, blue, s.gold);
-        if (look > 4) Turret(c, 0, k * .9f, 2.1f, keep + 8 + look * .6f, 7, wall, blue, s.gold);
+            Turret(c, k, -k * .8f, 1.35f, keep + 1.5f, 4, wall, tiles, s.gold),
+                Turret(c, -k, -k * .8f, 1.35f, keep + 1, 4, wall, tiles, s.gold);
+        if (look > 4) Turret(c, 0, k * .9f, 2.1f, keep + 8 + look * .6f, 7, wall, tiles, s.gold);
     }
     const float tip = look == 1 ? 8.6f : look < 5 ? keep + 11.2f + look * 1.4f : keep + 17.2f + look * .6f;
     marks.push_back({"flag", p(look == 1 || look > 4 ? 0 : k, tip, look == 1 ? 1.5f : 2 + k * (look < 5 ? .8f : .9f))});
@@ -420,19 +422,19 @@ inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
         for (const float k2 : {-1.f, 1.f}) {
             Box(p, std::min(k2 * 2.f, k2 * w), 0, -d - .8f, std::max(k2 * 2.f, k2 * w), h, -d + .8f, wall, Stone);
             Merlons(p, std::min(k2 * 2.f, k2 * w), std::max(k2 * 2.f, k2 * w), h, -d - .8f, -d - .3f, wall);
-            Turret(p, k2 * 2.7f, -d - .3f, 1.35f, h + 2.4f, look > 2 ? 3.2f : 0, wall, blue, s.gold);
+            Turret(p, k2 * 2.7f, -d - .3f, 1.35f, h + 2.4f, look > 2 ? 3.2f : 0, wall, tiles, s.gold);
         }
         Box(p, -2, 2.9f, -d - .7f, 2, h + 1, -d + .7f, wall, Stone);
         Box(p, -1.5f, 0, -d - .2f, 1.5f, 3, -d + .2f, Rgb(0x3e2816), Wood);
-        Banner(p, 0, 3.1f, -d - .85f, .5f, 1.3f, red);
+        Banner(p, 0, 3.1f, -d - .85f, .5f, 1.3f, banner);
     }
     if (look > 1)
         for (const float a : {-1.f, 1.f})
             for (const float b : {-1.f, 1.f})
                 Turret(p, a * w, b * d, 1.5f + look * .08f, h + 1.6f + look * .5f, look > 2 ? 3.4f + look * .25f : 0,
-                       wall, blue, s.gold);
+                       wall, tiles, s.gold);
     if (look > 3) SmallTree(p, -w + 3, -d + 3, 1.1f, r), SmallTree(p, w - 3, -d + 3, 1.1f, r);
-    Person(p, -1, -d - 2.4f, Rgb(0xa8302a)), Person(p, 1.2f, -d - 2.2f, Rgb(0x3a5a8a));
+    Person(p, -1, -d - 2.4f, banner), Person(p, 1.2f, -d - 2.2f, banner);
 }
 
 // The castle's skins: one of its larger looks in other colours, with decorations.
@@ -552,10 +554,7 @@ inline void DragonCastle(const Place &p, int, Random &r) {
 }
 
 inline void Walls(const Place &p, int look, Random &r) {
-    const V wall = look < 3   ? stone
-                   : look < 5 ? Rgb(0xd2c4a2)
-                              : paleStone,
-            tiles = look < 5 ? Rgb(0xb0482a) : Rgb(0x3f6a9e);
+    const V wall = look < 3 ? stone : look < 5 ? Rgb(0xd2c4a2) : paleStone;
     const float h = 6.6f + look * .7f, q = 2 + look * .16f, gate = 3 + q * .6f;
     for (const float k : {-1.f, 1.f}) {
         Box(p, std::min(k * gate, k * 9.5f), 0, -1.1f, std::max(k * gate, k * 9.5f), 6, 1.1f, wall, Stone);
@@ -565,9 +564,9 @@ inline void Walls(const Place &p, int look, Random &r) {
             Box(t, -2, 0, -2, 2, 7.2f, 2, wall, Stone);
             Merlons(t, -2, 2, 7.2f, -2, -1.5f, wall), Merlons(t, -2, 2, 7.2f, 1.5f, 2, wall);
         } else
-            Turret(p, k * gate, -.4f, q, h + 1, look > 2 ? 3.4f + look * .4f : 0, wall, tiles, look == 6);
-        if (look > 3) Turret(p, k * 9.5f, 0, q * .75f, h - .4f, 3 + look * .3f, wall, tiles, look == 6);
-        if (look > 2) Banner(p, k * gate, 3.4f, -.4f - q * 1.1f, .5f, 2.2f, Rgb(0xb02820));
+            Turret(p, k * gate, -.4f, q, h + 1, look > 2 ? 3.4f + look * .4f : 0, wall, blueTiles, look == 6);
+        if (look > 3) Turret(p, k * 9.5f, 0, q * .75f, h - .4f, 3 + look * .3f, wall, blueTiles, look == 6);
+        if (look > 2) Banner(p, k * gate, 3.4f, -.4f - q * 1.1f, .5f, 2.2f, blueCloth);
     }
     Box(p, -gate, 4.3f, -1.5f, gate, 6.2f + look * .35f, 1.5f, wall, Stone);
     Merlons(p, -gate + q, gate - q, 6.2f + look * .35f, -1.5f, -1, wall);
@@ -584,9 +583,9 @@ inline void Walls(const Place &p, int look, Random &r) {
             Box(p, i * .55f - .07f, 1.4f, -.9f, i * .55f + .07f, 4.4f, -.75f, look < 4 ? wood : iron, Metal);
     }
     if (look > 4)
-        Hall(At(p, 0, .2f, pi / 2, 6), 1.4f, 2.4f, 3 + look * .2f, 2, {wall, tiles, darkWood, Stone, false, look == 6},
-             r, 1, false);
-    Person(p, -1.6f, -3, Rgb(0x3a5a8a)), Person(p, 1.7f, -3, Rgb(0x3a5a8a));
+        Hall(At(p, 0, .2f, pi / 2, 6), 1.4f, 2.4f, 3 + look * .2f, 2,
+             {wall, blueTiles, darkWood, Stone, false, look == 6}, r, 1, false);
+    Person(p, -1.6f, -3, blueCloth), Person(p, 1.7f, -3, blueCloth);
     Walks("guard", p, -8.4f, -4.6f, 0, 6), Walks("guard", p, 4.8f, 8.6f, 0, 6);
 }
 
@@ -825,14 +824,13 @@ inline void Quarry(const Place &p, int look, Random &r) {
 }
 
 inline void Barracks(const Place &p, int look, Random &r) {
-    const V red = Rgb(0x9c3026);
-    const Style s = Of(look, red);
+    const Style s = Of(look, blueTiles);
     Yard(p, 5.8f, 5, look > 3 ? Rgb(0xbdae90) : Rgb(0xb0966a), look > 3 ? Stone : Plaster);
     const float h = 2.8f + look * .42f;
     Hall(At(p, 0, 2.5f, pi / 2), 2.1f, 4.4f, h, 2.1f + look * .1f, s, r, look > 3 ? 2 : 1, false);
     const Place f = At(p, -1.2f, .5f);
     Hall(At(f, 0, .2f), 1.4f, 1, h * .92f, 1.6f, s, r);
-    Banner(p, 1.2f, h * .3f, .2f, .42f, h * .5f, red * 1.2f), Banner(p, 3, h * .3f, .2f, .42f, h * .5f, red * 1.2f);
+    Banner(p, 1.2f, h * .3f, .2f, .42f, h * .5f, blueCloth), Banner(p, 3, h * .3f, .2f, .42f, h * .5f, blueCloth);
     if (look > 2)
         Turret(p, -4.5f, 3.2f, 1.35f, h + 1.2f, look > 3 ? 2.8f : 0, s.kind == Stone ? s.wall : stone, s.roof, s.gold);
     if (look > 4) Turret(p, 4.6f, 3.2f, 1.35f, h + 2, 3, s.wall, s.roof, s.gold);
@@ -847,14 +845,14 @@ inline void Barracks(const Place &p, int look, Random &r) {
         Rod(p(-4.7f + i * .35f, 0, -3.4f), p(-4.6f + i * .35f, 2.3f, -2.9f), .06f, wood, Wood, 5),
             Cone(p, -4.6f + i * .35f, -2.9f, 2.3f, .12f, .5f, Rgb(0xd0d8e0), Metal, 5);
     Box(p, -5, 1.1f, -3.2f, -2.6f, 1.25f, -3, darkWood, Wood);
-    Pole(p, 5, -4.2f, 5, red * 1.2f);
-    for (int i = 0; i < 3 + look / 2; ++i) Person(p, -1.8f + i * .85f, -2 - (i % 2) * .7f, i % 2 ? red : Rgb(0x7c8894));
+    Pole(p, 5, -4.2f, 5, blueCloth);
+    for (int i = 0; i < 3 + look / 2; ++i)
+        Person(p, -1.8f + i * .85f, -2 - (i % 2) * .7f, i % 2 ? blueCloth : Rgb(0x7c8894));
     Moves("soldier", p, 2.1f, -3.7f), Moves("soldier", p, 3.7f, -3.5f);
 }
 
-inline void University(const Place &p, int look, Random &r) {
-    const V blue = Rgb(0x2f6aa8);
-    const Style s = Of(look, blue);
+inline void Academy(const Place &p, int look, Random &r, V roof) {
+    const Style s = Of(look, roof);
     Yard(p, 5.6f, 5, look > 2 ? Rgb(0xc8bb9e) : Rgb(0x8a9a50), look > 2 ? Stone : Plaster);
     const float h = 3.1f + look * .5f;
     Hall(At(p, -.4f, 1.9f, pi / 2), 2.4f, 3.8f, h, 2.2f, s, r, look > 1 ? 2 : 1, false);
@@ -869,16 +867,17 @@ inline void University(const Place &p, int look, Random &r) {
         const float y = h + 1.4f + look * .5f;
         Drum(p, 3.7f, 2.4f, 0, y, 1.6f, wall, Stone, 18),
             Drum(p, 3.7f, 2.4f, y - .2f, y + .2f, 1.8f, wall * 1.1f, Stone, 18);
-        Dome(p, 3.7f, y + .1f, 2.4f, 1.55f, look > 5 ? gold * 1.1f : look > 3 ? Rgb(0x58a894) : blue);
+        Dome(p, 3.7f, y + .1f, 2.4f, 1.55f, look > 5 ? gold * 1.1f : look > 3 ? Rgb(0x58a894) : roof);
         if (look > 2) Rod(p(3.6f, y + .9f, 1.3f), p(3.2f, y + 2.1f, -.3f), .24f, gold, Metal);
         Moves("star", p, 3.6f, 2, y + 2.3f);
     }
-    if (look > 4) Turret(p, -4, 3, 1.2f, h + 3, 3.6f, wall, blue, s.gold);
+    if (look > 4) Turret(p, -4, 3, 1.2f, h + 3, 3.6f, wall, roof, s.gold);
     SmallTree(p, 3.9f, -2.3f, 1, r), Bush(p, -4.2f, -2.4f, .7f, r), Bush(p, 2.2f, -3.8f, .5f, r);
     Box(p, -4, 0, -4.3f, -2.6f, .6f, -3.8f, wood, Wood);
     Person(p, -1.6f, -3.6f, Rgb(0x2f4a8a)), Person(p, .6f, -3.9f, Rgb(0x7a3a8a)),
         Walks("porter", p, -3.4f, 3.4f, -5.3f);
 }
+inline void University(const Place &p, int look, Random &r) { Academy(p, look, r, Rgb(0x3c6a46)); }
 
 inline void Hospital(const Place &p, int look, Random &r) {
     const V green = Rgb(0x3f9a78);
@@ -908,10 +907,7 @@ inline void Hospital(const Place &p, int look, Random &r) {
 }
 
 inline void Watchtower(const Place &p, int look, Random &r) {
-    const V wall = look < 3   ? stone
-                   : look < 5 ? Rgb(0xd2c4a2)
-                              : paleStone,
-            tiles = look < 4 ? Rgb(0xb0482a) : Rgb(0x3f6a9e);
+    const V wall = look < 3 ? stone : look < 5 ? Rgb(0xd2c4a2) : paleStone;
     Yard(p, 3.9f, 3.9f, Rgb(0xb5a684), look > 2 ? Stone : Plaster);
     const float h = 7.2f + look * 1.05f;
     if (look == 1) {
@@ -927,10 +923,10 @@ inline void Watchtower(const Place &p, int look, Random &r) {
         Fence(At(p, 0, 0, 0, h - 1.8f), -1.8f, -1.2f, 1.8f, -1.2f),
             Fence(At(p, 0, 0, 0, h - 1.8f), 1.8f, -1.2f, 1.8f, 2.4f);
         Cone(p, 0, .6f, h, 2.6f, 2, thatch, Roof);
-        Person(At(p, 0, 0, 0, h - 1.75f), .2f, .2f, Rgb(0xa8302a));
+        Person(At(p, 0, 0, 0, h - 1.75f), .2f, .2f, blueCloth);
     } else {
         const float q = 1.75f + look * .1f;
-        Turret(p, 0, .6f, q, h, 0, wall, tiles);
+        Turret(p, 0, .6f, q, h, 0, wall, blueTiles);
         if (look > 4) Drum(p, 0, .6f, 0, h * .35f, q * 1.35f, wall * .95f, Stone, 18);
         // the beacon under its roof
         Drum(p, 0, .6f, h + .8f, h + 1.4f, .8f, iron, Metal), Fire(p, 0, h + 1.3f, .6f, .8f);
@@ -938,13 +934,13 @@ inline void Watchtower(const Place &p, int look, Random &r) {
             for (int i = 0; i < 8; ++i)
                 Drum(p, q * .95f * std::cos(i * pi / 4), .6f + q * .95f * std::sin(i * pi / 4), h + .8f, h + 3.6f, .13f,
                      look > 4 ? wall : darkWood, Wood, 6);
-            Cone(p, 0, .6f, h + 3.5f, q * 1.3f, 2 + look * .3f, tiles, Roof),
+            Cone(p, 0, .6f, h + 3.5f, q * 1.3f, 2 + look * .3f, blueTiles, Roof),
                 Ball(p, {0, h + 5.6f + look * .3f, .6f}, {.2f, .4f, .2f}, 0, look == 6 ? gold : iron, Metal);
         }
-        Banner(p, 0, h * .45f, .45f - q * 1.08f, .5f, h * .26f, Rgb(0xb02820));
+        Banner(p, 0, h * .45f, .45f - q * 1.08f, .5f, h * .26f, blueCloth);
     }
-    if (look > 1) Hall(At(p, 2.5f, 1.5f, pi / 2), 1.3f, 1.2f, 2 + look * .15f, 1.3f, Of(look, tiles), r, 1, false);
-    Crate(p, -2.6f, -1.8f, .5f), Barrel(p, -1.4f, -2.6f), Person(p, 1.2f, -2.6f, Rgb(0x3a5a8a));
+    if (look > 1) Hall(At(p, 2.5f, 1.5f, pi / 2), 1.3f, 1.2f, 2 + look * .15f, 1.3f, Of(look, blueTiles), r, 1, false);
+    Crate(p, -2.6f, -1.8f, .5f), Barrel(p, -1.4f, -2.6f), Person(p, 1.2f, -2.6f, blueCloth);
     if (look > 1) Moves("fire", p, 0, .6f, h + 2.1f);
     Moves("alarm", p, 0, .6f, h + 2.1f);
 }
@@ -1007,18 +1003,18 @@ inline void HallOfWar(const Place &p, int look, Random &r) {
     for (const float k : {-1.f, 1.f})
         Rod(f(k * -1.5f, -1.1f, -.3f), f(k * 1.2f, 1.5f, -.3f), .13f, Rgb(0xe4ecf2), Metal, 5),
             Rod(f(k * -1.3f, -.5f, -.32f), f(k * -.7f, -1.1f, -.32f), .1f, gold, Metal, 5);
-    Rod(f(0, .1f, -.3f), f(0, .1f, -.5f), .85f, Rgb(0xa8281e), Metal, 18),
+    Rod(f(0, .1f, -.3f), f(0, .1f, -.5f), .85f, blueCloth, Metal, 18),
         Rod(f(0, .1f, -.5f), f(0, .1f, -.62f), .3f, gold, Metal, 12);
     for (const float k : {-1.f, 1.f}) {
         if (look > 1) Hall(At(p, k * 4, 2.2f, pi / 2), 1.7f, 1.3f, h * .8f, 1.6f, s, r, 1, false);
         if (look > 3) Turret(p, k * 3.7f, -1.2f, 1.05f, h + 1.4f, 2.8f, s.wall, plum, s.gold);
         Drum(p, k * 2.1f, -3.7f, 0, 1.3f, .16f, iron, Metal), Drum(p, k * 2.1f, -3.7f, 1.2f, 1.55f, .5f, iron, Metal),
             Fire(p, k * 2.1f, 1.5f, -3.7f, .5f), Moves("fire", p, k * 2.1f, -3.7f, 2);
-        Pole(p, k * 4.8f, -3.8f, 4.6f, Rgb(0xb02820), .7f);
+        Pole(p, k * 4.8f, -3.8f, 4.6f, blueCloth, .7f);
     }
     if (look > 4) Turret(p, 0, 4, 1.5f, h + rise + 2, 4, s.wall, plum, s.gold);
     Steps(p, 0, -2, 1.6f, 2, stone);
-    Person(p, -.8f, -4, Rgb(0x7c8894)), Person(p, .6f, -3.8f, Rgb(0x8a2a20));
+    Person(p, -.8f, -4, Rgb(0x7c8894)), Person(p, .6f, -3.8f, blueCloth);
 }
 
 // --- Other buildings on a tile
@@ -1212,10 +1208,9 @@ inline const std::vector<Sort> sorts{
     {"cart", Wagon, 8, 0},
     {"worker", [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0x3f86c4), Rgb(0xe8d8a0), .85f, wood); },
      6},
-    {"soldier",
-     [](const Place &p, int look, Random &) { Swinging(p, look, Rgb(0xa8302a), iron * 2, 1.3f, Rgb(0xe8eef2)); }, 6},
+    {"soldier", [](const Place &p, int look, Random &) { Swinging(p, look, blueCloth, iron * 2, 1.3f, Rgb(0xe8eef2)); },
+     6},
     {"porter", [](const Place &p, int look, Random &) { Walking(p, look, Rgb(0x3f6aa0), false); }, 2},
-    {"guard", [](const Place &p, int look, Random &) { Walking(p, look, Rgb(0xa8302a), true); }, 2},
+    {"guard", [](const Place &p, int look, Random &) { Walking(p, look, blueCloth, true); }, 2},
     {"load", [](const Place &p, int, Random &) { Crate(p, 0, 0, .5f); }, 1, .5f, false},
-    {"flag_north", [](const Place &p, int look, Random &) { Waving(p, look, Rgb(0x2f62b0)); }, 8, .25f, false},
-    {"flag_south", [](const Place &p, int look, Random &) { Waving(p, look, Rgb(0xc02c22)); }, 8, .25f, false}};
+    {"flag", [](const Place &p, int look, Random &) { Waving(p, look, blueCloth); }, 8, .25f, false}};

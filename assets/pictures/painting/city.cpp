@@ -150,8 +150,8 @@ void BuildLand() {
         }
 }
 
-void BuildWall() {
-    const V pale = Rgb(0xd2c3a0), slate = Rgb(0x4a6f98), red = Rgb(0xb0482a);
+void BuildWall(V tiles) {
+    const V pale = Rgb(0xd2c3a0);
     constexpr int corners = 22;
     std::vector<Point> ring;
     for (int i = 0; i < corners; ++i) {
@@ -162,8 +162,7 @@ void BuildWall() {
     for (int i = 0; i < corners; ++i) {
         const Point a = ring[i], b = ring[(i + 1) % corners];
         if (i + 1 < corners) Wall(Ground(a.x, a.z), Ground(b.x, b.z), 5.6f, pale);
-        if (i && i + 1 < corners)
-            Turret({Ground(a.x, a.z), 0}, 0, 0, 2.3f, 8.2f, i % 2 ? 4.8f : 0, pale, i % 4 == 1 ? slate : red);
+        if (i && i + 1 < corners) Turret({Ground(a.x, a.z), 0}, 0, 0, 2.3f, 8.2f, i % 2 ? 4.8f : 0, pale, tiles);
     }
 }
 
@@ -410,9 +409,10 @@ Seen Light(V from, V dir, Random &r, int depth) {
                               : Rgb(Outside(p.x, p.z) < 0 ? 0xb0a17e
                                     : isNorth             ? 0xa8b4ac
                                                           : 0x6c8638);
-        // Roofs are white except for their edges: patches of snow would distract from the buildings.
+        // The rest of a snowy roof is blue in the North: red patches would distract from the buildings.
         if (isNorth && kind == Roof)
-            colour = Mix(colour, Rgb(0xbccadb), .88f * Smooth(.27f, .36f, Fbm(p.x / 2 + 3, p.z / 2, 4)) * Smooth(.3f, .6f, n.y));
+            colour = Mix(blueTiles, Rgb(0xbccadb),
+                         .88f * Smooth(.27f, .36f, Fbm(p.x / 2 + 3, p.z / 2, 4)) * Smooth(.3f, .6f, n.y));
         else if (isNorth && kind != Land && n.y > .3f)
             colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
     }
@@ -501,7 +501,8 @@ int main(int count, char **words) {
         if (!samples || !wanted(land)) continue;
         scene.clear(), alone = false, isNorth = land == "land_north";
         Random r{77};
-        BuildLand(), BuildWall(), BuildBridge(7, -88, .05f, 24, 2.7f, 2), BuildLife(r);
+        BuildLand(), BuildWall(isNorth ? blueTiles : Rgb(0xaa3527)), BuildBridge(7, -88, .05f, 24, 2.7f, 2),
+            BuildLife(r);
         Sort3d();
         Draw(folder + land, -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2,
              Light);

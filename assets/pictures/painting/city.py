@@ -12,7 +12,6 @@ Needs g++ and Debian's python3-numpy and python3-pil. `taskset -c 0-3 city.py` u
 import pathlib, subprocess, sys, tempfile
 import numpy as np
 from PIL import Image
-import sides
 from paint import HERE, blur, brush, build
 
 SHADOW = np.array([.07, .08, .2]) # shadows are blue, not black
@@ -132,8 +131,6 @@ def main(words):
         puff(target / "fire.png", 48, 1, (1, .66, .22))
         puff(target / "alarm.png", 48, 1, (1, .2, .1))
         table.write_text("\n".join(lines) + "\n")
-        if not draft:
-            sides.dye(path.name for path in folder.glob("castle_[2-6]")) # castle_1 is wooden, without side colours
 
 
 if __name__ == "__main__":

@@ -63,10 +63,13 @@ KINGDOM = { # objects on the map's land: picture, x and y of its foot's middle, 
 ROOMS = "study",
 HEADERS = { # name: scene, x and y of its middle, width, light, objects or people in the foreground
     "castle": ("city", 600, 400, 640, "day", ""),
+    "castle-south": ("southern city", 600, 400, 640, "day", ""),
     "victory": ("city", 600, 380, 560, "gold", "cup-gold"),
+    "victory-south": ("southern city", 600, 380, 560, "gold", "cup-gold"),
     "defeat": ("city", 600, 380, 560, "ruin", "skull"),
     "welcome": ("city", 610, 860, 560, "gold", "present"),
     "gate": ("city", 610, 850, 520, "dusk", ""),
+    "gate-south": ("southern city", 610, 850, 520, "dusk", ""),
     "farms": ("city", 470, 960, 620, "day", "food-many"),
     "market": ("city", 440, 520, 420, "day", "stall"),
     "black-market": ("city", 450, 530, 420, "night", "pouch-special"),
@@ -195,6 +198,15 @@ def room(name):
     return Image.fromarray((np.clip(brush(develop(light), 3), 0, 1) * 255 + .5).astype(np.uint8))
 
 
+def red_for_blue(image):
+    """Gives a building of the North the South's colours, as RedForBlue in src/ui/controls/Pictures.cpp does."""
+    picture = np.asarray(image, np.float32)
+    red, green, blue, alpha = np.moveaxis(picture, 2, 0)
+    share = np.clip(3 * (blue - red) / np.maximum(blue, 12) - .35, 0, 1) * ((blue >= green) & ((alpha >= 250) | (blue >= 64)))
+    dyed = np.dstack([blue * 1.16, red * .7, red * .55, alpha])
+    return Image.fromarray(np.clip(picture + (dyed - picture) * share[..., None], 0, 255).astype(np.uint8))
+
+
 def city(side="north"):
     """The whole city as in the game, with two pixels per logical pixel."""
     pieces = sorted((PICTURES / "city").glob(f"land_{side}_*.jpg"))
@@ -210,9 +222,9 @@ def city(side="north"):
         elif kind == "sprite":
             anchors[name] = [float(number) for number in numbers[:2]]
     for place, building in sorted(zip(places, CITY), key=lambda pair: places[pair[0]][1]):
-        if f"{building}_{side}" in anchors:
-            building += "_" + side
         sprite = Image.open(PICTURES / "city" / (building + ".png")).convert("RGBA")
+        if side == "south" and building.startswith(("castle", "walls", "watchtower", "barracks", "hall_of_war")):
+            sprite = red_for_blue(sprite)
         (x, y), (left, top) = places[place], anchors[building]
         ground.paste(sprite, (round(x + left), round(y + top)), sprite)
     return ground

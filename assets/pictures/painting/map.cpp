@@ -360,13 +360,7 @@ template<void castle(const Place &, int, Random &)> void SkinnedTown(const Place
     Houses(p, 6, r);
     castle(p, 1, r);
 }
-// The same building with red roofs, for players of an enemy kingdom.
-template<void build(const Place &, int, Random &), int look = 0> void Reddened(const Place &p, int given, Random &r) {
-    build(p, look ? look : given, r);
-    for (Triangle &t : scene)
-        if (t.kind == Roof && t.colour.z > t.colour.x)
-            t.colour = {t.colour.z * 1.25f, t.colour.x * .7f, t.colour.x * .7f};
-}
+template<uint32_t roof> void Bank(const Place &p, int, Random &r) { Academy(p, 5, r, Rgb(roof)); }
 template<void build(const Place &, int, Random &), int look> void Works(const Place &p, int, Random &r) {
     build(p, look, r);
     for (const auto &[x, z] : {std::pair(-7.6f, 2.f), {7.8f, 1.2f}, {-6.6f, 5.f}, {6.9f, 4.6f}})
@@ -517,8 +511,8 @@ const Tile tiles[] = {
     {"ava-Stables", Fixed<Barracks, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
     {"ava-Saloon", Fixed<VipShop, 1>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
     {"ava-BlockHouse", Fixed<Watchtower, 5>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
-    {"ava-Bank-blue", Fixed<University, 5>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
-    {"ava-Bank-red", Reddened<University, 5>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-Bank-blue", Bank<0x2f6aa8>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
+    {"ava-Bank-red", Bank<0xb83a2a>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
     {"ava-GeneralStore", Fixed<Marketplace, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
     {"ava-TrainStation", Fixed<Embassy, 6>, 1, TownGround, 3.4f, .5f, 46, 60, 56, 36, .6f},
 };

@@ -10,7 +10,6 @@ Needs what city.py needs. `taskset -c 0-2 map.py` uses only these CPUs.
 import pathlib, subprocess, sys, tempfile
 import numpy as np
 from PIL import Image
-import sides
 from city import SHADOW, cut_out, develop, puff, read, save_sprite
 from paint import HERE, brush, build
 
@@ -112,8 +111,6 @@ def main(words):
                 around = np.pad(land, [(4, 4), (4, 4), (0, 0)], mode="wrap")
                 land = brush(around, 2)[4:-4, 4:-4]
             Image.fromarray((np.clip(land, 0, 1) * 255 + .5).astype(np.uint8)).save(target / (name + ".jpg"), quality=82, optimize=True)
-        if not draft:
-            sides.dye_map(sprites)
         table.write_text("\n".join(["# The left and top edge of each picture from the middle of its tile, in its own pixels, and how many of those a unit "
                                      "of the map takes; written by painting/map.py.", *(sprites[name] for name in sorted(sprites))]) + "\n")
 

@@ -33,9 +33,9 @@ Looks Woman(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &mo
     return l;
 }
 
-const Stuff red = Dyed(0xb0201c, 0x2a5aa8), green = Dyed(0x3f7a3a, 0x8a3a2a), darkGreen = Dyed(0x1f3a1f, 0x3a1814),
+const Stuff green = Dyed(0x3f7a3a, 0x8a3a2a), darkGreen = Dyed(0x1f3a1f, 0x3a1814),
             cream = Dyed(0xe9dcc0, 0xcfc0ae), brown = Dyed(0x6a4428, 0x3f3a38), teal = Dyed(0x1f8a8a, 0xb05a28),
-            wine = Dyed(0x8a1f3a, 0x3a2f6a), navy = Dyed(0x24407a, 0x8a2420), straw = Dyed(0xe0b04a, 0xc99a50),
+            wine = Dyed(0x3a2f6a, 0x8a1f3a), navy = Dyed(0x24407a, 0x8a2420), straw = Dyed(0xe0b04a, 0xc99a50),
             moss = Dyed(0x5a7a30, 0x9a5a2a), night = Dyed(0x2a2430, 0x3a1a18), violet = Dyed(0x6a3a9a, 0x9a2f4a),
             blue = Dyed(0x2f62b8, 0xb83a2a), rose = Dyed(0xc03a6a, 0x2f8a7a), slate = Dyed(0x3a4a6a, 0x6a3a30),
             scarlet = Dyed(0xd0402a, 0xe09a2a), snow = Dyed(0xf2eee4, 0xf2e4cc);
@@ -57,10 +57,10 @@ const Person people[] = {
               {.08f, .11f, .12f, .11f, .03f},
               .014f},
              {{{.32f, .1f, .1f}, {.42f, -.2f, .12f}, {.4f, -.45f, .12f}}, {.1f, .14f, .1f}}};
-         Face(f, p, l), Beard(f, p, l, .3f), Moustache(f, p, l, 1.15f), Wear(f, p, l.hair, side), Crown(f, p, red);
+         Face(f, p, l), Beard(f, p, l, .3f), Moustache(f, p, l, 1.15f), Wear(f, p, l.hair, side), Crown(f, p, blue);
      },
      [](Clay &c, V p, const Looks &l) {
-         Neck(c, p, l), Gown(c, p, l, red, gilt, 0, 0), Cloak(c, p, red, gilt, .25f);
+         Neck(c, p, l), Gown(c, p, l, blue, gilt, 0, 0), Cloak(c, p, blue, gilt, .25f);
          Pelt(c, p, ermine, .17f, .42f, true), Chain(c, p, gilt, -1.12f);
      },
      .03f, .8f},
@@ -114,10 +114,10 @@ const Person people[] = {
                                  {.05f, .11f, .14f, .13f, .03f},
                                  .02f};
          Face(f, p, l), Beard(f, p, l, .16f), Moustache(f, p, l, 1.2f), Coif(f, p, mail), Helmet(f, p, silver, gilt);
-         Put(f, plume(p), red, Gloss(V{p.y, p.x, p.z})), Put(f, Orb(p, {0, .6f, -.04f}, .055f), gilt);
+         Put(f, plume(p), blue, Gloss(V{p.y, p.x, p.z})), Put(f, Orb(p, {0, .6f, -.04f}, .055f), gilt);
      },
      [](Clay &c, V p, const Looks &l) {
-         Neck(c, p, l), Plate(c, p, silver, gilt), Cloak(c, p, red, gilt, .62f),
+         Neck(c, p, l), Plate(c, p, silver, gilt), Cloak(c, p, blue, gilt, .62f),
              Jewel(c, p, {0, -.9f, -.42f}, .07f, ruby);
      },
      -.08f, .86f},
@@ -181,12 +181,12 @@ const Person people[] = {
          const V way = Unit({.05f, .17f, .2f}), q = p - V{.07f, .56f, .28f};
          const float along = Dot(q, way);
          Put(f, std::max(Length(q - way * along) - .14f + .4f * along * along, std::abs(along) - .045f), gilt);
-         Circlet(f, p, ruby, scarlet, .23f);
+         Circlet(f, p, ruby, blue, .23f);
          Put(f, Orb(Mirrored(p), {.375f, -.16f, .02f}, .035f), gilt);
      },
      [](Clay &c, V p, const Looks &l) {
          Neck(c, p, l), Gown(c, p, l, leather, gilt, .2f, .2f, .9f), Plate(c, p, iron, gilt, .88f),
-             Cowl(c, p, scarlet, .26f, .1f);
+             Cowl(c, p, blue, .26f, .1f);
      },
      .0f, .8f},
     {"gareth", .32f, // he has never lost a siege, nor his temper
@@ -368,7 +368,7 @@ const Person people[] = {
              Wear(f, p, l.hair, right, false), Circlet(f, p, sapphire, gilt, .24f);
      },
      [](Clay &c, V p, const Looks &l) {
-         Neck(c, p, l), Gown(c, p, l, snow, gilt, .15f, .16f), Cloak(c, p, red, gilt, .34f),
+         Neck(c, p, l), Gown(c, p, l, snow, gilt, .15f, .16f), Cloak(c, p, blue, gilt, .34f),
              Jewel(c, p, {.24f, -.82f, -.28f}, .07f, ruby);
      }},
     // Players whom the wonder's owner has given a title
@@ -384,10 +384,10 @@ const Person people[] = {
                                   {.05f, .09f, .1f, .11f, .1f, .05f},
                                   .016f}};
          Face(f, p, l), Crop(f, p, l, .3f, -.2f, .01f), Wear(f, p, l.hair, side);
-         Crown(f, p - V{0, .05f, .01f}, red), Put(f, Egg(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), ruby);
+         Crown(f, p - V{0, .05f, .01f}, blue), Put(f, Egg(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), ruby);
      },
      [](Clay &c, V p, const Looks &l) {
-         Neck(c, p, l), Gown(c, p, l, red, gilt, .24f, .24f, .92f), Cloak(c, p, red, gilt, .34f, .9f);
+         Neck(c, p, l), Gown(c, p, l, blue, gilt, .24f, .24f, .92f), Cloak(c, p, blue, gilt, .34f, .9f);
          Clay collar;
          Pelt(collar, p, ermine, .13f, .42f, true), collar.d = std::max(collar.d, .3f - std::abs(p.x) - (p.z > 0)),
                                                     Put(c, collar);
@@ -469,7 +469,7 @@ const Person people[] = {
                        comb - .74f + .2f * std::pow(std::abs(turn - .45f) / 1.5f, 3.f) + .012f * std::sin(turn * 34),
                        .44f - comb, std::abs(turn - .45f) - 1.5f})
                  * .8f,
-             red, V{1, 1, 1} * (.8f + .25f * std::sin(turn * 34)));
+             blue, V{1, 1, 1} * (.8f + .25f * std::sin(turn * 34)));
          Put(f, std::max({std::abs(p.x) - .065f, std::abs(comb - .5f) - .03f, std::abs(turn - .45f) - 1.45f}), gilt);
      },
      [](Clay &c, V p, const Looks &l) {

@@ -8,6 +8,7 @@ UIPlayerHeader {
     readonly property ButtonControl portrait: portrait
     readonly property ButtonControl country: country
 
+    _town: town.picture
     _name: name
     _avatar: avatar.picture
     _sideFlag: side
@@ -18,9 +19,9 @@ UIPlayerHeader {
     implicitHeight: 124
 
     Scene {
+        id: town
         width: header.width
         height: header.height
-        sprite: "header_castle"
 
         Frame {
             y: parent.height - height

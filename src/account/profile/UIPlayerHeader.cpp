@@ -19,7 +19,9 @@ void UIPlayerHeader::Awake() {
 void UIPlayerHeader::Set(const PlayerProfile &profile) {
     _name->setText(profile.Name);
     _avatar->setSprite(User::AvatarSprite(profile.PlayerSide, static_cast<int>(profile.Avatar)));
-    _sideFlag->setSprite(profile.PlayerSide == PlayerSide::North ? "wavy_union_flag" : "wavy_confederate_flag");
+    const bool isNorthern = profile.PlayerSide == PlayerSide::North;
+    _town->setSprite(isNorthern ? "header_castle_north" : "header_castle_south");
+    _sideFlag->setSprite(isNorthern ? "wavy_union_flag" : "wavy_confederate_flag");
     _countryFlag->setSprite(FlagOf(profile.PlayerCountryCode));
 }
 

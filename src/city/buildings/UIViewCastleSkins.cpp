@@ -38,7 +38,7 @@ static QString AmountOf(const Item &item) {
 
 static QString SpriteOf(const Item &item) {
     const QString sprite = "castle_" + SkinOf(item).SkinType;
-    return CityMap::Get().sprites.contains(sprite) ? sprite : CityMap::SpriteFor(Game::m_User->PlayerSide, "castle_6");
+    return CityMap::Get().sprites.contains(sprite) ? sprite : "castle_6";
 }
 
 // The skins that the player owns or uses, and all permanent ones.

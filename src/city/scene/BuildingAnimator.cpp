@@ -22,7 +22,7 @@ void BuildingAnimator::Step(double time) {
                     Add("smoke", at + drift, 11 + 25 * age, (1 - age) * std::min(1., age * 8));
                 }
             else if (what == "flag")
-                Add(frame(flag, 8, own * 12), at);
+                Add(frame(what, 8, own * 12), at);
             else if (what == "worker" || what == "soldier")
                 Add(frame(what, 6, own * 6), at);
             else if (what == "load") // up and down on its rope

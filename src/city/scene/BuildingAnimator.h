@@ -10,8 +10,7 @@ class BuildingAnimator : public MovingSprites {
   public:
     using MovingSprites::MovingSprites;
 
-    QString flag = "flag_south"; // of the player's side
-    bool isAlarmed = false;      // the beacon warns of an attack
+    bool isAlarmed = false; // the beacon warns of an attack
     bool hasFireworks = false;
 
     void SetPictures(const QStringList &sprites); // animates the marks that CityMap has for these sprites

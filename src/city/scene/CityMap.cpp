@@ -52,9 +52,4 @@ const Layout &Get() {
     return layout;
 }
 
-QString SpriteFor(PlayerSide side, const QString &sprite) {
-    const QString southern = sprite + "_south";
-    return side == PlayerSide::South && Get().sprites.contains(southern) ? southern : sprite;
-}
-
 } // namespace CityMap

@@ -2,7 +2,6 @@
 // writes them to assets/pictures/city/places.txt.
 #pragma once
 #include "city/BuildingsTypes.h"
-#include "state/PlayerSide.h"
 #include <QHash>
 #include <QPointF>
 #include <QSizeF>
@@ -33,7 +32,5 @@ struct Layout {
     std::vector<QPointF> glints; // where the river glitters
 };
 const Layout &Get();
-
-QString SpriteFor(PlayerSide side, const QString &sprite); // the South has its own castles
 
 } // namespace CityMap

@@ -7,6 +7,7 @@
 #include "state/GameTutorial.h"
 #include "state/User.h"
 #include "ui/controls/Frame.h"
+#include "ui/controls/TownColours.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/UIManager.h"
@@ -132,7 +133,7 @@ QString CityView::LandSprite(PlayerSide side, QPointF place) {
 
 void CityView::SetCityEnvironment(PlayerSide side) {
     for (CityPicture *piece : _land) piece->setSprite(LandSprite(side, piece->position()));
-    GetCityTileScript(0)->_buildingAnimator->flag = side == PlayerSide::North ? "flag_north" : "flag_south";
+    Pictures::SetSide(side);
 }
 
 void CityView::Step() {

@@ -63,9 +63,7 @@ Collection::Collection() {
         pictures[name].place = place;
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"},
             rare{"map_resource", "map_landmark", "map_monument_christmas", "miniWonder"};
-        // Castles from other kingdoms look the same for both sides.
-        const bool isCastle = name.startsWith("map_castle") && !name.endsWith("_south");
-        const bool isSkin = isCastle && !name.back().isDigit();
+        const bool isCastle = name.startsWith("map_castle"), isSkin = isCastle && !name.back().isDigit();
         const auto begins = [&name](const QString &kind) { return name.startsWith(kind); };
         const QString monster = name.section('_', 0, 1); // monsters and their forts may have a seasonal variant
         static const QStringList feasting{"map_ogre", "map_wraith", "map_dragon", "map_fort"};
@@ -74,9 +72,12 @@ Collection::Collection() {
                             : isSkin || isDressed || std::ranges::any_of(rare, begins) ? Where::HereAndThere
                                                                                        : Where::Everywhere;
         entries.push_back({name, {{}, size}, where});
-        if (!isCastle) continue;
-        pictures[name + "KVK"].place = place;
-        entries.push_back({name + "KVK", {{}, size}, Where::OtherKingdoms});
+        const auto addRed = [&](const QString &red, Where area) {
+            pictures[red].place = place;
+            entries.push_back({red, {{}, size}, area});
+        };
+        if (isCastle) addRed(name + "KVK", Where::OtherKingdoms);
+        if (isCastle && !isSkin) addRed(name + "_south", where);
     }
     entries.push_back(
         {"lava", {{}, lavaSize + QSize(lavaPiece.width() / 2 + 2 * lavaEdge, 2 * lavaEdge)}, Where::OtherKingdoms});

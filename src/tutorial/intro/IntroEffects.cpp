@@ -20,7 +20,7 @@ void IntroEffects::Strike(QPointF place, double size) {
 }
 
 void IntroEffects::Raise(PlayerSide flag, QPointF foot) {
-    flag_ = {flag == PlayerSide::North ? "flag_north_" : "flag_south_", foot, FrameLoop::Now()};
+    flag_ = {flag == PlayerSide::North ? "flag_%1" : "flag_%1_south", foot, FrameLoop::Now()};
 }
 
 void IntroEffects::Land(const Shot &shot) {
@@ -51,8 +51,7 @@ void IntroEffects::Step() {
     }
     if (!flag_.sprites.isEmpty()) {
         const double up = std::min(1., (now - flag_.start) / 1.2);
-        Add(flag_.sprites + QString::number(1 + static_cast<int>(now * 9) % 8), flag_.foot - QPointF(0, 60 * up), 92,
-            up);
+        Add(flag_.sprites.arg(1 + static_cast<int>(now * 9) % 8), flag_.foot - QPointF(0, 60 * up), 92, up);
     }
     // Removes landed shots first, because Land may start something new.
     const auto landed = std::partition(shots_.begin(), shots_.end(),

@@ -4,6 +4,7 @@
 #include "platform/Files.h"
 #include "platform/PictureHead.h"
 #include "ui/controls/DrawnPictures.h"
+#include "ui/controls/TownColours.h"
 #include <QDataStream>
 #include <QFileInfo>
 #include <QHash>
@@ -13,6 +14,7 @@
 #include <QQuickWindow>
 #include <QResource>
 #include <QSGTexture>
+#include <QSet>
 #include <QSvgRenderer>
 #include <QTimer>
 #include <span>
@@ -61,7 +63,7 @@ struct Drawing {
     QString file;
     const Metal *metal = nullptr; // null: the drawing has its own colours
     QString painting;             // replaces the icon where there is room for it
-    bool isForeign = false;       // drawn red where the original is blue
+    bool isRed = false;           // where the file is blue
 };
 
 // Looks up the name in the table of sprites, which is loaded on first use: cached pictures don't need it.
@@ -96,10 +98,7 @@ std::optional<Drawing> FindFile(const QString &name) {
     for (const auto &[folder, ending] : folders)
         if (const QString file = assets + folder + name + ending; QResource(file).isValid())
             return Drawing{file, nullptr, {}};
-    if (!name.endsWith("KVK")) return {};
-    auto drawing = FindFile(name.chopped(3)); // the castle of another kingdom: the same picture, with red roofs
-    if (drawing) drawing->isForeign = true;
-    return drawing;
+    return {};
 }
 
 const Drawing *FindDrawing(const QString &name) {
@@ -109,6 +108,12 @@ const Drawing *FindDrawing(const QString &name) {
     if (!name.contains('/')) {
         drawing = FindInTable(name.toUtf8());
         if (!drawing) drawing = FindFile(name);
+    }
+    // The South's look of a picture; castles of another kingdom look the same.
+    const qsizetype ending = name.endsWith("_south") ? 6 : name.endsWith("KVK") ? 3 : 0;
+    if (const Drawing *northern = !drawing && ending ? FindDrawing(name.chopped(ending)) : nullptr) {
+        drawing = *northern;
+        drawing->isRed = true;
     }
     // A name without a picture gets that of its kind: token_grind_spring that of "token_*".
     for (qsizetype length = name.size(); !drawing && length > 0; --length)
@@ -191,23 +196,34 @@ QImage DrawPicture(const QString &file, QSize box, Fit fit) {
     return middle == image.rect() ? image : image.copy(middle);
 }
 
-QImage WithRedRoofs(QImage image) {
-    constexpr QColor red(0xc8, 0x33, 0x2a);
+// Turns the North's blue roofs, flags and coats into the South's red ones.
+QImage RedForBlue(QImage image) {
     image.convertTo(QImage::Format_ARGB32);
     for (int y = 0; y < image.height(); ++y) {
         auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
         for (QRgb &pixel : std::span(line, static_cast<std::size_t>(image.width()))) {
-            const int blue = qBlue(pixel) - qRed(pixel);
-            if (blue < 10 || qAlpha(pixel) < 250) continue; // shadows are blue too
-            const double share = std::min(1., blue / 50.), light = qBlue(pixel) / 165.;
-            const auto mix = [=](int old, int roof) {
-                return std::clamp(static_cast<int>(old * (1 - share) + roof * light * share), 0, 255);
+            const int red = qRed(pixel), green = qGreen(pixel), blue = qBlue(pixel), alpha = qAlpha(pixel);
+            if (blue <= red || blue < green || (alpha < 250 && blue < 64)) continue; // shadows are dark blue
+            const double share = std::clamp(3. * (blue - red) / std::max(blue, 12) - 0.35, 0., 1.);
+            const auto mix = [share](int old, double dyed) {
+                return std::min(static_cast<int>(old * (1 - share) + dyed * share), 255);
             };
-            pixel = qRgb(mix(qRed(pixel), red.red()), mix(qGreen(pixel), red.green()), mix(qBlue(pixel), red.blue()));
+            pixel = qRgba(mix(red, blue * 1.16), mix(green, red * 0.7), mix(blue, red * 0.55), alpha);
         }
     }
     return image;
 }
+
+// Buildings and people of the player's own town, without the number at the end, and other pictures that show it.
+bool IsOfOwnTown(QStringView name) {
+    static const QSet<QStringView> names{
+        u"castle_",           u"walls_",   u"watchtower_", u"barracks_",     u"hall_of_war_", u"guard_",
+        u"soldier_",          u"flag_",    u"castleSkin",  u"city",          u"city_quests",  u"instantUpgrade",
+        u"kingdom_view_icon", u"map_home", u"attackWon",   u"header_castle", u"header_gate",  u"header_victory"};
+    while (!name.isEmpty() && name.back().isDigit()) name.chop(1);
+    return names.contains(name);
+}
+bool isSouthern = false;
 
 // Cache key: all that a picture depends on, including the game's version and the source files.
 template<class... Parts> QByteArray KeyOf(const Parts &...parts) {
@@ -318,12 +334,12 @@ class Gallery : public QObject {
         return frame;
     }
 
-  private:
     static void Redraw(QQuickItem &item) {
         if (item.flags() & QQuickItem::ItemHasContents) item.update();
         for (QQuickItem *child : item.childItems()) Redraw(*child);
     }
 
+  private:
     void DropUnused() {
         _sprites.removeIf([](const auto &entry) { return entry.value().use_count() == 1; });
         _bytes = 0;
@@ -339,8 +355,9 @@ class Gallery : public QObject {
     qint64 _bytes = 0;
 };
 
+QHash<QQuickWindow *, Gallery *> galleries;
+
 Gallery &FindGallery(QQuickWindow &window) {
-    static QHash<QQuickWindow *, Gallery *> galleries;
     Gallery *&gallery = galleries[&window];
     if (!gallery) {
         gallery = new Gallery(window);
@@ -374,16 +391,23 @@ QImage Draw(const Sprite &sprite) {
         image = DrawIcon(drawing->file, sprite.box, *drawing->metal);
     else
         image = DrawPicture(drawing->file, sprite.box, sprite.fit);
-    if (drawing->isForeign) image = WithRedRoofs(image);
+    if (drawing->isRed && !sprite.tint) image = RedForBlue(image);
     return sprite.gray ? Gray(image) : image;
 }
 
 std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite) {
     const qreal limit = 18 * std::min(1.0, Scale(window)); // small phones show the same pictures as larger ones
     sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < limit;
+    if (isSouthern && IsOfOwnTown(sprite.name)) sprite.name += "_south";
     return FindGallery(window).FindSprite(sprite);
 }
 Frame FindFrame(QQuickWindow &window, const QString &name) { return FindGallery(window).FindFrame(name); }
 void Watch(QQuickWindow &window) { FindGallery(window); }
+
+void SetSide(PlayerSide side) {
+    if (isSouthern == (side == PlayerSide::South)) return;
+    isSouthern = !isSouthern;
+    for (const QQuickWindow *window : galleries.keys()) Gallery::Redraw(*window->contentItem());
+}
 
 } // namespace Pictures

@@ -1,0 +1,10 @@
+// The colours of the player's own town. Its pictures are painted for the North, with blue roofs, flags and coats, which
+// players of the South see in red.
+#pragma once
+#include "state/PlayerSide.h"
+
+namespace Pictures {
+
+void SetSide(PlayerSide side); // the player's
+
+} // namespace Pictures
