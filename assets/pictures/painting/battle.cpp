@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float page = 10.5f; // logical pixels per metre
-const V violet = Rgb(0x54447c), purple = Rgb(0x6d2f86);
+const Vec3 violet = Rgb(0x54447c), purple = Rgb(0x6d2f86);
 constexpr float front = -17, wide = 20; // the outer wall
 const Place seat{{0, 0, 2}, .16f};      // the castle's
 
@@ -31,14 +31,14 @@ float Field(float x, float z) { // how far inside a field of crops; below 0 outs
     return std::max(std::min(9 - std::abs(u + 20), 13 - std::abs(v)),
                     std::min(10 - std::abs(w + 14), 12 - std::abs(t)));
 }
-V GroundColour(float x, float z) {
-    V c = Mix(Rgb(0x54792f), Rgb(0x84a03e), Smooth(.28f, .64f, Fbm(x / 11, z / 11, 4)));
+Vec3 GroundColour(float x, float z) {
+    Vec3 c = Mix(Rgb(0x54792f), Rgb(0x84a03e), Smooth(.28f, .64f, Fbm(x / 11, z / 11, 4)));
     c = Mix(c, Rgb(0xb8a355), Smooth(.5f, .8f, Fbm(x / 7 + 40, z / 7, 3)) * .4f);
     if (const float in = Field(x, z); in > 0)
         c = Mix(c, Rgb(z < -130 ? 0xcfa544 : 0x9aa84a) * (.82f + .24f * std::sin((x + .2f * z) * 5.2f)),
                 Smooth(0, .8f, in));
     c = c * (.8f + .4f * Fbm(x * 1.3f + 9, z * 1.3f, 3));
-    const V earth =
+    const Vec3 earth =
         Mix(Rgb(0xa07f50), Rgb(0xcdb07c), Fbm(x * .8f, z * .8f, 4)) * (.84f + .32f * Fbm(x * 2.3f, z * 2.3f, 2));
     return Mix(c, earth, Smooth(.25f, .7f, Worn(x, z)));
 }
@@ -47,8 +47,8 @@ V GroundColour(float x, float z) {
 
 void Fortress(Random &r) {
     const Place &p = seat;
-    const Dress dress{Rgb(0xcfc2a8), violet, purple, Rgb(0xb9ab90), true};
-    const V wall = Rgb(0xc2b396);
+    const CastleColours dress{Rgb(0xcfc2a8), violet, purple, Rgb(0xb9ab90), true};
+    const Vec3 wall = Rgb(0xc2b396);
     const float back = 15, h = 5.4f;
     const auto turret = [&](float x, float z, float size, float high) {
         Turret(p, x, z, 2 * size, high, 4.6f * size, wall, violet, true);
@@ -79,8 +79,8 @@ void Shatter(std::vector<Triangle> &all) {
             const float ab = Length(t.b - t.a), bc = Length(t.c - t.b), ca = Length(t.a - t.c),
                         most = std::max({ab, bc, ca});
             if (most < .9f) break;
-            const auto split = [&](V a, V b, V c) { // between a and b
-                const V m = Mix(a, b, .5f);
+            const auto split = [&](Vec3 a, Vec3 b, Vec3 c) { // between a and b
+                const Vec3 m = Mix(a, b, .5f);
                 all[i] = {a, m, c, t.colour, t.kind}, all.push_back({m, b, c, t.colour, t.kind});
             };
             if (most == ab)
@@ -98,11 +98,11 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
     Shatter(scene);
     std::vector<Triangle> left;
     for (Triangle t : scene) {
-        const V m = (t.a + t.b + t.c) * (1 / 3.f);
+        const Vec3 m = (t.a + t.b + t.c) * (1 / 3.f);
         float soot = 1;
         bool gone = false;
         for (const Wound &w : wounds) {
-            const V q = m - seat(w.x, w.y, w.z);
+            const Vec3 q = m - seat(w.x, w.y, w.z);
             // Everything above a hit falls, too.
             const float far = std::hypot(q.x, q.y > 0 ? 0 : q.y, q.z) / w.size
                               + .5f * (Fbm(m.x + m.z * .7f + 50, m.y + 50, 3) - .45f);
@@ -118,7 +118,7 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
         for (int i = 0; i < int(w.size * 7); ++i) { // rubble
             const float a = r() * 6.3f, d = w.size * 1.5f * std::sqrt(r());
             const float s = r(.25f, .8f);
-            Rocks({seat(w.x + d * std::cos(a), 0, w.z - 2 + .7f * d * std::sin(a)), 0}, 0, 0, V{s, s * .9f, s}, r,
+            Rocks({seat(w.x + d * std::cos(a), 0, w.z - 2 + .7f * d * std::sin(a)), 0}, 0, 0, Vec3{s, s * .9f, s}, r,
                   Rgb(0xa89a82) * r(.5f, 1));
         }
 }
@@ -126,8 +126,8 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
 // --- The surroundings: woods, camp and grass
 
 void Surroundings(Random &r) {
-    const V greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
-    const V golds[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
+    const Vec3 greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
+    const Vec3 golds[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
     std::vector<Point> taken;
     const auto free = [&](float x, float z, float space) {
         return std::none_of(taken.begin(), taken.end(),
@@ -150,7 +150,7 @@ void Surroundings(Random &r) {
                                   {21, -170, 1.2f},
                                   {-27, -168, 1.2f}}) { // the player's camp
         const Place t{{x, 0, z}, 0};
-        const V cloth = Rgb(0xe8dcc0);
+        const Vec3 cloth = Rgb(0xe8dcc0);
         Drum(t, 0, 0, 0, 1.2f * s, 2 * s, cloth, Cloth, 14),
             Cone(t, 0, 0, 1.15f * s, 2.4f * s, 2.2f * s, cloth * 1.08f, Metal, 14);
         Box(t, -.5f, 0, -2.1f * s, .5f, 1.1f, -1.9f * s, {.02f, .02f, .02f}, Metal),
@@ -182,14 +182,15 @@ void Surroundings(Random &r) {
         const float x = r(-42, 42), z = r(-182, 60);
         if (Worn(x, z) > .3f || Field(x, z) > 0) continue;
         if (i % 120 == 0) {
-            Rocks({{x, 0, z}, 0}, 0, 0, V{r(.5f, 1.3f), r(.4f, 1), r(.5f, 1.1f)}, r, Rgb(0xa89c8a));
+            Rocks({{x, 0, z}, 0}, 0, 0, Vec3{r(.5f, 1.3f), r(.4f, 1), r(.5f, 1.1f)}, r, Rgb(0xa89c8a));
             continue;
         }
-        const V colour = i % 8 == 0 && Noise(x / 8, z / 8) > .55f ? (i % 2 ? Rgb(0xf4e8c0) : Rgb(0xe88a5a))
-                                                                  : Mix(Rgb(0x648c30), Rgb(0xa8a848), r());
+        const Vec3 colour = i % 8 == 0 && Noise(x / 8, z / 8) > .55f ? (i % 2 ? Rgb(0xf4e8c0) : Rgb(0xe88a5a))
+                                                                     : Mix(Rgb(0x648c30), Rgb(0xa8a848), r());
         for (int k = 0; k < 4; ++k) {
-            const V foot{x + r(-.4f, .4f), 0, z + r(-.4f, .4f)};
-            Tri(foot - V{.11f, 0, 0}, foot + V{.11f, 0, 0}, foot + V{r(-.3f, .3f), r(.5f, 1), 0}, colour, Leaf);
+            const Vec3 foot{x + r(-.4f, .4f), 0, z + r(-.4f, .4f)};
+            Tri(foot - Vec3{.11f, 0, 0}, foot + Vec3{.11f, 0, 0}, foot + Vec3{r(-.3f, .3f), r(.5f, 1), 0}, colour,
+                Leaf);
         }
     }
     for (int i = 0; i < 26; ++i) { // stakes against attackers
@@ -200,18 +201,18 @@ void Surroundings(Random &r) {
     }
 }
 
-Seen Light(V from, V dir, Random &r, int depth) {
+Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
-    const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
+    const auto look = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
     if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) {
-        const V p = from + dir * (-from.y / dir.y);
+        const Vec3 p = from + dir * (-from.y / dir.y);
         return {Reflect(p, {0, 1, 0}, depth ? Rgb(0x7c9040) : GroundColour(p.x, p.z), Land, r, depth, look)};
     }
     if (!hit.what) return {Sky(dir)};
     const Triangle &t = *hit.what;
     if (t.kind == Glow) return {t.colour};
-    const V p = from + dir * hit.t;
-    V n = Unit(Cross(t.b - t.a, t.c - t.a));
+    const Vec3 p = from + dir * hit.t;
+    Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
     if (Dot(n, dir) > 0) n = n * -1;
     return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, look)};
 }
@@ -225,7 +226,7 @@ int main(int count, char **words) {
     const int samples = std::atoi(words[3]);
     // In logical pixels from the castle's middle, as in battle.py.
     const auto paint = [&](const std::string &name, float left, float top, float right, float bottom) {
-        Sort3d();
+        BuildTree();
         Draw(folder + name, left / page, top / page, right / page, bottom / page, scale, samples, Light);
     };
     const std::vector<Wound> blows[] = {{},

@@ -18,13 +18,13 @@ from paint import HERE, brush, build
 ARMIES = "infantry", "ranged", "cavalry", "siege"
 HALF = {"infantry": 1.5, "ranged": 1.5, "cavalry": 2.2, "siege": 2.4} # same values as in armies.cpp
 TILT = .733
-FINE = 1.6 # pixels of the land per logical pixel
+RESOLUTION = 1.6 # pixels of the land per logical pixel
 UNIT = 26 # logical pixels per unit of armies.cpp
 
 
-def parade(folder, name, fine):
+def army_sheet(folder, name, brushed):
     """The sprite sheet of one kind of soldier: a row per direction, with frames for marching, resting and fighting."""
-    cells = [cut_out(read(folder / f"{name.split('_')[0]}@{i}_{name.split('_')[1]}"), fine) for i in range(40)]
+    cells = [cut_out(read(folder / f"{name.split('_')[0]}@{i}_{name.split('_')[1]}"), brushed) for i in range(40)]
     boxes = [cell.getbbox() for cell in cells]
     box = [f(b[i] for b in boxes) for i, f in enumerate((min, min, max, max))]
     width, height = box[2] - box[0], box[3] - box[1]
@@ -90,7 +90,7 @@ def main(words):
             subprocess.run(["nice", folder / "armies", folder, str(2 * UNIT * density), "2" if draft else "3", *armies], check=True)
         for kind in armies:
             for name in (kind + "_north", kind + "_south"):
-                sheet, box = parade(folder, name, not draft)
+                sheet, box = army_sheet(folder, name, not draft)
                 save_whole(sheet, target / (name + ".png"))
                 middle = UNIT * density * HALF[kind]
                 foot = middle + .8 * math.cos(TILT) * UNIT * density # the feet are below the picture's middle
@@ -104,7 +104,7 @@ def main(words):
                                          "page; written by painting/battle.py.", *(places[name] for name in sorted(places))]) + "\n")
         if not names or "field" in names:
             build("battle.cpp", folder / "battle")
-            subprocess.run(["nice", folder / "battle", folder, ".5" if draft else str(FINE), "6" if draft else "36"], check=True)
+            subprocess.run(["nice", folder / "battle", folder, ".5" if draft else str(RESOLUTION), "6" if draft else "36"], check=True)
             for name in ("field", "castle_1", "castle_2", "castle_3"):
                 image = develop(read(folder / name)[..., :3])
                 image = Image.fromarray(((image if draft else brush(image, 2)) * 255 + .5).astype("uint8"))

@@ -7,16 +7,16 @@
 
 // The materials for each look: planks and thatch, then timber frames, then stone, slate and gold.
 struct Style {
-    V wall, roof, trim;
+    Vec3 wall, roof, trim;
     Kind kind;
     bool timber, gold;
 };
-inline const V gold = Rgb(0xf0b83c), wood = Rgb(0x8a6038), darkWood = Rgb(0x4f331e), thatch = Rgb(0xc8a050),
-               paleStone = Rgb(0xe0d4b8), stone = Rgb(0xc4b595), iron = Rgb(0x4a5058), rock = Rgb(0x97897a);
+inline const Vec3 gold = Rgb(0xf0b83c), wood = Rgb(0x8a6038), darkWood = Rgb(0x4f331e), thatch = Rgb(0xc8a050),
+                  paleStone = Rgb(0xe0d4b8), stone = Rgb(0xc4b595), iron = Rgb(0x4a5058), rock = Rgb(0x97897a);
 // The colours of the North. The game shows them in red to players of the South, see src/ui/controls/Pictures.cpp.
-inline const V blueTiles = Rgb(0x3f6a9e), blueCloth = Rgb(0x2f62b0);
+inline const Vec3 blueTiles = Rgb(0x3f6a9e), blueCloth = Rgb(0x2f62b0);
 
-inline Style Of(int look, V roof) {
+inline Style StyleOf(int look, Vec3 roof) {
     switch (look) {
     case 1:
         return {Rgb(0xa87c4c), thatch, darkWood, Wood, false, false};
@@ -36,21 +36,22 @@ inline Style Of(int look, V roof) {
 // Where the game adds animations: smoke, flags, people at work.
 struct Mark {
     const char *what;
-    V at;
+    Vec3 at;
 };
 inline std::vector<Mark> marks;
 
-inline void Moves(const char *what, const Place &p, float x, float z, float y = 0) {
+inline void AddMark(const char *what, const Place &p, float x, float z, float y = 0) {
     marks.push_back({what, p(x, y, z)});
 }
-inline void Walks(const char *who, const Place &p, float x0, float x1, float z, float y = 0) { // walks to and fro
-    Moves(who, p, x0, z, y), Moves(who, p, x1, z, y);
+inline void AddWalk(const char *who, const Place &p, float x0, float x1, float z, float y = 0) { // walks to and fro
+    AddMark(who, p, x0, z, y), AddMark(who, p, x1, z, y);
 }
 
 inline Place At(const Place &p, float x, float z, float turn = 0, float y = 0) { return {p(x, y, z), p.turn + turn}; }
 
-inline void Rod(V a, V b, float r, V colour, Kind kind = Wood, int sides = 8) {
-    const V d = Unit(b - a), u = Unit(Cross(d, std::abs(d.y) > .9f ? V{1, 0, 0} : V{0, 1, 0})), v = Cross(d, u);
+inline void Rod(Vec3 a, Vec3 b, float r, Vec3 colour, Kind kind = Wood, int sides = 8) {
+    const Vec3 d = Unit(b - a), u = Unit(Cross(d, std::abs(d.y) > .9f ? Vec3{1, 0, 0} : Vec3{0, 1, 0})),
+               v = Cross(d, u);
     const auto on = [&](int i) {
         return u * (r * std::cos(i * 2 * pi / sides)) + v * (r * std::sin(i * 2 * pi / sides));
     };
@@ -60,10 +61,11 @@ inline void Rod(V a, V b, float r, V colour, Kind kind = Wood, int sides = 8) {
         Tri(b, b + on(i), b + on(i + 1), colour * 1.25f, kind);
     }
 }
-inline void Drum(const Place &p, float x, float z, float y0, float y1, float r, V colour, Kind kind, int sides = 14) {
+inline void Drum(const Place &p, float x, float z, float y0, float y1, float r, Vec3 colour, Kind kind,
+                 int sides = 14) {
     Rod(p(x, y0, z), p(x, y1, z), r, colour, kind, sides);
 }
-inline void Cone(const Place &p, float x, float z, float y, float r, float h, V colour, Kind kind, int sides = 16) {
+inline void Cone(const Place &p, float x, float z, float y, float r, float h, Vec3 colour, Kind kind, int sides = 16) {
     for (int i = 0; i < sides; ++i) {
         const float a = i * 2 * pi / sides, b = (i + 1) * 2 * pi / sides;
         Tri(p(x + r * std::cos(a), y, z + r * std::sin(a)), p(x + r * std::cos(b), y, z + r * std::sin(b)),
@@ -71,7 +73,7 @@ inline void Cone(const Place &p, float x, float z, float y, float r, float h, V 
     }
 }
 
-inline void Person(const Place &p, float x, float z, V coat) {
+inline void Person(const Place &p, float x, float z, Vec3 coat) {
     Ball(p, {x, .55f, z}, {.26f, .6f, .22f}, 0, coat, Cloth);
     Ball(p, {x, 1.1f, z}, {.32f, .42f, .25f}, 0, coat * 1.1f, Cloth);
     Ball(p, {x, 1.65f, z}, {.2f, .23f, .2f}, 0, Rgb(0xe8b48a), Metal);
@@ -90,7 +92,7 @@ inline void Crate(const Place &p, float x, float z, float s, float y = 0, float 
         Box(c, -s - .05f, s + k * s - .08f, -s - .05f, s + .05f, s + k * s + .08f, s + .05f, Rgb(0x7a5430), Wood);
     }
 }
-inline void Sacks(const Place &p, float x, float z, Random &r, int count, V colour = Rgb(0xd0b078)) {
+inline void Sacks(const Place &p, float x, float z, Random &r, int count, Vec3 colour = Rgb(0xd0b078)) {
     for (int i = 0; i < count; ++i)
         Ball(p, {x + r(-.8f, .8f), .35f + (i > count / 2 ? .5f : 0), z + r(-.6f, .6f)}, {.5f, .42f, .4f}, r(-.2f, .2f),
              colour * r(.85f, 1.1f), Plaster);
@@ -103,7 +105,7 @@ inline void Logs(const Place &p, float x, float z, int rows, float length, float
                 l(length, .38f + y * .64f, (i - (rows - y - 1) * .5f) * .76f), .38f,
                 Rgb(0x8e6238) * (.85f + .3f * Hash(i, y, rows)), Wood);
 }
-inline void Rocks(const Place &p, float x, float z, V size, Random &r, V colour) {
+inline void Rocks(const Place &p, float x, float z, Vec3 size, Random &r, Vec3 colour) {
     const float seed = r() * 90;
     constexpr int rings = 9, sides = 15;
     const auto on = [&](int i, int j) {
@@ -123,7 +125,7 @@ inline void Rocks(const Place &p, float x, float z, V size, Random &r, V colour)
 // A mountain rock, with steps where it is quarried.
 struct Crag {
     Place place;
-    V size;
+    Vec3 size;
     float seed;
     float step = 0;
     float operator()(float x, float z) const { // how high it is there
@@ -134,46 +136,46 @@ struct Crag {
         const float steps = h / step + .3f * (Noise(x * .9f + seed, z * .9f) - .5f), whole = std::floor(steps);
         return step * (whole + Smooth(.86f, 1, steps - whole)) + .12f * rough - .05f;
     }
-    void Build(V colour) const {
+    void Build(Vec3 colour) const {
         constexpr float cell = .1f;
         const int columns = int(2.6f * size.x / cell), rows = int(2.6f * size.z / cell);
-        const auto at = [&](int i, int j) { return V{(j - columns * .5f) * cell, 0, (i - rows * .5f) * cell}; };
-        std::vector<V> grid(size_t(rows + 1) * (columns + 1));
+        const auto at = [&](int i, int j) { return Vec3{(j - columns * .5f) * cell, 0, (i - rows * .5f) * cell}; };
+        std::vector<Vec3> grid(size_t(rows + 1) * (columns + 1));
         for (int i = 0; i <= rows; ++i)
             for (int j = 0; j <= columns; ++j) {
-                const V q = at(i, j);
+                const Vec3 q = at(i, j);
                 grid[size_t(i) * (columns + 1) + j] = {q.x, (*this)(q.x, q.z), q.z};
             }
         for (int i = 0; i < rows; ++i)
             for (int j = 0; j < columns; ++j) {
-                const V *q = &grid[size_t(i) * (columns + 1) + j];
-                const V &a = q[0], &b = q[1], &c = q[columns + 2], &d = q[columns + 1];
+                const Vec3 *q = &grid[size_t(i) * (columns + 1) + j];
+                const Vec3 &a = q[0], &b = q[1], &c = q[columns + 2], &d = q[columns + 1];
                 if (std::max({a.y, b.y, c.y, d.y}) < 0) continue;
                 const float grain = Fbm(a.x * 1.4f + seed, (a.z + a.y) * 1.4f, 4),
                             layer = Noise(a.y * 3.1f + grain, seed);
-                const auto on = [&](const V &w) { return place(w.x, w.y, w.z); };
+                const auto on = [&](const Vec3 &w) { return place(w.x, w.y, w.z); };
                 Quad(on(a), on(b), on(c), on(d), colour * (.62f + .55f * grain + .22f * layer), Plaster);
             }
     }
 };
-inline void Heap(const Place &p, float x, float z, float size, V colour, Random &r, Kind kind = Plaster) {
+inline void Heap(const Place &p, float x, float z, float size, Vec3 colour, Random &r, Kind kind = Plaster) {
     for (int i = 0; i < 26; ++i) {
         const float a = r() * 6.3f, d = std::sqrt(r()) * size;
-        Ball(p, {x + d * std::cos(a), (size - d) * .75f, z + d * std::sin(a)}, V{1, .8f, 1} * (size * r(.2f, .34f)),
+        Ball(p, {x + d * std::cos(a), (size - d) * .75f, z + d * std::sin(a)}, Vec3{1, .8f, 1} * (size * r(.2f, .34f)),
              r(), colour * r(.75f, 1.2f), kind);
     }
 }
-inline void Banner(const Place &p, float x, float y, float z, float w, float h, V colour, bool side = false) {
+inline void Banner(const Place &p, float x, float y, float z, float w, float h, Vec3 colour, bool side = false) {
     const auto at = [&](float u, float v) { return side ? p(x, y + v, z + u) : p(x + u, y + v, z); };
     Quad(at(-w, 0), at(w, 0), at(w, h), at(-w, h), colour, Metal);
     Tri(at(-w, 0), at(w, 0), at(0, -w * .9f), colour, Metal);
     Quad(at(-w * .3f, h * .3f), at(w * .3f, h * .3f), at(w * .3f, h * .75f), at(-w * .3f, h * .75f), gold, Metal);
 }
-inline void Pole(const Place &p, float x, float z, float h, V colour, float size = .8f) {
+inline void Pole(const Place &p, float x, float z, float h, Vec3 colour, float size = .8f) {
     Drum(p, x, z, 0, h, .09f, darkWood, Wood, 6);
     Flag(p(x, h, z), size, colour, .15f);
 }
-inline void Fence(const Place &p, float x0, float z0, float x1, float z1, V colour = Rgb(0x9a7040)) {
+inline void Fence(const Place &p, float x0, float z0, float x1, float z1, Vec3 colour = Rgb(0x9a7040)) {
     const float length = std::hypot(x1 - x0, z1 - z0);
     const int posts = std::max(2, int(length / 1.5f) + 1);
     for (int i = 0; i < posts; ++i) {
@@ -190,25 +192,25 @@ inline void Palisade(const Place &p, float x0, float z0, float x1, float z1, flo
         Cone(p, x, z, h * (.94f + .1f * s), .28f, .55f, Rgb(0xc09a62) * s, Wood, 7);
     }
 }
-inline void Bush(const Place &p, float x, float z, float size, Random &r, V colour = Rgb(0x5f8a30)) {
+inline void Bush(const Place &p, float x, float z, float size, Random &r, Vec3 colour = Rgb(0x5f8a30)) {
     Tree(p(x, -size * .95f, z), size, colour, r, 420, .16f);
 }
-inline void SmallTree(const Place &p, float x, float z, float size, Random &r, V colour = Rgb(0x668f32)) {
+inline void SmallTree(const Place &p, float x, float z, float size, Random &r, Vec3 colour = Rgb(0x668f32)) {
     Tree(p(x, 0, z), size, colour, r, 1300, .17f);
 }
 // The yard around a building: trodden earth, grass or paving that blends into its surroundings.
 struct YardShape {
     Place place;
     float w, d;
-    V colour;
+    Vec3 colour;
     Kind kind;
 };
 inline std::vector<YardShape> yards; // in the current picture
-inline void Yard(const Place &p, float w, float d, V colour, Kind kind = Plaster) {
+inline void Yard(const Place &p, float w, float d, Vec3 colour, Kind kind = Plaster) {
     yards.push_back({p, w, d, colour, kind});
 }
 struct Soil {
-    V colour;
+    Vec3 colour;
     float cover = 0;
 };
 inline Soil SoilAt(float x, float z) {
@@ -221,7 +223,7 @@ inline Soil SoilAt(float x, float z) {
         };
         const float grain = Fbm(x * 1.9f + 30, z * 1.9f, 3),
                     off = beyond(u, v) + 2.6f * (Fbm(x * .7f, z * .7f, 3) - .45f);
-        V soil = (kind == Stone ? Rgb(0xb49a6e) : colour) * (.72f + .6f * grain);
+        Vec3 soil = (kind == Stone ? Rgb(0xb49a6e) : colour) * (.72f + .6f * grain);
         if (kind == Stone) {
             const int row = int(std::floor(v / .9f));
             const float along = u / 1.25f + .5f * (row & 1) + .2f * Hash(row, 5), slab = std::floor(along);
@@ -238,7 +240,7 @@ inline Soil SoilAt(float x, float z) {
     }
     return all;
 }
-inline void Steps(const Place &p, float x, float z, float w, int count, V colour) {
+inline void Steps(const Place &p, float x, float z, float w, int count, Vec3 colour) {
     for (int i = 0; i < count; ++i) Box(p, x - w, 0, z - .45f * (count - i), x + w, .28f * (i + 1), z, colour, Stone);
 }
 inline void Door(const Place &p, float x, float z, float w, float h, const Style &s) {
@@ -253,7 +255,7 @@ inline void Pane(const Place &p, float x, float y, float z, float w, float h, bo
         Box(p, x - .02f, y - e, z - w - e, x + .07f, y + h + e, z + w + e, s.trim, Wood);
     else
         Box(p, x - w - e, y - e, z - .07f, x + w + e, y + h + e, z + .02f, s.trim, Wood);
-    const V glass = lit ? dusk * 2.2f : Rgb(0x35506a);
+    const Vec3 glass = lit ? dusk * 2.2f : Rgb(0x35506a);
     const Kind kind = lit ? Glow : Metal;
     if (side)
         Quad(p(x + .09f, y, z - w), p(x + .09f, y, z + w), p(x + .09f, y + h, z + w), p(x + .09f, y + h, z - w), glass,
@@ -271,7 +273,7 @@ inline void Hall(const Place &p, float w, float d, float h, float rise, const St
     Box(p, -.16f, h + rise - .12f, -d - .6f, .16f, h + rise + .14f, d + .6f, s.gold ? gold : s.roof * .7f,
         Wood);                          // ridge
     for (const float k : {-1.f, 1.f}) { // boards along the gable
-        const V a = p(k * (w + .58f), h - .42f, -d - .62f), b = p(0, h + rise + .05f, -d - .62f);
+        const Vec3 a = p(k * (w + .58f), h - .42f, -d - .62f), b = p(0, h + rise + .05f, -d - .62f);
         Rod(a, b, .13f, s.gold ? gold : s.trim, Wood, 5);
     }
     if (s.timber) {
@@ -310,7 +312,7 @@ inline void Chimney(const Place &p, float x, float z, float top) {
     marks.push_back({"smoke", p(x, top, z)});
 }
 // A slim tower with a roof: the Tower of studio.h with spiral windows and a knob instead of a flag.
-inline void Turret(const Place &p, float x, float z, float r, float h, float roof, V wall, V tiles,
+inline void Turret(const Place &p, float x, float z, float r, float h, float roof, Vec3 wall, Vec3 tiles,
                    bool gilded = false) {
     Random random{uint32_t(h * 100) + 7};
     Tower(p(x, 0, z), r, h, wall, roof, tiles, random, false, 0);
@@ -322,9 +324,9 @@ inline void Turret(const Place &p, float x, float z, float r, float h, float roo
         Window(w, 0, y, r * 1.03f + .05f, .2f, 1.1f, false, random() < .3f);
     }
     if (roof > 0)
-        Ball(p, {x, h + 2.5f + roof, z}, V{.24f, .5f, .24f} * (gilded ? 1.2f : .8f), 0, gilded ? gold : iron, Metal);
+        Ball(p, {x, h + 2.5f + roof, z}, Vec3{.24f, .5f, .24f} * (gilded ? 1.2f : .8f), 0, gilded ? gold : iron, Metal);
 }
-inline void Dome(const Place &p, float x, float y, float z, float r, V colour) {
+inline void Dome(const Place &p, float x, float y, float z, float r, Vec3 colour) {
     const int sides = 10 + int(r * 10); // more for larger domes, so that they look round
     Ball(p, {x, y, z}, {r, r * .95f, r}, 0, colour, Metal, sides);
     for (int i = 0; r > 3 && i < 16; ++i) // ribs that carry it
@@ -339,19 +341,19 @@ inline void Dome(const Place &p, float x, float y, float z, float r, V colour) {
     Rod(p(x, y + r * .9f, z), p(x, y + r * 1.5f, z), .1f, gold, Metal);
     Ball(p, {x, y + r * 1.5f, z}, {.2f, .2f, .2f}, 0, gold, Metal);
 }
-inline void Awning(const Place &p, float x, float z, float turn, V colour, Random &r) {
+inline void Awning(const Place &p, float x, float z, float turn, Vec3 colour, Random &r) {
     const Place s = At(p, x, z, turn);
     for (const float a : {-1.3f, 1.3f})
         for (const float b : {-.9f, .9f}) Drum(s, a, b, 0, b < 0 ? 2.1f : 2.7f, .07f, darkWood, Wood, 6);
     for (int i = 0; i < 6; ++i) {
         const float a = -1.5f + i * .5f;
-        const V c = i % 2 ? colour : Rgb(0xf4ead2);
+        const Vec3 c = i % 2 ? colour : Rgb(0xf4ead2);
         Quad(s(a, 2.05f, -1.25f), s(a + .5f, 2.05f, -1.25f), s(a + .5f, 2.85f, 1.1f), s(a, 2.85f, 1.1f), c, Metal);
         Quad(s(a, 1.75f, -1.27f), s(a + .5f, 1.75f, -1.27f), s(a + .5f, 2.05f, -1.25f), s(a, 2.05f, -1.25f), c * .9f,
              Metal);
     }
     Box(s, -1.25f, 0, -.95f, 1.25f, .95f, -.1f, wood, Wood);
-    static const V goods[] = {Rgb(0xd8442a), Rgb(0xe8a32c), Rgb(0x7fae3a), Rgb(0xf0d060), Rgb(0x8a4a9a)};
+    static const Vec3 goods[] = {Rgb(0xd8442a), Rgb(0xe8a32c), Rgb(0x7fae3a), Rgb(0xf0d060), Rgb(0x8a4a9a)};
     for (int i = 0; i < 12; ++i)
         Ball(s, {-1.05f + (i % 6) * .42f, 1.05f, i < 6 ? -.7f : -.35f}, {.18f, .16f, .18f}, 0, goods[int(r() * 4.99f)],
              Metal);
@@ -360,22 +362,22 @@ inline void Fire(const Place &p, float x, float y, float z, float size) {
     for (int i = 0; i < 7; ++i) {
         const float a = i * 2.4f, d = i ? size * .35f : 0;
         Cone(p, x + d * std::cos(a), z + d * std::sin(a), y, size * .4f,
-             size * (i ? 1 + .4f * std::sin(i * 5.f) : 1.9f), Mix(V{3.2f, .9f, .12f}, V{3.6f, 2.2f, .5f}, i ? .2f : 1),
-             Glow, 7);
+             size * (i ? 1 + .4f * std::sin(i * 5.f) : 1.9f),
+             Mix(Vec3{3.2f, .9f, .12f}, Vec3{3.6f, 2.2f, .5f}, i ? .2f : 1), Glow, 7);
     }
 }
 
 // --- The seventeen kinds of buildings kinds of buildings
 
-struct Dress {
-    V wall, roof, banner, yard;
+struct CastleColours {
+    Vec3 wall, roof, banner, yard;
     bool gold = false;
 };
-inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
-    const V tiles = dress ? dress->roof : blueTiles, banner = dress ? dress->banner : blueCloth;
-    Style s = Of(look, tiles);
+inline void Castle(const Place &p, int look, Random &r, const CastleColours *dress) {
+    const Vec3 tiles = dress ? dress->roof : blueTiles, banner = dress ? dress->banner : blueCloth;
+    Style s = StyleOf(look, tiles);
     if (dress) s.gold = dress->gold;
-    const V wall = dress ? dress->wall : look < 3 ? stone : s.wall;
+    const Vec3 wall = dress ? dress->wall : look < 3 ? stone : s.wall;
     const float w = 9 + look * .55f, d = 7.5f + look * .4f, h = 3.6f + look * .55f;
     Box(p, -w, -.5f, -d, w, .12f, d, dress ? dress->yard : Rgb(0xb9ab90), Stone);
     if (look == 1) {
@@ -390,7 +392,7 @@ inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
     // the keep
     const float k = 4 + look * .38f, keep = 6 + look * 1.9f;
     if (look == 1)
-        Hall(At(p, 0, 1.5f), 4.2f, 4.4f, 5.4f, 3.6f, Of(2, thatch), r, 2);
+        Hall(At(p, 0, 1.5f), 4.2f, 4.4f, 5.4f, 3.6f, StyleOf(2, thatch), r, 2);
     else {
         const Place c = At(p, 0, 2);
         Hall(c, k, k * .85f, keep, 3 + look * .35f, {wall, tiles, s.trim, Stone, false, s.gold}, r, 2 + look / 2);
@@ -439,8 +441,8 @@ inline void Castle(const Place &p, int look, Random &r, const Dress *dress) {
 
 // The castle's skins: one of its larger looks in other colours, with decorations.
 inline void WinterCastle(const Place &p, int, Random &r) {
-    const V snow = Rgb(0xf2f6fc), ice = Rgb(0xa8d4ec);
-    const Dress dress{Rgb(0xc6d0dc), Rgb(0xe4ecf6), Rgb(0x2f6aa8), Rgb(0xdfe8f2)};
+    const Vec3 snow = Rgb(0xf2f6fc), ice = Rgb(0xa8d4ec);
+    const CastleColours dress{Rgb(0xc6d0dc), Rgb(0xe4ecf6), Rgb(0x2f6aa8), Rgb(0xdfe8f2)};
     Castle(p, 4, r, &dress);
     for (const float k : {-1.f, 1.f}) {
         for (float x = 2.8f; x < 11; x += .55f) // icicles along the front wall
@@ -457,27 +459,27 @@ inline void WinterCastle(const Place &p, int, Random &r) {
     }
 }
 inline void SpringCastle(const Place &p, int, Random &r) {
-    const Dress dress{Rgb(0xeee0c0), Rgb(0x6fa048), Rgb(0xe088a8), Rgb(0x8fae58)};
+    const CastleColours dress{Rgb(0xeee0c0), Rgb(0x6fa048), Rgb(0xe088a8), Rgb(0x8fae58)};
     Castle(p, 4, r, &dress);
-    const V blossom[] = {Rgb(0xf4a6c0), Rgb(0xfbe0e8), Rgb(0xf0d060)};
+    const Vec3 blossom[] = {Rgb(0xf4a6c0), Rgb(0xfbe0e8), Rgb(0xf0d060)};
     for (const float k : {-1.f, 1.f}) {
         for (float x = 4.6f; x < 11; x += 1.15f) // ivy and flowers climb the wall
             for (int i = 0; i < 16; ++i)
-                Ball(p, {k * x + r(-.5f, .5f), r(.2f, 4.6f), -10.15f}, V{.34f, .34f, .22f} * r(.7f, 1.2f), 0,
+                Ball(p, {k * x + r(-.5f, .5f), r(.2f, 4.6f), -10.15f}, Vec3{.34f, .34f, .22f} * r(.7f, 1.2f), 0,
                      i % 4 ? Rgb(0x5f8f34) * r(.8f, 1.2f) : blossom[i / 4 % 3], Leaf);
         for (const float x : {5.6f, 9.8f}) {
-            const V at = p(k * x, 0, -12.4f);
-            Rod(at, at + V{0, 1.9f, 0}, .17f, darkWood);
+            const Vec3 at = p(k * x, 0, -12.4f);
+            Rod(at, at + Vec3{0, 1.9f, 0}, .17f, darkWood);
             for (int i = 0; i < 46; ++i) {
                 const float a = r() * 6.3f, b = r(-.6f, 1), c = std::sqrt(1 - b * b);
-                Ball({at + V{0, 2.9f, 0}, 0}, V{c * std::cos(a), b, c * std::sin(a)} * 1.15f, V{.42f, .36f, .42f}, 0,
-                     blossom[i % 3 == 2 ? 1 : 0] * r(.85f, 1.1f), Leaf);
+                Ball({at + Vec3{0, 2.9f, 0}, 0}, Vec3{c * std::cos(a), b, c * std::sin(a)} * 1.15f,
+                     Vec3{.42f, .36f, .42f}, 0, blossom[i % 3 == 2 ? 1 : 0] * r(.85f, 1.1f), Leaf);
             }
         }
     }
 }
 inline void GoldenCastle(const Place &p, int, Random &r) {
-    const Dress dress{Rgb(0xf0e2bc), Rgb(0xe8aa30), Rgb(0xa8281e), Rgb(0xdccb9c), true};
+    const CastleColours dress{Rgb(0xf0e2bc), Rgb(0xe8aa30), Rgb(0xa8281e), Rgb(0xdccb9c), true};
     Castle(p, 4, r, &dress);
     for (const float k : {-1.f, 1.f}) {
         for (const float x : {4.8f, 7.4f, 10.f}) {
@@ -487,24 +489,24 @@ inline void GoldenCastle(const Place &p, int, Random &r) {
     }
 }
 inline void HauntedCastle(const Place &p, int, Random &r) {
-    const Dress dress{Rgb(0x7a7088), Rgb(0x43305c), Rgb(0xe07a20), Rgb(0x6e6478)};
+    const CastleColours dress{Rgb(0x7a7088), Rgb(0x43305c), Rgb(0xe07a20), Rgb(0x6e6478)};
     Castle(p, 4, r, &dress);
     for (const float k : {-1.f, 1.f})
         for (const float x : {4.4f, 6.f, 7.9f, 9.9f}) {
             const float s = r(.55f, .95f), z = -11.6f - r(0, 1);
             for (int i = 0; i < 7; ++i) { // a pumpkin and its light
                 const float a = i * 2 * pi / 7;
-                Ball(p, {k * x + .4f * s * std::cos(a), .75f * s, z + .4f * s * std::sin(a)}, V{.55f, .75f, .55f} * s,
-                     0, Rgb(0xe8801c), Plaster);
+                Ball(p, {k * x + .4f * s * std::cos(a), .75f * s, z + .4f * s * std::sin(a)},
+                     Vec3{.55f, .75f, .55f} * s, 0, Rgb(0xe8801c), Plaster);
             }
             Drum(p, k * x, z, 1.35f * s, 1.8f * s, .12f, Rgb(0x4f6a2a), Wood, 6);
             for (const float e : {-.3f, .3f})
-                Ball(p, {k * x + e * s, .95f * s, z - .9f * s}, V{.14f, .16f, .08f} * s, 0, {3.2f, 2.1f, .4f}, Glow);
-            Ball(p, {k * x, .5f * s, z - .92f * s}, V{.36f, .1f, .08f} * s, 0, {3.2f, 2.1f, .4f}, Glow);
+                Ball(p, {k * x + e * s, .95f * s, z - .9f * s}, Vec3{.14f, .16f, .08f} * s, 0, {3.2f, 2.1f, .4f}, Glow);
+            Ball(p, {k * x, .5f * s, z - .92f * s}, Vec3{.36f, .1f, .08f} * s, 0, {3.2f, 2.1f, .4f}, Glow);
         }
 }
 inline void RoyalCastle(const Place &p, int, Random &r) {
-    const Dress dress{Rgb(0xf2ecdf), Rgb(0x6a35a0), Rgb(0x8a2fa6), Rgb(0xe2d8c4), true};
+    const CastleColours dress{Rgb(0xf2ecdf), Rgb(0x6a35a0), Rgb(0x8a2fa6), Rgb(0xe2d8c4), true};
     Castle(p, 4, r, &dress);
     Box(p, -1.1f, 0, -15.2f, 1.1f, .12f, -9.6f, Rgb(0xb02428), Cloth); // the carpet to its gate
     for (const float k : {-1.f, 1.f}) {
@@ -514,15 +516,15 @@ inline void RoyalCastle(const Place &p, int, Random &r) {
     }
 }
 inline void DragonCastle(const Place &p, int, Random &r) {
-    const Dress dress{Rgb(0x6a6064), Rgb(0x9a2a20), Rgb(0xd8a030), Rgb(0x7c6c62)};
+    const CastleColours dress{Rgb(0x6a6064), Rgb(0x9a2a20), Rgb(0xd8a030), Rgb(0x7c6c62)};
     Castle(p, 4, r, &dress);
     // The dragon lies on the front wall, its neck raised and its wings spread.
-    const V scale = Rgb(0x2f7444), belly = Rgb(0xe0c070), skin = Rgb(0xe08a2a);
-    const auto body = [&](V from, V by, V to, float thick0, float thick1) {
+    const Vec3 scale = Rgb(0x2f7444), belly = Rgb(0xe0c070), skin = Rgb(0xe08a2a);
+    const auto body = [&](Vec3 from, Vec3 by, Vec3 to, float thick0, float thick1) {
         for (int i = 0; i <= 30; ++i) {
             const float t = i / 30.f, thick = Mix(thick0, thick1, t);
-            const V at = Mix(Mix(from, by, t), Mix(by, to, t), t);
-            Ball({p(at.x, at.y, at.z), p.turn}, {0, 0, 0}, V{thick, thick, thick}, 0, scale * r(.88f, 1.12f), Metal);
+            const Vec3 at = Mix(Mix(from, by, t), Mix(by, to, t), t);
+            Ball({p(at.x, at.y, at.z), p.turn}, {0, 0, 0}, Vec3{thick, thick, thick}, 0, scale * r(.88f, 1.12f), Metal);
             if (i % 4 == 0) Cone({p(at.x, at.y, at.z), 0}, 0, 0, thick * .7f, .2f, .75f, belly, Metal, 5);
         }
     };
@@ -537,13 +539,13 @@ inline void DragonCastle(const Place &p, int, Random &r) {
         Ball(head, {-.8f, .4f, e - .35f}, {.17f, .17f, .17f}, 0, {3.6f, 1.5f, .2f}, Glow);
     }
     for (const float k : {-1.f, 1.f}) {
-        const V root = p(5.6f, 8.2f, -9.2f);
-        V before;
+        const Vec3 root = p(5.6f, 8.2f, -9.2f);
+        Vec3 before;
         for (int i = 0; i <= 4; ++i) {
             const float a = (.22f + i * .32f), far = 7.4f - i * .75f;
-            const V tip = p(5.6f + k * far * std::sin(a), 8.2f + far * std::cos(a), -9.2f + .5f * i);
+            const Vec3 tip = p(5.6f + k * far * std::sin(a), 8.2f + far * std::cos(a), -9.2f + .5f * i);
             if (i) { // the skin between two fingers hangs
-                const V middle = Mix(Mix(before, tip, .5f), root, .22f);
+                const Vec3 middle = Mix(Mix(before, tip, .5f), root, .22f);
                 Tri(root, before, middle, skin * (1 - .07f * i), Cloth),
                     Tri(root, middle, tip, skin * (.95f - .07f * i), Cloth);
             }
@@ -554,7 +556,7 @@ inline void DragonCastle(const Place &p, int, Random &r) {
 }
 
 inline void Walls(const Place &p, int look, Random &r) {
-    const V wall = look < 3 ? stone : look < 5 ? Rgb(0xd2c4a2) : paleStone;
+    const Vec3 wall = look < 3 ? stone : look < 5 ? Rgb(0xd2c4a2) : paleStone;
     const float h = 6.6f + look * .7f, q = 2 + look * .16f, gate = 3 + q * .6f;
     for (const float k : {-1.f, 1.f}) {
         Box(p, std::min(k * gate, k * 9.5f), 0, -1.1f, std::max(k * gate, k * 9.5f), 6, 1.1f, wall, Stone);
@@ -586,11 +588,11 @@ inline void Walls(const Place &p, int look, Random &r) {
         Hall(At(p, 0, .2f, pi / 2, 6), 1.4f, 2.4f, 3 + look * .2f, 2,
              {wall, blueTiles, darkWood, Stone, false, look == 6}, r, 1, false);
     Person(p, -1.6f, -3, blueCloth), Person(p, 1.7f, -3, blueCloth);
-    Walks("guard", p, -8.4f, -4.6f, 0, 6), Walks("guard", p, 4.8f, 8.6f, 0, 6);
+    AddWalk("guard", p, -8.4f, -4.6f, 0, 6), AddWalk("guard", p, 4.8f, 8.6f, 0, 6);
 }
 
 inline void PrisonCamp(const Place &p, int look, Random &r) {
-    const V dark = Rgb(0x6e6a6c);
+    const Vec3 dark = Rgb(0x6e6a6c);
     Yard(p, 5.4f, 5, Rgb(0xa58f6c));
     const auto cage = [&](float x, float z) {
         const Place c = At(p, x, z);
@@ -602,9 +604,9 @@ inline void PrisonCamp(const Place &p, int look, Random &r) {
     };
     if (look < 3) {
         Palisade(p, -5.4f, 5, 5.4f, 5, 2.8f), Palisade(p, -5.4f, -4.6f, -5.4f, 5, 2.8f);
-        Hall(At(p, 1.8f, 1.8f), 2.4f + look * .3f, 2, 2.8f, 1.8f, Of(look, Rgb(0x5e5348)), r);
+        Hall(At(p, 1.8f, 1.8f), 2.4f + look * .3f, 2, 2.8f, 1.8f, StyleOf(look, Rgb(0x5e5348)), r);
     } else {
-        const V wall = dark * (1 + look * .07f);
+        const Vec3 wall = dark * (1 + look * .07f);
         Box(p, -5.4f, 0, 4.2f, 5.4f, 3.4f, 5, wall, Stone), Merlons(p, -5.4f, 5.4f, 3.4f, 4.2f, 4.6f, wall);
         Box(p, -5.4f, 0, -4.6f, -4.7f, 3.4f, 5, wall, Stone);
         const float h = 3 + look * .7f;
@@ -622,7 +624,7 @@ inline void PrisonCamp(const Place &p, int look, Random &r) {
 }
 
 inline void Storehouse(const Place &p, int look, Random &r) {
-    const Style s = Of(look, Rgb(0x9a5a30));
+    const Style s = StyleOf(look, Rgb(0x9a5a30));
     Yard(p, 5.5f, 5, Rgb(0xb59f78));
     const float h = 2.8f + look * .42f;
     Hall(At(p, -1, 1.4f), 3 + look * .12f, 3.2f, h, 2.4f + look * .15f, s, r, look > 3 ? 2 : 1, false);
@@ -639,14 +641,14 @@ inline void Storehouse(const Place &p, int look, Random &r) {
     if (look > 4) Turret(p, -4.3f, 3.6f, 1.3f, h + 2, 3, s.wall, s.roof, s.gold);
     for (int i = 0; i < 2 + look / 2; ++i) Crate(p, 3 + (i % 3) * 1.1f - .8f, -1.6f - (i / 3) * 1.3f, .5f, 0, r());
     if (look > 1) Crate(p, 2.9f, -1.7f, .42f, 1);
-    Walks("porter", p, -3.6f, 1.2f, -4.2f);
+    AddWalk("porter", p, -3.6f, 1.2f, -4.2f);
     for (int i = 0; i < 1 + look / 2; ++i) Barrel(p, 1.8f + i, -4);
     Sacks(p, -3.6f, -3.2f, r, 3 + look);
     Person(p, -.4f, -3.7f, Rgb(0x6a7a3a));
 }
 
 inline void HouseBuilding(const Place &p, int look, Random &r) {
-    const Style s = Of(look, Rgb(0xbc4a28));
+    const Style s = StyleOf(look, Rgb(0xbc4a28));
     Yard(p, 4.9f, 4.7f, look > 3 ? Rgb(0xc0b090) : Rgb(0x86984a), look > 3 ? Stone : Plaster);
     const float h = 2.6f + look * .55f;
     Hall(At(p, -.7f, .8f), 2.3f + look * .1f, 2.8f, h, 2.3f + look * .15f, s, r, look > 2 ? 2 : 1);
@@ -664,27 +666,27 @@ inline void HouseBuilding(const Place &p, int look, Random &r) {
 }
 
 inline void Farm(const Place &p, int look, Random &r) {
-    const Style s = Of(look, Rgb(0xb8502c));
+    const Style s = StyleOf(look, Rgb(0xb8502c));
     Yard(p, 6.2f, 5.4f, Rgb(0x8a6a3e));
     // rows of corn and greens
-    const V corn = Rgb(0xf0bc44), greens = Rgb(0x74a838);
+    const Vec3 corn = Rgb(0xf0bc44), greens = Rgb(0x74a838);
     for (int i = 0; i < 9 + look; ++i)
         for (int j = 0; j < 34; ++j) {
             const float x = -6 + i * .62f, z = -5.1f + j * .2f;
             if (x > 5.9f || (z > -.6f && x > -2.3f)) continue;
             const bool ripe = x < -.6f;
             for (int k = 0; k < 5; ++k) {
-                const V at = p(x + r(-.2f, .2f), .1f, z),
-                        top = V{r(-.16f, .16f), ripe ? r(.8f, 1.25f) : r(.35f, .55f), r(-.16f, .16f)};
+                const Vec3 at = p(x + r(-.2f, .2f), .1f, z),
+                           top = Vec3{r(-.16f, .16f), ripe ? r(.8f, 1.25f) : r(.35f, .55f), r(-.16f, .16f)};
                 const float a = r() * 6;
-                const V side{std::cos(a) * .09f, 0, std::sin(a) * .09f};
+                const Vec3 side{std::cos(a) * .09f, 0, std::sin(a) * .09f};
                 Tri(at - side, at + side, at + top, (ripe ? corn : greens) * r(.75f, 1.15f), Leaf);
             }
         }
     const float h = 2.3f + look * .3f;
     Hall(At(p, 1.2f, 2.6f, .0f), 2 + look * .08f, 2.3f, h, 2.1f, s, r, look > 4 ? 2 : 1);
     if (look > 1) { // the red barn
-        Style barn = Of(std::min(look, 3), Rgb(0x7a5a44));
+        Style barn = StyleOf(std::min(look, 3), Rgb(0x7a5a44));
         barn.wall = Rgb(0xa83c28), barn.kind = Wood, barn.timber = false, barn.trim = Rgb(0xf0e4cc);
         Hall(At(p, -3.6f, 3.5f, 0), 1.9f, 1.7f, h * .9f, 1.9f, barn, r, 1);
     }
@@ -698,12 +700,12 @@ inline void Farm(const Place &p, int look, Random &r) {
                  look > 4 ? paleStone : Rgb(0xe6d6b2), look > 4 ? Stone : Plaster);
         }
         Cone(m, 0, 0, top, 1.5f, 1.7f, s.roof, Roof);
-        const V hub = m(0, top - .4f, -1.45f);
+        const Vec3 hub = m(0, top - .4f, -1.45f);
         Rod(m(0, top - .4f, 0), hub, .15f, darkWood);
         for (int i = 0; i < 4; ++i) {
             const float a = i * pi / 2 + .5f;
-            const V u = m(std::cos(a), top - .4f + std::sin(a), -1.45f) - hub,
-                    v = m(-std::sin(a), top - .4f + std::cos(a), -1.45f) - hub;
+            const Vec3 u = m(std::cos(a), top - .4f + std::sin(a), -1.45f) - hub,
+                       v = m(-std::sin(a), top - .4f + std::cos(a), -1.45f) - hub;
             Rod(hub, hub + u * 3.2f, .07f, darkWood, Wood, 5);
             Quad(hub + u * .7f, hub + u * 3.1f, hub + u * 3.1f + v * .75f, hub + u * .7f + v * .75f, Rgb(0xf4ead4),
                  Cloth);
@@ -713,11 +715,11 @@ inline void Farm(const Place &p, int look, Random &r) {
     for (int i = 0; i < 1 + look / 2; ++i)
         Rod(p(3.4f + i * 1.1f, .55f, -.2f - i * .3f), p(3.4f + i * 1.1f, .55f, .7f - i * .3f), .55f, Rgb(0xe8c060),
             Plaster, 12);
-    Person(p, 2.6f, -1.5f, Rgb(0x4a7a9a)), Moves("worker", p, 1.2f, -4);
+    Person(p, 2.6f, -1.5f, Rgb(0x4a7a9a)), AddMark("worker", p, 1.2f, -4);
 }
 
 inline void LumberCamp(const Place &p, int look, Random &r) {
-    const Style s = Of(look, Rgb(0x6f7a3a));
+    const Style s = StyleOf(look, Rgb(0x6f7a3a));
     Yard(p, 5.7f, 5, Rgb(0xa88a5c));
     const float h = 2.4f + look * .32f;
     Hall(At(p, -1.4f, 2), 2.3f + look * .1f, 2.4f, h, 2.1f, s, r, look > 3 ? 2 : 1);
@@ -740,10 +742,10 @@ inline void LumberCamp(const Place &p, int look, Random &r) {
     }
     Drum(p, -.6f, -2, 0, .5f, .4f, Rgb(0xb88a54), Wood);
     if (look > 4) Turret(p, -4.2f, 3.8f, 1, h + 2, 2.6f, s.wall, s.roof, s.gold);
-    Person(p, .1f, -2.6f, Rgb(0xa83c28)), Moves("worker", p, -.4f, -4);
+    Person(p, .1f, -2.6f, Rgb(0xa83c28)), AddMark("worker", p, -.4f, -4);
 }
 
-inline void Portal(const Place &p, float x, float z, float w, float h, V beam) {
+inline void Portal(const Place &p, float x, float z, float w, float h, Vec3 beam) {
     Box(p, x - w, 0, z - .1f, x + w, h, z + .3f, {.008f, .007f, .007f}, Metal);
     for (const float k : {-1.f, 1.f})
         Box(p, x + k * w - .25f, 0, z - .5f, x + k * w + .25f, h + .2f, z + .3f, beam, Wood);
@@ -753,7 +755,7 @@ inline void Rails(const Place &p, float x, float z0, float z1) {
     for (float z = z0; z < z1; z += .6f) Box(p, x - .8f, .1f, z, x + .8f, .2f, z + .22f, darkWood, Wood);
     for (const float k : {-.5f, .5f}) Box(p, x + k - .06f, .2f, z0, x + k + .06f, .34f, z1, Rgb(0x9aa2aa), Metal);
 }
-inline void Cart(const Place &p, float x, float z, V load, Random &r, Kind kind = Plaster) {
+inline void Cart(const Place &p, float x, float z, Vec3 load, Random &r, Kind kind = Plaster) {
     Box(p, x - .65f, .5f, z - .85f, x + .65f, 1.25f, z + .85f, Rgb(0x6a5240), Wood);
     for (const float a : {-.6f, .6f})
         for (const float b : {-.55f, .55f})
@@ -761,8 +763,8 @@ inline void Cart(const Place &p, float x, float z, V load, Random &r, Kind kind 
     for (int i = 0; i < 9; ++i)
         Ball(p, {x + r(-.45f, .45f), 1.3f, z + r(-.6f, .6f)}, {.28f, .26f, .28f}, r(), load * r(.8f, 1.2f), kind);
 }
-inline void Mine(const Place &p, int look, Random &r, V stoneColour, V ore, Kind oreKind, V roof) {
-    const Style s = Of(look, roof);
+inline void Mine(const Place &p, int look, Random &r, Vec3 stoneColour, Vec3 ore, Kind oreKind, Vec3 roof) {
+    const Style s = StyleOf(look, roof);
     Yard(p, 5.8f, 5, Rgb(0x9c8566));
     const float high = 4.4f + look * .45f;
     const Crag main{At(p, -1.5f, 2.9f), {4.7f, high, 3.7f}, 2}, side{At(p, 3, 3.2f), {3.2f, high * .75f, 2.8f}, 5};
@@ -771,7 +773,7 @@ inline void Mine(const Place &p, int look, Random &r, V stoneColour, V ore, Kind
     for (int i = 0; i < 60 + look * 14; ++i) { // veins
         const float x = r(-4, 3.2f), z = r(-3.6f, -.6f), y = main(x, z);
         if (y > .8f && std::abs(Noise(x * .8f + 3, (z + y) * .8f) - .5f) < .1f)
-            Ball(main.place, {x, y, z}, V{1, .9f, 1} * r(.14f, .32f), r(), ore * r(.9f, 1.3f), oreKind, 7);
+            Ball(main.place, {x, y, z}, Vec3{1, .9f, 1} * r(.14f, .32f), r(), ore * r(.9f, 1.3f), oreKind, 7);
     }
     const Place f = At(p, -1.2f, -1.4f);
     Box(f, -1.5f, 0, 0, 1.5f, 2.8f, 2.5f, stoneColour * .8f, Plaster);
@@ -788,7 +790,7 @@ inline void Mine(const Place &p, int look, Random &r, V stoneColour, V ore, Kind
         Gable(At(p, -1.5f, 2, 0, y + .7f), 1.1f, 1, .3f, .9f, s.roof, s.wall, .2f);
     }
     Heap(p, 1.9f, -3.7f, .9f + look * .08f, ore, r, oreKind), Heap(p, -4, -3.4f, .85f, stoneColour, r);
-    Person(p, .5f, -2.8f, Rgb(0x9a6a2c)), Moves("worker", p, -3.2f, -2.2f);
+    Person(p, .5f, -2.8f, Rgb(0x9a6a2c)), AddMark("worker", p, -3.2f, -2.2f);
 }
 inline void IronMine(const Place &p, int look, Random &r) {
     Mine(p, look, r, Rgb(0x847d7c), Rgb(0x8fb0cc) * 1.1f, Metal, Rgb(0x566a80));
@@ -798,8 +800,8 @@ inline void GoldMine(const Place &p, int look, Random &r) {
 }
 
 inline void Quarry(const Place &p, int look, Random &r) {
-    const Style s = Of(look, Rgb(0x7a7f88));
-    const V white = Rgb(0xc2b7a4);
+    const Style s = StyleOf(look, Rgb(0x7a7f88));
+    const Vec3 white = Rgb(0xc2b7a4);
     Yard(p, 5.8f, 5, Rgb(0xc0b090));
     const float high = 3.6f + look * .55f;
     Crag{At(p, -1.8f, 3), {5, high, 3.6f}, 3, .95f}.Build(white),
@@ -820,11 +822,11 @@ inline void Quarry(const Place &p, int look, Random &r) {
     if (look > 4) Turret(p, -4.8f, 4, 1.1f, 5 + look * .6f, 2.6f, s.wall, s.roof, s.gold);
     Cart(p, 4.3f, -3.4f, white, r);
     Person(p, .3f, -3.7f, Rgb(0x4a6a9a)), Person(p, -2.2f, -.5f, Rgb(0xa8502c));
-    Moves("worker", p, 1.4f, -4.2f), Moves("worker", p, -1.6f, -4.4f);
+    AddMark("worker", p, 1.4f, -4.2f), AddMark("worker", p, -1.6f, -4.4f);
 }
 
 inline void Barracks(const Place &p, int look, Random &r) {
-    const Style s = Of(look, blueTiles);
+    const Style s = StyleOf(look, blueTiles);
     Yard(p, 5.8f, 5, look > 3 ? Rgb(0xbdae90) : Rgb(0xb0966a), look > 3 ? Stone : Plaster);
     const float h = 2.8f + look * .42f;
     Hall(At(p, 0, 2.5f, pi / 2), 2.1f, 4.4f, h, 2.1f + look * .1f, s, r, look > 3 ? 2 : 1, false);
@@ -848,11 +850,11 @@ inline void Barracks(const Place &p, int look, Random &r) {
     Pole(p, 5, -4.2f, 5, blueCloth);
     for (int i = 0; i < 3 + look / 2; ++i)
         Person(p, -1.8f + i * .85f, -2 - (i % 2) * .7f, i % 2 ? blueCloth : Rgb(0x7c8894));
-    Moves("soldier", p, 2.1f, -3.7f), Moves("soldier", p, 3.7f, -3.5f);
+    AddMark("soldier", p, 2.1f, -3.7f), AddMark("soldier", p, 3.7f, -3.5f);
 }
 
-inline void Academy(const Place &p, int look, Random &r, V roof) {
-    const Style s = Of(look, roof);
+inline void Academy(const Place &p, int look, Random &r, Vec3 roof) {
+    const Style s = StyleOf(look, roof);
     Yard(p, 5.6f, 5, look > 2 ? Rgb(0xc8bb9e) : Rgb(0x8a9a50), look > 2 ? Stone : Plaster);
     const float h = 3.1f + look * .5f;
     Hall(At(p, -.4f, 1.9f, pi / 2), 2.4f, 3.8f, h, 2.2f, s, r, look > 1 ? 2 : 1, false);
@@ -862,26 +864,26 @@ inline void Academy(const Place &p, int look, Random &r, V roof) {
     if (look > 3)
         Box(p, -2.5f, h - .1f, -2.1f, 1.7f, h + .45f, -.9f, paleStone, Plaster),
             Steps(p, -.4f, -2.1f, 2.3f, 3, paleStone);
-    const V wall = s.kind == Stone ? s.wall : stone;
+    const Vec3 wall = s.kind == Stone ? s.wall : stone;
     if (look > 1) { // the observatory
         const float y = h + 1.4f + look * .5f;
         Drum(p, 3.7f, 2.4f, 0, y, 1.6f, wall, Stone, 18),
             Drum(p, 3.7f, 2.4f, y - .2f, y + .2f, 1.8f, wall * 1.1f, Stone, 18);
         Dome(p, 3.7f, y + .1f, 2.4f, 1.55f, look > 5 ? gold * 1.1f : look > 3 ? Rgb(0x58a894) : roof);
         if (look > 2) Rod(p(3.6f, y + .9f, 1.3f), p(3.2f, y + 2.1f, -.3f), .24f, gold, Metal);
-        Moves("star", p, 3.6f, 2, y + 2.3f);
+        AddMark("star", p, 3.6f, 2, y + 2.3f);
     }
     if (look > 4) Turret(p, -4, 3, 1.2f, h + 3, 3.6f, wall, roof, s.gold);
     SmallTree(p, 3.9f, -2.3f, 1, r), Bush(p, -4.2f, -2.4f, .7f, r), Bush(p, 2.2f, -3.8f, .5f, r);
     Box(p, -4, 0, -4.3f, -2.6f, .6f, -3.8f, wood, Wood);
     Person(p, -1.6f, -3.6f, Rgb(0x2f4a8a)), Person(p, .6f, -3.9f, Rgb(0x7a3a8a)),
-        Walks("porter", p, -3.4f, 3.4f, -5.3f);
+        AddWalk("porter", p, -3.4f, 3.4f, -5.3f);
 }
 inline void University(const Place &p, int look, Random &r) { Academy(p, look, r, Rgb(0x3c6a46)); }
 
 inline void Hospital(const Place &p, int look, Random &r) {
-    const V green = Rgb(0x3f9a78);
-    Style s = Of(look, green);
+    const Vec3 green = Rgb(0x3f9a78);
+    Style s = StyleOf(look, green);
     if (look > 1) s.wall = Mix(s.wall, Rgb(0xf8f2e4), .6f);
     Yard(p, 5.4f, 4.9f, look > 3 ? Rgb(0xd2c8b0) : Rgb(0x8ca050), look > 3 ? Stone : Plaster);
     const float h = 2.8f + look * .48f;
@@ -903,11 +905,11 @@ inline void Hospital(const Place &p, int look, Random &r) {
     }
     for (int i = 0; i < 6; ++i) Bush(p, -4.6f + i * .6f, -4.1f, .36f, r, i % 2 ? Rgb(0x9a7ac8) : Rgb(0x6a9a3a));
     SmallTree(p, 4.5f, -.4f, .9f, r);
-    Person(p, .4f, -2.2f, Rgb(0xf2ecdc)), Walks("porter", p, -2.6f, 4.4f, -4.5f);
+    Person(p, .4f, -2.2f, Rgb(0xf2ecdc)), AddWalk("porter", p, -2.6f, 4.4f, -4.5f);
 }
 
 inline void Watchtower(const Place &p, int look, Random &r) {
-    const V wall = look < 3 ? stone : look < 5 ? Rgb(0xd2c4a2) : paleStone;
+    const Vec3 wall = look < 3 ? stone : look < 5 ? Rgb(0xd2c4a2) : paleStone;
     Yard(p, 3.9f, 3.9f, Rgb(0xb5a684), look > 2 ? Stone : Plaster);
     const float h = 7.2f + look * 1.05f;
     if (look == 1) {
@@ -939,15 +941,16 @@ inline void Watchtower(const Place &p, int look, Random &r) {
         }
         Banner(p, 0, h * .45f, .45f - q * 1.08f, .5f, h * .26f, blueCloth);
     }
-    if (look > 1) Hall(At(p, 2.5f, 1.5f, pi / 2), 1.3f, 1.2f, 2 + look * .15f, 1.3f, Of(look, blueTiles), r, 1, false);
+    if (look > 1)
+        Hall(At(p, 2.5f, 1.5f, pi / 2), 1.3f, 1.2f, 2 + look * .15f, 1.3f, StyleOf(look, blueTiles), r, 1, false);
     Crate(p, -2.6f, -1.8f, .5f), Barrel(p, -1.4f, -2.6f), Person(p, 1.2f, -2.6f, blueCloth);
-    if (look > 1) Moves("fire", p, 0, .6f, h + 2.1f);
-    Moves("alarm", p, 0, .6f, h + 2.1f);
+    if (look > 1) AddMark("fire", p, 0, .6f, h + 2.1f);
+    AddMark("alarm", p, 0, .6f, h + 2.1f);
 }
 
 inline void Marketplace(const Place &p, int look, Random &r) {
-    const Style s = Of(look, Rgb(0xc87a28));
-    static const V cloths[] = {Rgb(0xd03a28), Rgb(0x2f78b8), Rgb(0xe8a020), Rgb(0x4a9a48), Rgb(0x8a4aa0)};
+    const Style s = StyleOf(look, Rgb(0xc87a28));
+    static const Vec3 cloths[] = {Rgb(0xd03a28), Rgb(0x2f78b8), Rgb(0xe8a020), Rgb(0x4a9a48), Rgb(0x8a4aa0)};
     Yard(p, 5.9f, 5.2f, look > 2 ? Rgb(0xc8b898) : Rgb(0xb59a70), look > 2 ? Stone : Plaster);
     const float h = 3 + look * .38f;
     if (look > 1) { // the hall with its arcade
@@ -968,12 +971,12 @@ inline void Marketplace(const Place &p, int look, Random &r) {
     }
     Barrel(p, 4.9f, -2.4f), Crate(p, -4.8f, -2.4f, .42f), Sacks(p, .5f, -4.3f, r, 4);
     for (int i = 0; i < 3 + look / 2; ++i) Person(p, -.9f + i * .95f, -1.9f + (i % 2) * .6f, cloths[i % 5] * .8f);
-    Walks("porter", p, -3.6f, 4.2f, -5.5f);
+    AddWalk("porter", p, -3.6f, 4.2f, -5.5f);
 }
 
 inline void Embassy(const Place &p, int look, Random &r) {
-    const V teal = Rgb(0x2a8a92);
-    const Style s = Of(look, teal);
+    const Vec3 teal = Rgb(0x2a8a92);
+    const Style s = StyleOf(look, teal);
     Yard(p, 5.5f, 5, look > 2 ? Rgb(0xd0c4a8) : Rgb(0x8a9c4c), look > 2 ? Stone : Plaster);
     const float h = 3 + look * .5f;
     Hall(At(p, 0, 1.9f, pi / 2), 2.5f, 3.6f, h, 2, s, r, 2, false);
@@ -984,17 +987,17 @@ inline void Embassy(const Place &p, int look, Random &r) {
     }
     if (look > 4) Drum(p, 0, 2, h, h + 3, 1.4f, s.wall, Stone), Dome(p, 0, h + 3, 2, 1.5f, s.gold ? gold : teal);
     Steps(p, 0, -1.3f, 1.5f, 2, paleStone);
-    static const V nations[] = {Rgb(0xd03828), Rgb(0xf0b030), Rgb(0x3068b8),
-                                Rgb(0x3f9a50), Rgb(0x8a3f9a), Rgb(0xe87a28)};
+    static const Vec3 nations[] = {Rgb(0xd03828), Rgb(0xf0b030), Rgb(0x3068b8),
+                                   Rgb(0x3f9a50), Rgb(0x8a3f9a), Rgb(0xe87a28)};
     for (int i = 0; i < 3 + (look + 1) / 2; ++i)
         Pole(p, -4.7f + i * 1.65f, -4, 3.9f + (i % 2) * .3f, nations[i % 6], .52f);
     Bush(p, -3.2f, -2.5f, .6f, r), Bush(p, 3.2f, -2.5f, .6f, r), Bush(p, 4.4f, -2.3f, .5f, r);
-    Person(p, -.9f, -2.9f, teal), Person(p, .5f, -3, Rgb(0xc89a30)), Walks("guard", p, -4.2f, 4.2f, -5.2f);
+    Person(p, -.9f, -2.9f, teal), Person(p, .5f, -3, Rgb(0xc89a30)), AddWalk("guard", p, -4.2f, 4.2f, -5.2f);
 }
 
 inline void HallOfWar(const Place &p, int look, Random &r) {
-    const V plum = Rgb(0x6a3462);
-    const Style s = Of(look, plum);
+    const Vec3 plum = Rgb(0x6a3462);
+    const Style s = StyleOf(look, plum);
     Yard(p, 5.6f, 5, Rgb(0xa89a84), look > 2 ? Stone : Plaster);
     const float h = 3 + look * .42f, rise = 3.6f + look * .3f;
     Hall(At(p, 0, 1.5f), 3 + look * .1f, 3.4f, h, rise, s, r, look > 3 ? 2 : 1);
@@ -1009,7 +1012,7 @@ inline void HallOfWar(const Place &p, int look, Random &r) {
         if (look > 1) Hall(At(p, k * 4, 2.2f, pi / 2), 1.7f, 1.3f, h * .8f, 1.6f, s, r, 1, false);
         if (look > 3) Turret(p, k * 3.7f, -1.2f, 1.05f, h + 1.4f, 2.8f, s.wall, plum, s.gold);
         Drum(p, k * 2.1f, -3.7f, 0, 1.3f, .16f, iron, Metal), Drum(p, k * 2.1f, -3.7f, 1.2f, 1.55f, .5f, iron, Metal),
-            Fire(p, k * 2.1f, 1.5f, -3.7f, .5f), Moves("fire", p, k * 2.1f, -3.7f, 2);
+            Fire(p, k * 2.1f, 1.5f, -3.7f, .5f), AddMark("fire", p, k * 2.1f, -3.7f, 2);
         Pole(p, k * 4.8f, -3.8f, 4.6f, blueCloth, .7f);
     }
     if (look > 4) Turret(p, 0, 4, 1.5f, h + rise + 2, 4, s.wall, plum, s.gold);
@@ -1020,7 +1023,7 @@ inline void HallOfWar(const Place &p, int look, Random &r) {
 // --- Other buildings on a tile
 
 inline void BlackMarket(const Place &p, int, Random &r) {
-    const V night = Rgb(0x54306a);
+    const Vec3 night = Rgb(0x54306a);
     Yard(p, 4.8f, 4.4f, Rgb(0x8f7a60));
     Drum(p, 0, 1, 0, 2.4f, 3, night, Cloth, 16), Cone(p, 0, 1, 2.3f, 3.5f, 3.6f, Rgb(0x7a4694), Metal, 16);
     for (int i = 0; i < 16; i += 2) {
@@ -1038,7 +1041,7 @@ inline void BlackMarket(const Place &p, int, Random &r) {
     Person(p, .2f, -3.3f, Rgb(0x2a2038));
 }
 inline void VipShop(const Place &p, int, Random &r) {
-    Style s = Of(6, Rgb(0x8a2f9a));
+    Style s = StyleOf(6, Rgb(0x8a2f9a));
     Yard(p, 4.9f, 4.4f, Rgb(0xd8ccb0), Stone);
     Hall(At(p, 0, 1.2f), 2.8f, 2.6f, 4.4f, 2.6f, s, r, 2);
     for (const float k : {-1.f, 1.f})
@@ -1049,7 +1052,7 @@ inline void VipShop(const Place &p, int, Random &r) {
     Steps(p, 0, -1.6f, 1.3f, 2, Rgb(0xa8281e)), Person(p, .9f, -3.2f, Rgb(0x8a2f9a));
 }
 inline void Scaffold(const Place &p, int, Random &r) {
-    const V pale = Rgb(0xc89a5c);
+    const Vec3 pale = Rgb(0xc89a5c);
     const auto side = [&](const Place &q, float w) {
         for (float x = -w; x <= w + .01f; x += w * .5f)
             for (const float z : {0.f, 1.1f}) Rod(q(x, 0, z), q(x, 7.6f, z), .11f, pale, Wood, 6);
@@ -1066,12 +1069,13 @@ inline void Scaffold(const Place &p, int, Random &r) {
         Rod(p(-2.9f, .3f + i * .46f, -4.8f + i * .05f), p(-2.2f, .3f + i * .46f, -4.8f + i * .05f), .05f, pale, Wood,
             5); // a ladder
     for (const float k : {-2.9f, -2.2f}) Rod(p(k, 0, -4.9f), p(k, 4.6f, -4.4f), .07f, pale, Wood, 5);
-    Moves("worker", p, .6f, -3.9f, 2.2f), Moves("worker", p, -1.9f, -3.9f, 4.4f), Moves("worker", p, -3.4f, -6.2f);
+    AddMark("worker", p, .6f, -3.9f, 2.2f), AddMark("worker", p, -1.9f, -3.9f, 4.4f),
+        AddMark("worker", p, -3.4f, -6.2f);
     // the crane on top
     Rod(p(3.6f, 6.6f, -3.4f), p(3.6f, 9.2f, -3.4f), .13f, wood),
         Rod(p(4.2f, 8.5f, -3.2f), p(1.2f, 9.8f, -4.6f), .11f, wood);
     Rod(p(1.3f, 9.7f, -4.6f), p(1.3f, 1, -5.4f), .04f, thatch, Wood, 4);
-    Moves("load", p, 1.3f, -5.4f, 1);
+    AddMark("load", p, 1.3f, -5.4f, 1);
     Heap(p, -4.6f, -4.6f, .7f, Rgb(0xd8ccb4), r), Logs(p, 2.2f, -5.9f, 2, 1.3f);
 }
 inline void Stakes(const Place &p, float w, float d) {
@@ -1100,28 +1104,28 @@ inline void RuralPlot(const Place &p, int, Random &r) {
 
 // --- Animated figures
 
-inline void Waving(const Place &p, int look, V colour) {
+inline void Waving(const Place &p, int look, Vec3 colour) {
     Rod(p(0, 0, 0), p(0, 4.2f, 0), .12f, darkWood, Wood, 6), Ball(p, {0, 4.3f, 0}, {.2f, .2f, .2f}, 0, gold, Metal);
-    V last0, last1;
+    Vec3 last0, last1;
     for (int i = 0; i <= 14; ++i) {
         const float t = i / 14.f, wave = std::sin(t * 7 - look * pi / 4) * t;
-        const V a = p(t * 3.6f, 4.1f - .25f * t + .12f * wave, -.5f * wave),
-                b = p(t * 3.6f, 2 - .1f * t + .16f * wave, -.5f * wave);
-        const V dark = colour * (1 - .35f * std::cos(t * 7 - look * pi / 4) * t);
+        const Vec3 a = p(t * 3.6f, 4.1f - .25f * t + .12f * wave, -.5f * wave),
+                   b = p(t * 3.6f, 2 - .1f * t + .16f * wave, -.5f * wave);
+        const Vec3 dark = colour * (1 - .35f * std::cos(t * 7 - look * pi / 4) * t);
         if (i) Quad(last0, a, b, last1, dark, Cloth);
         last0 = a, last1 = b;
     }
 }
-inline void Limb(const Place &p, V a, V b, float r0, float r1, V colour, Kind kind = Metal) {
+inline void Limb(const Place &p, Vec3 a, Vec3 b, float r0, float r1, Vec3 colour, Kind kind = Metal) {
     constexpr int parts = 7;
     for (int i = 0; i <= parts; ++i) {
         const float t = i / float(parts), r = Mix(r0, r1, t);
         Ball(p, Mix(a, b, t), {r, r, r}, 0, colour, kind);
     }
 }
-inline void Horse(const Place &p, V coat, float step) { // looks along z
-    const V mane = coat * .35f;
-    const auto part = [&](V at, V radius) { Ball(p, at, radius, 0, coat, Metal); };
+inline void Horse(const Place &p, Vec3 coat, float step) { // looks along z
+    const Vec3 mane = coat * .35f;
+    const auto part = [&](Vec3 at, Vec3 radius) { Ball(p, at, radius, 0, coat, Metal); };
     part({0, 1.3f, -.05f}, {.38f, .4f, .74f}), part({0, 1.36f, .55f}, {.35f, .42f, .38f}),
         part({0, 1.38f, -.6f}, {.39f, .42f, .42f});
     Limb(p, {0, 1.5f, .68f}, {0, 2.08f, 1.12f}, .33f, .2f, coat),
@@ -1136,7 +1140,7 @@ inline void Horse(const Place &p, V coat, float step) { // looks along z
 }
 inline void Wagon(const Place &q, int look, Random &r) { // eight directions
     const Place p{q.at, (look - 1) * pi / 4};
-    const V coat = Rgb(0x7a5030);
+    const Vec3 coat = Rgb(0x7a5030);
     Horse(At(p, 0, 2), coat, 0);
     Box(p, -.8f, .7f, -2.1f, .8f, 1.15f, .5f, wood, Wood);
     for (const float a : {-.85f, .85f})
@@ -1147,17 +1151,17 @@ inline void Wagon(const Place &q, int look, Random &r) { // eight directions
 }
 
 // A person who swings a tool or a sword.
-inline void Swinging(const Place &p, int look, V coat, V head, float length, V blade) {
+inline void Swinging(const Place &p, int look, Vec3 coat, Vec3 head, float length, Vec3 blade) {
     Person(p, 0, 0, coat), Ball(p, {0, 1.84f, 0}, {.25f, .16f, .25f}, 0, head, Metal);
     static constexpr float swing[] = {.1f, .8f, 1.5f, 1.9f, 2.f, 1.1f};
     const float a = swing[look - 1];
-    const V hand = p(-.35f - .25f * std::sin(a), 1.25f + .35f * std::cos(a), -.3f);
-    const V end = hand + (p(-std::sin(a), std::cos(a), -.2f) - p(0, 0, 0)) * length;
+    const Vec3 hand = p(-.35f - .25f * std::sin(a), 1.25f + .35f * std::cos(a), -.3f);
+    const Vec3 end = hand + (p(-std::sin(a), std::cos(a), -.2f) - p(0, 0, 0)) * length;
     Rod(p(-.1f, 1.3f, -.15f), hand, .12f, coat * 1.1f, Cloth, 6), Rod(hand, end, .07f, blade, Metal, 6);
     if (length < 1) Ball({end, p.turn}, {0, 0, 0}, {.24f, .17f, .17f}, 0, iron * 1.6f, Metal);
 }
 
-inline void Walking(const Place &p, int look, V coat, bool armed) { // to the left and to the right
+inline void Walking(const Place &p, int look, Vec3 coat, bool armed) { // to the left and to the right
     const float k = look == 1 ? -1.f : 1.f;
     Person(p, 0, 0, coat);
     Ball(p, {k * .2f, .25f, 0}, {.16f, .3f, .2f}, 0, coat * .6f, Cloth);
@@ -1169,14 +1173,14 @@ inline void Walking(const Place &p, int look, V coat, bool armed) { // to the le
         Ball(p, {-k * .3f, 1.45f, .1f}, {.45f, .5f, .42f}, 0, Rgb(0xd8b878), Plaster);
 }
 
-struct Sort {
+struct BuildingKind {
     const char *name;
     std::function<void(const Place &, int, Random &)> build;
     int looks;
     float turn = .5f;
     bool shadow = true;
 };
-inline const std::vector<Sort> sorts{
+inline const std::vector<BuildingKind> buildingKinds{
     {"castle", [](const Place &p, int look, Random &r) { Castle(p, look, r, nullptr); }, 6, .34f},
     {"castle_winter", WinterCastle, 1, .34f},
     {"castle_spring", SpringCastle, 1, .34f},

@@ -110,7 +110,7 @@ float Height(float x, float z) {
     h = Mix(-2.4f, h, Smooth(5.5f, 10.5f, bank));
     return Mix(-2.2f, h, Smooth(2.2f, 5.5f, brook(x, z) + 1.2f * (Fbm(x / 5, z / 5, 3) - .5f)));
 }
-V Ground(float x, float z) { return {x, Height(x, z), z}; }
+Vec3 Ground(float x, float z) { return {x, Height(x, z), z}; }
 float RoadAt(float x, float z) {
     float d = 1e9f;
     for (const Way &road : roads) d = std::min(d, road(x, z));
@@ -131,11 +131,11 @@ float PlotAt(float x, float z) {
 
 constexpr float step = .55f;
 constexpr int columns = int(204 / step), rows = int(380 / step);
-std::vector<V> grid(size_t(rows) * columns);
+std::vector<Vec3> grid(size_t(rows) * columns);
 float Bed(float x, float z) { // the height of the river's bed, interpolated from the grid
     const float u = (x + 102) / step, v = (z + 186) / step;
     const int j = int(Clamp(u, 0, columns - 2)), i = int(Clamp(v, 0, rows - 2));
-    const V *p = &grid[size_t(i) * columns + j];
+    const Vec3 *p = &grid[size_t(i) * columns + j];
     return Mix(Mix(p[0].y, p[1].y, u - j), Mix(p[columns].y, p[columns + 1].y, u - j), v - i);
 }
 
@@ -145,13 +145,13 @@ void BuildLand() {
     });
     for (int i = 0; i + 1 < rows; ++i)
         for (int j = 0; j + 1 < columns; ++j) {
-            const V *p = &grid[size_t(i) * columns + j];
+            const Vec3 *p = &grid[size_t(i) * columns + j];
             Quad(p[0], p[1], p[columns + 1], p[columns], {}, Land);
         }
 }
 
-void BuildWall(V tiles) {
-    const V pale = Rgb(0xd2c3a0);
+void BuildWall(Vec3 tiles) {
+    const Vec3 pale = Rgb(0xd2c3a0);
     constexpr int corners = 22;
     std::vector<Point> ring;
     for (int i = 0; i < corners; ++i) {
@@ -167,7 +167,7 @@ void BuildWall(V tiles) {
 }
 
 void BuildBridge(float x, float z, float turn, float length, float width, float rise) {
-    const V stone = Rgb(0xcabb98);
+    const Vec3 stone = Rgb(0xcabb98);
     const Place p{{x, 0, z}, turn};
     constexpr int parts = 60;
     for (int i = 0; i < parts; ++i) {
@@ -200,8 +200,8 @@ void BuildLife(Random &r) {
         taken.push_back({x, z});
         House(Ground(x, z), .5f + (r() < .5f ? pi / 2 : 0), r, r(.55f, .68f));
     }
-    const V greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
-    const V autumn[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
+    const Vec3 greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
+    const Vec3 autumn[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
     for (int i = 0; i < 2600; ++i) { // trees along streets and in gardens
         const float x = r(-76, 76), z = r(-44, 74);
         if (Outside(x, z) > -3.5f || !free(x, z, 8.6f)) continue;
@@ -222,7 +222,7 @@ void BuildLife(Random &r) {
         if (std::any_of(taken.begin(), taken.end(),
                         [&](Point t) { return std::abs(t.x - x) < space && std::hypot(t.x - x, t.z - z) < space; }))
             continue;
-        const V at = Ground(x, z);
+        const Vec3 at = Ground(x, z);
         if (at.y < .2f || at.y > 34) continue;
         taken.push_back({x, z});
         if (pine)
@@ -235,21 +235,21 @@ void BuildLife(Random &r) {
         const float x = r(-100, 100), z = r(-178, 120);
         if (PlotAt(x, z) < 8 || RoadAt(x, z) < 2.6f || StreetAt(x, z) < 2.2f || river(x, z) < 8 || brook(x, z) < 4)
             continue;
-        const V at = Ground(x, z);
+        const Vec3 at = Ground(x, z);
         if (i % 90 == 0) {
-            Rocks({at, 0}, 0, 0, V{r(.5f, 1.2f), r(.4f, 1), r(.5f, 1)}, r, Rgb(0xa89c8a));
+            Rocks({at, 0}, 0, 0, Vec3{r(.5f, 1.2f), r(.4f, 1), r(.5f, 1)}, r, Rgb(0xa89c8a));
             continue;
         }
-        const V colour = i % 9 == 0 && Noise(x / 8, z / 8) > .55f ? (i % 2 ? Rgb(0xf4e8c0) : Rgb(0xe88a5a))
-                                                                  : Mix(Rgb(0x6a8a30), Rgb(0xa0a444), r());
+        const Vec3 colour = i % 9 == 0 && Noise(x / 8, z / 8) > .55f ? (i % 2 ? Rgb(0xf4e8c0) : Rgb(0xe88a5a))
+                                                                     : Mix(Rgb(0x6a8a30), Rgb(0xa0a444), r());
         for (int k = 0; k < 5; ++k) {
             const float a = r() * 6;
-            const V side{std::cos(a) * .09f, 0, std::sin(a) * .09f}, foot = at + V{r(-.3f, .3f), 0, r(-.3f, .3f)};
-            Tri(foot - side, foot + side, foot + V{r(-.2f, .2f), r(.35f, .7f), r(-.2f, .2f)}, colour, Leaf);
+            const Vec3 side{std::cos(a) * .09f, 0, std::sin(a) * .09f}, foot = at + Vec3{r(-.3f, .3f), 0, r(-.3f, .3f)};
+            Tri(foot - side, foot + side, foot + Vec3{r(-.2f, .2f), r(.35f, .7f), r(-.2f, .2f)}, colour, Leaf);
         }
     }
     // People and carts on the roads, boats and a jetty on the river.
-    const V coats[] = {Rgb(0xa8302a), Rgb(0x2f5a9a), Rgb(0xc89030), Rgb(0x4a8a4a), Rgb(0xe8dcc0)};
+    const Vec3 coats[] = {Rgb(0xa8302a), Rgb(0x2f5a9a), Rgb(0xc89030), Rgb(0x4a8a4a), Rgb(0xe8dcc0)};
     for (const Way &road : roads)
         for (size_t i = 4; i + 4 < road.path.size(); i += 7) {
             const Point a = road.path[i];
@@ -280,16 +280,16 @@ bool shadows;
 constexpr float water = -.75f;
 
 bool isNorth; // the northern city has snow between its roads
-const V snow = Rgb(0xeef3fa);
-float SnowAt(V p, float up) {
+const Vec3 snow = Rgb(0xeef3fa);
+float SnowAt(Vec3 p, float up) {
     return Smooth(.42f, .54f, Fbm(p.x / 6 + 3, p.z / 6, 4) + .1f * Fbm(p.x * 1.3f, p.z * 1.3f, 3))
            * Smooth(.3f, .75f, up);
 }
 
-V LandColour(V p, V &n) {
-    const float grain = Fbm(p.x * 1.7f, p.z * 1.7f, 3), fine = Fbm(p.x * 4.1f + 9, p.z * 4.1f, 3);
+Vec3 LandColour(Vec3 p, Vec3 &n) {
+    const float grain = Fbm(p.x * 1.7f, p.z * 1.7f, 3), speckle = Fbm(p.x * 4.1f + 9, p.z * 4.1f, 3);
     const float patch = Fbm(p.x / 17, p.z / 17, 4);
-    V c = Mix(Rgb(0x4a7430), Rgb(0x76923a), Smooth(.3f, .62f, patch));
+    Vec3 c = Mix(Rgb(0x4a7430), Rgb(0x76923a), Smooth(.3f, .62f, patch));
     c = Mix(c, Rgb(0xa89a4c), Smooth(.52f, .8f, Fbm(p.x / 8 + 40, p.z / 8, 4)) * .5f);
     const float wild = Outside(p.x, p.z);
     if (wild > 14 && p.z < 112) { // a patchwork of fields
@@ -299,19 +299,19 @@ V LandColour(V p, V &n) {
         const float edge = std::min({(u - i) * 21, (1 - u + i) * 21, (w - j) * 15, (1 - w + j) * 15});
         if (h < .62f) {
             const float along = h < .3f ? (u - i) * 21 : (w - j) * 15;
-            const V crop = h < .16f   ? Rgb(0xcfa544)
-                           : h < .3f  ? Rgb(0x6f9a3c)
-                           : h < .42f ? Rgb(0x8c6a42)
-                           : h < .52f ? Rgb(0x93a848)
-                                      : Rgb(0xb9a04c);
+            const Vec3 crop = h < .16f   ? Rgb(0xcfa544)
+                              : h < .3f  ? Rgb(0x6f9a3c)
+                              : h < .42f ? Rgb(0x8c6a42)
+                              : h < .52f ? Rgb(0x93a848)
+                                         : Rgb(0xb9a04c);
             c = Mix(c, crop * (.84f + .2f * std::sin(along * 6.2f)),
                     Smooth(.5f, 1.1f, edge) * Smooth(14, 17, wild) * .9f);
         }
     }
-    c = c * (.78f + .44f * fine);
+    c = c * (.78f + .44f * speckle);
     const float out = wild;
     const float wobble = (grain - .45f) * 1.8f;
-    const V earth = Mix(Rgb(0xb89562), Rgb(0xcdb07c), grain);
+    const Vec3 earth = Mix(Rgb(0xb89562), Rgb(0xcdb07c), grain);
     const auto stones = [&](float size) { // cobbles
         float best = 9, second = 9, shade = 0;
         const float u = p.x / size, v = p.z / size;
@@ -328,7 +328,7 @@ V LandColour(V p, V &n) {
     };
     if (out < 0) {
         const float street = StreetAt(p.x, p.z) + wobble * .35f;
-        if (street < 2.6f) c = Mix(stones(.62f) * V{.9f, .84f, .76f}, c, Smooth(1.9f, 2.4f, street));
+        if (street < 2.6f) c = Mix(stones(.62f) * Vec3{.9f, .84f, .76f}, c, Smooth(1.9f, 2.4f, street));
     }
     const float road = RoadAt(p.x, p.z);
     if (road < 5 && !(out < 0 && p.z > -47)) {
@@ -348,29 +348,30 @@ V LandColour(V p, V &n) {
             c = Mix(earth * .95f, c, Smooth(-.7f, .9f, d + wobble * 1.1f));
     }
     const float bank = std::min(river(p.x, p.z) - 5.5f, brook(p.x, p.z) - 2);
-    if (bank < 5) c = Mix(Mix(Rgb(0xc2ab7a), Rgb(0xe0cc9a), fine), c, Smooth(-.1f, .9f, p.y + wobble * .4f));
-    const V rocky = Mix(Rgb(0x8a7c6c), Rgb(0xb8a894), grain) * (.8f + .4f * fine);
+    if (bank < 5) c = Mix(Mix(Rgb(0xc2ab7a), Rgb(0xe0cc9a), speckle), c, Smooth(-.1f, .9f, p.y + wobble * .4f));
+    const Vec3 rocky = Mix(Rgb(0x8a7c6c), Rgb(0xb8a894), grain) * (.8f + .4f * speckle);
     c = Mix(c, rocky, Smooth(.78f, .6f, n.y + (grain - .5f) * .4f) * Smooth(1, 3, out) * Smooth(1.8f, 3.4f, road));
     if (isNorth) {
         c = Mix(c, Rgb(0x7c8c78), .35f);
         const float ways = Smooth(1.9f, 3.4f, std::min(road, out < 0 ? StreetAt(p.x, p.z) : 9.f) + wobble)
                            * Smooth(7, 8.6f, PlotAt(p.x, p.z) + wobble);
         // Darker than walls and roofs, which should catch the eye first.
-        c = Mix(c, Rgb(0xb9c6d6) * (.94f + .08f * fine), SnowAt(p, n.y) * ways * Smooth(-.2f, 1.2f, p.y));
+        c = Mix(c, Rgb(0xb9c6d6) * (.94f + .08f * speckle), SnowAt(p, n.y) * ways * Smooth(-.2f, 1.2f, p.y));
     }
-    if (p.z > 110) c = Mix(c, Rgb(0xf0f3fa), Smooth(30, 42, p.y + 8 * (fine - .5f)) * Smooth(.35f, .6f, n.y));
+    if (p.z > 110) c = Mix(c, Rgb(0xf0f3fa), Smooth(30, 42, p.y + 8 * (speckle - .5f)) * Smooth(.35f, .6f, n.y));
     const float e = .3f;
     n = Unit(n
-             + V{fine - Fbm((p.x + e) * 4.1f + 9, p.z * 4.1f, 3), 0, fine - Fbm(p.x * 4.1f + 9, (p.z + e) * 4.1f, 3)}
+             + Vec3{speckle - Fbm((p.x + e) * 4.1f + 9, p.z * 4.1f, 3), 0,
+                    speckle - Fbm(p.x * 4.1f + 9, (p.z + e) * 4.1f, 3)}
                    * .7f);
     return c;
 }
 
-Seen Light(V from, V dir, Random &r, int depth) {
+Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
     const float level = alone ? 0 : water;
     const float floor = dir.y < 0 && from.y > level ? (level - from.y) / dir.y : 1e30f;
-    V n{0, 1, 0}, colour, p;
+    Vec3 n{0, 1, 0}, colour, p;
     Kind kind = Land;
     bool open = false;
     if (floor < hit.t) {
@@ -386,9 +387,9 @@ Seen Light(V from, V dir, Random &r, int depth) {
             colour = Mix(colour, Rgb(0xf0f6ee), .3f * Smooth(.67f, .76f, Fbm(p.x / 3.4f + 7, p.z * 1.1f, 4)));
             const float foam = Smooth(.12f, 0, std::abs(Bed(p.x, p.z) - water + .1f * a));
             colour = Mix(colour, Rgb(0xeaf6f4), foam * .75f);
-            V mirror = dir - n * (2 * Dot(dir, n));
+            Vec3 mirror = dir - n * (2 * Dot(dir, n));
             mirror.y = std::max(mirror.y, .05f);
-            if (depth == 0 && r() < .22f) return {Light(p + V{0, .02f, 0}, Unit(mirror), r, 1).light};
+            if (depth == 0 && r() < .22f) return {Light(p + Vec3{0, .02f, 0}, Unit(mirror), r, 1).light};
         } else {
             colour = Rgb(0xa39a62), open = depth == 0;
         }
@@ -416,7 +417,7 @@ Seen Light(V from, V dir, Random &r, int depth) {
         else if (isNorth && kind != Land && n.y > .3f)
             colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
     }
-    const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
+    const auto look = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
     if (open) {
         const Soil yard = SoilAt(p.x, p.z);
         const float shade = shadows ? Shadow(p, r) * (1 - yard.cover) : 0;
@@ -455,7 +456,7 @@ void WritePlaces(std::ostream &out) {
 struct Frame {
     float left, top, right, bottom, size;
 };
-Frame FrameOf(const Sort &sort) {
+Frame FrameOf(const BuildingKind &sort) {
     const std::string name = sort.name;
     if (name.starts_with("castle")) return {23, 50, 40, 17, 1.2f};
     if (name == "walls") return {14, 21, 24, 8, 1};
@@ -480,14 +481,14 @@ int main(int count, char **words) {
     std::ofstream places(folder + "places");
     WritePlaces(places);
     std::ofstream frames(folder + "frames"); // where the middle of the plot lies in each picture
-    for (const Sort &sort : sorts)
+    for (const BuildingKind &sort : buildingKinds)
         for (int look = 1; look <= sort.looks; ++look) {
             const std::string name = sort.looks > 1 ? sort.name + ("_" + std::to_string(look)) : sort.name;
             if (!wanted(name)) continue;
             scene.clear(), marks.clear(), yards.clear(), alone = true, shadows = sort.shadow;
             Random r{uint32_t(std::strlen(sort.name)) * 977};
             sort.build({{}, sort.turn}, look, r);
-            Sort3d();
+            BuildTree();
             const Frame &f = FrameOf(sort);
             if (samples)
                 Draw(folder + name, -f.left / f.size, f.top / f.size, f.right / f.size, -f.bottom / f.size,
@@ -503,7 +504,7 @@ int main(int count, char **words) {
         Random r{77};
         BuildLand(), BuildWall(isNorth ? blueTiles : Rgb(0xaa3527)), BuildBridge(7, -88, .05f, 24, 2.7f, 2),
             BuildLife(r);
-        Sort3d();
+        BuildTree();
         Draw(folder + land, -wide / 2 / unit, topEdge, wide / 2 / unit, topEdge - high / unit, scale, (samples + 1) / 2,
              Light);
     }

@@ -40,13 +40,13 @@ def develop(light):
     return np.clip(image, 0, 1).astype(np.float32)
 
 
-def cut_out(picture, fine):
+def cut_out(picture, brushed):
     """A building on transparent ground, with its shadow."""
     cover, shade = picture[..., 3:4], picture[..., 4:5]
     near = blur(picture[..., :4], 3) + 1e-5 # extends the colours beyond the edge, which would otherwise turn dark
     light = np.where(cover > .02, picture[..., :3] / np.maximum(cover, .02), near[..., :3] / near[..., 3:4])
     image = develop(light)
-    if fine:
+    if brushed:
         image = brush(image, 2)
         shade = blur(shade, 1.2) * (1 - cover) / np.maximum(blur(1 - cover, 1.2), .05)
     dim = 1 - np.clip(1 - shade / np.maximum(1 - cover, .05), .05, 1) ** (1 / 2.2)

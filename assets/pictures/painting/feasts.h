@@ -5,14 +5,14 @@
 enum class Feast { Halloween, Christmas, Easter, NewYear };
 
 inline void Pumpkin(const Place &p, float x, float z, float size) {
-    const V skin = Rgb(0xe87818);
+    const Vec3 skin = Rgb(0xe87818);
     for (int i = 0; i < 7; ++i) {
         const float a = i * 2 * pi / 7;
         Ball(p, {x + size * .38f * std::cos(a), size * .72f, z + size * .38f * std::sin(a)},
              {size * .55f, size * .72f, size * .55f}, 0, skin * (i % 2 ? 1 : .86f), Metal);
     }
     Rod(p(x, size * 1.3f, z), p(x + size * .15f, size * 1.75f, z), size * .12f, Rgb(0x5a7a2c), Wood, 6);
-    const V flame{3.2f, 2, .3f};
+    const Vec3 flame{3.2f, 2, .3f};
     for (const float s : {-1.f, 1.f})
         Ball(p, {x + s * size * .34f, size * .95f, z - size * .86f}, {size * .17f, size * .17f, size * .1f}, 0, flame,
              Glow);
@@ -21,7 +21,7 @@ inline void Pumpkin(const Place &p, float x, float z, float size) {
 inline void Lantern(const Place &p, float x, float z, float h) {
     Rod(p(x, 0, z), p(x, h, z), .09f, darkWood, Wood, 6),
         Rod(p(x, h, z), p(x - .9f, h, z - .3f), .07f, darkWood, Wood, 6);
-    Ball(p, {x - .9f, h - .85f, z - .3f}, {.6f, .52f, .6f}, 0, V{2.4f, .3f, .12f}, Glow);
+    Ball(p, {x - .9f, h - .85f, z - .3f}, {.6f, .52f, .6f}, 0, Vec3{2.4f, .3f, .12f}, Glow);
     for (const float y : {-.36f, -1.34f}) Drum(p, x - .9f, z - .3f, h + y - .07f, h + y + .07f, .3f, gold, Metal, 10);
 }
 constexpr std::array<float, 3> places[] = {
@@ -29,17 +29,17 @@ constexpr std::array<float, 3> places[] = {
 inline void ParcelsInSnow(const Place &p, Random &r, float size = 1) {
     for (const auto &[left, front, half] : places) {
         const float x = left * size, z = front * size, s = half * size, band = .14f * size;
-        const V paper = r() < .5f ? Rgb(0x2f8a4a) : Rgb(0xc8202a);
+        const Vec3 paper = r() < .5f ? Rgb(0x2f8a4a) : Rgb(0xc8202a);
         Box(p, x - s, 0, z - s, x + s, 1.4f * s, z + s, paper, Cloth);
         Box(p, x - s * 1.03f, 0, z - band, x + s * 1.03f, 1.44f * s, z + band, gold, Cloth);
         Box(p, x - band, 0, z - s * 1.03f, x + band, 1.44f * s, z + s * 1.03f, gold, Cloth);
     }
     for (int i = 0; i < 9; ++i) // snow that has stayed
-        Ball(p, V{r(-4.8f, 4.8f), 0, r(-3.8f, 2.6f)} * size, V{r(.5f, 1.1f), .2f, r(.4f, .8f)} * size, 0, Rgb(0xf2f6fa),
-             Plaster);
+        Ball(p, Vec3{r(-4.8f, 4.8f), 0, r(-3.8f, 2.6f)} * size, Vec3{r(.5f, 1.1f), .2f, r(.4f, .8f)} * size, 0,
+             Rgb(0xf2f6fa), Plaster);
 }
 // top and wide are the top of the monster's head and its width.
-inline void Dress(const Place &p, const Place &top, float wide, Feast feast, Random &r) {
+inline void Decorate(const Place &p, const Place &top, float wide, Feast feast, Random &r) {
     switch (feast) {
     case Feast::Halloween: // a witch's hat
         Drum(top, 0, 0, -.06f, .06f, wide * 1.55f, Rgb(0x2c2338), Cloth, 18);

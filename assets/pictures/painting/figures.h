@@ -2,7 +2,7 @@
 #pragma once
 #include "buildings.h"
 
-inline const V bone = Rgb(0xe8dcc0);
+inline const Vec3 bone = Rgb(0xe8dcc0);
 
 inline void Bones(const Place &p, Random &r, int count) {
     for (int i = 0; i < count; ++i) {
@@ -16,7 +16,7 @@ inline void Bones(const Place &p, Random &r, int count) {
 inline float Breath(int look) { return look == 2 ? 1 : look == 4 ? -1 : 0; }
 
 inline void Ogre(const Place &p, int look, Random &r) {
-    const V skin = Rgb(0x86a04a), hide = Rgb(0x7a5030);
+    const Vec3 skin = Rgb(0x86a04a), hide = Rgb(0x7a5030);
     const float breath = Breath(look), lift = .12f * breath;
     for (const float s : {-1.f, 1.f}) {
         Limb(p, {s * .75f, 1.5f, 0}, {s * .95f, .35f, -.1f}, .6f, .42f, skin);
@@ -33,7 +33,7 @@ inline void Ogre(const Place &p, int look, Random &r) {
     Ball(h, {0, 5.05f, -.45f}, {.82f, .8f, .8f}, 0, skin, Metal);
     Ball(h, {0, 4.75f, -.85f}, {.66f, .42f, .5f}, 0, skin * 1.1f, Metal);
     for (const float s : {-1.f, 1.f}) {
-        Ball(h, {s * .3f, 5.25f, -1.14f}, {.13f, .11f, .1f}, 0, V{3, 1.6f, .2f}, Glow);
+        Ball(h, {s * .3f, 5.25f, -1.14f}, {.13f, .11f, .1f}, 0, Vec3{3, 1.6f, .2f}, Glow);
         Cone(h, s * .38f, -1.22f, 4.72f, .11f, .5f, bone, Metal, 6); // tusks
         Cone(h, s * .62f, -.4f, 5.5f, .2f, .8f, bone * .9f, Metal, 7);
         Ball(h, {s * .9f, 5.1f, -.35f}, {.3f, .16f, .14f}, 0, skin, Metal);
@@ -48,7 +48,7 @@ inline void Ogre(const Place &p, int look, Random &r) {
 }
 
 inline void Wraith(const Place &ground, int look, Random &r) {
-    const V robe = Rgb(0x4a3a78), light{.5f, 2.6f, 2.9f};
+    const Vec3 robe = Rgb(0x4a3a78), light{.5f, 2.6f, 2.9f};
     const float breath = Breath(look);
     const Place p = At(ground, 0, 0, 0, .28f * breath + .1f); // it floats
     for (int i = 0; i < 16; ++i) {                            // a torn robe that does not touch the ground
@@ -85,11 +85,11 @@ inline void Wraith(const Place &ground, int look, Random &r) {
     }
     for (int i = 0; i < 5; ++i)
         Ball(ground, {r(-4.4f, 4.4f), r(.5f, 3) + .45f * Breath(1 + (look + i) % 4), r(-3, 2)},
-             V{1, 1, 1} * r(.1f, .2f), 0, light, Glow);
+             Vec3{1, 1, 1} * r(.1f, .2f), 0, light, Glow);
 }
 
 inline void Dragon(const Place &p, int look, Random &r) {
-    const V scale = Rgb(0xb83a26), belly = Rgb(0xe0a850), skin = Rgb(0xd8683a);
+    const Vec3 scale = Rgb(0xb83a26), belly = Rgb(0xe0a850), skin = Rgb(0xd8683a);
     const float beat = Breath(look); // of its wings
     Rocks(p, 0, .6f, {4, 1.9f, 3}, r, rock * .85f);
     const Place d = At(p, 0, 0, -.25f, 1.5f);
@@ -100,32 +100,32 @@ inline void Dragon(const Place &p, int look, Random &r) {
     Limb(d, {-.3f, 4.8f, -1.8f}, {-.4f, 4.5f, -2.8f}, .46f, .24f, scale);
     Limb(d, {-.3f, 4.5f, -1.9f}, {-.4f, 4.25f, -2.6f}, .3f, .18f, belly);
     for (const float s : {-1.f, 1.f}) {
-        Ball(d, {-.34f + s * .3f, 5.02f, -2.1f}, {.11f, .12f, .12f}, 0, V{3, 2.2f, .3f}, Glow);
+        Ball(d, {-.34f + s * .3f, 5.02f, -2.1f}, {.11f, .12f, .12f}, 0, Vec3{3, 2.2f, .3f}, Glow);
         Limb(d, {-.3f + s * .3f, 5.1f, -1.5f}, {-.3f + s * .55f, 5.9f, -.8f}, .15f, .04f, bone);
         Limb(d, {s * .8f, 1.1f, -.2f}, {s * 1.15f, .1f, -1}, .5f, .32f, scale);
         Limb(d, {s * 1, 1, 1}, {s * 1.5f, .1f, .5f}, .6f, .35f, scale);
         // a wing: its fingers and the skin between them
-        const V root = d(s * .7f, 2.6f, .4f), wrist = d(s * 2.7f, 5.4f + .3f * beat, .9f);
-        const V tips[] = {d(s * 5.6f, 4.8f + .9f * beat, 1.1f), d(s * 5, 2.8f + .7f * beat, 1.5f),
-                          d(s * 3.7f, 1.6f + .4f * beat, 1.8f), d(s * 1.5f, 1.6f, 1.7f)};
+        const Vec3 root = d(s * .7f, 2.6f, .4f), wrist = d(s * 2.7f, 5.4f + .3f * beat, .9f);
+        const Vec3 tips[] = {d(s * 5.6f, 4.8f + .9f * beat, 1.1f), d(s * 5, 2.8f + .7f * beat, 1.5f),
+                             d(s * 3.7f, 1.6f + .4f * beat, 1.8f), d(s * 1.5f, 1.6f, 1.7f)};
         Rod(root, wrist, .17f, scale, Metal, 7);
         for (int i = 0; i < 4; ++i) {
             Rod(wrist, tips[i], .08f, scale, Metal, 5);
             if (i == 3) break;
-            const V inner = Mix(Mix(tips[i], tips[i + 1], .5f), wrist, .22f);
+            const Vec3 inner = Mix(Mix(tips[i], tips[i + 1], .5f), wrist, .22f);
             Tri(wrist, tips[i], inner, skin, Cloth), Tri(wrist, inner, tips[i + 1], skin * .88f, Cloth);
         }
         Tri(root, wrist, tips[3], skin * .8f, Cloth);
     }
     for (int i = 0; look == 3 && i < 5; ++i) // it breathes fire
-        Ball(d, {-.42f - .1f * i, 4.3f - .1f * i, -3 - .34f * i}, V{1, .8f, 1.5f} * (.1f + .05f * i), 0,
-             V{3.4f, 1.5f - .22f * i, .2f}, Glow);
+        Ball(d, {-.42f - .1f * i, 4.3f - .1f * i, -3 - .34f * i}, Vec3{1, .8f, 1.5f} * (.1f + .05f * i), 0,
+             Vec3{3.4f, 1.5f - .22f * i, .2f}, Glow);
     for (int i = 0; i < 9; ++i)
         Cone(d, -.03f * i, 1.1f - i * .24f, 2.3f + (i > 5 ? (i - 5) * .55f : i * .08f), .16f, .55f, belly, Metal, 5);
-    V last{0, 1, 1.8f};
+    Vec3 last{0, 1, 1.8f};
     for (int i = 1; i <= 10; ++i) { // the tail winds around the rock
         const float a = i * .32f;
-        const V next{3.2f * std::sin(a), 1 - i * .1f, 1.9f + .8f * std::cos(a) - i * .32f};
+        const Vec3 next{3.2f * std::sin(a), 1 - i * .1f, 1.9f + .8f * std::cos(a) - i * .32f};
         Limb(d, last, next, .72f - i * .06f, .66f - i * .06f, scale);
         last = next;
     }
@@ -133,16 +133,16 @@ inline void Dragon(const Place &p, int look, Random &r) {
     Bones(p, r, 6), Fire(p, 3.6f, .1f, -2.4f, .6f + .08f * beat);
 }
 
-inline void Crystal(const Place &p, float x, float z, float h, V colour) {
+inline void Crystal(const Place &p, float x, float z, float h, Vec3 colour) {
     for (int i = 0; i < 5; ++i) {
         const float a = i * 1.3f, d = i ? h * .22f : 0;
-        const V foot{x + d * std::cos(a), 0, z + d * std::sin(a)},
-            tip = foot + V{d * .5f * std::cos(a), h * (i ? .55f : 1), d * .5f * std::sin(a)};
+        const Vec3 foot{x + d * std::cos(a), 0, z + d * std::sin(a)},
+            tip = foot + Vec3{d * .5f * std::cos(a), h * (i ? .55f : 1), d * .5f * std::sin(a)};
         Rod(p(foot.x, foot.y, foot.z), p(tip.x, tip.y * .75f, tip.z), h * .11f, colour, i % 2 ? Glow : Metal, 6);
         Cone(At(p, 0, 0, 0, tip.y * .75f), tip.x, tip.z, 0, h * .11f, h * .25f, colour * 1.2f, i % 2 ? Glow : Metal, 6);
     }
 }
-inline void Stronghold(const Place &p, Random &r, V wall, V roof, V glow) {
+inline void Stronghold(const Place &p, Random &r, Vec3 wall, Vec3 roof, Vec3 glow) {
     const float w = 6.4f, d = 5.2f;
     for (const float a : {-1.f, 1.f}) {
         Wall(p(a * w, 0, -d), p(a * w, 0, d), 3, wall), Wall(p(-w, 0, a * d), p(a < 0 ? -1.7f : w, 0, a * d), 3, wall);
@@ -171,7 +171,7 @@ inline void DarkFort(const Place &p, int, Random &r) {
 
 // A knight of stone and gold, three times as tall as a man.
 inline void Guardian(const Place &p, int look, Random &r) {
-    const V steel = Rgb(0xb8c4cc);
+    const Vec3 steel = Rgb(0xb8c4cc);
     const float breath = Breath(look);
     Drum(p, 0, 0, 0, .7f, 2.3f, paleStone, Stone, 18), Drum(p, 0, 0, .6f, 1.1f, 1.8f, paleStone, Stone, 18);
     const Place k = At(p, 0, 0, 0, 1.1f);
@@ -195,8 +195,8 @@ inline void Guardian(const Place &p, int look, Random &r) {
 inline void Monument(const Place &p, int look, Random &r) {
     for (int i = 0; i < 3; ++i)
         Box(p, -3.2f + i * .7f, 0, -2.8f + i * .6f, 3.2f - i * .7f, .45f * (i + 1), 2.8f - i * .6f, paleStone, Stone);
-    const V low[] = {p(-.85f, 1.3f, -.85f), p(.85f, 1.3f, -.85f), p(.85f, 1.3f, .85f), p(-.85f, 1.3f, .85f)};
-    const V high[] = {p(-.5f, 7.4f, -.5f), p(.5f, 7.4f, -.5f), p(.5f, 7.4f, .5f), p(-.5f, 7.4f, .5f)};
+    const Vec3 low[] = {p(-.85f, 1.3f, -.85f), p(.85f, 1.3f, -.85f), p(.85f, 1.3f, .85f), p(-.85f, 1.3f, .85f)};
+    const Vec3 high[] = {p(-.5f, 7.4f, -.5f), p(.5f, 7.4f, -.5f), p(.5f, 7.4f, .5f), p(-.5f, 7.4f, .5f)};
     for (int i = 0; i < 4; ++i) {
         const int j = (i + 1) % 4;
         Quad(low[i], low[j], high[j], high[i], paleStone * 1.05f, Plaster),
@@ -204,7 +204,7 @@ inline void Monument(const Place &p, int look, Random &r) {
     }
     for (int i = 0; i < 4; ++i)
         Box(p, -.5f, 2 + i * 1.25f, -.93f + i * .07f, .5f, 2.18f + i * 1.25f, -.6f,
-            look == i + 1 ? V{3, 2.1f, .7f} : gold, look == i + 1 ? Glow : Metal); // a light runs up its gold
+            look == i + 1 ? Vec3{3, 2.1f, .7f} : gold, look == i + 1 ? Glow : Metal); // a light runs up its gold
     Banner(p, 0, 1.7f, -1, .4f, 1.3f, Rgb(0x2f62b0));
     for (const float s : {-1.f, 1.f})
         Bush(p, s * 3.8f, -2, .6f, r), Drum(p, s * 2.9f, -2.5f, 0, 1.7f, .22f, paleStone, Stone),
@@ -217,8 +217,8 @@ inline void Supplies(const Place &p, int, Random &r) {
 }
 // An alliance's resource centre: tents around one of five goods.
 inline void Camp(const Place &p, int look, Random &r) {
-    const V cloths[] = {Rgb(0xe8e0cc), Rgb(0x9a6a3a), Rgb(0x7a94ac), Rgb(0xe0b040), Rgb(0x5a9a54)};
-    const V goods[] = {Rgb(0xf4f0e6), Rgb(0xa87242), Rgb(0x8fb0cc), Rgb(0xf0bc44), Rgb(0xe0e8f0) * 1.2f};
+    const Vec3 cloths[] = {Rgb(0xe8e0cc), Rgb(0x9a6a3a), Rgb(0x7a94ac), Rgb(0xe0b040), Rgb(0x5a9a54)};
+    const Vec3 goods[] = {Rgb(0xf4f0e6), Rgb(0xa87242), Rgb(0x8fb0cc), Rgb(0xf0bc44), Rgb(0xe0e8f0) * 1.2f};
     for (const auto &[x, z, s] : {std::array{-3.2f, 1.6f, 1.f}, {2.9f, 2.2f, 1.15f}, {-.2f, 3.6f, .85f}}) {
         Drum(p, x, z, 0, 1.1f * s, 1.7f * s, cloths[look - 1], Cloth, 14),
             Cone(p, x, z, 1.05f * s, 2 * s, 2 * s, cloths[look - 1] * 1.1f, Metal, 14);
@@ -234,7 +234,7 @@ inline void Camp(const Place &p, int look, Random &r) {
 
 // --- Wonders, the seats of kings
 
-inline void Palace(const Place &p, Random &r, V wall, V roof, bool super) {
+inline void Palace(const Place &p, Random &r, Vec3 wall, Vec3 roof, bool super) {
     for (int i = 0; i < 3; ++i) Drum(p, 0, 0, 0, 1.2f * (i + 1), 9.6f - i * .75f, wall * (.86f + .05f * i), Stone, 32);
     const Place t = At(p, 0, 0, 0, 3.5f);
     for (int i = 0; i < 14; ++i) {
@@ -259,8 +259,8 @@ inline void Palace(const Place &p, Random &r, V wall, V roof, bool super) {
 // The wall around a great wonder, with a gate for each road and one in front of the steps, and the gardens inside.
 // Roads follow the rows of tiles.
 inline const float roadTurn = std::atan2(22.f, 16.45f);
-inline void Court(const Place &p, Random &r, V wall, V roof) {
-    const auto on = [](float a, float radius) { return V{radius * std::sin(a), 0, -radius * .8f * std::cos(a)}; };
+inline void Court(const Place &p, Random &r, Vec3 wall, Vec3 roof) {
+    const auto on = [](float a, float radius) { return Vec3{radius * std::sin(a), 0, -radius * .8f * std::cos(a)}; };
     struct Post {
         float turn;
         bool opens; // a gate follows it
@@ -271,11 +271,11 @@ inline void Court(const Place &p, Random &r, V wall, V roof) {
     std::sort(posts.begin(), posts.end(), [](const Post &a, const Post &b) { return a.turn < b.turn; });
     for (size_t i = 0; i < posts.size(); ++i) {
         const float a = posts[i].turn, b = i + 1 < posts.size() ? posts[i + 1].turn : posts[0].turn + 2 * pi;
-        const V from = on(a, 16), to = on(b, 16);
+        const Vec3 from = on(a, 16), to = on(b, 16);
         Turret(p, from.x, from.z, 1.4f, 6.2f, 3.6f, wall, roof, true);
         if (!posts[i].opens) {
             for (int k = 0; k < 4; ++k) { // it bends
-                const V u = on(Mix(a, b, k / 4.f - .01f), 16), v = on(Mix(a, b, (k + 1) / 4.f + .01f), 16);
+                const Vec3 u = on(Mix(a, b, k / 4.f - .01f), 16), v = on(Mix(a, b, (k + 1) / 4.f + .01f), 16);
                 Wall(p(u.x, 0, u.z), p(v.x, 0, v.z), 3.4f, wall);
             }
             continue;
@@ -290,7 +290,7 @@ inline void Court(const Place &p, Random &r, V wall, V roof) {
         const float a = (i + .5f) * pi / 20, away = std::abs(std::remainder(a - roadTurn, pi)),
                     other = std::abs(std::remainder(a + roadTurn, pi));
         if (std::min(away, other) < .2f || std::abs(std::remainder(a, 2 * pi)) < .3f) continue;
-        const V at = on(a, i % 2 ? 13.4f : 12.2f);
+        const Vec3 at = on(a, i % 2 ? 13.4f : 12.2f);
         if (i % 2)
             Conifer(p(at.x, 0, at.z), r(.62f, .8f), Rgb(0x3f7a3a), r);
         else
@@ -304,7 +304,7 @@ inline void SuperWonder(const Place &p, int, Random &r) {
     Palace(At(p, 0, .6f, .3f), r, Rgb(0xb8b0c4), Rgb(0x5a2f8a), true), Court(p, r, Rgb(0xa098b0), Rgb(0x5a2f8a));
     Crystal(p, -11.5f, -5.5f, 5, {1.2f, .5f, 2.2f}), Crystal(p, 11.5f, -5, 4.4f, {1.2f, .5f, 2.2f});
 }
-inline void Shrine(const Place &p, Random &r, V wall, V roof, V light) {
+inline void Shrine(const Place &p, Random &r, Vec3 wall, Vec3 roof, Vec3 light) {
     for (int i = 0; i < 3; ++i) Drum(p, 0, 0, 0, .7f * (i + 1), 8.4f - i * .9f, wall * (.9f + i * .06f), Stone, 26);
     const Place t = At(p, 0, 0, 0, 2.1f);
     for (int i = 0; i < 8; ++i) {
@@ -321,7 +321,7 @@ inline void Shrine(const Place &p, Random &r, V wall, V roof, V light) {
 
 // --- Armies, with steps from 0 to 3
 
-inline void Rider(const Place &p, V coat, V cloth, float step) {
+inline void Rider(const Place &p, Vec3 coat, Vec3 cloth, float step) {
     Horse(p, coat, step);
     const float bob = .1f * std::sin(step * 2);
     const Place q = At(p, 0, 0, 0, bob);
@@ -332,7 +332,7 @@ inline void Rider(const Place &p, V coat, V cloth, float step) {
     for (const float s : {-1.f, 1.f}) Limb(q, {s * .35f, 1.7f, 0}, {s * .42f, 1, .25f}, .14f, .1f, Rgb(0x6f757c));
     Quad(q(-.3f, 2.45f, -.25f), q(.3f, 2.45f, -.25f), q(.5f, 1.5f, -1.1f), q(-.5f, 1.5f, -1.1f), cloth, Cloth);
 }
-inline void Soldier(const Place &p, V cloth, float step) {
+inline void Soldier(const Place &p, Vec3 cloth, float step) {
     for (const float s : {-1.f, 1.f})
         Limb(p, {s * .14f, .85f, 0}, {s * .16f, .1f, s * .38f * std::sin(step)}, .14f, .1f, Rgb(0x5a4a3c));
     Ball(p, {0, 1.25f, 0}, {.34f, .5f, .26f}, 0, cloth, Metal),
@@ -342,8 +342,8 @@ inline void Soldier(const Place &p, V cloth, float step) {
     Rod(p(-.42f, 1.25f, .1f), p(-.5f, 1.25f, .14f), .36f, cloth * 1.2f, Metal, 10);
 }
 enum class March { Scout, Army, Gather };
-inline void Marching(const Place &p, March kind, V cloth, float step, Random &r) {
-    const V horses[] = {Rgb(0x7a5030), Rgb(0xd9d2c4), Rgb(0x4a3426)};
+inline void Marching(const Place &p, March kind, Vec3 cloth, float step, Random &r) {
+    const Vec3 horses[] = {Rgb(0x7a5030), Rgb(0xd9d2c4), Rgb(0x4a3426)};
     const auto banner = [&](float x, float z) {
         Rod(p(x, .5f, z), p(x, 5.6f, z), .08f, darkWood, Wood, 6);
         Quad(p(x, 5.5f, z), p(x, 5.5f, z - 1.9f), p(x, 3.9f, z - 1.8f), p(x, 3.9f, z), cloth * 1.15f, Cloth);

@@ -5,15 +5,15 @@
 #include "sculpt.h"
 #include <functional>
 
-inline Stuff Polished(uint32_t colour, float rough = .26f) { return {Rgb(colour), .92f, rough, 0, true}; }
-inline Stuff Enamel(uint32_t colour) { return {Rgb(colour), .07f, .16f, .1f}; }
-inline Stuff Woven(uint32_t colour) { return {Rgb(colour), .03f, .6f, .25f}; }
-inline Stuff Gem(uint32_t colour) { return {Rgb(colour), .22f, .08f, .6f, false, Rgb(colour) * .14f}; }
-inline Stuff Light(uint32_t colour, float strength = .8f) {
+inline Material Polished(uint32_t colour, float rough = .26f) { return {Rgb(colour), .92f, rough, 0, true}; }
+inline Material Enamel(uint32_t colour) { return {Rgb(colour), .07f, .16f, .1f}; }
+inline Material Woven(uint32_t colour) { return {Rgb(colour), .03f, .6f, .25f}; }
+inline Material Gem(uint32_t colour) { return {Rgb(colour), .22f, .08f, .6f, false, Rgb(colour) * .14f}; }
+inline Material Light(uint32_t colour, float strength = .8f) {
     return {Rgb(colour), .05f, .3f, .5f, false, Rgb(colour) * strength};
 }
 
-inline const Stuff gold{Rgb(0xffb41c), .42f, .22f, .12f, false, {.05f, .022f, 0}}, silver{Rgb(0xb4c4d6), .45f, .16f},
+inline const Material gold{Rgb(0xffb41c), .42f, .22f, .12f, false, {.05f, .022f, 0}}, silver{Rgb(0xb4c4d6), .45f, .16f},
     iron{Rgb(0x4a6a94), .5f, .18f},
     bronze = Polished(0xd88a4a, .3f), black = Polished(0x4a4e5c, .3f), leather{Rgb(0x9a5a30), .06f, .4f},
     darkLeather{Rgb(0x5c3420), .06f, .4f}, oak{Rgb(0x9a5a2a), .05f, .45f}, walnut{Rgb(0x86502a), .08f, .35f},
@@ -23,46 +23,47 @@ inline const Stuff gold{Rgb(0xffb41c), .42f, .22f, .12f, false, {.05f, .022f, 0}
 // --- Shapes
 
 // An emblem cast in relief, facing -z; thick is its thickness.
-inline float Cast(V p, const Emblem &emblem, float size, float thick, float round = .06f) {
+inline float Cast(Vec3 p, const Emblem &emblem, float size, float thick, float round = .06f) {
     const float flat = emblem(p.x / size, p.y / size) * size;
     const float bulge = thick * (.55f + .45f * Smooth(0, .16f * size, -flat));
     return SmoothMax(flat, std::abs(p.z) - bulge, round) * .85f;
 }
-inline float Ring(V p, V at, float radius, float r) { // around z
-    const V q = p - at;
+inline float Ring(Vec3 p, Vec3 at, float radius, float r) { // around z
+    const Vec3 q = p - at;
     return std::hypot(std::hypot(q.x, q.y) - radius, q.z) - r;
 }
-inline float Disc(V p, V at, float radius, float half, float round) { // along z
-    const V q = p - at;
-    return Can({q.x, q.z, q.y}, {}, radius, half, round);
+inline float Disc(Vec3 p, Vec3 at, float radius, float half, float round) { // along z
+    const Vec3 q = p - at;
+    return Cylinder({q.x, q.z, q.y}, {}, radius, half, round);
 }
-inline float Brilliant(V p, V at, float r) { // a cut stone
-    const V q = Mirrored(p - at);
+inline float Brilliant(Vec3 p, Vec3 at, float r) { // a cut stone
+    const Vec3 q = Mirrored(p - at);
     const float a = std::abs(q.y), b = std::abs(q.z);
     return std::max({(q.x + a + b) * .577f - r * .78f, (q.x * .9f + a * .44f) - r * .86f,
                      (a * .9f + q.x * .44f) - r * .86f, b - r * .6f});
 }
-inline float Coin(V q) { // around y, with a notched rim and a sunk face
+inline float Coin(Vec3 q) { // around y, with a notched rim and a sunk face
     const float r = std::hypot(q.x, q.z), notch = r > .38f ? .01f * std::sin(std::atan2(q.x, q.z) * 20) : 0;
-    const float d = std::max(Can(q, {}, .42f, .085f, .03f) + notch, -Can(q, {0, .1f, 0}, .33f, .075f, .012f));
+    const float d = std::max(Cylinder(q, {}, .42f, .085f, .03f) + notch, -Cylinder(q, {0, .1f, 0}, .33f, .075f, .012f));
     if (d > .1f) return d;
     static const Emblem crown("crown");
     return std::min(d, std::max(std::abs(q.y - .05f) - .045f, crown(q.x / .29f, q.z / .29f) * .29f));
 }
 // A heap of coins with a few jewels.
-inline Clay Heap(V p, const Stuff &metal, const Stuff &jewel) {
-    Clay c;
-    c.Add(std::max(Egg(p, {0, -.62f, 0}, {.9f, .95f, .7f}), -.62f - p.y) * .8f, metal);
+inline Surface Heap(Vec3 p, const Material &metal, const Material &jewel) {
+    Surface c;
+    c.Add(std::max(Ellipsoid(p, {0, -.62f, 0}, {.9f, .95f, .7f}), -.62f - p.y) * .8f, metal);
     constexpr int coins = 46;
     for (int i = 0; i < coins; ++i) {
         const float a = i * 2.4f, q = std::sqrt((i + .5f) / coins);
-        const V at{.95f * q * std::cos(a), -.58f + .98f * std::sqrt(std::max(0.f, 1 - q * q)), .75f * q * std::sin(a)};
+        const Vec3 at{.95f * q * std::cos(a), -.58f + .98f * std::sqrt(std::max(0.f, 1 - q * q)),
+                      .75f * q * std::sin(a)};
         if (Length(p - at) - .3f > c.d) continue;
-        const V o =
+        const Vec3 o =
             Pitch(Roll(p - at, -.95f * at.x + .5f * (Hash(i, 1) - .5f)), .95f * at.z + .5f * (Hash(i, 2) - .5f));
         c.Add(Coin(o * 1.65f) / 1.65f, metal);
     }
-    for (const V &at : {V{-.3f, .18f, -.5f}, V{.42f, -.12f, -.55f}, V{.08f, .5f, -.15f}})
+    for (const Vec3 &at : {Vec3{-.3f, .18f, -.5f}, Vec3{.42f, -.12f, -.55f}, Vec3{.08f, .5f, -.15f}})
         c.Add(Brilliant(Roll(p - at, at.x), {}, .16f), jewel);
     return c;
 }
@@ -71,21 +72,21 @@ inline Clay Heap(V p, const Stuff &metal, const Stuff &jewel) {
 
 struct Good {
     std::string name;
-    std::function<Clay(V)> figure;
-    V middle{};
-    float half = 1, above = .2f; // see Portray
+    std::function<Surface(Vec3)> figure;
+    Vec3 middle{};
+    float half = 1, above = .2f; // see Render
 };
 
 // A figure with a precomputed grid of distances for points far from it, where rays make most of their steps.
-class Sketch {
+class CachedFigure {
   public:
-    Sketch(const Good &good)
+    CachedFigure(const Good &good)
         : _figure(good.figure)
-        , _low(good.middle - V{1, 1, 1} * (good.half * 1.25f))
+        , _low(good.middle - Vec3{1, 1, 1} * (good.half * 1.25f))
         , _cell(good.half * 2.5f / side) {
         _far.resize(size_t(side) * side * side);
         const auto at = [&](int i) {
-            return _figure(_low + V{i % side + .5f, i / side % side + .5f, i / side / side + .5f} * _cell).d
+            return _figure(_low + Vec3{i % side + .5f, i / side % side + .5f, i / side / side + .5f} * _cell).d
                    - _cell * .87f;
         };
         _far[0] = at(0);
@@ -93,8 +94,8 @@ class Sketch {
             for (int i = z * side * side; i < (z + 1) * side * side; ++i) _far[size_t(i)] = at(i);
         });
     }
-    Clay operator()(V p) const {
-        const V q = (p - _low) * (1 / _cell);
+    Surface operator()(Vec3 p) const {
+        const Vec3 q = (p - _low) * (1 / _cell);
         if (q.x >= 0 && q.y >= 0 && q.z >= 0 && q.x < side && q.y < side && q.z < side) {
             const float far = _far[(size_t(q.z) * side + size_t(q.y)) * side + size_t(q.x)];
             if (far > _cell * 2) return {far};
@@ -104,8 +105,8 @@ class Sketch {
 
   private:
     static constexpr int side = 56;
-    const std::function<Clay(V)> &_figure;
-    V _low;
+    const std::function<Surface(Vec3)> &_figure;
+    Vec3 _low;
     float _cell;
     std::vector<float> _far;
 };
@@ -119,7 +120,7 @@ inline int Paint(int count, char **words, const std::vector<Good> &goods) {
         }
         bool wanted = count == 4;
         for (int i = 4; i < count; ++i) wanted |= words[i] == good.name;
-        if (wanted) Portray(words, good.name.c_str(), Sketch(good), good.middle, good.half, good.above);
+        if (wanted) Render(words, good.name.c_str(), CachedFigure(good), good.middle, good.half, good.above);
     }
     return 0;
 }

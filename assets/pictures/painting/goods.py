@@ -235,8 +235,8 @@ def main(words):
         for source in SOURCES:
             if own := [part for part in needed if sculpted.get(part) == source]:
                 for part in own:
-                    fine = ("256", "5") if draft else (str(2 * LARGE.get(part, SIZE)), "36")
-                    subprocess.run(["nice", f"{tools}/{source}", folder, *fine, part], check=True)
+                    quality = ("256", "5") if draft else (str(2 * LARGE.get(part, SIZE)), "36")
+                    subprocess.run(["nice", f"{tools}/{source}", folder, *quality, part], check=True)
         with multiprocessing.Pool(2) as pool:
             own = [part for part in needed if part in sculpted]
             pictures = dict(zip(own, pool.map(develop, [pathlib.Path(folder, part) for part in own])))

@@ -68,12 +68,12 @@ float Height(float x, float z) {
     return h;
 }
 
-V Ground(float x, float z) { return {x, Height(x, z), z}; }
+Vec3 Ground(float x, float z) { return {x, Height(x, z), z}; }
 
 void BuildLand() {
     // Rows get deeper with the distance, so that all of them look equally fine.
     constexpr int rows = 1100, columns = 760;
-    std::vector<V> grid(size_t(rows) * columns);
+    std::vector<Vec3> grid(size_t(rows) * columns);
     EachRow(rows, [&](int i) {
         const float z = -14 + 16 * (std::exp(i / float(rows) * 6.35f) - 1);
         for (int j = 0; j < columns; ++j) {
@@ -84,14 +84,14 @@ void BuildLand() {
     });
     for (int i = 0; i + 1 < rows; ++i)
         for (int j = 0; j + 1 < columns; ++j) {
-            const V *p = &grid[size_t(i) * columns + j];
+            const Vec3 *p = &grid[size_t(i) * columns + j];
             if (p[0].y < -2.4f && p[1].y < -2.4f && p[columns].y < -2.4f) continue; // the river's bed is never seen
             Quad(p[0], p[1], p[columns + 1], p[columns], {}, Land);
         }
 }
 
 void BuildTown(Random &r) {
-    const V stone = Rgb(0xc9b997), pale = Rgb(0xd9cbab), slate = Rgb(0x4d6b8a), red = Rgb(0xa8452a);
+    const Vec3 stone = Rgb(0xc9b997), pale = Rgb(0xd9cbab), slate = Rgb(0x4d6b8a), red = Rgb(0xa8452a);
     // The outer wall runs around the hill, with a tower at each corner and the gate towards the road.
     std::vector<Point> ring;
     constexpr int corners = 13;
@@ -111,7 +111,7 @@ void BuildTown(Random &r) {
     const Point g{(ring[0].x + ring[1].x) / 2, (ring[0].z + ring[1].z) / 2};
     Wall(Ground(ring[0].x, ring[0].z), Ground(g.x - 4, g.z), 7, stone);
     Wall(Ground(g.x + 4, g.z), Ground(ring[1].x, ring[1].z), 7, stone);
-    const V gate = Ground(g.x, g.z);
+    const Vec3 gate = Ground(g.x, g.z);
     for (const float s : {-1.f, 1.f}) Tower({gate.x + s * 5.6f, gate.y, gate.z}, 3.1f, 14, pale, 8, slate, r);
     const Place p{gate, 0};
     Box(p, -3.4f, 5.4f, -2, 3.4f, 11, 2, pale, Stone);
@@ -144,7 +144,7 @@ void BuildTown(Random &r) {
     }
 
     // The castle: a high keep among towers.
-    const V top = Ground(keep.x, keep.z);
+    const Vec3 top = Ground(keep.x, keep.z);
     const Place k{top, -.25f};
     for (const auto &[x, z, q, h, roof] : std::initializer_list<std::array<float, 5>>{
              {-12, -9, 3, 15, 8}, {12, -9, 3, 16, 8}, {-12, 9, 3, 17, 8}, {12, 9, 3, 17, 8}, {0, -11, 2.4f, 13, 7}})
@@ -167,7 +167,7 @@ void BuildTown(Random &r) {
 }
 
 void BuildBridge() {
-    const V stone = Rgb(0xc0b08e);
+    const Vec3 stone = Rgb(0xc0b08e);
     const Point a{-37, 150}, b{8, 184};
     const float turn = std::atan2(b.x - a.x, b.z - a.z), length = std::hypot(b.x - a.x, b.z - a.z);
     const Place p{{a.x, 0, a.z}, turn};
@@ -188,9 +188,9 @@ void BuildBridge() {
         }
 }
 
-void Rider(float x, float z, float turn, V coat, V cloth, float step, bool banner) {
+void Rider(float x, float z, float turn, Vec3 coat, Vec3 cloth, float step, bool banner) {
     const Place p{{x, Height(x, z) + .05f, z}, turn};
-    const auto part = [&](V at, V radius, float lean, V colour) { Ball(p, at, radius, lean, colour, Metal); };
+    const auto part = [&](Vec3 at, Vec3 radius, float lean, Vec3 colour) { Ball(p, at, radius, lean, colour, Metal); };
     part({0, 1.3f, 0}, {.34f, .38f, .82f}, 0, coat); // the horse
     part({0, 1.38f, -.55f}, {.36f, .4f, .42f}, 0, coat);
     part({0, 1.75f, .85f}, {.17f, .58f, .24f}, .55f, coat);
@@ -210,10 +210,10 @@ void Rider(float x, float z, float turn, V coat, V cloth, float step, bool banne
     }
     part({0, 2.62f, -.02f}, {.15f, .19f, .17f}, 0, Rgb(0xb8bec4));
     part({0, 2.86f, -.12f}, {.05f, .13f, .2f}, -.4f, cloth * 1.2f);
-    V last[5];
+    Vec3 last[5];
     for (int i = 0; i <= 6; ++i) { // the cape
         const float t = i / 6.f;
-        V row[5];
+        Vec3 row[5];
         for (int j = 0; j < 5; ++j) {
             const float u = j / 2.f - 1;
             row[j] = p(u * (.24f + .26f * t), 2.42f - t * 1.15f, -.22f - t * .75f - .1f * std::cos(u * 5 + step) * t);
@@ -228,11 +228,11 @@ void Rider(float x, float z, float turn, V coat, V cloth, float step, bool banne
 }
 
 void BuildRiders() {
-    const V red = Rgb(0x7e1815);
+    const Vec3 red = Rgb(0x7e1815);
     struct {
         float at;
         float side;
-        V coat;
+        Vec3 coat;
         bool banner;
     } all[] = {{.165f, -1.2f, Rgb(0x5a3a22), false}, {.175f, 1.2f, Rgb(0xd9d2c4), true},
                {.202f, -.9f, Rgb(0x3a2a20), true},   {.212f, 1.1f, Rgb(0x7a5230), false},
@@ -251,20 +251,20 @@ void BuildFront(Random &r) {
         const float z = 8 + 62 * r(), x = r(-.5f, .5f) * (z + 16);
         if (road(x, z) < 2.1f + r()) continue;
         if (Fbm(x / 5 + 30, z / 5, 3) < .27f) continue;
-        const V at = Ground(x, z);
-        const V colour = Mix(Rgb(0x56702c), Rgb(0x9a8c42), r() * r()) * r(.7f, 1.1f);
+        const Vec3 at = Ground(x, z);
+        const Vec3 colour = Mix(Rgb(0x56702c), Rgb(0x9a8c42), r() * r()) * r(.7f, 1.1f);
         const float h = r(.25f, .7f), a = r() * 6;
-        const V side{std::cos(a) * .05f, 0, std::sin(a) * .05f};
-        Tri(at - side, at + side, at + V{r(-.25f, .25f), h, r(-.2f, .2f)}, colour, Leaf);
+        const Vec3 side{std::cos(a) * .05f, 0, std::sin(a) * .05f};
+        Tri(at - side, at + side, at + Vec3{r(-.25f, .25f), h, r(-.2f, .2f)}, colour, Leaf);
     }
     for (int i = 0; i < 90; ++i) {
         const float z = 14 + 60 * r(), x = r(-.5f, .5f) * (z + 10);
         if (road(x, z) < 3) continue;
-        const V at = Ground(x, z);
+        const Vec3 at = Ground(x, z);
         if (r() < .45f)
-            Ball({at, r() * 6}, {0, .1f, 0}, V{r(.4f, 1.2f), r(.3f, .7f), r(.4f, 1)}, r(), Rgb(0x8f877a), Stone);
+            Ball({at, r() * 6}, {0, .1f, 0}, Vec3{r(.4f, 1.2f), r(.3f, .7f), r(.4f, 1)}, r(), Rgb(0x8f877a), Stone);
         else
-            Tree(at - V{0, .9f, 0}, r(.5f, .9f), r() < .7f ? Rgb(0x5f7a2c) : Rgb(0xb0742c), r, 700, .13f);
+            Tree(at - Vec3{0, .9f, 0}, r(.5f, .9f), r() < .7f ? Rgb(0x5f7a2c) : Rgb(0xb0742c), r, 700, .13f);
     }
     // Great trees frame the view.
     Tree(Ground(-11.6f, 27), 4.6f, Rgb(0x5f7830), r, 42000, .12f);
@@ -275,15 +275,15 @@ void BuildFront(Random &r) {
 
 void BuildBirds(Random &r) {
     for (int i = 0; i < 11; ++i) {
-        const V at{r(-42, 4), r(112, 138), r(240, 300)};
+        const Vec3 at{r(-42, 4), r(112, 138), r(240, 300)};
         const float s = r(1, 1.6f), lift = r(.2f, .9f) * s;
         for (const float w : {-1.f, 1.f})
-            Tri(at + V{0, 0, -.3f}, at + V{0, 0, .3f}, at + V{w * 1.7f * s, lift, .2f}, Rgb(0x2a2530), Metal);
+            Tri(at + Vec3{0, 0, -.3f}, at + Vec3{0, 0, .3f}, at + Vec3{w * 1.7f * s, lift, .2f}, Rgb(0x2a2530), Metal);
     }
 }
 
 void BuildWoods(Random &r) {
-    const V pine = Rgb(0x3f5a2c), dark = Rgb(0x2f4a2a), green = Rgb(0x6d8a30), gold = Rgb(0xc08a2c),
+    const Vec3 pine = Rgb(0x3f5a2c), dark = Rgb(0x2f4a2a), green = Rgb(0x6d8a30), gold = Rgb(0xc08a2c),
             rust = Rgb(0xa8582a);
     for (int i = 0; i < 42000; ++i) {
         const float z = 70 + 1500 * std::pow(r(), 1.7f), x = r(-.62f, .62f) * (z + 40);
@@ -291,7 +291,7 @@ void BuildWoods(Random &r) {
         if (river(x, z) < 17 + z * .012f || road(x, z) < 6) continue;
         if (std::hypot(x - town.x, z - town.z) < 53) continue;
         if (z < 200 && std::abs(x + 14) < 38 - .1f * z + 6) continue; // the bridge and the gate stay in sight
-        const V at = Ground(x, z);
+        const Vec3 at = Ground(x, z);
         if (at.y < 1 || at.y > 260) continue;
         const float size = r(1.3f, 2.3f) * (z > 500 ? 1.5f : 1);
         if (Noise(x / 30, z / 30 + 50) < .55f)
@@ -325,18 +325,18 @@ void Build() {
     BuildWoods(r);
 }
 
-const V toSun = Unit({-.84f, .31f, -.24f});
-const V sunLight = V{1, .53f, .22f} * 6.4f;
-const V glowAt = Unit({-.42f, .05f, 1});
+const Vec3 toSun = Unit({-.84f, .31f, -.24f});
+const Vec3 sunLight = Vec3{1, .53f, .22f} * 6.4f;
+const Vec3 glowAt = Unit({-.42f, .05f, 1});
 
-V Sky(V d, bool clouds) {
+Vec3 Sky(Vec3 d, bool clouds) {
     const float up = std::max(d.y, 0.f);
-    V c = Mix(Rgb(0xffbe74), Rgb(0xe8967a), Smooth(.02f, .1f, up));
+    Vec3 c = Mix(Rgb(0xffbe74), Rgb(0xe8967a), Smooth(.02f, .1f, up));
     c = Mix(c, Rgb(0x9a82a6), Smooth(.07f, .17f, up));
     c = Mix(c, Rgb(0x4a6a9e), Smooth(.13f, .25f, up));
     c = Mix(c, Rgb(0x1f3d6e), Smooth(.2f, .42f, up));
     const float glow = std::max(Dot(d, glowAt), 0.f);
-    c = c + V{1, .45f, .12f} * (.75f * std::pow(glow, 12.f)) + V{1, .72f, .36f} * (1.8f * std::pow(glow, 80.f));
+    c = c + Vec3{1, .45f, .12f} * (.75f * std::pow(glow, 12.f)) + Vec3{1, .72f, .36f} * (1.8f * std::pow(glow, 80.f));
     if (!clouds || d.y <= .01f) return c;
     // Heaped clouds that stand behind the mountains, and thin ones above.
     const float side = std::atan2(d.x, d.z);
@@ -349,9 +349,9 @@ V Sky(V d, bool clouds) {
     const float t = cover(side, up), body = Smooth(.44f, .53f, t);
     if (body > 0) {
         const float lit = Clamp(.5f + 3.6f * (t - cover(side - .016f, up + .007f)) + .25f * (.56f - t));
-        V cloud = Mix(Rgb(0x8a6e88), Rgb(0xdf9284), Smooth(.1f, .5f, lit));
+        Vec3 cloud = Mix(Rgb(0x8a6e88), Rgb(0xdf9284), Smooth(.1f, .5f, lit));
         cloud = Mix(cloud, Rgb(0xffd59c) * 1.25f, Smooth(.45f, 1, lit));
-        cloud = Mix(cloud, V{1.6f, .85f, .4f}, .5f * std::pow(glow, 5.f) * lit);
+        cloud = Mix(cloud, Vec3{1.6f, .85f, .4f}, .5f * std::pow(glow, 5.f) * lit);
         c = Mix(c, cloud, body * .95f * Smooth(.0f, .05f, up));
     }
     const float k = 1 / (up + .16f), x = d.x * k, z = d.z * k;
@@ -359,32 +359,32 @@ V Sky(V d, bool clouds) {
     return Mix(c, Rgb(0xffb593), wisp * .5f * Smooth(.2f, .34f, up));
 }
 
-V Fog(V colour, V from, V dir, float distance) {
+Vec3 Fog(Vec3 colour, Vec3 from, Vec3 dir, float distance) {
     // Clear air over a mist that lies in the valley.
     const float y0 = from.y, y1 = from.y + dir.y * distance, height = 30;
     const float a = std::exp(-std::max(y0, 0.f) / height), b = std::exp(-std::max(y1, 0.f) / height);
     const float mean = std::abs(y1 - y0) < .5f ? a : std::abs(a - b) * height / std::abs(y1 - y0);
     const float depth = distance / 5200 + std::max(0.f, distance - 190) * mean / 1500;
     const float glow = std::pow(std::max(Dot(dir, glowAt), 0.f), 8.f);
-    const V air = Mix(Rgb(0xa3aecb), Rgb(0xffc488) * 1.1f, .25f + .75f * glow);
+    const Vec3 air = Mix(Rgb(0xa3aecb), Rgb(0xffc488) * 1.1f, .25f + .75f * glow);
     return Mix(air, colour, std::exp(-depth));
 }
 
-V LandColour(V p, V &n, float distance) {
+Vec3 LandColour(Vec3 p, Vec3 &n, float distance) {
     const float grain = Fbm((p.x + p.y * .37f) * 1.7f, (p.z - p.y * .61f) * 1.7f, 3);
     const float detail = Smooth(1800, 100, distance);
     const float e = .4f + distance * .002f, f = 1 / (1.2f + distance * .004f);
     const float n0 = Fbm(p.x * f, p.z * f, 4), nx = Fbm((p.x + e) * f, p.z * f, 4), nz = Fbm(p.x * f, (p.z + e) * f, 4);
     const float way = p.z < 240 ? road(p.x, p.z) + (grain - .45f) * 2.4f : 99;
-    n = Unit(n + V{n0 - nx, 0, n0 - nz} * ((1.1f * detail + .5f) * Smooth(.8f, 3, way)));
+    n = Unit(n + Vec3{n0 - nx, 0, n0 - nz} * ((1.1f * detail + .5f) * Smooth(.8f, 3, way)));
     const float patch = Fbm(p.x / 23, p.z / 23, 4);
-    V c = Mix(Rgb(0x47642a), Rgb(0x74803a), Smooth(.3f, .65f, patch));
+    Vec3 c = Mix(Rgb(0x47642a), Rgb(0x74803a), Smooth(.3f, .65f, patch));
     c = Mix(c, Rgb(0xa5873f), Smooth(.5f, .8f, Fbm(p.x / 9 + 40, p.z / 9, 4)) * .6f);
     if (p.z > 300 && p.y < 60) { // fields
         const float u = (p.x * .94f + p.z * .34f) / 46, v = (p.z * .94f - p.x * .34f) / 62;
         const int i = int(std::floor(u)), j = int(std::floor(v + .5f * (i & 1)));
         const float h = Hash(i, j, 5), edge = std::min({u - std::floor(u), 1 - u + std::floor(u)});
-        const V field = h < .3f    ? Rgb(0xd9b04c)
+        const Vec3 field = h < .3f    ? Rgb(0xd9b04c)
                         : h < .5f  ? Rgb(0x8fa23e)
                         : h < .68f ? Rgb(0x6a8836)
                         : h < .8f  ? Rgb(0x8a6238)
@@ -397,7 +397,7 @@ V LandColour(V p, V &n, float distance) {
     c = Mix(Rgb(0xb09a6a), c, Smooth(.5f, 2.6f, p.y + grain));
     if (bank > 5) c = Mix(Rgb(0xb3946a) * (.9f + .16f * Fbm(p.x * 3, p.z * 1.1f, 4)), c, Smooth(1.5f, 2.7f, way));
     const float steep = Smooth(.86f, .7f, n.y + (grain - .5f) * .2f);
-    const V rock = Mix(Rgb(0x82766a), Rgb(0xa8998a), grain);
+    const Vec3 rock = Mix(Rgb(0x82766a), Rgb(0xa8998a), grain);
     if (p.z > 850) {
         const float h = p.y + 130 * (Fbm(p.x / 130, p.z / 130, 4) - .5f);
         c = Mix(c, Rgb(0x40592f), Smooth(25, 90, h));
@@ -408,49 +408,49 @@ V LandColour(V p, V &n, float distance) {
     return c * (.82f + .36f * grain);
 }
 
-V Light(V from, V dir, Random &r, int depth) {
+Vec3 Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
     if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) { // the river lies at height 0
         const float t = -from.y / dir.y;
-        const V p = from + dir * t;
+        const Vec3 p = from + dir * t;
         const float f = 1.4f, e = .05f, strength = .05f;
         const float a = Fbm(p.x * .35f * f, p.z * .8f * f, 3);
-        const V n = Unit({(a - Fbm((p.x + e) * .35f * f, p.z * .8f * f, 3)) / e * strength, 1,
+        const Vec3 n = Unit({(a - Fbm((p.x + e) * .35f * f, p.z * .8f * f, 3)) / e * strength, 1,
                           (a - Fbm(p.x * .35f * f, (p.z + e) * .8f * f, 3)) / e * strength});
-        V mirrored = dir - n * (2 * Dot(dir, n));
+        Vec3 mirrored = dir - n * (2 * Dot(dir, n));
         mirrored.y = std::max(mirrored.y, .02f);
         const float shine = .06f + .94f * std::pow(1 - Clamp(-Dot(dir, n)), 4.f);
-        const V deep = Rgb(0x2c5560) * .55f;
-        const V sky = depth > 1 ? Sky(mirrored, false) : Light(p + V{0, .02f, 0}, Unit(mirrored), r, depth + 1);
+        const Vec3 deep = Rgb(0x2c5560) * .55f;
+        const Vec3 sky = depth > 1 ? Sky(mirrored, false) : Light(p + Vec3{0, .02f, 0}, Unit(mirrored), r, depth + 1);
         return Fog(Mix(deep, sky, shine), from, dir, t);
     }
     if (!hit.what) return Sky(dir, depth == 0);
     const Triangle &t = *hit.what;
-    const V p = from + dir * hit.t;
+    const Vec3 p = from + dir * hit.t;
     if (t.kind == Glow) return Fog(t.colour, from, dir, hit.t);
-    V n = Unit(Cross(t.b - t.a, t.c - t.a));
+    Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
     if (Dot(n, dir) > 0) n = n * -1;
-    const V flat = n;
-    const V colour = t.kind == Land ? LandColour(p, n, hit.t) : Texture(t, p, n);
-    const V start = p + flat * (.01f + hit.t * 2e-5f);
+    const Vec3 flat = n;
+    const Vec3 colour = t.kind == Land ? LandColour(p, n, hit.t) : Texture(t, p, n);
+    const Vec3 start = p + flat * (.01f + hit.t * 2e-5f);
 
-    const V towards = Unit(toSun + V{r(-1, 1), r(-1, 1), r(-1, 1)} * .022f);
-    V light;
+    const Vec3 towards = Unit(toSun + Vec3{r(-1, 1), r(-1, 1), r(-1, 1)} * .022f);
+    Vec3 light;
     float sun = Dot(n, towards);
     const bool thin = t.kind == Leaf || t.kind == Cloth; // light shines through
     if (thin) sun = sun > 0 ? sun * .8f + .1f : -sun * .45f;
     if (sun > 0 && !Trace(thin ? p + towards * .05f : start, towards, 1e30f, true).what) light = sunLight * sun;
 
     const float u = r() * 2 * pi, v = r();
-    const V side = Unit(std::abs(n.x) > .7f ? Cross(n, {0, 1, 0}) : Cross(n, {1, 0, 0}));
-    V around = Unit(side * (std::cos(u) * std::sqrt(v)) + Cross(n, side) * (std::sin(u) * std::sqrt(v))
+    const Vec3 side = Unit(std::abs(n.x) > .7f ? Cross(n, {0, 1, 0}) : Cross(n, {1, 0, 0}));
+    Vec3 around = Unit(side * (std::cos(u) * std::sqrt(v)) + Cross(n, side) * (std::sin(u) * std::sqrt(v))
                     + n * std::sqrt(1 - v));
     if (depth < 1)
         light = light + Light(start, around, r, depth + 1);
     else if (!Trace(start, around, 60, true).what)
         light = light + Sky(around, false);
     else
-        light = light + V{.10f, .09f, .09f};
+        light = light + Vec3{.10f, .09f, .09f};
     return Fog(colour * light, from, dir, hit.t);
 }
 
@@ -462,22 +462,22 @@ int main(int count, char **words) {
     Build();
     tree.reserve(scene.size());
     tree.resize(1);
-    Split(0, 0, uint32_t(scene.size()));
+    SplitNode(0, 0, uint32_t(scene.size()));
 
-    const V eye{0, 47, -6};
+    const Vec3 eye{0, 47, -6};
     const float pitch = -.115f, yaw = .012f, lens = std::tan(25 * pi / 180);
-    const V ahead{std::sin(yaw) * std::cos(pitch), std::sin(pitch), std::cos(yaw) * std::cos(pitch)};
-    const V right = Unit(Cross({0, 1, 0}, ahead)), up = Cross(ahead, right);
-    std::vector<V> image(size_t(width) * height);
+    const Vec3 ahead{std::sin(yaw) * std::cos(pitch), std::sin(pitch), std::cos(yaw) * std::cos(pitch)};
+    const Vec3 right = Unit(Cross({0, 1, 0}, ahead)), up = Cross(ahead, right);
+    std::vector<Vec3> image(size_t(width) * height);
     EachRow(height, [&](int y) {
         for (int x = 0; x < width; ++x) {
             Random r{uint32_t(y * width + x) * 9781u + 17u};
-            V sum;
+            Vec3 sum;
             for (int s = 0; s < samples; ++s) {
                 const float u = ((x + r()) / height - .5f * width / height) * 2 * lens;
                 const float v = (.5f - (y + r()) / height) * 2 * lens;
-                const V c = Light(eye, Unit(ahead + right * u + up * v), r, 0);
-                sum = sum + V{std::min(c.x, 6.f), std::min(c.y, 6.f), std::min(c.z, 6.f)};
+                const Vec3 c = Light(eye, Unit(ahead + right * u + up * v), r, 0);
+                sum = sum + Vec3{std::min(c.x, 6.f), std::min(c.y, 6.f), std::min(c.z, 6.f)};
             }
             image[size_t(y) * width + x] = sum * (1.f / samples);
         }
@@ -486,6 +486,6 @@ int main(int count, char **words) {
     FILE *file = std::fopen(words[1], "wb");
     if (!file) return std::perror(words[1]), 1;
     std::fprintf(file, "PF\n%d %d\n-1.0\n", width, height); // linear light, from the bottom row up
-    for (int y = height - 1; y >= 0; --y) std::fwrite(&image[size_t(y) * width], sizeof(V), width, file);
+    for (int y = height - 1; y >= 0; --y) std::fwrite(&image[size_t(y) * width], sizeof(Vec3), width, file);
     return std::fclose(file);
 }

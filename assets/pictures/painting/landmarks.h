@@ -3,7 +3,7 @@
 #include "wonders.h"
 
 inline void Greenwood(const Place &p, int, Random &r) { // old oaks, with people hiding among them
-    const V bark = Rgb(0x6a4a30), greens[] = {Rgb(0x4f7c2c), Rgb(0x5f8a2e), Rgb(0x74992f)};
+    const Vec3 bark = Rgb(0x6a4a30), greens[] = {Rgb(0x4f7c2c), Rgb(0x5f8a2e), Rgb(0x74992f)};
     constexpr float oaks[][3] = {
         {-5.6f, 1.6f, 1}, {5.2f, 2.6f, 1.1f}, {.2f, 6.6f, 1.35f}, {-7.2f, 7, .9f}, {7.6f, 8, .9f}};
     for (const auto &[x, z, size] : oaks) {
@@ -14,8 +14,8 @@ inline void Greenwood(const Place &p, int, Random &r) { // old oaks, with people
         Limb(t, {0, 0, 0}, {.2f, 5 * size, 0}, .95f * size, .65f * size, bark, Wood);
         for (int i = 0; i < 11; ++i) {
             const float a = i * 2.4f, up = i / 10.f, wide = (i % 3 ? 2.7f : 1.2f) * size * (1.15f - .6f * up);
-            Foliage(t, V{wide * std::sin(a), (4.6f + 4 * up) * size, wide * std::cos(a)}, V{1.9f, 1.5f, 1.9f} * size,
-                    greens[i % 3] * r(.9f, 1.1f), r, 240, .42f);
+            Foliage(t, Vec3{wide * std::sin(a), (4.6f + 4 * up) * size, wide * std::cos(a)},
+                    Vec3{1.9f, 1.5f, 1.9f} * size, greens[i % 3] * r(.9f, 1.1f), r, 240, .42f);
         }
     }
     Fire(p, -.3f, 0, -2.6f, .8f);
@@ -25,7 +25,7 @@ inline void Greenwood(const Place &p, int, Random &r) { // old oaks, with people
 }
 
 inline void WhiteCastle(const Place &p, int, Random &r) { // on its hill, with more towers than any other
-    const V white = Rgb(0xf0eadc), blue = Rgb(0x2f62b0);
+    const Vec3 white = Rgb(0xf0eadc), blue = Rgb(0x2f62b0);
     for (int i = 0; i < 3; ++i)
         Drum(p, 0, 0, i * .9f, .9f * (i + 1), 9 - i * .8f, i % 2 ? Rgb(0x7f9a48) : Rgb(0x6f8f3a), Plaster, 26);
     Steps(p, 0, -7.9f, 1.5f, 5, paleStone);
@@ -50,7 +50,7 @@ inline void SwordInStone(const Place &p, int, Random &r) {
     Rocks(p, 0, 0, {3.4f, 3.6f, 3}, r, Rgb(0x8f8c88));
     Rocks(p, 2.4f, -1.2f, {1.6f, 1.5f, 1.5f}, r, Rgb(0x86827c));
     Rocks(p, -2.5f, -1, {1.5f, 1.3f, 1.4f}, r, Rgb(0x96928c));
-    const V steel = Rgb(0xe4eef6) * 1.2f;
+    const Vec3 steel = Rgb(0xe4eef6) * 1.2f;
     Quad(p(-.5f, 2.4f, -.1f), p(0, 2.4f, -.42f), p(0, 9, -.42f), p(-.5f, 9, -.1f), steel, Metal);
     Quad(p(0, 2.4f, -.42f), p(.5f, 2.4f, -.1f), p(.5f, 9, -.1f), p(0, 9, -.42f), steel * .8f, Metal);
     Quad(p(.5f, 2.4f, -.1f), p(-.5f, 2.4f, -.1f), p(-.5f, 9, -.1f), p(.5f, 9, -.1f), steel * .7f, Metal);
@@ -58,7 +58,7 @@ inline void SwordInStone(const Place &p, int, Random &r) {
     for (const float s : {-1.9f, 1.9f}) Ball(p, {s, 9.1f, -.2f}, {.45f, .45f, .45f}, 0, gold, Metal);
     Limb(p, {0, 9.1f, -.2f}, {0, 11.3f, -.2f}, .27f, .24f, Rgb(0x8a2a24), Wood);
     Ball(p, {0, 11.6f, -.2f}, {.55f, .55f, .55f}, 0, gold, Metal),
-        Ball(p, {0, 11.6f, -.7f}, {.24f, .24f, .14f}, 0, V{.5f, 1.6f, 3}, Glow);
+        Ball(p, {0, 11.6f, -.7f}, {.24f, .24f, .14f}, 0, Vec3{.5f, 1.6f, 3}, Glow);
     for (int i = 0; i < 7; ++i) {
         const float a = i * 2 * pi / 7 + .45f;
         Bush(p, 6.9f * std::sin(a), 6.9f * std::cos(a), r(.6f, .9f), r);
@@ -66,7 +66,7 @@ inline void SwordInStone(const Place &p, int, Random &r) {
 }
 
 inline void StoneCircle(const Place &p, int, Random &r) {
-    const V rock = Rgb(0xa09a90);
+    const Vec3 rock = Rgb(0xa09a90);
     const auto block = [&](const Place &at, float w, float y0, float y1, float d) {
         Box(at, -w, y0, -d, w, y1, d, rock * r(.86f, 1.08f), Stone);
     };

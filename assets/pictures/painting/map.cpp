@@ -15,7 +15,7 @@ constexpr float unit = 384 / 44.f; // map units per metre: a tile is 44 m wide
 // --- The ground around objects. Its edges are soft, so that it blends with the tiles beside it.
 
 struct Ground {
-    V colour;
+    Vec3 colour;
     float cover = 0;
     bool water = false;
 };
@@ -28,13 +28,13 @@ float Soft(float x, float z, float wide, float deep, float soft = .3f) {
     const float rough = .34f * (Fbm(x / 5 + 9, z / 5, 4) - .47f);
     return Smooth(1, 1 - soft, std::hypot(x / wide, z / deep) + rough);
 }
-V Meadow(float x, float z, float dry = 0) {
+Vec3 Meadow(float x, float z, float dry = 0) {
     x *= size, z *= size;
-    const V c = Mix(Rgb(0x587f31), Rgb(0x86a03e), Smooth(.3f, .62f, Fbm(x / 9, z / 9, 4)));
+    const Vec3 c = Mix(Rgb(0x587f31), Rgb(0x86a03e), Smooth(.3f, .62f, Fbm(x / 9, z / 9, 4)));
     return Mix(c, Rgb(0xb8a355), Clamp(dry + Smooth(.5f, .8f, Fbm(x / 6 + 40, z / 6, 3)) * .4f))
            * (.8f + .4f * Fbm(x * 1.3f + 9, z * 1.3f, 3));
 }
-V Earth(float x, float z) {
+Vec3 Earth(float x, float z) {
     x *= size, z *= size;
     return Mix(Rgb(0xa98a58), Rgb(0xcdb07c), Fbm(x * .8f, z * .8f, 4)) * (.85f + .3f * Fbm(x * 2.3f, z * 2.3f, 2));
 }
@@ -42,7 +42,7 @@ V Earth(float x, float z) {
 void Nobody(const Place &, int, Random &) { Tri({0, -9, 0}, {1, -9, 0}, {0, -9, 1}, {}, Land); } // out of sight
 Ground Nothing(float, float) { return {}; }
 Ground TownGround(float x, float z) {
-    const V c = Mix(Meadow(x, z), Earth(x, z), Smooth(.25f, .8f, Soft(x, z, 20, 15.5f, .5f)));
+    const Vec3 c = Mix(Meadow(x, z), Earth(x, z), Smooth(.25f, .8f, Soft(x, z, 20, 15.5f, .5f)));
     return {c, Soft(x, z, 22, 17, .3f)};
 }
 // The distance from the road to a wonder. It follows the rows of tiles: look 1 to the upper right, 2 to the upper left.
@@ -62,8 +62,8 @@ Ground WonderGround(float x, float z) {
     const float way = std::min({std::min(off(1), off(-1)) - 1.2f, std::abs(far - 18.8f) - 1.1f,
                                 std::abs(far - 10.6f) - .7f, z < 0 && far < 12 ? std::abs(x) - 1.6f : 9})
                       + rough;
-    const V stones = Mix(Rgb(0xcbb48a), Rgb(0xe2d2ac), grain) * (.82f + .3f * Fbm(x * 6, z * 6, 2));
-    const V lawn = Mix(Rgb(0x6a9a38), Rgb(0x8ab048), Fbm(x * .9f, z * .9f, 3)) * (.8f + .4f * grain);
+    const Vec3 stones = Mix(Rgb(0xcbb48a), Rgb(0xe2d2ac), grain) * (.82f + .3f * Fbm(x * 6, z * 6, 2));
+    const Vec3 lawn = Mix(Rgb(0x6a9a38), Rgb(0x8ab048), Fbm(x * .9f, z * .9f, 3)) * (.8f + .4f * grain);
     const float road = Smooth(1.4f, .8f, std::min(off(1), off(-1)) + rough) * Smooth(25, 20, far);
     return {Mix(stones, far < 16 ? lawn : Meadow(x, z), Smooth(-.12f, .22f, way)),
             std::max(road, Soft(x, z, 66, 49, .3f))};
@@ -92,7 +92,8 @@ Ground LakeGround(float x, float z) { // below the sunken bridge
     const float shore = Smooth(1.02f, .8f, std::hypot(x / 10.4f, z / 9.5f) + .25f * (Fbm(x / 4, z / 3, 3) - .45f));
     const Ground land = TownGround(x, z);
     if (shore < .3f) return {Mix(land.colour, Rgb(0xcdbb86), Smooth(0, .25f, shore)), land.cover};
-    const V water = Mix(Rgb(0x7cbcb0), Rgb(0x2c7290), Smooth(.3f, 1, shore)) * (.85f + .3f * Fbm(x * 1.5f, z * 3, 3));
+    const Vec3 water =
+        Mix(Rgb(0x7cbcb0), Rgb(0x2c7290), Smooth(.3f, 1, shore)) * (.85f + .3f * Fbm(x * 1.5f, z * 3, 3));
     return {water, 1, true};
 }
 float Shore(float x, float z) {
@@ -102,10 +103,10 @@ float Shore(float x, float z) {
 Ground PondGround(float x, float z) {
     const float shore = Shore(x, z), a = Fbm(x * .9f, z * 1.7f, 3);
     if (shore > .3f) {
-        const V c = Mix(Rgb(0x8cc0a6), Rgb(0x2c7290), Smooth(.3f, .75f, shore)) * (.84f + .32f * a);
+        const Vec3 c = Mix(Rgb(0x8cc0a6), Rgb(0x2c7290), Smooth(.3f, .75f, shore)) * (.84f + .32f * a);
         return {Mix(c, Rgb(0xeaf6f4), .6f * Smooth(.33f, .31f, shore)), 1, true};
     }
-    const V sand = Rgb(0xcdbb86) * (.85f + .3f * a);
+    const Vec3 sand = Rgb(0xcdbb86) * (.85f + .3f * a);
     return {Mix(Meadow(x, z), sand, Smooth(.23f, .28f, shore)), Smooth(.02f, .2f, shore)};
 }
 Ground MarshGround(float x, float z) {
@@ -117,11 +118,12 @@ Ground MarshGround(float x, float z) {
 }
 // Burnt rock with streams of lava; heat is 1 in the middle of a stream.
 Ground Burning(float x, float z, float heat, float cover) {
-    const V rock = Mix(Rgb(0x3c3230), Rgb(0x6a5850), Fbm(x / 2, z / 2, 4)) * (.62f + .6f * Fbm(x * 1.5f, z * 1.5f, 3));
+    const Vec3 rock =
+        Mix(Rgb(0x3c3230), Rgb(0x6a5850), Fbm(x / 2, z / 2, 4)) * (.62f + .6f * Fbm(x * 1.5f, z * 1.5f, 3));
     const float hot = Smooth(.42f, .5f, heat);
-    const V stream =
-        Mix(V{1.5f, .2f, .03f}, V{2.5f, 1.15f, .2f}, Smooth(.5f, .9f, heat + .25f * (Fbm(x, z * 2, 3) - .45f)));
-    return {Mix(rock + V{.5f, .07f, .01f} * Smooth(.22f, .44f, heat), stream, hot), cover,
+    const Vec3 stream =
+        Mix(Vec3{1.5f, .2f, .03f}, Vec3{2.5f, 1.15f, .2f}, Smooth(.5f, .9f, heat + .25f * (Fbm(x, z * 2, 3) - .45f)));
+    return {Mix(rock + Vec3{.5f, .07f, .01f} * Smooth(.22f, .44f, heat), stream, hot), cover,
             hot > .5f}; // marked as water; Light recognizes lava by its brightness
 }
 Ground ShoreGround(float x, float z) { // the edge of the lava, towards the grass
@@ -129,14 +131,14 @@ Ground ShoreGround(float x, float z) { // the edge of the lava, towards the gras
     return Burning(x, z, (crack - .42f) * 2.4f * Smooth(.75f, 1, cover), cover);
 }
 Ground FlowerGround(float x, float z) {
-    V c = Meadow(x, z) * 1.08f;
+    Vec3 c = Meadow(x, z) * 1.08f;
     if (Fbm(x / 3, z / 3, 3) > .5f && Hash(int(x * 2.4f + 999), int(z * 1.8f + 999)) < .22f)
         c = Hash(int(x * 2.4f + 999), int(z * 1.8f + 999), 4) < .5f ? Rgb(0xf6ecc8) : Rgb(0xe89a60);
     return {c, .85f * Soft(x, z, 30, 24, .7f)};
 }
 Ground DryGround(float x, float z) { return {Meadow(x, z, .55f), .85f * Soft(x, z, 30, 24, .7f)}; }
 Ground HeathGround(float x, float z) {
-    const V c = Mix(Rgb(0x6f7f38), Rgb(0x93805a), Smooth(.35f, .6f, Fbm(x / 4, z / 4, 4)));
+    const Vec3 c = Mix(Rgb(0x6f7f38), Rgb(0x93805a), Smooth(.35f, .6f, Fbm(x / 4, z / 4, 4)));
     return {c * (.8f + .4f * Fbm(x * 1.3f, z * 1.3f, 3)), .85f * Soft(x, z, 30, 24, .7f)};
 }
 
@@ -147,27 +149,27 @@ template<class Height> void Raise(float reach, const Height &height) {
     constexpr int cells = 150;
     const auto at = [&](int i, int j) {
         const float x = reach * (2.f * j / cells - 1), z = reach * (2.f * i / cells - 1);
-        return V{x, height(x, z), z};
+        return Vec3{x, height(x, z), z};
     };
     for (int i = 0; i < cells; ++i)
         for (int j = 0; j < cells; ++j) {
-            const V a = at(i, j), b = at(i, j + 1), c = at(i + 1, j + 1), d = at(i + 1, j);
+            const Vec3 a = at(i, j), b = at(i, j + 1), c = at(i + 1, j + 1), d = at(i + 1, j);
             if (std::max({a.y, b.y, c.y, d.y}) > .02f) Quad(a, b, c, d, {}, Land);
         }
 }
-V RiseColour(V p, V n) {
+Vec3 RiseColour(Vec3 p, Vec3 n) {
     const float grain = Fbm(p.x * 1.1f, (p.z + p.y) * 1.1f, 4);
-    const V rock = Mix(Rgb(0x85786a), Rgb(0xb5a592), grain) * (.75f + .5f * Fbm(p.x * 3, (p.z + p.y) * 3, 2));
-    const V grass = Meadow(p.x, p.z, .05f);
+    const Vec3 rock = Mix(Rgb(0x85786a), Rgb(0xb5a592), grain) * (.75f + .5f * Fbm(p.x * 3, (p.z + p.y) * 3, 2));
+    const Vec3 grass = Meadow(p.x, p.z, .05f);
     if (rise == Rise::Hill) return Mix(grass, rock, Smooth(.72f, .58f, n.y + (grain - .5f) * .3f));
     if (rise == Rise::Crag) return Mix(Rgb(0x4a4344), Rgb(0x75686a), grain);
-    V c = Mix(grass, rock, Smooth(.4f, 2.6f, p.y + 3 * (grain - .5f)));
+    Vec3 c = Mix(grass, rock, Smooth(.4f, 2.6f, p.y + 3 * (grain - .5f)));
     return Mix(c, Rgb(0xf3f6fc), Smooth(9, 11.5f, p.y + 5 * (grain - .5f)) * Smooth(.28f, .5f, n.y));
 }
 
 void Grove(Random &r, int trees, float wide, float deep, bool pines, bool autumn) {
-    const V greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
-    const V golds[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
+    const Vec3 greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x8a9c34)};
+    const Vec3 golds[] = {Rgb(0xd08a2c), Rgb(0xc0602a), Rgb(0xd8a83a)};
     std::vector<Point> taken;
     for (int i = 0; i < 6000 && int(taken.size()) < trees; ++i) {
         const float a = r() * 2 * pi, d = std::sqrt(r()), x = wide * d * std::cos(a), z = deep * d * std::sin(a);
@@ -190,7 +192,8 @@ void Copse(const Place &p, int look, Random &r) { // small details on a meadow
     if (look == 1) return Grove(r, 4, 4, 3, false, false);
     if (look == 2) return Grove(r, 3, 4, 3, true, false);
     if (look == 3) {
-        for (int i = 0; i < 5; ++i) Rocks(p, r(-3, 3), r(-2, 2), V{r(.6f, 1.5f), r(.5f, 1.3f), r(.6f, 1.2f)}, r, rock);
+        for (int i = 0; i < 5; ++i)
+            Rocks(p, r(-3, 3), r(-2, 2), Vec3{r(.6f, 1.5f), r(.5f, 1.3f), r(.6f, 1.2f)}, r, rock);
         return Bush(p, 2, -1.5f, .7f, r);
     }
     for (int i = 0; i < 7; ++i) Bush(p, r(-4, 4), r(-3, 3), r(.5f, .9f), r, i % 3 ? Rgb(0x6f9434) : Rgb(0xa88a3a));
@@ -209,7 +212,7 @@ void Hills(const Place &, int look, Random &r) {
         if (i % 3 == 0)
             Tree({x, height(x, z), z}, r(1, 1.5f), Mix(Rgb(0x5f8a2e), Rgb(0x8a9c34), r()), r, 380, .26f);
         else if (i % 8 == 1)
-            Rocks({{x, height(x, z) - .2f, z}, 0}, 0, 0, V{r(.5f, 1.2f), r(.5f, 1.1f), r(.5f, 1)}, r, Rgb(0xa89c8a));
+            Rocks({{x, height(x, z) - .2f, z}, 0}, 0, 0, Vec3{r(.5f, 1.2f), r(.5f, 1.1f), r(.5f, 1)}, r, Rgb(0xa89c8a));
     }
 }
 void Mountain(const Place &, int look, Random &r) {
@@ -237,20 +240,20 @@ void Pond(const Place &p, int look, Random &r) {
             continue;
         }
         for (int k = 0; k < 4; ++k) {
-            const V foot = p(x + r(-.4f, .4f), 0, z + r(-.4f, .4f));
-            Tri(foot, foot + V{.16f, 0, 0}, foot + V{r(-.3f, .3f), r(.9f, 1.8f), 0},
+            const Vec3 foot = p(x + r(-.4f, .4f), 0, z + r(-.4f, .4f));
+            Tri(foot, foot + Vec3{.16f, 0, 0}, foot + Vec3{r(-.3f, .3f), r(.9f, 1.8f), 0},
                 Mix(Rgb(0x7f9a38), Rgb(0xb8a850), r()), Leaf);
         }
     }
 }
 
-void DeadTree(V base, float size, Random &r) {
-    const V bark = Rgb(0x5a4a44);
-    V at = base;
+void DeadTree(Vec3 base, float size, Random &r) {
+    const Vec3 bark = Rgb(0x5a4a44);
+    Vec3 at = base;
     for (int i = 0; i < 4; ++i) {
-        const V next = at + V{r(-.25f, .25f), .8f, r(-.25f, .25f)} * size;
+        const Vec3 next = at + Vec3{r(-.25f, .25f), .8f, r(-.25f, .25f)} * size;
         Rod(at, next, .16f * size * (1 - i * .2f), bark, Wood, 6);
-        if (i) Rod(at, at + V{r(-1, 1), r(.3f, .8f), r(-1, 1)} * size, .07f * size, bark, Wood, 5);
+        if (i) Rod(at, at + Vec3{r(-1, 1), r(.3f, .8f), r(-1, 1)} * size, .07f * size, bark, Wood, 5);
         at = next;
     }
 }
@@ -299,9 +302,9 @@ void Marsh(const Place &, int, Random &r) {
 }
 // What grows on a meadow, densest in its middle: flowers, dry grass or heather.
 void Growth(const Place &p, int look, Random &r) {
-    const V heads[] = {Rgb(0xfaf4e4), Rgb(0xf6c83a), Rgb(0xe85a3a), Rgb(0x8a6ad8)},
-            greens[] = {Rgb(0x5f8a2e), Rgb(0x86a03e)}, straws[] = {Rgb(0xc0aa54), Rgb(0xa89a48)},
-            heather[] = {Rgb(0x9c7294), Rgb(0x86688c)};
+    const Vec3 heads[] = {Rgb(0xfaf4e4), Rgb(0xf6c83a), Rgb(0xe85a3a), Rgb(0x8a6ad8)},
+               greens[] = {Rgb(0x5f8a2e), Rgb(0x86a03e)}, straws[] = {Rgb(0xc0aa54), Rgb(0xa89a48)},
+               heather[] = {Rgb(0x9c7294), Rgb(0x86688c)};
     const auto &blades = look == 2 ? straws : greens;
     for (int i = 0; i < 1500; ++i) {
         const float a = r() * 2 * pi, d = std::pow(r(), .7f), x = 25 * d * std::cos(a), z = 19 * d * std::sin(a);
@@ -309,17 +312,17 @@ void Growth(const Place &p, int look, Random &r) {
         if (patch < (look == 2 ? .46f : .4f)) continue;
         const float high = r(.5f, 1.1f) * (look == 2 ? 1.5f : 1);
         for (int k = 0; k < 4; ++k) {
-            const V foot = p(x + r(-.4f, .4f), 0, z + r(-.3f, .3f));
-            Tri(foot, foot + V{.17f, 0, 0}, foot + V{r(-.35f, .35f), high * r(.7f, 1.1f), 0},
+            const Vec3 foot = p(x + r(-.4f, .4f), 0, z + r(-.3f, .3f));
+            Tri(foot, foot + Vec3{.17f, 0, 0}, foot + Vec3{r(-.35f, .35f), high * r(.7f, 1.1f), 0},
                 Mix(blades[0], blades[1], r()), Leaf);
         }
         if (look == 1 && patch > .47f && i % 3 == 0) { // flowers keep to their own
-            const V &head = heads[int(Fbm(x / 7 + 50, z / 7, 2) * 9) % 4];
+            const Vec3 &head = heads[int(Fbm(x / 7 + 50, z / 7, 2) * 9) % 4];
             for (int k = 0; k < 3; ++k)
-                Ball(p, {x + r(-.7f, .7f), high + .1f, z + r(-.6f, .6f)}, V{.26f, .16f, .26f}, 0, head, Plaster, 6);
+                Ball(p, {x + r(-.7f, .7f), high + .1f, z + r(-.6f, .6f)}, Vec3{.26f, .16f, .26f}, 0, head, Plaster, 6);
         }
         if (look == 3 && patch > .5f && i % 4 == 0)
-            Ball(p, {x, .25f, z}, V{.5f, .35f, .45f} * r(.6f, 1.2f), 0, heather[i / 4 % 2] * r(.75f, 1.1f), Leaf, 6);
+            Ball(p, {x, .25f, z}, Vec3{.5f, .35f, .45f} * r(.6f, 1.2f), 0, heather[i / 4 % 2] * r(.75f, 1.1f), Leaf, 6);
     }
 }
 template<int look> void Meadowed(const Place &p, int, Random &r) { Growth(p, look, r); }
@@ -327,7 +330,7 @@ void Shore(const Place &p, int look, Random &r) {
     which = look;
     for (int i = 0; i < 26 + look; ++i) {
         const float a = r() * 2 * pi, d = std::sqrt(r()), x = 19 * d * std::cos(a), z = 14 * d * std::sin(a);
-        if (!ShoreGround(x, z).water) Rocks(p, x, z, V{r(.5f, 1.7f), r(.5f, 1.9f), r(.5f, 1.5f)}, r, Rgb(0x5a4c48));
+        if (!ShoreGround(x, z).water) Rocks(p, x, z, Vec3{r(.5f, 1.7f), r(.5f, 1.9f), r(.5f, 1.5f)}, r, Rgb(0x5a4c48));
     }
     if (look == 2) DeadTree({9, 0, 5}, 1.6f, r), DeadTree({-11, 0, -4}, 1.3f, r);
 }
@@ -367,7 +370,7 @@ template<void build(const Place &, int, Random &), int look> void Works(const Pl
         SmallTree(p, x, z, r(.8f, 1.2f), r);
 }
 template<uint32_t colour> void Border(const Place &p, int, Random &) { // a post with an alliance's cloth
-    const V cloth = Rgb(colour);
+    const Vec3 cloth = Rgb(colour);
     Drum(p, 0, 0, 0, .35f, .42f, stone, Stone, 10), Drum(p, 0, 0, .2f, 4.1f, .13f, darkWood, Wood, 8);
     Ball(p, {0, 4.3f, 0}, {.2f, .26f, .2f}, 0, gold, Metal),
         Rod(p(-.75f, 3.85f, 0), p(.75f, 3.85f, 0), .07f, wood, Wood, 6);
@@ -389,17 +392,18 @@ struct Tile {
     Ground (*ground)(float, float) = YardGround;
     float size = 1, turn = .5f;
     float left = 26, top = 34, right = 34, bottom = 19;
-    float fine = 1; // resolution: lower for objects seen from farther away, higher for those that kingdoms fight for
+    float resolution =
+        1; // resolution: lower for objects seen from farther away, higher for those that kingdoms fight for
 };
 template<void build(const Place &, int, Random &), int look> void Fixed(const Place &p, int, Random &r) {
     build(p, look, r);
 }
 template<void build(const Place &, int, Random &), Feast feast> void Feasting(const Place &p, int look, Random &r) {
     build(p, look, r);
-    if (build == Ogre) Dress(p, At(p, 0, -.3f, 0, 5.72f), .78f, feast, r);
-    if (build == Wraith) Dress(p, At(p, 0, .15f, 0, 6), .85f, feast, r);
-    if (build == Guardian) Dress(At(p, 0, -1.4f), At(p, 0, 0, 0, 5.9f), .62f, feast, r); // in front of its torches
-    if (build == Dragon) Dress(p, At(At(p, 0, 0, -.25f, 1.5f), -.3f, -1.55f, 0, 5.3f), .6f, feast, r);
+    if (build == Ogre) Decorate(p, At(p, 0, -.3f, 0, 5.72f), .78f, feast, r);
+    if (build == Wraith) Decorate(p, At(p, 0, .15f, 0, 6), .85f, feast, r);
+    if (build == Guardian) Decorate(At(p, 0, -1.4f), At(p, 0, 0, 0, 5.9f), .62f, feast, r); // in front of its torches
+    if (build == Dragon) Decorate(p, At(At(p, 0, 0, -.25f, 1.5f), -.3f, -1.55f, 0, 5.3f), .6f, feast, r);
 }
 template<void build(const Place &, int, Random &)> void Wintry(const Place &p, int look, Random &r) {
     build(p, look, r);
@@ -413,7 +417,7 @@ template<uint32_t wall, uint32_t roof> void SeasonFort(const Place &p, int, Rand
 }
 template<uint32_t wall, uint32_t roof, Feast feast> void FeastFort(const Place &p, int look, Random &r) {
     SeasonFort<wall, roof>(p, look, r);
-    Dress(At(p, 0, -5.4f), At(p, .6f, -1.1f, 0, 6.65f), .7f, feast, r); // the skull above its gate
+    Decorate(At(p, 0, -5.4f), At(p, .6f, -1.1f, 0, 6.65f), .7f, feast, r); // the skull above its gate
 }
 const Tile tiles[] = {
     {"map_grass_001", Meadowed<1>, 1, FlowerGround, 1, 0, 32, 24, 32, 20},
@@ -536,7 +540,7 @@ float Wave(float x, float z, int waves, int octaves) {
     return sum;
 }
 Ground LandGround(float x, float z) {
-    V c = Mix(Rgb(0x5f8533), Rgb(0x80993c), Smooth(.25f, .7f, Wave(x, z, 12, 4)));
+    Vec3 c = Mix(Rgb(0x5f8533), Rgb(0x80993c), Smooth(.25f, .7f, Wave(x, z, 12, 4)));
     c = Mix(c, Rgb(0xb8a355), Smooth(.5f, .8f, Wave(x + 40, z, 17, 3)) * .3f);
     return {c * (.8f + .4f * Wave(x + 9, z, 160, 3)), 1};
 }
@@ -550,7 +554,7 @@ void Cinders() {
     Random r{11};
     for (int i = 0; i < 420; ++i) {
         const float x = r(0, landWide), z = r(0, landDeep);
-        const V size = V{r(.5f, 1.5f), r(.4f, 1.5f), r(.5f, 1.3f)} * (i % 9 ? 1 : 1.9f);
+        const Vec3 size = Vec3{r(.5f, 1.5f), r(.4f, 1.5f), r(.5f, 1.3f)} * (i % 9 ? 1 : 1.9f);
         if (LavaLand(x, z).water || LavaLand(x + 1, z).water || LavaLand(x, z + 1).water) continue;
         const Random same = r;
         for (const float i2 : {-1.f, 0.f, 1.f}) // repeated at the edges, as the tufts below
@@ -567,23 +571,23 @@ void Tufts() {
     Random r{5};
     for (int i = 0; i < 5200; ++i) {
         const float x = r(0, landWide), z = r(0, landDeep), height = r(.5f, 1.2f), lean = r(-.5f, .5f);
-        const V colour = Mix(Rgb(0x5f8a2e), Rgb(0xa8a848), r());
+        const Vec3 colour = Mix(Rgb(0x5f8a2e), Rgb(0xa8a848), r());
         if (Wave(x, z, 9, 2) < .36f) continue;
         for (const float i : {-1.f, 0.f, 1.f}) // what crosses one edge continues at the opposite one
             for (const float j : {-1.f, 0.f, 1.f}) {
-                const V foot{x + i * landWide, 0, z + j * landDeep};
+                const Vec3 foot{x + i * landWide, 0, z + j * landDeep};
                 for (const float k : {-.5f, 0.f, .5f})
-                    Tri(foot + V{k - .2f, 0, 0}, foot + V{k + .2f, 0, 0}, foot + V{k * 1.6f + lean, height, 0}, colour,
-                        Leaf);
+                    Tri(foot + Vec3{k - .2f, 0, 0}, foot + Vec3{k + .2f, 0, 0}, foot + Vec3{k * 1.6f + lean, height, 0},
+                        colour, Leaf);
             }
     }
 }
 
-Seen Light(V from, V dir, Random &r, int depth) {
+Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
-    const auto look = [&r, depth](V start, V way) { return Light(start, way, r, depth + 1).light; };
+    const auto look = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
     if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) {
-        const V p = from + dir * (-from.y / dir.y);
+        const Vec3 p = from + dir * (-from.y / dir.y);
         if (depth) return {Reflect(p, {0, 1, 0}, Rgb(0x7c9040), Land, r, depth, look)};
         Ground g = ground(p.x, p.z);
         if (const Soil yard = SoilAt(p.x, p.z); yard.cover > 0)
@@ -591,15 +595,15 @@ Seen Light(V from, V dir, Random &r, int depth) {
         const float shade = Shadow(p, r) * (1 - g.cover);
         if (g.cover <= 0) return {{}, 0, shade};
         if (g.water && g.colour.x > 1) return {g.colour * g.cover, g.cover, shade}; // it glows
-        V light = Reflect(p, {0, 1, 0}, g.colour, Land, r, depth, look);
+        Vec3 light = Reflect(p, {0, 1, 0}, g.colour, Land, r, depth, look);
         if (g.water) light = Mix(light, Sky({0, .7f, .7f}), .12f);
         return {light * g.cover, g.cover, shade};
     }
     if (!hit.what) return {Sky(dir)};
     const Triangle &t = *hit.what;
     if (t.kind == Glow) return {t.colour};
-    const V p = from + dir * hit.t;
-    V n = Unit(Cross(t.b - t.a, t.c - t.a));
+    const Vec3 p = from + dir * hit.t;
+    Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
     if (Dot(n, dir) > 0) n = n * -1;
     if (t.kind != Land) return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, look)};
     if (depth) return {Reflect(p, n, Rgb(0x7c8840), Land, r, depth, look)};
@@ -624,16 +628,16 @@ int main(int count, char **words) {
         scene.clear(), marks.clear(), yards.clear();
         ground = t.ground, size = t.size;
         build();
-        Sort3d();
-        const float fine = scale * t.fine;
-        Draw(folder + name, -t.left / t.size, t.top / t.size, t.right / t.size, -t.bottom / t.size, fine * t.size,
-             t.fine > 1 ? 4 * samples : samples, Light);
+        BuildTree();
+        const float resolution = scale * t.resolution;
+        Draw(folder + name, -t.left / t.size, t.top / t.size, t.right / t.size, -t.bottom / t.size, resolution * t.size,
+             t.resolution > 1 ? 4 * samples : samples, Light);
         // Buildings are drawn smaller, to leave room for the tiles behind them.
         const bool isBuilt =
-            t.fine == 1
+            t.resolution == 1
             && (t.ground == TownGround || t.ground == YardGround || t.ground == BurntGround || t.ground == DarkYard);
-        frames << name << ' ' << t.left * fine << ' ' << t.top * fine << ' ' << fine / unit / (isBuilt ? .74f : 1)
-               << '\n';
+        frames << name << ' ' << t.left * resolution << ' ' << t.top * resolution << ' '
+               << resolution / unit / (isBuilt ? .74f : 1) << '\n';
     };
     for (const Tile &t : tiles)
         for (int look = 1; look <= t.looks; ++look) {
@@ -673,7 +677,7 @@ int main(int count, char **words) {
     for (const auto &[name, look, things] : {std::tuple("land", &LandGround, &Tufts), {"lava", &LavaLand, &Cinders}}) {
         if (!wanted(name)) continue;
         scene.clear(), ground = look;
-        things(), Sort3d();
+        things(), BuildTree();
         Draw(folder + name, 0, landDeep * std::sin(tilt), landWide, 0, scale, samples, Light);
     }
     return 0;

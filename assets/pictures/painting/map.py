@@ -16,10 +16,10 @@ from paint import HERE, brush, build
 SCALE = 320 / 384 # pixels per map unit
 
 
-def strip(folder, name, fine):
+def animation_sheet(folder, name, brushed):
     """The sprite sheet of an animation: four steps side by side; for armies, one row per direction."""
     count = len(list(folder.glob(name + "@*")))
-    cells = [cut_out(read(folder / f"{name}@{i}"), fine) for i in range(count)]
+    cells = [cut_out(read(folder / f"{name}@{i}"), brushed) for i in range(count)]
     boxes = [cell.getbbox() for cell in cells]
     box = [f(b[i] for b in boxes) for i, f in enumerate((min, min, max, max))]
     width, height = box[2] - box[0], box[3] - box[1]
@@ -91,16 +91,16 @@ def main(words):
         table = target / "places.txt"
         sprites = {line.split()[0]: line for line in table.read_text().splitlines() if line[0] != "#"} if table.exists() else {}
         for line in (folder / "frames").read_text().splitlines():
-            name, x, y, fine = line.split()
+            name, x, y, per_unit = line.split()
             x, y = float(x), float(y)
             if name.endswith("@0"):
                 name = name[:-2]
-                sheet, box = strip(folder, name, not draft)
+                sheet, box = animation_sheet(folder, name, not draft)
                 save_whole(sheet, target / (name + ".png"))
-                sprites[name] = f"{name} {box[0] - x:.0f} {box[1] - y:.0f} {fine}"
+                sprites[name] = f"{name} {box[0] - x:.0f} {box[1] - y:.0f} {per_unit}"
             elif "@" not in name:
                 place = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y)
-                sprites[name] = " ".join([*place.split()[:3], fine]) # without the size, which is in the file
+                sprites[name] = " ".join([*place.split()[:3], per_unit]) # without the size, which is in the file
         for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_fireworks", fireworks)):
             sprites[name] = paint(target / (name + ".png"))
         for name in "land", "lava":

@@ -3,7 +3,7 @@
 #include "wonders.h"
 
 inline void WeepingWillow(const Place &p, int, Random &r) {
-    const V bark = Rgb(0x6a5138), greens[] = {Rgb(0x7f9c3a), Rgb(0x6f9034), Rgb(0x96ac48)};
+    const Vec3 bark = Rgb(0x6a5138), greens[] = {Rgb(0x7f9c3a), Rgb(0x6f9034), Rgb(0x96ac48)};
     Limb(p, {0, 0, 0}, {.4f, 3.2f, 0}, .8f, .55f, bark, Wood);
     for (int i = 0; i < 7; ++i) {
         const float a = i * .9f;
@@ -12,18 +12,18 @@ inline void WeepingWillow(const Place &p, int, Random &r) {
     }
     for (int i = 0; i < 130; ++i) { // twigs that hang down around it, and leave a view of the trunk
         const float a = i * 2.4f, far = r(2, 3.5f), low = std::cos(a) < -.8f ? r(3.4f, 4.2f) : r(.5f, 2.2f);
-        const V colour = greens[i % 3] * r(.8f, 1.15f);
+        const Vec3 colour = greens[i % 3] * r(.8f, 1.15f);
         for (float y = 6 - .25f * far; y > low; y -= .2f) {
             const float out = far + .12f * (6 - y), side = r(.1f, .2f);
-            const V at = p(.3f + out * std::sin(a), y, out * .92f * std::cos(a));
-            Tri(at + V{-side, 0, 0}, at + V{side, .06f, .05f}, at + V{r(-.1f, .1f), -.5f, 0}, colour, Leaf);
+            const Vec3 at = p(.3f + out * std::sin(a), y, out * .92f * std::cos(a));
+            Tri(at + Vec3{-side, 0, 0}, at + Vec3{side, .06f, .05f}, at + Vec3{r(-.1f, .1f), -.5f, 0}, colour, Leaf);
         }
     }
     Box(p, -3, 0, -3.6f, -1.2f, .5f, -3, paleStone, Stone); // a bench
 }
 
 inline void OldGate(const Place &p, int, Random &r) {
-    const V old = Rgb(0xb4a68c);
+    const Vec3 old = Rgb(0xb4a68c);
     for (const float s : {-1.f, 1.f}) {
         const float high = s < 0 ? 6.4f : 5.2f;
         Box(p, s * 2.6f - 1, 0, -1.1f, s * 2.6f + 1, high, 1.1f, old, Stone);
@@ -41,7 +41,7 @@ inline void OldGate(const Place &p, int, Random &r) {
     Foliage(p, {3, 3.9f, -1}, {.8f, 1.5f, .3f}, Rgb(0x5f8a2e), r, 260, .22f);
     Foliage(p, {2.3f, 5.2f, 0}, {.9f, .4f, 1}, Rgb(0x74992f), r, 200, .22f);
     for (const auto &[x, z] : {std::pair(4.6f, -1.4f), {3.4f, -2.6f}, {-4.4f, -.8f}})
-        Rocks(p, x, z, V{.8f, .6f, .7f} * r(.7f, 1.1f), r, old);
+        Rocks(p, x, z, Vec3{.8f, .6f, .7f} * r(.7f, 1.1f), r, old);
 }
 
 inline void BronzeHorse(const Place &p, int, Random &r) {

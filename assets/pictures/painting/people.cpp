@@ -13,19 +13,19 @@ namespace {
 struct Person {
     const char *name;
     float turn; // of the head; the shoulders follow halfway
-    Looks looks;
-    std::function<void(Clay &, V, const Looks &)> head, dress;
+    Features looks;
+    std::function<void(Surface &, Vec3, const Features &)> head, dress;
     float high = .1f, half = .77f; // where the head sits, and how much the picture shows
 };
 
-Looks Man(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &more = {}) {
-    Looks l;
+Features Man(uint32_t hair, uint32_t iris, const std::function<void(Features &)> &more = {}) {
+    Features l;
     l.hair.colour = Rgb(hair), l.brow = Rgb(hair) * .6f, l.iris = Rgb(iris);
     if (more) more(l);
     return l;
 }
-Looks Woman(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &more = {}) {
-    Looks l;
+Features Woman(uint32_t hair, uint32_t iris, const std::function<void(Features &)> &more = {}) {
+    Features l;
     l.hair.colour = Rgb(hair), l.brow = Rgb(hair) * .55f, l.iris = Rgb(iris);
     l.woman = 1, l.age = 0, l.frown = 0, l.nose = .45f, l.eyes = 1.15f, l.jaw = .88f, l.lips = 1.1f, l.smile = .4f;
     l.lip = Rgb(0xc4514a), l.skin.colour = Rgb(0xf3c3a2);
@@ -33,63 +33,64 @@ Looks Woman(uint32_t hair, uint32_t iris, const std::function<void(Looks &)> &mo
     return l;
 }
 
-const Stuff green = Dyed(0x3f7a3a, 0x8a3a2a), darkGreen = Dyed(0x1f3a1f, 0x3a1814),
-            cream = Dyed(0xe9dcc0, 0xcfc0ae), brown = Dyed(0x6a4428, 0x3f3a38), teal = Dyed(0x1f8a8a, 0xb05a28),
-            wine = Dyed(0x3a2f6a, 0x8a1f3a), navy = Dyed(0x24407a, 0x8a2420), straw = Dyed(0xe0b04a, 0xc99a50),
-            moss = Dyed(0x5a7a30, 0x9a5a2a), night = Dyed(0x2a2430, 0x3a1a18), violet = Dyed(0x6a3a9a, 0x9a2f4a),
-            blue = Dyed(0x2f62b8, 0xb83a2a), rose = Dyed(0xc03a6a, 0x2f8a7a), slate = Dyed(0x3a4a6a, 0x6a3a30),
-            scarlet = Dyed(0xd0402a, 0xe09a2a), snow = Dyed(0xf2eee4, 0xf2e4cc);
-const Stuff silver{Rgb(0xdfe6ee), .9f, .24f, 0, true}, cold{Rgb(0x8ff0ff), 0, 1, 0, false, {.5f, 2.4f, 2.8f}},
+const Material green = Dyed(0x3f7a3a, 0x8a3a2a), darkGreen = Dyed(0x1f3a1f, 0x3a1814), cream = Dyed(0xe9dcc0, 0xcfc0ae),
+               brown = Dyed(0x6a4428, 0x3f3a38), teal = Dyed(0x1f8a8a, 0xb05a28), wine = Dyed(0x3a2f6a, 0x8a1f3a),
+               navy = Dyed(0x24407a, 0x8a2420), straw = Dyed(0xe0b04a, 0xc99a50), moss = Dyed(0x5a7a30, 0x9a5a2a),
+               night = Dyed(0x2a2430, 0x3a1a18), violet = Dyed(0x6a3a9a, 0x9a2f4a), blue = Dyed(0x2f62b8, 0xb83a2a),
+               rose = Dyed(0xc03a6a, 0x2f8a7a), slate = Dyed(0x3a4a6a, 0x6a3a30), scarlet = Dyed(0xd0402a, 0xe09a2a),
+               snow = Dyed(0xf2eee4, 0xf2e4cc);
+const Material silver{Rgb(0xdfe6ee), .9f, .24f, 0, true}, cold{Rgb(0x8ff0ff), 0, 1, 0, false, {.5f, 2.4f, 2.8f}},
     copper{Rgb(0xd8843a), .85f, .32f, 0, true}, leaf{Rgb(0x5a9a3a), .08f, .4f, .4f}, yellow = Dyed(0xf0b83a, 0xf0b83a),
                                                                                      sack = Dyed(0x9a8260, 0x8a7a6a);
 
 const Person people[] = {
     {"king", .32f,
      Man(0xf0ece4, 0x5a8fc0,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = .6f, l.nose = 1.2f, l.smile = .9f, l.frown = -.15f, l.eyes = 1.12f, l.brows = 1.3f,
              l.brow = Rgb(0xe0dcd2);
              l.blush = 1.3f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{
              {{{.34f, .2f, .0f}, {.41f, 0, -.02f}, {.37f, -.22f, 0}, {.43f, -.42f, -.02f}, {.54f, -.5f, -.04f}},
               {.08f, .11f, .12f, .11f, .03f},
               .014f},
              {{{.32f, .1f, .1f}, {.42f, -.2f, .12f}, {.4f, -.45f, .12f}}, {.1f, .14f, .1f}}};
-         Face(f, p, l), Beard(f, p, l, .3f), Moustache(f, p, l, 1.15f), Wear(f, p, l.hair, side), Crown(f, p, blue);
+         Face(f, p, l), Beard(f, p, l, .3f), Moustache(f, p, l, 1.15f), LooseHair(f, p, l.hair, side),
+             Crown(f, p, blue);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, blue, gilt, 0, 0), Cloak(c, p, blue, gilt, .25f);
          Pelt(c, p, ermine, .17f, .42f, true), Chain(c, p, gilt, -1.12f);
      },
      .03f, .8f},
     {"chancellor", -.34f, // the adviser of the South
      Man(0xb8b4b0, 0x6a7a4a,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = 1, l.nose = 1.35f, l.smile = .5f, l.frown = .1f, l.brows = 1.4f, l.brow = Rgb(0xa8a49e),
              l.cheeks = .9f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{
              {{{.33f, .2f, .02f}, {.39f, -.05f, 0}, {.36f, -.3f, .04f}, {.4f, -.5f, .04f}}, {.08f, .1f, .1f, .03f}}};
-         Face(f, p, l), Beard(f, p, l, .55f, .85f), Moustache(f, p, l, 1.1f), Wear(f, p, l.hair, side);
+         Face(f, p, l), Beard(f, p, l, .55f, .85f), Moustache(f, p, l, 1.1f), LooseHair(f, p, l.hair, side);
          Spectacles(f, p);
-         const float cap = SmoothMin(Egg(p, {0, .3f, .08f}, {.44f, .24f, .45f}),
+         const float cap = SmoothMin(Ellipsoid(p, {0, .3f, .08f}, {.44f, .24f, .45f}),
                                      Taper(p, {0, .4f, .1f}, {.1f, .66f, .2f}, .25f, .06f), .2f);
          Put(f, SmoothMax(cap, .2f - p.y, .03f) + .012f * std::sin(std::atan2(p.x, p.z) * 9), violet, Weave(p));
          Put(f, std::hypot(std::hypot(p.x, p.z * .96f - .06f) - .415f, (p.y - .215f) * .6f) - .04f, gilt);
-         Put(f, Orb(p, {.1f, .72f, .2f}, .06f), gilt);
+         Put(f, Sphere(p, {.1f, .72f, .2f}, .06f), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, violet, gilt, 0, 0), Cloak(c, p, violet, gilt, .2f), Cowl(c, p, slate, .3f, .1f),
              Chain(c, p, gilt, -1.1f);
      },
      0, .8f},
     {"rowena", .34f, // the adviser of the North
      Woman(0x8a4a22, 0x3f7fb0,
-           [](Looks &l) { l.smile = 1.1f, l.paint = .4f, l.eyes = 1.22f, l.blush = 1.4f, l.lip = Rgb(0xc8524a); }),
-     [](Clay &f, V p, const Looks &l) {
+           [](Features &l) { l.smile = 1.1f, l.paint = .4f, l.eyes = 1.22f, l.blush = 1.4f, l.lip = Rgb(0xc8524a); }),
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{{{{.12f, .42f, -.3f},
                                    {.3f, .2f, -.28f},
                                    {.38f, -.08f, -.18f},
@@ -98,32 +99,34 @@ const Person people[] = {
                                    {.4f, -.98f, -.36f}},
                                   {.05f, .1f, .12f, .12f, .11f, .04f},
                                   .016f}};
-         Face(f, p, l), Crop(f, p, l, .32f, -.3f, .02f), Wear(f, p, l.hair, side);
-         Circlet(f, p * .95f, sapphire, silver, .23f), Put(f, Egg(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), sapphire);
+         Face(f, p, l), CombedHair(f, p, l, .32f, -.3f, .02f), LooseHair(f, p, l.hair, side);
+         Circlet(f, p * .95f, sapphire, silver, .23f),
+             Put(f, Ellipsoid(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), sapphire);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, blue, gilt, .22f, .22f, .94f), Cloak(c, p, navy, gilt, .34f, .92f);
          Pelt(c, p, ermine, .12f, .42f), Jewel(c, p, {0, -.9f, -.38f}, .065f, sapphire);
      },
      -.02f, .82f},
     {"roland", -.36f, // a knight without fear, and without patience
      Man(0x8a4a20, 0x3f7fb0,
-         [](Looks &l) { l.frown = .9f, l.jaw = 1.1f, l.nose = 1.1f, l.brows = 1.15f, l.smile = 0; }),
-     [](Clay &f, V p, const Looks &l) {
+         [](Features &l) { l.frown = .9f, l.jaw = 1.1f, l.nose = 1.1f, l.brows = 1.15f, l.smile = 0; }),
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Lock plume{{{0, .6f, -.12f}, {0, .78f, .1f}, {0, .7f, .42f}, {0, .36f, .68f}, {0, 0, .74f}},
                                  {.05f, .11f, .14f, .13f, .03f},
                                  .02f};
          Face(f, p, l), Beard(f, p, l, .16f), Moustache(f, p, l, 1.2f), Coif(f, p, mail), Helmet(f, p, silver, gilt);
-         Put(f, plume(p), blue, Gloss(V{p.y, p.x, p.z})), Put(f, Orb(p, {0, .6f, -.04f}, .055f), gilt);
+         Put(f, plume(p), blue, Gloss(Vec3{p.y, p.x, p.z})), Put(f, Sphere(p, {0, .6f, -.04f}, .055f), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Plate(c, p, silver, gilt), Cloak(c, p, blue, gilt, .62f),
              Jewel(c, p, {0, -.9f, -.42f}, .07f, ruby);
      },
      -.08f, .86f},
     {"matilda", .34f, // she knows every path, even those that are under water
-     Woman(0xc2501e, 0x4f9a52, [](Looks &l) { l.freckles = 1, l.smile = .8f, l.paint = .4f, l.brow = Rgb(0x8a3c18); }),
-     [](Clay &f, V p, const Looks &l) {
+     Woman(0xc2501e, 0x4f9a52,
+           [](Features &l) { l.freckles = 1, l.smile = .8f, l.paint = .4f, l.brow = Rgb(0x8a3c18); }),
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{{{{.1f, .42f, -.28f},
                                    {.28f, .22f, -.3f},
                                    {.37f, -.08f, -.22f},
@@ -132,40 +135,40 @@ const Person people[] = {
                                    {.36f, -1, -.34f}},
                                   {.05f, .09f, .1f, .11f, .1f, .03f},
                                   .014f}};
-         Face(f, p, l), Crop(f, p, l, .34f), Wear(f, p, l.hair, side), Circlet(f, p, jade, gilt, .225f),
+         Face(f, p, l), CombedHair(f, p, l, .34f), LooseHair(f, p, l.hair, side), Circlet(f, p, jade, gilt, .225f),
              Hood(f, p, green, darkGreen, gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, leather, gilt, .2f, .25f), Cloak(c, p, green, gilt),
              Jewel(c, p, {0, -.92f, -.36f}, .07f, jade);
      }},
     {"anselm", .3f, // he prays for peace and prepares for war
      Man(0x6a4020, 0x6a4a2a,
-         [](Looks &l) {
+         [](Features &l) {
              l.cheeks = 1.35f, l.jaw = 1.12f, l.smile = .9f, l.frown = -.1f, l.nose = 1.1f, l.blush = 1.5f,
              l.brows = 1.3f, l.stubble = .5f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          Face(f, p, l);
-         Clay ring; // a shaven crown
-         Crop(ring, p, l, .26f, -.12f, .015f);
-         ring.d = SmoothMax(ring.d, -Egg(p, {0, .68f, .04f}, {.6f, .33f, .6f}), .05f);
+         Surface ring; // a shaven crown
+         CombedHair(ring, p, l, .26f, -.12f, .015f);
+         ring.d = SmoothMax(ring.d, -Ellipsoid(p, {0, .68f, .04f}, {.6f, .33f, .6f}), .05f);
          Put(f, ring);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Plate(c, p, mail, gilt), Gown(c, p, l, cream, gilt, 0, 0, 1.06f),
              Cloak(c, p, brown, brown, .3f), Cowl(c, p, brown, .33f, .125f);
-         Put(c, Slab(p, {0, -1.05f, -.4f}, {.028f, .14f, .03f}, .01f), gilt),
-             Put(c, Slab(p, {0, -1.01f, -.4f}, {.09f, .028f, .03f}, .01f), gilt);
+         Put(c, RoundedBox(p, {0, -1.05f, -.4f}, {.028f, .14f, .03f}, .01f), gilt),
+             Put(c, RoundedBox(p, {0, -1.01f, -.4f}, {.09f, .028f, .03f}, .01f), gilt);
      },
      .14f},
     {"isolde", -.36f, // her riders arrive before the news of them does
      Woman(0x2a1a16, 0x8a5a2a,
-           [](Looks &l) {
+           [](Features &l) {
                l.skin.colour = Rgb(0xd09468), l.lip = Rgb(0xa8443c), l.smile = .9f, l.paint = .5f, l.brows = 1.2f,
                l.jaw = .92f;
            }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks tail{{{{.05f, .5f, .2f},
                                    {.12f, .68f, .42f},
                                    {.36f, .56f, .62f},
@@ -177,100 +180,102 @@ const Person people[] = {
              front{{{{.1f, .4f, -.3f}, {.27f, .26f, -.27f}, {.34f, .02f, -.2f}, {.33f, -.24f, -.2f}},
                     {.03f, .05f, .035f, .008f},
                     .008f}};
-         Face(f, p, l), Crop(f, p, l, .31f, -.12f, .02f), Wear(f, p, l.hair, front), Wear(f, p, l.hair, tail, false);
-         const V way = Unit({.05f, .17f, .2f}), q = p - V{.07f, .56f, .28f};
+         Face(f, p, l), CombedHair(f, p, l, .31f, -.12f, .02f), LooseHair(f, p, l.hair, front),
+             LooseHair(f, p, l.hair, tail, false);
+         const Vec3 way = Unit({.05f, .17f, .2f}), q = p - Vec3{.07f, .56f, .28f};
          const float along = Dot(q, way);
          Put(f, std::max(Length(q - way * along) - .14f + .4f * along * along, std::abs(along) - .045f), gilt);
          Circlet(f, p, ruby, blue, .23f);
-         Put(f, Orb(Mirrored(p), {.375f, -.16f, .02f}, .035f), gilt);
+         Put(f, Sphere(Mirrored(p), {.375f, -.16f, .02f}, .035f), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, leather, gilt, .2f, .2f, .9f), Plate(c, p, iron, gilt, .88f),
              Cowl(c, p, blue, .26f, .1f);
      },
      .0f, .8f},
     {"gareth", .32f, // he has never lost a siege, nor his temper
      Man(0x2a1c18, 0x7a5a30,
-         [](Looks &l) {
+         [](Features &l) {
              l.skin.colour = Rgb(0xb87a52), l.jaw = 1.25f, l.nose = 1.4f, l.frown = .6f, l.brows = 1.6f,
              l.cheeks = 1.1f, l.age = .5f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks braids{
              {{{.1f, -.45f, -.36f}, {.14f, -.68f, -.42f}, {.13f, -.9f, -.46f}}, {.07f, .065f, .03f}, .01f, true}};
-         Face(f, p, l), Beard(f, p, l, .3f, 1.2f), Moustache(f, p, l, 1.35f), Wear(f, p, l.hair, braids);
-         for (const float y : {-.62f, -.84f}) Put(f, Hoop(Mirrored(p), {.13f, y, -.42f}, .06f, .024f), gilt);
-         Put(f, Hoop(Pitch(Mirrored(p) - V{.39f, -.17f, .03f}, 1.5f), {}, .05f, .014f), gilt);
-         const float brow = std::abs(Egg(p, {0, .11f, .05f}, {.375f, .42f, .43f})) - .018f,
+         Face(f, p, l), Beard(f, p, l, .3f, 1.2f), Moustache(f, p, l, 1.35f), LooseHair(f, p, l.hair, braids);
+         for (const float y : {-.62f, -.84f}) Put(f, Torus(Mirrored(p), {.13f, y, -.42f}, .06f, .024f), gilt);
+         Put(f, Torus(Pitch(Mirrored(p) - Vec3{.39f, -.17f, .03f}, 1.5f), {}, .05f, .014f), gilt);
+         const float brow = std::abs(Ellipsoid(p, {0, .11f, .05f}, {.375f, .42f, .43f})) - .018f,
                      band = p.y - .25f - .12f * p.z;
          Put(f, std::max(brow, std::abs(band) - .05f) + .006f * std::sin(band * 120), wine, Weave(p));
-         Put(f, Stick(p, {-.21f, .13f, -.37f}, {-.2f, -.1f, -.375f}, .011f, .008f), l.skin,
+         Put(f, Capsule(p, {-.21f, .13f, -.37f}, {-.2f, -.1f, -.375f}, .011f, .008f), l.skin,
              {1.1f, .62f, .55f}); // a scar
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, wine, gilt, 0, 0, 1.16f), Cloak(c, p, iron, gilt, .46f, 1.04f),
              Pelt(c, p, darkFur, .13f, .42f);
      },
      .12f, .79f},
     {"ysabeau", -.34f, // her enemies praise her manners, right up to the end
      Woman(0x3a2420, 0x5a6ac0,
-           [](Looks &l) {
+           [](Features &l) {
                l.skin.colour = Rgb(0xf8d2b8), l.lip = Rgb(0xc02f4a), l.smile = .6f, l.paint = .8f, l.brows = .9f,
                l.jaw = .8f, l.blush = .8f;
            }),
-     [](Clay &f, V p, const Looks &l) {
-         const V m = Mirrored(p);
-         Face(f, p, l), Crop(f, p, l, .29f, -.1f, .025f);
-         const float net = Egg(m, {.34f, .25f, .06f}, {.23f, .26f, .25f});
+     [](Surface &f, Vec3 p, const Features &l) {
+         const Vec3 m = Mirrored(p);
+         Face(f, p, l), CombedHair(f, p, l, .29f, -.1f, .025f);
+         const float net = Ellipsoid(m, {.34f, .25f, .06f}, {.23f, .26f, .25f});
          Put(f, net + .008f * std::sin(p.y * 60 + m.x * 60) * std::sin(p.y * 60 - m.x * 60), gilt);
-         const float veil =
-             SmoothMin(Egg(p, {0, .26f, .3f}, {.56f, .3f, .3f}), Egg(p, {0, -.35f, .38f}, {.6f, .8f, .16f}), .2f);
+         const float veil = SmoothMin(Ellipsoid(p, {0, .26f, .3f}, {.56f, .3f, .3f}),
+                                      Ellipsoid(p, {0, -.35f, .38f}, {.6f, .8f, .16f}), .2f);
          Put(f, (veil + .016f * std::sin(p.x * 24)) * .85f, snow, Weave(p));
          Circlet(f, p, sapphire, gilt, .22f);
-         Put(f, Egg(m, {.385f, -.2f, .0f}, {.03f, .055f, .03f}), pearl), Put(f, Orb(m, {.385f, -.13f, 0}, .02f), gilt);
+         Put(f, Ellipsoid(m, {.385f, -.2f, .0f}, {.03f, .055f, .03f}), pearl),
+             Put(f, Sphere(m, {.385f, -.13f, 0}, .02f), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, blue, gilt, .3f, .26f, .9f), Jewel(c, p, {0, -.79f, -.28f}, .055f, sapphire);
          for (int i = -5; i <= 5; ++i)
-             Put(c, Orb(p, {i * .036f, -.68f + .0022f * i * i, -.155f + .0038f * i * i}, .022f), pearl);
+             Put(c, Sphere(p, {i * .036f, -.68f + .0022f * i * i, -.155f + .0038f * i * i}, .022f), pearl);
      }},
     {"tobias", .34f, // he remembers when this kingdom was a muddy field
      Man(0xe8e0d0, 0x5a7a9a,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = 1, l.nose = 1.5f, l.smile = 1, l.frown = -.3f, l.brows = 1.5f, l.brow = Rgb(0xdcd4c4),
              l.blush = 1.8f, l.eyes = .95f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{{{{.34f, .15f, .05f}, {.4f, -.1f, .04f}, {.42f, -.3f, .06f}}, {.07f, .1f, .03f}}};
-         Face(f, p, l), Beard(f, p, l, .2f, 1.1f), Moustache(f, p, l, 1.1f), Wear(f, p, l.hair, side),
-             Hat(f, p - V{0, .06f, .03f}, straw, brown, .68f, .34f, 0, .1f);
+         Face(f, p, l), Beard(f, p, l, .2f, 1.1f), Moustache(f, p, l, 1.1f), LooseHair(f, p, l.hair, side),
+             Hat(f, p - Vec3{0, .06f, .03f}, straw, brown, .68f, .34f, 0, .1f);
          static const Lock wheat{
              {{-.36f, .3f, -.2f}, {-.5f, .5f, -.2f}, {-.56f, .72f, -.16f}}, {.012f, .05f, .012f}, .015f, true};
          Put(f, wheat(p), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, cream, cream, .14f, .2f), Cloak(c, p, moss, leather, .22f),
              Cowl(c, p, scarlet, .27f, .08f);
      },
      0, .8f},
     {"wilhelmina", -.32f, // she wins her battles the evening before
      Woman(0xd8d4d0, 0x4a7a9a,
-           [](Looks &l) {
+           [](Features &l) {
                l.age = .45f, l.nose = .75f, l.smile = .7f, l.eyes = 1.05f, l.brow = Rgb(0xa09890),
                l.lip = Rgb(0xb8605a), l.cheeks = 1.15f, l.brows = 1.2f;
            }),
-     [](Clay &f, V p, const Looks &l) { Face(f, p, l), Wimple(f, p, snow, teal), Spectacles(f, p); },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) { Face(f, p, l), Wimple(f, p, snow, teal), Spectacles(f, p); },
+     [](Surface &c, Vec3 p, const Features &l) {
          Gown(c, p, l, teal, gilt, 0, 0), Cloak(c, p, teal, gilt, .3f), Jewel(c, p, {0, -.98f, -.42f}, .08f, pearl);
      },
      .1f},
     {"falk", .34f, // he has sailed every river and drunk in every harbor
      Man(0x2a1a14, 0x3f8a7a,
-         [](Looks &l) {
+         [](Features &l) {
              l.skin.colour = Rgb(0xcf8a60), l.smile = 1, l.frown = .5f, l.stubble = .8f, l.nose = 1.15f, l.brows = 1.3f,
              l.jaw = 1.05f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{{{{.34f, .2f, -.02f}, {.4f, 0, 0}, {.37f, -.25f, .02f}, {.44f, -.46f, .02f}},
                                   {.08f, .1f, .1f, .02f},
                                   .016f}};
@@ -279,69 +284,71 @@ const Person people[] = {
              {{-.36f, .3f, -.1f}, {-.3f, .56f, -.05f}, {.0f, .68f, .1f}, {.4f, .62f, .3f}, {.62f, .44f, .4f}},
              {.02f, .08f, .12f, .11f, .02f},
              .02f};
-         Face(f, p, l), Moustache(f, p, l, .95f), Put(f, goatee(p), l.hair), Wear(f, p, l.hair, side);
-         Hat(f, p - V{0, .05f, .03f}, navy, gilt, .66f, .33f, .3f),
-             Put(f, feather(p - V{0, .05f, .03f}), scarlet, Gloss(V{p.y, p.x, p.z}));
-         Put(f, std::max(Egg(p, {.14f, -.015f, -.35f}, {.105f, .085f, .055f}), -.3f - p.y), black); // one eye is enough
+         Face(f, p, l), Moustache(f, p, l, .95f), Put(f, goatee(p), l.hair), LooseHair(f, p, l.hair, side);
+         Hat(f, p - Vec3{0, .05f, .03f}, navy, gilt, .66f, .33f, .3f),
+             Put(f, feather(p - Vec3{0, .05f, .03f}), scarlet, Gloss(Vec3{p.y, p.x, p.z}));
+         Put(f, std::max(Ellipsoid(p, {.14f, -.015f, -.35f}, {.105f, .085f, .055f}), -.3f - p.y),
+             black); // one eye is enough
          Put(f,
-             std::max(std::abs(Egg(p, {0, .1f, .05f}, {.385f, .43f, .435f})) - .012f,
+             std::max(std::abs(Ellipsoid(p, {0, .1f, .05f}, {.385f, .43f, .435f})) - .012f,
                       std::max(std::abs(p.y - .05f + .45f * (p.x - .14f)) - .016f, p.y - .08f)),
              black);
-         Put(f, Hoop(Pitch(p - V{-.38f, -.17f, .02f}, 1.5f), {}, .045f, .013f), gilt);
+         Put(f, Torus(Pitch(p - Vec3{-.38f, -.17f, .02f}, 1.5f), {}, .045f, .013f), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, snow, snow, .15f, .3f), Cloak(c, p, navy, gilt, .16f),
              Cowl(c, p, scarlet, .24f, .06f);
-         for (const float y : {-.98f, -1.16f}) Put(c, Egg(Mirrored(p), {.36f, y, -.37f}, {.035f, .035f, .03f}), gilt);
+         for (const float y : {-.98f, -1.16f})
+             Put(c, Ellipsoid(Mirrored(p), {.36f, y, -.37f}, {.035f, .035f, .03f}), gilt);
      },
      .02f, .8f},
     {"nameless", -.3f, // nobody dares to ask
      Man(0x202020, 0x80f0ff),
-     [](Clay &f, V p, const Looks &) {
-         const V m = Mirrored(p);
-         float mask = SmoothMin(Egg(p, {0, -.02f, -.05f}, {.33f, .46f, .37f}),
-                                Egg(p, {0, -.28f, -.16f}, {.2f, .24f, .25f}), .08f);
-         mask = SmoothMin(mask, Stick(p, {0, .12f, -.4f}, {0, -.13f, -.475f}, .018f, .036f), .06f);
-         mask = SmoothMin(mask, Stick(m, {.04f, .1f, -.4f}, {.24f, .14f, -.3f}, .025f, .025f), .04f);
-         const float eye = Egg(Roll(m - V{.135f, .01f, -.4f}, -.3f), {}, {.085f, .028f, .12f});
-         Put(f, SmoothMax(mask, -eye, .02f), silver, V{1, 1, 1} * (.8f + .4f * Fbm(p.x * 8 + 9, p.y * 8 + 9, 3)));
+     [](Surface &f, Vec3 p, const Features &) {
+         const Vec3 m = Mirrored(p);
+         float mask = SmoothMin(Ellipsoid(p, {0, -.02f, -.05f}, {.33f, .46f, .37f}),
+                                Ellipsoid(p, {0, -.28f, -.16f}, {.2f, .24f, .25f}), .08f);
+         mask = SmoothMin(mask, Capsule(p, {0, .12f, -.4f}, {0, -.13f, -.475f}, .018f, .036f), .06f);
+         mask = SmoothMin(mask, Capsule(m, {.04f, .1f, -.4f}, {.24f, .14f, -.3f}, .025f, .025f), .04f);
+         const float eye = Ellipsoid(Roll(m - Vec3{.135f, .01f, -.4f}, -.3f), {}, {.085f, .028f, .12f});
+         Put(f, SmoothMax(mask, -eye, .02f), silver, Vec3{1, 1, 1} * (.8f + .4f * Fbm(p.x * 8 + 9, p.y * 8 + 9, 3)));
          Put(f, SmoothMax(mask + .03f, -1, .01f), cold);
          Put(f,
              std::max(std::abs(mask) - .012f, std::max(std::abs(m.x - .13f + .12f * (p.y + .1f)) - .011f, p.y + .05f)),
              gilt);
          Hood(f, p, night, black, gilt, .05f);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, night, gilt, 0, 0), Cloak(c, p, night, gilt, .2f), Cowl(c, p, wine, .3f, .1f);
      }},
     {"brunhild", .34f, // when she laughs, the horses on the other side get nervous
      Woman(0xf0c050, 0x3f8ac0,
-           [](Looks &l) {
+           [](Features &l) {
                l.smile = 1, l.brows = 1.3f, l.jaw = 1, l.cheeks = 1.1f, l.nose = .55f, l.brow = Rgb(0xb07a28),
                l.blush = 1.2f;
            }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks braids{
              {{{.27f, .2f, -.26f}, {.37f, -.05f, -.22f}, {.37f, -.35f, -.28f}, {.4f, -.65f, -.4f}, {.34f, -1, -.5f}},
               {.07f, .095f, .11f, .105f, .07f},
               .01f,
               true}};
-         Face(f, p, l), Crop(f, p, l, .3f, -.2f), Wear(f, p, l.hair, braids);
+         Face(f, p, l), CombedHair(f, p, l, .3f, -.2f), LooseHair(f, p, l.hair, braids);
          Helmet(f, p, silver, gilt, false), Wings(f, p, snow, .9f);
-         for (const V at : {V{.375f, -.12f, -.235f}, V{.39f, -.55f, -.36f}})
+         for (const Vec3 at : {Vec3{.375f, -.12f, -.235f}, Vec3{.39f, -.55f, -.36f}})
              Put(f, std::max(braids[0](Mirrored(p)) - .016f, std::abs(p.y - at.y) - .045f), blue);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Plate(c, p, silver, gilt, .95f), Cloak(c, p, blue, gilt, .42f), Pelt(c, p, fur, .11f, .36f);
      },
      -.04f, .86f},
     {"aurel", -.34f, // he gave up a throne for a life in the saddle
      Man(0x9a4e20, 0x4a8ac8,
-         [](Looks &l) {
+         [](Features &l) {
              l.skin.colour = Rgb(0xf0ba94), l.age = 0, l.woman = .35f, l.nose = .75f, l.eyes = 1.08f, l.smile = .6f,
              l.frown = .1f, l.jaw = .95f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks left{{{{.06f, .52f, -.16f},
                                    {-.16f, .5f, -.28f},
                                    {-.35f, .3f, -.22f},
@@ -364,17 +371,17 @@ const Person people[] = {
                    {{{.3f, .28f, .1f}, {.41f, .03f, .08f}, {.39f, -.2f, .1f}, {.46f, -.33f, .1f}},
                     {.1f, .12f, .1f, .045f},
                     .014f}};
-         Face(f, p, l), Crop(f, p, l, .33f, -.15f, .01f), Wear(f, p, l.hair, left, false),
-             Wear(f, p, l.hair, right, false), Circlet(f, p, sapphire, gilt, .24f);
+         Face(f, p, l), CombedHair(f, p, l, .33f, -.15f, .01f), LooseHair(f, p, l.hair, left, false),
+             LooseHair(f, p, l.hair, right, false), Circlet(f, p, sapphire, gilt, .24f);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, snow, gilt, .15f, .16f), Cloak(c, p, blue, gilt, .34f),
              Jewel(c, p, {.24f, -.82f, -.28f}, .07f, ruby);
      }},
     // Players whom the wonder's owner has given a title
     {"queen", .32f,
-     Woman(0x7a3a1c, 0x4a8a6a, [](Looks &l) { l.smile = .8f, l.age = .15f, l.paint = .6f, l.lip = Rgb(0xb8303a); }),
-     [](Clay &f, V p, const Looks &l) {
+     Woman(0x7a3a1c, 0x4a8a6a, [](Features &l) { l.smile = .8f, l.age = .15f, l.paint = .6f, l.lip = Rgb(0xb8303a); }),
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{{{{.16f, .34f, -.32f},
                                    {.28f, .2f, -.28f},
                                    {.37f, -.02f, -.2f},
@@ -383,12 +390,13 @@ const Person people[] = {
                                    {.42f, -.78f, -.26f}},
                                   {.05f, .09f, .1f, .11f, .1f, .05f},
                                   .016f}};
-         Face(f, p, l), Crop(f, p, l, .3f, -.2f, .01f), Wear(f, p, l.hair, side);
-         Crown(f, p - V{0, .05f, .01f}, blue), Put(f, Egg(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), ruby);
+         Face(f, p, l), CombedHair(f, p, l, .3f, -.2f, .01f), LooseHair(f, p, l.hair, side);
+         Crown(f, p - Vec3{0, .05f, .01f}, blue),
+             Put(f, Ellipsoid(Mirrored(p), {.385f, -.2f, 0}, {.03f, .055f, .03f}), ruby);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, blue, gilt, .24f, .24f, .92f), Cloak(c, p, blue, gilt, .34f, .9f);
-         Clay collar;
+         Surface collar;
          Pelt(collar, p, ermine, .13f, .42f, true), collar.d = std::max(collar.d, .3f - std::abs(p.x) - (p.z > 0)),
                                                     Put(c, collar);
          Jewel(c, p, {0, -.86f, -.3f}, .06f, ruby);
@@ -396,71 +404,73 @@ const Person people[] = {
      -.04f, .8f},
     {"squire", -.32f,
      Man(0xd8a050, 0x4a8a5a,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = 0, l.woman = .5f, l.nose = .5f, l.eyes = 1.25f, l.smile = .9f, l.frown = -.2f, l.jaw = .85f,
              l.freckles = 1, l.cheeks = 1.15f, l.skin.colour = Rgb(0xf2c09c);
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          Face(f, p, l);
          const float turn = std::atan2(p.x, -p.z),
                      edge = p.z < .1f && std::abs(p.x) < .36f ? .17f + .02f * std::sin(turn * 16) : -.12f;
-         const float bowl =
-             Egg(p, {0, .12f, .05f}, {.43f, .45f, .47f}) + .012f * std::sin(turn * 26) + .006f * std::sin(turn * 61);
+         const float bowl = Ellipsoid(p, {0, .12f, .05f}, {.43f, .45f, .47f}) + .012f * std::sin(turn * 26)
+                            + .006f * std::sin(turn * 61);
          Put(f, SmoothMax(bowl, edge - p.y, .03f) * .85f, l.hair,
-             V{1, 1, 1} * (.78f + .45f * Noise(turn * 13 + 30, 2)));
+             Vec3{1, 1, 1} * (.78f + .45f * Noise(turn * 13 + 30, 2)));
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, blue, gilt, .12f, .14f, .86f), Cowl(c, p, snow, .21f, .06f);
      },
      .08f},
     {"philosopher", .34f,
      Man(0xf0ece4, 0x5a6a8a,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = 1, l.nose = 1.3f, l.smile = .4f, l.frown = .2f, l.brows = 1.6f, l.brow = Rgb(0xe0dcd2);
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          Face(f, p, l), Beard(f, p, l, .45f, 1.05f), Moustache(f, p, l, 1.1f);
-         Clay ring;
-         Crop(ring, p, l, .1f, -.2f, .03f), ring.d = SmoothMax(ring.d, p.y - .2f, .06f), Put(f, ring);
+         Surface ring;
+         CombedHair(ring, p, l, .1f, -.2f, .03f), ring.d = SmoothMax(ring.d, p.y - .2f, .06f), Put(f, ring);
          for (int i = 0; i < 9; ++i) { // laurels
              const float t = .35f + i * .27f;
              for (const float up : {-.3f, .4f})
                  Put(f,
-                     Egg(Roll(Yaw(Mirrored(p) - V{.4f * std::sin(t), .26f - .02f * i, .06f - .44f * std::cos(t)}, -t),
-                              up + 1.2f),
+                     Ellipsoid(
+                         Roll(
+                             Yaw(Mirrored(p) - Vec3{.4f * std::sin(t), .26f - .02f * i, .06f - .44f * std::cos(t)}, -t),
+                             up + 1.2f),
                          {}, {.028f, .085f, .022f}),
                      leaf);
          }
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, snow, gilt, .2f, .25f);
          const float drape = Torso(p, 1.08f) - .03f + .025f * std::sin((p.x * .9f + p.y * .5f) * 34);
          Put(c, std::max(drape, p.y + .78f - .9f * p.x) * .75f, violet, Weave(p));
      },
      .1f},
     {"architect", -.34f,
-     Man(0x5a3a24, 0x4a6a8a, [](Looks &l) { l.smile = .5f, l.frown = .2f, l.age = .4f, l.brows = 1.2f; }),
-     [](Clay &f, V p, const Looks &l) {
+     Man(0x5a3a24, 0x4a6a8a, [](Features &l) { l.smile = .5f, l.frown = .2f, l.age = .4f, l.brows = 1.2f; }),
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{
              {{{.33f, .2f, 0}, {.4f, 0, 0}, {.38f, -.18f, .03f}, {.43f, -.3f, .03f}}, {.08f, .1f, .09f, .04f}}};
-         Face(f, p, l), Beard(f, p, l, .06f, .95f), Moustache(f, p, l), Wear(f, p, l.hair, side);
-         const float cap = Egg(Roll(p - V{.05f, .34f, .07f}, .16f), {}, {.56f, .17f, .54f}); // a flat cap
+         Face(f, p, l), Beard(f, p, l, .06f, .95f), Moustache(f, p, l), LooseHair(f, p, l.hair, side);
+         const float cap = Ellipsoid(Roll(p - Vec3{.05f, .34f, .07f}, .16f), {}, {.56f, .17f, .54f}); // a flat cap
          Put(f, cap + .012f * std::sin(std::atan2(p.x, p.z) * 12), navy, Weave(p));
          Put(f, std::hypot(std::hypot(p.x, p.z * .95f - .06f) - .4f, p.y - .215f) - .04f, gilt);
-         Put(f, Stick(p, {.42f, .1f, -.12f}, {.33f, .0f, -.5f}, .018f, .018f), cream); // a pen behind the ear
+         Put(f, Capsule(p, {.42f, .1f, -.12f}, {.33f, .0f, -.5f}, .018f, .018f), cream); // a pen behind the ear
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, navy, gilt, .14f, .2f), Cloak(c, p, brown, gilt, .32f),
              Cowl(c, p, snow, .23f, .055f), Chain(c, p, gilt, -1.05f);
      },
      .06f},
     {"gladiator", .34f,
      Man(0x3a2418, 0x6a4a2a,
-         [](Looks &l) {
+         [](Features &l) {
              l.skin.colour = Rgb(0xc88a5c), l.jaw = 1.25f, l.frown = 1.1f, l.nose = 1.25f, l.stubble = .7f,
              l.smile = -.2f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          Face(f, p, l), Helmet(f, p, copper, gilt);
          const float comb = std::hypot(p.y - .16f, p.z - .06f),
                      turn = std::atan2(p.z - .06f, p.y - .16f); // a crest from front to back
@@ -469,43 +479,43 @@ const Person people[] = {
                        comb - .74f + .2f * std::pow(std::abs(turn - .45f) / 1.5f, 3.f) + .012f * std::sin(turn * 34),
                        .44f - comb, std::abs(turn - .45f) - 1.5f})
                  * .8f,
-             blue, V{1, 1, 1} * (.8f + .25f * std::sin(turn * 34)));
+             blue, Vec3{1, 1, 1} * (.8f + .25f * std::sin(turn * 34)));
          Put(f, std::max({std::abs(p.x) - .065f, std::abs(comb - .5f) - .03f, std::abs(turn - .45f) - 1.45f}), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, leather, gilt, .32f, .3f, 1.12f);
-         const V q = Roll(p - V{-.62f, -.84f, .04f}, .42f);
-         const float pad = Egg(q, {}, {.32f, .25f, .35f});
+         const Vec3 q = Roll(p - Vec3{-.62f, -.84f, .04f}, .42f);
+         const float pad = Ellipsoid(q, {}, {.32f, .25f, .35f});
          for (int i = 0; i < 3; ++i)
-             Put(c, std::max({Egg(q, {0, -.06f * i, 0}, {.34f - .01f * i, .25f, .36f}), -q.y - .02f - .1f * i}),
+             Put(c, std::max({Ellipsoid(q, {0, -.06f * i, 0}, {.34f - .01f * i, .25f, .36f}), -q.y - .02f - .1f * i}),
                  copper);
          Put(c, std::max(std::abs(pad) - .03f, std::abs(q.y) - .03f), gilt);
          Put(c, std::max(std::abs(Torso(p, 1.12f)) - .035f, std::abs(p.x + .25f + .75f * (p.y + .9f)) - .06f), brown);
      },
      -.02f, .83f},
-    {"marksman", -.34f, Man(0xa86a30, 0x4a7a3a, [](Looks &l) { l.smile = .5f, l.frown = .5f, l.stubble = .4f; }),
-     [](Clay &f, V p, const Looks &l) {
+    {"marksman", -.34f, Man(0xa86a30, 0x4a7a3a, [](Features &l) { l.smile = .5f, l.frown = .5f, l.stubble = .4f; }),
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Lock feather{
              {{.34f, .3f, -.1f}, {.54f, .5f, .05f}, {.6f, .74f, .25f}}, {.02f, .085f, .02f}, .015f};
-         Face(f, p, l), Beard(f, p, l, .03f, .95f), Moustache(f, p, l), Crop(f, p, l, .26f, -.25f, .02f),
+         Face(f, p, l), Beard(f, p, l, .03f, .95f), Moustache(f, p, l), CombedHair(f, p, l, .26f, -.25f, .02f),
              Hat(f, p, green, leather, .56f, .32f, .16f), Put(f, feather(p), scarlet, Gloss(p));
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, leather, gilt, .14f, .2f), Cloak(c, p, green, leather, .38f),
              Cowl(c, p, moss, .3f, .09f);
          for (int i = 0; i < 3; ++i) { // arrows over his shoulder
-             const V a{.42f + .07f * i, -.9f, .38f}, b{.6f + .09f * i, -.16f + .05f * (i % 2), .42f};
-             Put(c, Stick(p, a, b, .014f, .014f), cream),
-                 Put(c, Egg(p, b, {.05f, .12f, .022f}), i % 2 ? scarlet : snow);
+             const Vec3 a{.42f + .07f * i, -.9f, .38f}, b{.6f + .09f * i, -.16f + .05f * (i % 2), .42f};
+             Put(c, Capsule(p, a, b, .014f, .014f), cream),
+                 Put(c, Ellipsoid(p, b, {.05f, .12f, .022f}), i % 2 ? scarlet : snow);
          }
      },
      .04f, .8f},
     {"fool", .34f,
      Man(0xb06a30, 0x4a8a4a,
-         [](Looks &l) {
+         [](Features &l) {
              l.smile = 1.4f, l.frown = -.5f, l.nose = 1.4f, l.cheeks = 1.3f, l.blush = 2, l.age = .2f, l.eyes = 1.1f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Lock first{{{-.12f, .42f, 0}, {-.42f, .66f, -.02f}, {-.66f, .44f, -.08f}, {-.68f, .16f, -.12f}},
                                  {.27f, .2f, .12f, .035f},
                                  .006f},
@@ -517,76 +527,76 @@ const Person people[] = {
                    .006f};
          Face(f, p, l);
          const float open = std::hypot(p.x / .3f, (p.y + .09f) / .36f) - 1; // the cap reaches around his face
-         Put(f, std::max(Egg(p, {0, -.02f, .05f}, {.42f, .54f, .47f}), p.z < .05f ? -open * .28f : -1.f),
+         Put(f, std::max(Ellipsoid(p, {0, -.02f, .05f}, {.42f, .54f, .47f}), p.z < .05f ? -open * .28f : -1.f),
              p.x < 0 ? scarlet : blue);
          Put(f,
-             std::max(std::abs(Egg(p, {0, -.02f, .05f}, {.42f, .54f, .47f})) - .022f,
+             std::max(std::abs(Ellipsoid(p, {0, -.02f, .05f}, {.42f, .54f, .47f})) - .022f,
                       std::abs(p.z < .05f ? open * .28f - .01f : 1.f) - .025f),
              gilt);
          Put(f, first(p), scarlet), Put(f, second(p), blue), Put(f, third(p), yellow);
-         for (const V at : {V{-.68f, .1f, -.12f}, V{.68f, .1f, -.12f}, V{.09f, .83f, -.26f}})
-             Put(f, Orb(p, at, .07f), gilt);
+         for (const Vec3 at : {Vec3{-.68f, .1f, -.12f}, Vec3{.68f, .1f, -.12f}, Vec3{.09f, .83f, -.26f}})
+             Put(f, Sphere(p, at, .07f), gilt);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, p.x < 0 ? blue : scarlet, gilt, 0, 0);
          const float turn = std::atan2(p.x, -p.z), wave = -std::cos(turn * 10);
-         const float shell = Egg(p, {0, -1.02f, .03f}, {.6f, .42f, .46f});
+         const float shell = Ellipsoid(p, {0, -1.02f, .03f}, {.6f, .42f, .46f});
          Put(c, std::max({shell, -shell - .04f, -.84f - p.y + .1f * wave}) * .7f,
              wave * std::sin(turn * 2.5f + .8f) > 0 ? yellow : snow);
          for (int i = -3; i <= 3; ++i)
-             Put(c, Orb(p, {.57f * std::sin(i * .63f), -.97f, .03f - .45f * std::cos(i * .63f)}, .04f), gilt);
+             Put(c, Sphere(p, {.57f * std::sin(i * .63f), -.97f, .03f - .45f * std::cos(i * .63f)}, .04f), gilt);
      },
      .0f, .86f},
     {"beggar", -.34f,
      Man(0x8a8078, 0x6a7a6a,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = 1, l.smile = .1f, l.frown = -.6f, l.nose = 1.3f, l.cheeks = .75f, l.stubble = .8f,
              l.skin.colour = Rgb(0xd09a78), l.brow = Rgb(0x6a6058);
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks side{{{{.3f, .3f, -.2f}, {.36f, .05f, -.2f}, {.33f, -.2f, -.18f}, {.37f, -.42f, -.2f}},
                                   {.05f, .06f, .05f, .02f},
                                   .014f}};
-         Face(f, p, l), Beard(f, p, l, .12f, .9f), Moustache(f, p, l, .9f), Wear(f, p, l.hair, side),
+         Face(f, p, l), Beard(f, p, l, .12f, .9f), Moustache(f, p, l, .9f), LooseHair(f, p, l.hair, side),
              Hood(f, p, sack, brown, brown);
-         Put(f, Slab(Roll(Yaw(p - V{-.25f, .48f, -.24f}, -.6f), .3f), {}, {.085f, .085f, .025f}, .02f),
+         Put(f, RoundedBox(Roll(Yaw(p - Vec3{-.25f, .48f, -.24f}, -.6f), .3f), {}, {.085f, .085f, .025f}, .02f),
              moss); // a patch
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, sack, brown, .16f, .22f), Cloak(c, p, sack, brown, .3f),
              Cowl(c, p, moss, .27f, .07f);
      }},
     {"convict", .34f,
      Man(0x3a2c24, 0x5a6a7a,
-         [](Looks &l) {
+         [](Features &l) {
              l.jaw = 1.2f, l.frown = .9f, l.stubble = 1, l.nose = 1.4f, l.smile = -.3f, l.brows = 1.5f, l.cheeks = 1.1f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          Face(f, p, l);
-         const float cap = Egg(p, {0, .17f, .06f}, {.42f, .4f, .46f});
+         const float cap = Ellipsoid(p, {0, .17f, .06f}, {.42f, .4f, .46f});
          Put(f, std::max(cap, .2f - p.y - .1f * p.z), int(std::floor(p.y * 11 + 20)) & 1 ? snow : slate),
              Put(f, std::max(std::abs(cap) - .025f, std::abs(p.y - .21f + .1f * p.z) - .045f), slate);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l);
-         Clay shirt;
+         Surface shirt;
          Gown(shirt, p, l, int(std::floor(p.y * 9 + 20)) & 1 ? snow : slate, slate, .17f, .16f, 1.08f), Put(c, shirt);
          Put(c, std::hypot(std::hypot(p.x, p.z - .05f) - .235f, (p.y + .56f) * .6f) - .045f,
              iron); // an iron collar with its chain
          for (int i = 0; i < 6; ++i)
              Put(c,
-                 Hoop(Pitch(Yaw(p - V{.02f * i, -.68f - .095f * i, -.27f - .022f * i}, i % 2 ? 1.57f : 0), 1.57f), {},
-                      .045f, .017f),
+                 Torus(Pitch(Yaw(p - Vec3{.02f * i, -.68f - .095f * i, -.27f - .022f * i}, i % 2 ? 1.57f : 0), 1.57f),
+                       {}, .045f, .017f),
                  iron);
      },
      .12f},
     {"madman", -.34f,
      Man(0xd8d4d0, 0x6a9a4a,
-         [](Looks &l) {
+         [](Features &l) {
              l.eyes = 1.45f, l.smile = 1.5f, l.frown = -.9f, l.nose = 1.4f, l.age = .9f, l.brows = 1.8f, l.cheeks = .9f,
              l.brow = Rgb(0xa8a4a0);
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks wild = [] {
              Locks all;
              for (int i = 0; i < 8; ++i) {
@@ -599,63 +609,63 @@ const Person people[] = {
              }
              return all;
          }();
-         Face(f, p, l), Crop(f, p, l, .33f, -.1f), Wear(f, p, l.hair, wild, false), Beard(f, p, l, .05f, .9f),
-             Moustache(f, p, l, .9f);
+         Face(f, p, l), CombedHair(f, p, l, .33f, -.1f), LooseHair(f, p, l.hair, wild, false),
+             Beard(f, p, l, .05f, .9f), Moustache(f, p, l, .9f);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, sack, brown, .16f, .25f), Cloak(c, p, teal, brown, .36f);
      },
      -.05f, .86f},
     {"herder", .34f,
      Man(0x6a4020, 0x5a7a4a,
-         [](Looks &l) {
+         [](Features &l) {
              l.smile = 1, l.frown = -.1f, l.nose = 1.5f, l.cheeks = 1.35f, l.blush = 1.8f, l.stubble = .5f,
              l.skin.colour = Rgb(0xdc9a70);
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Lock stalk{
              {{-.06f, -.29f, -.42f}, {-.2f, -.33f, -.56f}, {-.34f, -.3f, -.66f}}, {.012f, .012f, .012f}, 0};
-         Face(f, p, l), Crop(f, p, l, .26f, -.22f, .02f), Hat(f, p - V{0, .05f, .03f}, straw, moss, .66f, .3f, 0, .13f),
-             Put(f, stalk(p), straw);
+         Face(f, p, l), CombedHair(f, p, l, .26f, -.22f, .02f),
+             Hat(f, p - Vec3{0, .05f, .03f}, straw, moss, .66f, .3f, 0, .13f), Put(f, stalk(p), straw);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, cream, brown, .16f, .24f, 1.05f), Cloak(c, p, brown, leather, .4f),
              Cowl(c, p, moss, .25f, .07f);
      },
      .0f, .8f},
     {"boy", -.32f, // a stable boy, and the whipping boy of a prince
      Man(0x5a3018, 0x6a8a4a,
-         [](Looks &l) {
+         [](Features &l) {
              l.age = 0, l.woman = .4f, l.nose = .6f, l.eyes = 1.25f, l.smile = .5f, l.frown = -.5f, l.jaw = .85f,
              l.freckles = 1, l.cheeks = 1.1f;
          }),
-     [](Clay &f, V p, const Looks &l) {
+     [](Surface &f, Vec3 p, const Features &l) {
          static const Locks mop{
              {{{.02f, .52f, -.1f}, {-.14f, .46f, -.34f}, {-.22f, .26f, -.4f}}, {.1f, .1f, .02f}, .016f},
              {{{.02f, .52f, -.1f}, {.06f, .46f, -.38f}, {.03f, .24f, -.44f}}, {.1f, .09f, .02f}, .016f},
              {{{.04f, .5f, -.1f}, {.22f, .42f, -.3f}, {.28f, .22f, -.33f}}, {.1f, .1f, .02f}, .016f},
              {{{0, .5f, .1f}, {.02f, .64f, .12f}, {.12f, .72f, .1f}}, {.1f, .06f, .01f}, .014f}};
-         Face(f, p, l), Crop(f, p, l, .3f, -.14f, .03f), Wear(f, p, l.hair, mop, false);
+         Face(f, p, l), CombedHair(f, p, l, .3f, -.14f, .03f), LooseHair(f, p, l.hair, mop, false);
      },
-     [](Clay &c, V p, const Looks &l) {
+     [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, cream, brown, .18f, .26f, .84f), Cloak(c, p, moss, brown, .3f, .86f);
      },
      .02f, .8f},
 };
 
-void Paint(const Person &who, const std::string &folder, int size, int grain) {
-    Looks looks = who.looks;
+void Paint(const Person &who, const std::string &folder, int size, int rays) {
+    Features looks = who.looks;
     looks.glance = -.62f * std::tan(who.turn); // at the viewer
-    const Figure figure = [&](V w) {
-        Clay c, f;
-        const V p = Yaw(Pitch(w - V{0, who.high, -.05f}, .04f), who.turn);
-        if (const float far = Orb(p, {0, .08f, .05f}, 1.15f); far > .3f)
+    const Figure figure = [&](Vec3 w) {
+        Surface c, f;
+        const Vec3 p = Yaw(Pitch(w - Vec3{0, who.high, -.05f}, .04f), who.turn);
+        if (const float far = Sphere(p, {0, .08f, .05f}, 1.15f); far > .3f)
             Put(c, far + .05f, white);
         else
             who.head(f, p, looks), Put(c, f);
-        const V b = Yaw(w - V{0, who.high, 0}, who.turn * .5f);
-        const V off{std::max(0.f, std::abs(b.x) - 1.02f), std::max(0.f, b.y + .12f),
-                    std::max(0.f, std::abs(b.z) - .72f)};
+        const Vec3 b = Yaw(w - Vec3{0, who.high, 0}, who.turn * .5f);
+        const Vec3 off{std::max(0.f, std::abs(b.x) - 1.02f), std::max(0.f, b.y + .12f),
+                       std::max(0.f, std::abs(b.z) - .72f)};
         if (const float far = Length(off); far > .35f)
             Put(c, far, white);
         else
@@ -663,7 +673,7 @@ void Paint(const Person &who, const std::string &folder, int size, int grain) {
         return c;
     };
     // Renders the area of the large picture; figures.py crops it for the portrait.
-    Sit(folder + '/' + who.name, figure, size, grain, {0, -.2f * who.half, 0}, 1.25f * who.half);
+    RenderBothSides(folder + '/' + who.name, figure, size, rays, {0, -.2f * who.half, 0}, 1.25f * who.half);
 }
 } // namespace
 

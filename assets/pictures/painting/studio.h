@@ -10,26 +10,26 @@
 
 inline constexpr float pi = 3.14159265f;
 
-struct V {
+struct Vec3 {
     float x = 0, y = 0, z = 0;
-    V operator+(V o) const { return {x + o.x, y + o.y, z + o.z}; }
-    V operator-(V o) const { return {x - o.x, y - o.y, z - o.z}; }
-    V operator*(V o) const { return {x * o.x, y * o.y, z * o.z}; }
-    V operator*(float f) const { return {x * f, y * f, z * f}; }
+    Vec3 operator+(Vec3 o) const { return {x + o.x, y + o.y, z + o.z}; }
+    Vec3 operator-(Vec3 o) const { return {x - o.x, y - o.y, z - o.z}; }
+    Vec3 operator*(Vec3 o) const { return {x * o.x, y * o.y, z * o.z}; }
+    Vec3 operator*(float f) const { return {x * f, y * f, z * f}; }
     float operator[](int i) const { return i == 0 ? x : i == 1 ? y : z; }
 };
-inline float Dot(V a, V b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-inline V Cross(V a, V b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
-inline float Length(V a) { return std::sqrt(Dot(a, a)); }
-inline V Unit(V a) { return a * (1 / Length(a)); }
+inline float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+inline Vec3 Cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
+inline float Length(Vec3 a) { return std::sqrt(Dot(a, a)); }
+inline Vec3 Unit(Vec3 a) { return a * (1 / Length(a)); }
 inline float Clamp(float v, float a = 0, float b = 1) { return v < a ? a : v > b ? b : v; }
 inline float Mix(float a, float b, float t) { return a + (b - a) * t; }
-inline V Mix(V a, V b, float t) { return a + (b - a) * t; }
+inline Vec3 Mix(Vec3 a, Vec3 b, float t) { return a + (b - a) * t; }
 inline float Smooth(float a, float b, float v) {
     v = Clamp((v - a) / (b - a));
     return v * v * (3 - 2 * v);
 }
-inline V Rgb(uint32_t c) { // converts an sRGB colour to linear light
+inline Vec3 Rgb(uint32_t c) { // converts an sRGB colour to linear light
     const auto f = [](uint32_t v) { return std::pow(float(v & 255) / 255, 2.2f); };
     return {f(c >> 16), f(c >> 8), f(c)};
 }
@@ -82,49 +82,49 @@ inline float Ridged(float x, float y, int octaves) {
 enum Kind : uint8_t { Land, Stone, Plaster, Roof, Wood, Leaf, Cloth, Glow, Metal };
 
 struct Triangle {
-    V a, b, c;
-    V colour;
+    Vec3 a, b, c;
+    Vec3 colour;
     Kind kind;
 };
 inline std::vector<Triangle> scene;
 
-inline void Tri(V a, V b, V c, V colour, Kind kind) { scene.push_back({a, b, c, colour, kind}); }
-inline void Quad(V a, V b, V c, V d, V colour, Kind kind) {
+inline void Tri(Vec3 a, Vec3 b, Vec3 c, Vec3 colour, Kind kind) { scene.push_back({a, b, c, colour, kind}); }
+inline void Quad(Vec3 a, Vec3 b, Vec3 c, Vec3 d, Vec3 colour, Kind kind) {
     Tri(a, b, c, colour, kind);
     Tri(a, c, d, colour, kind);
 }
 
 // Local coordinates of an object: its position in the world and its rotation about the vertical axis.
 struct Place {
-    V at;
+    Vec3 at;
     float turn = 0;
-    V operator()(float x, float y, float z) const {
+    Vec3 operator()(float x, float y, float z) const {
         const float s = std::sin(turn), c = std::cos(turn);
         return {at.x + x * c + z * s, at.y + y, at.z - x * s + z * c};
     }
 };
 
-inline void Box(const Place &p, float x0, float y0, float z0, float x1, float y1, float z1, V colour, Kind kind) {
-    const V v[8] = {p(x0, y0, z0), p(x1, y0, z0), p(x1, y0, z1), p(x0, y0, z1),
-                    p(x0, y1, z0), p(x1, y1, z0), p(x1, y1, z1), p(x0, y1, z1)};
+inline void Box(const Place &p, float x0, float y0, float z0, float x1, float y1, float z1, Vec3 colour, Kind kind) {
+    const Vec3 v[8] = {p(x0, y0, z0), p(x1, y0, z0), p(x1, y0, z1), p(x0, y0, z1),
+                       p(x0, y1, z0), p(x1, y1, z0), p(x1, y1, z1), p(x0, y1, z1)};
     for (const auto &f : {std::array{0, 1, 5, 4}, {1, 2, 6, 5}, {2, 3, 7, 6}, {3, 0, 4, 7}, {4, 5, 6, 7}})
         Quad(v[f[0]], v[f[1]], v[f[2]], v[f[3]], colour, kind);
 }
 
-inline void Gable(const Place &p, float w, float d, float y, float h, V roof, V wall, float over = .6f) {
-    const V a = p(-w - over, y - over * .7f, -d - over), b = p(w + over, y - over * .7f, -d - over);
-    const V c = p(w + over, y - over * .7f, d + over), e = p(-w - over, y - over * .7f, d + over);
-    const V r0 = p(0, y + h, -d - over), r1 = p(0, y + h, d + over);
+inline void Gable(const Place &p, float w, float d, float y, float h, Vec3 roof, Vec3 wall, float over = .6f) {
+    const Vec3 a = p(-w - over, y - over * .7f, -d - over), b = p(w + over, y - over * .7f, -d - over);
+    const Vec3 c = p(w + over, y - over * .7f, d + over), e = p(-w - over, y - over * .7f, d + over);
+    const Vec3 r0 = p(0, y + h, -d - over), r1 = p(0, y + h, d + over);
     Quad(a, r0, r1, e, roof, Roof);
     Quad(b, r0, r1, c, roof, Roof);
     Tri(p(-w, y, -d), p(w, y, -d), p(0, y + h * .96f, -d), wall, Plaster);
     Tri(p(-w, y, d), p(w, y, d), p(0, y + h * .96f, d), wall, Plaster);
 }
 
-inline const V dusk = Rgb(0xffb040);
+inline const Vec3 dusk = Rgb(0xffb040);
 
 inline void Window(const Place &p, float x, float y, float z, float w, float h, bool side, bool lit) {
-    const V colour = lit ? dusk * 2.4f : V{.02f, .025f, .04f};
+    const Vec3 colour = lit ? dusk * 2.4f : Vec3{.02f, .025f, .04f};
     const Kind kind = lit ? Glow : Metal;
     if (side)
         Quad(p(x, y, z - w), p(x, y, z + w), p(x, y + h, z + w), p(x, y + h, z - w), colour, kind);
@@ -133,13 +133,13 @@ inline void Window(const Place &p, float x, float y, float z, float w, float h, 
 }
 
 // A timber-framed house. Its stone base extends below the ground, so that it can stand on a slope.
-inline void House(V at, float turn, Random &r, float size = 1) {
+inline void House(Vec3 at, float turn, Random &r, float size = 1) {
     const float w = r(2.2f, 3.2f) * size, d = r(2.8f, 4.4f) * size, h = r(3.4f, 6.2f) * size;
     const Place p{at, turn};
-    static const V roofs[] = {Rgb(0xa34a2a), Rgb(0xb35a30), Rgb(0x8e3e28), Rgb(0x9a5436), Rgb(0x5a6b7c)};
-    static const V walls[] = {Rgb(0xe6d3ae), Rgb(0xd9c49c), Rgb(0xefe0c2), Rgb(0xcbb48c)};
-    const V roof = roofs[int(r() * 4.99f)] * r(.85f, 1.1f), wall = walls[int(r() * 3.99f)];
-    const V beam = Rgb(0x4a2f1c);
+    static const Vec3 roofs[] = {Rgb(0xa34a2a), Rgb(0xb35a30), Rgb(0x8e3e28), Rgb(0x9a5436), Rgb(0x5a6b7c)};
+    static const Vec3 walls[] = {Rgb(0xe6d3ae), Rgb(0xd9c49c), Rgb(0xefe0c2), Rgb(0xcbb48c)};
+    const Vec3 roof = roofs[int(r() * 4.99f)] * r(.85f, 1.1f), wall = walls[int(r() * 3.99f)];
+    const Vec3 beam = Rgb(0x4a2f1c);
     Box(p, -w, -5, -d, w, 1.4f, d, Rgb(0x9a8f7e), Stone);
     Box(p, -w, 1.4f, -d, w, h, d, wall, Plaster);
     Gable(p, w, d, h, w * r(1.15f, 1.5f), roof, wall);
@@ -158,20 +158,20 @@ inline void House(V at, float turn, Random &r, float size = 1) {
         Box(p, w * .35f, h, -d * .5f, w * .35f + .8f, h + w * 1.5f + .6f, -d * .5f + .8f, Rgb(0x8a7768), Stone);
 }
 
-inline void Flag(V top, float size, V colour, float turn = .3f) {
+inline void Flag(Vec3 top, float size, Vec3 colour, float turn = .3f) {
     const Place p{top, turn};
     Box(p, -.07f * size, -3 * size, -.07f * size, .07f * size, .3f * size, .07f * size, Rgb(0x3a2a1c), Wood);
-    V last0, last1;
+    Vec3 last0, last1;
     for (int i = 0; i <= 8; ++i) {
         const float t = i / 8.f, wave = std::sin(t * 7 + top.x) * .28f * t * size;
-        const V a = p(t * 3 * size, -t * t * .3f * size, wave),
-                b = p(t * 3 * size, -1.5f * size + t * .35f * size, wave);
+        const Vec3 a = p(t * 3 * size, -t * t * .3f * size, wave),
+                   b = p(t * 3 * size, -1.5f * size + t * .35f * size, wave);
         if (i) Quad(last0, a, b, last1, colour, Cloth);
         last0 = a, last1 = b;
     }
 }
 
-inline void Merlons(const Place &p, float x0, float x1, float y, float z0, float z1, V colour) {
+inline void Merlons(const Place &p, float x0, float x1, float y, float z0, float z1, Vec3 colour) {
     const int count = std::max(1, int((x1 - x0) / 1.7f));
     for (int i = 0; i < count; ++i) {
         const float a = Mix(x0, x1, (i + .2f) / count), b = Mix(x0, x1, (i + .8f) / count);
@@ -179,12 +179,12 @@ inline void Merlons(const Place &p, float x0, float x1, float y, float z0, float
     }
 }
 
-inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, Random &random, bool flag = true,
-                  int windows = 7) {
+inline void Tower(Vec3 base, float r, float h, Vec3 colour, float roof, Vec3 roofColour, Random &random,
+                  bool flag = true, int windows = 7) {
     const int sides = 18;
     const auto at = [&](float radius, float y, float i) {
-        return V{base.x + radius * std::cos(i * 2 * pi / sides), base.y + y,
-                 base.z + radius * std::sin(i * 2 * pi / sides)};
+        return Vec3{base.x + radius * std::cos(i * 2 * pi / sides), base.y + y,
+                    base.z + radius * std::sin(i * 2 * pi / sides)};
     };
     for (int i = 0; i < sides; ++i) {
         Quad(at(r * 1.08f, -8, i), at(r * 1.08f, -8, i + 1), at(r, h * .4f, i + 1), at(r, h * .4f, i), colour, Stone);
@@ -194,9 +194,9 @@ inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, 
         Quad(at(o, h, i), at(o, h, i + 1), at(o, h + 1, i + 1), at(o, h + 1, i), colour, Stone);
         Tri(at(o, h + .9f, i), at(o, h + .9f, i + 1), {base.x, base.y + h + .9f, base.z}, colour, Stone);
         if (i % 2 == 0) {
-            const V a = at(o, h + 1, i), b = at(o, h + 1, i + 1), c = at(o * .84f, h + 1, i + 1),
-                    d = at(o * .84f, h + 1, i);
-            const V up{0, 1, 0};
+            const Vec3 a = at(o, h + 1, i), b = at(o, h + 1, i + 1), c = at(o * .84f, h + 1, i + 1),
+                       d = at(o * .84f, h + 1, i);
+            const Vec3 up{0, 1, 0};
             Quad(a, b, b + up, a + up, colour, Stone);
             Quad(d, c, c + up, d + up, colour, Stone);
             Quad(a, d, d + up, a + up, colour, Stone);
@@ -222,7 +222,7 @@ inline void Tower(V base, float r, float h, V colour, float roof, V roofColour, 
     if (flag) Flag({base.x, base.y + h + 2.3f + roof + 3, base.z}, 1.25f, Rgb(0xb0201c), .35f);
 }
 
-inline void Wall(V a, V b, float h, V colour) {
+inline void Wall(Vec3 a, Vec3 b, float h, Vec3 colour) {
     const float length = std::hypot(b.x - a.x, b.z - a.z);
     const int parts = std::max(1, int(length / 6));
     for (int i = 0; i < parts; ++i) {
@@ -235,16 +235,16 @@ inline void Wall(V a, V b, float h, V colour) {
     }
 }
 
-inline void Conifer(V base, float size, V colour, Random &r) {
+inline void Conifer(Vec3 base, float size, Vec3 colour, Random &r) {
     Box({base, 0}, -.12f * size, -.5f, -.12f * size, .12f * size, size, .12f * size, Rgb(0x3b2818), Wood);
     const int layers = 5, sides = 9;
     for (int l = 0; l < layers; ++l) {
         const float y = size * (.35f + l * .52f), radius = size * (1.02f - l * .17f), top = y + size * 1.05f;
         const float spin = r() * 6;
-        V last, first;
+        Vec3 last, first;
         for (int i = 0; i <= sides; ++i) {
             const float a = spin + i * 2 * pi / sides, q = radius * r(.72f, 1.12f);
-            V p{base.x + q * std::cos(a), base.y + y - r() * .2f * size, base.z + q * std::sin(a)};
+            Vec3 p{base.x + q * std::cos(a), base.y + y - r() * .2f * size, base.z + q * std::sin(a)};
             if (i == 0) first = p;
             if (i == sides) p = first;
             if (i) Tri(last, p, {base.x, base.y + top, base.z}, colour * r(.8f, 1.15f), Leaf);
@@ -254,39 +254,39 @@ inline void Conifer(V base, float size, V colour, Random &r) {
 }
 
 // A tree whose leaves grow on separate boughs, so that light and sky shine through.
-inline void Tree(V base, float size, V colour, Random &r, int leaves, float leaf) {
+inline void Tree(Vec3 base, float size, Vec3 colour, Random &r, int leaves, float leaf) {
     const Place p{base, r() * 6};
-    const V bark = Rgb(0x3a281a);
+    const Vec3 bark = Rgb(0x3a281a);
     const int boughs = leaves > 4000 ? 150 : leaves > 300 ? 16 : 7;
     const float crown = boughs > 20 ? .17f : boughs > 7 ? .42f : .55f;
     Box(p, -.09f * size, -1, -.09f * size, .09f * size, size * 1.5f, .09f * size, bark, Wood);
     struct Bough {
-        V at;
+        Vec3 at;
         float r, shade;
     };
     std::vector<Bough> all;
     for (int i = 0; i < boughs; ++i) {
         const float a = r() * 2 * pi, y = r(), wide = std::sqrt(std::sin(Clamp(.12f + y * .86f) * pi)) * size;
         const float d = wide * std::sqrt(r()) * .95f;
-        const V at = p(std::cos(a) * d, size * (.95f + 1.75f * y), std::sin(a) * d);
+        const Vec3 at = p(std::cos(a) * d, size * (.95f + 1.75f * y), std::sin(a) * d);
         all.push_back({at, size * crown * r(.6f, 1.15f), r(.7f, 1.2f)});
         if (boughs > 20) { // its branch
-            const V from = p(0, size * r(.8f, 1.5f), 0), side{.03f * size, 0, .03f * size};
+            const Vec3 from = p(0, size * r(.8f, 1.5f), 0), side{.03f * size, 0, .03f * size};
             Tri(from - side, from + side, at, bark, Wood);
         }
     }
     for (int i = 0; i < leaves; ++i) {
         const Bough &b = all[size_t(r() * (boughs - .01f))];
-        const V n = Unit({r(-1, 1), r(-.6f, 1), r(-1, 1)});
-        const V at = b.at + n * V{1.15f, .8f, 1.15f} * (b.r * std::pow(r(), .35f));
-        const V u = Unit(Cross(n, {r(-1, 1), r(-1, 1), r(-1, 1)})), v = Unit(Cross(n, u) + n * r(-.6f, .6f));
+        const Vec3 n = Unit({r(-1, 1), r(-.6f, 1), r(-1, 1)});
+        const Vec3 at = b.at + n * Vec3{1.15f, .8f, 1.15f} * (b.r * std::pow(r(), .35f));
+        const Vec3 u = Unit(Cross(n, {r(-1, 1), r(-1, 1), r(-1, 1)})), v = Unit(Cross(n, u) + n * r(-.6f, .6f));
         const float s = leaf * r(.6f, 1.3f);
         Tri(at - u * s, at + u * s, at + v * (s * 1.7f), colour * (b.shade * r(.75f, 1.2f)), Leaf);
     }
 }
 
 // An ellipsoid, tilted by lean.
-inline void Ball(const Place &p, V at, V radius, float lean, V colour, Kind kind, int sides = 10) {
+inline void Ball(const Place &p, Vec3 at, Vec3 radius, float lean, Vec3 colour, Kind kind, int sides = 10) {
     const int rings = sides * 7 / 10;
     const auto on = [&](int i, int j) {
         const float a = i * pi / rings, b = j * 2 * pi / sides;
@@ -356,7 +356,7 @@ struct Way {
 };
 
 // The colour of a surface at a point, with details such as bricks, tiles and grain.
-inline V Texture(const Triangle &t, V p, V n) {
+inline Vec3 Texture(const Triangle &t, Vec3 p, Vec3 n) {
     const float grain = Fbm((p.x + p.y * .37f) * 1.7f, (p.z - p.y * .61f) * 1.7f, 3);
     switch (t.kind) {
     case Stone: {
@@ -380,15 +380,15 @@ inline V Texture(const Triangle &t, V p, V n) {
 }
 
 struct Node {
-    V low, high;
+    Vec3 low, high;
     uint32_t first, count; // count 0: an inner node, its children at first and first + 1
 };
 inline std::vector<Node> tree;
 
-// Builds the tree of bounding boxes for Trace. Call Split(0, 0, scene.size()) with one node in the tree.
-inline void Split(uint32_t index, uint32_t first, uint32_t count) {
-    V low{1e30f, 1e30f, 1e30f}, high = low * -1, cl = low, ch = high;
-    const auto grow = [](V &l, V &h, V p) {
+// Builds the tree of bounding boxes for Trace. Call SplitNode(0, 0, scene.size()) with one node in the tree.
+inline void SplitNode(uint32_t index, uint32_t first, uint32_t count) {
+    Vec3 low{1e30f, 1e30f, 1e30f}, high = low * -1, cl = low, ch = high;
+    const auto grow = [](Vec3 &l, Vec3 &h, Vec3 p) {
         l = {std::min(l.x, p.x), std::min(l.y, p.y), std::min(l.z, p.z)};
         h = {std::max(h.x, p.x), std::max(h.y, p.y), std::max(h.z, p.z)};
     };
@@ -399,13 +399,13 @@ inline void Split(uint32_t index, uint32_t first, uint32_t count) {
     }
     tree[index] = {low, high, first, count};
     if (count <= 4) return;
-    const V size = ch - cl;
+    const Vec3 size = ch - cl;
     const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
     if (size[axis] <= 0) return;
     // Find the cheapest split between sixteen bins.
     constexpr int bins = 16;
     struct Bin {
-        V l{1e30f, 1e30f, 1e30f}, h{-1e30f, -1e30f, -1e30f};
+        Vec3 l{1e30f, 1e30f, 1e30f}, h{-1e30f, -1e30f, -1e30f};
         uint32_t n = 0;
     } bin[bins];
     const auto where = [&](const Triangle &t) {
@@ -417,7 +417,7 @@ inline void Split(uint32_t index, uint32_t first, uint32_t count) {
         grow(b.l, b.h, t.a), grow(b.l, b.h, t.b), grow(b.l, b.h, t.c), ++b.n;
     }
     const auto area = [](const Bin &b) {
-        const V d = b.h - b.l;
+        const Vec3 d = b.h - b.l;
         return b.n ? d.x * d.y + d.y * d.z + d.z * d.x : 0;
     };
     const auto join = [&](Bin a, const Bin &b) {
@@ -441,8 +441,8 @@ inline void Split(uint32_t index, uint32_t first, uint32_t count) {
     const uint32_t child = uint32_t(tree.size());
     tree.resize(child + 2);
     tree[index].first = child, tree[index].count = 0;
-    Split(child, first, left);
-    Split(child + 1, first + left, count - left);
+    SplitNode(child, first, left);
+    SplitNode(child + 1, first + left, count - left);
 }
 
 struct Hit {
@@ -451,9 +451,9 @@ struct Hit {
 };
 
 // The nearest triangle that the ray hits; with any, the first one found.
-inline Hit Trace(V from, V dir, float far, bool any) {
+inline Hit Trace(Vec3 from, Vec3 dir, float far, bool any) {
     Hit hit{far, nullptr};
-    const V inv{1 / dir.x, 1 / dir.y, 1 / dir.z};
+    const Vec3 inv{1 / dir.x, 1 / dir.y, 1 / dir.z};
     const auto enter = [&](const Node &n) {
         const float x0 = (n.low.x - from.x) * inv.x, x1 = (n.high.x - from.x) * inv.x;
         const float y0 = (n.low.y - from.y) * inv.y, y1 = (n.high.y - from.y) * inv.y;
@@ -470,14 +470,14 @@ inline Hit Trace(V from, V dir, float far, bool any) {
         if (n.count) {
             for (uint32_t i = n.first; i < n.first + n.count; ++i) {
                 const Triangle &t = scene[i];
-                const V e1 = t.b - t.a, e2 = t.c - t.a, p = Cross(dir, e2);
+                const Vec3 e1 = t.b - t.a, e2 = t.c - t.a, p = Cross(dir, e2);
                 const float det = Dot(e1, p);
                 if (std::abs(det) < 1e-12f) continue;
                 const float f = 1 / det;
-                const V s = from - t.a;
+                const Vec3 s = from - t.a;
                 const float u = f * Dot(s, p);
                 if (u < 0 || u > 1) continue;
-                const V q = Cross(s, e1);
+                const Vec3 q = Cross(s, e1);
                 const float v = f * Dot(dir, q);
                 if (v < 0 || u + v > 1) continue;
                 const float d = f * Dot(e2, q);

@@ -10,25 +10,25 @@ inline void Terrace(const Place &p, Random &r, float radius = 8.4f) {
         SmallTree(p, s * (radius - .6f), -6.4f, 1.2f, r), Bush(p, s * 3.6f, -.4f - radius, .7f, r);
 }
 // Leaves around a point, dense enough to hide what is behind them.
-inline void Foliage(const Place &p, V at, V size, V colour, Random &r, int leaves, float leaf = .42f) {
+inline void Foliage(const Place &p, Vec3 at, Vec3 size, Vec3 colour, Random &r, int leaves, float leaf = .42f) {
     Ball(p, at, size * .8f, 0, colour * .55f, Leaf);
     for (int i = 0; i < leaves; ++i) {
-        const V n = Unit({r(-1, 1), r(-.7f, 1), r(-1, 1)}), on = n * size * r(.82f, 1.08f);
-        const V u = Unit(Cross(n, {r(-1, 1), r(-1, 1), r(-1, 1)})) * leaf,
-                v = Unit(Cross(n, u) + n * r(-.5f, .5f)) * leaf;
-        const V c = p(at.x + on.x, at.y + on.y, at.z + on.z);
+        const Vec3 n = Unit({r(-1, 1), r(-.7f, 1), r(-1, 1)}), on = n * size * r(.82f, 1.08f);
+        const Vec3 u = Unit(Cross(n, {r(-1, 1), r(-1, 1), r(-1, 1)})) * leaf,
+                   v = Unit(Cross(n, u) + n * r(-.5f, .5f)) * leaf;
+        const Vec3 c = p(at.x + on.x, at.y + on.y, at.z + on.z);
         Tri(c - u * .6f, c + u * .6f, c + v * 1.3f, colour * r(.7f, 1.2f), Leaf);
     }
 }
-inline void Pillar(const Place &p, float x, float z, float y, float h, float r, V colour = paleStone * 1.1f) {
+inline void Pillar(const Place &p, float x, float z, float y, float h, float r, Vec3 colour = paleStone * 1.1f) {
     Drum(p, x, z, y, y + .4f, r * 1.35f, colour, Stone, 12),
         Drum(p, x, z, y + .3f, y + h - .3f, r, colour, Plaster, 12);
     Drum(p, x, z, y + h - .4f, y + h, r * 1.35f, colour, Stone, 12);
 }
 
 inline void HangingGardens(const Place &p, int, Random &r) {
-    const V greens[] = {Rgb(0x5f8a2e), Rgb(0x7a9a34), Rgb(0x4f7c2c)},
-            blossom[] = {Rgb(0xf09ac0), Rgb(0xf6e060), Rgb(0xf8f0e0)};
+    const Vec3 greens[] = {Rgb(0x5f8a2e), Rgb(0x7a9a34), Rgb(0x4f7c2c)},
+               blossom[] = {Rgb(0xf09ac0), Rgb(0xf6e060), Rgb(0xf8f0e0)};
     constexpr int levels = 4;
     for (int i = 0; i < levels; ++i) {
         const float w = 8.4f - i * 1.95f, d = 7 - i * 1.6f, low = i * 3.f, high = low + 3;
@@ -42,14 +42,14 @@ inline void HangingGardens(const Place &p, int, Random &r) {
         const float step = i == levels - 1 ? 1.3f : 1.15f;
         for (float x = -w + .5f; x < w; x += step) { // plants hang over the edge
             if (std::abs(x) < 1.2f) continue;
-            Foliage(p, {x, high + .3f, -d + .35f}, V{.75f, .6f, .55f} * r(.8f, 1.25f), greens[int(r() * 2.99f)], r, 46,
-                    .3f);
+            Foliage(p, {x, high + .3f, -d + .35f}, Vec3{.75f, .6f, .55f} * r(.8f, 1.25f), greens[int(r() * 2.99f)], r,
+                    46, .3f);
             for (int k = 0; k < int(r(0, 6)); ++k)
-                Ball(p, {x + r(-.25f, .25f), high - .2f - k * .33f, -d - .16f}, V{.34f, .26f, .18f}, 0,
+                Ball(p, {x + r(-.25f, .25f), high - .2f - k * .33f, -d - .16f}, Vec3{.34f, .26f, .18f}, 0,
                      k % 3 == 1 ? blossom[int(r() * 2.99f)] : greens[k % 3], Leaf, 7);
         }
         for (float z = -d + 1.2f; z < d; z += 1.25f)
-            Foliage(p, {w - .35f, high + .3f, z}, V{.55f, .6f, .7f} * r(.8f, 1.2f), greens[int(r() * 2.99f)], r, 40,
+            Foliage(p, {w - .35f, high + .3f, z}, Vec3{.55f, .6f, .7f} * r(.8f, 1.2f), greens[int(r() * 2.99f)], r, 40,
                     .3f);
     }
     for (int i = 0; i < levels; ++i) // water falls from one to the next
@@ -63,10 +63,10 @@ inline void Lighthouse(const Place &p, int, Random &r) {
     Terrace(p, r);
     for (int i = 0; i < 16; ++i) {
         const float a = r() * 2 * pi;
-        Rocks(p, 5 * std::cos(a), 4.6f * std::sin(a) + 1, V{r(1, 2.1f), r(1.4f, 2.6f), r(1, 2)}, r, rock);
+        Rocks(p, 5 * std::cos(a), 4.6f * std::sin(a) + 1, Vec3{r(1, 2.1f), r(1.4f, 2.6f), r(1, 2)}, r, rock);
     }
     constexpr int bands = 7;
-    const V white = Rgb(0xf4ecdc), red = Rgb(0xb83226);
+    const Vec3 white = Rgb(0xf4ecdc), red = Rgb(0xb83226);
     const float foot = 1.3f, band = 2.15f;
     const auto wide = [](float t) { return 3.3f - 1.5f * t; };
     for (int i = 0; i < bands; ++i)
@@ -91,14 +91,14 @@ inline void Lighthouse(const Place &p, int, Random &r) {
         if (i % 2) Drum(p, 1.5f * std::sin(a), 1.5f * std::cos(a), top + .4f, top + 3.3f, .13f, darkWood, Wood, 6);
     }
     Drum(p, 0, 0, top + 1.3f, top + 1.5f, 2.45f, gold, Metal, 22);
-    Ball(p, {0, top + 1.9f, 0}, {1.15f, 1.3f, 1.15f}, 0, V{4, 2.6f, .8f}, Glow, 14);
+    Ball(p, {0, top + 1.9f, 0}, {1.15f, 1.3f, 1.15f}, 0, Vec3{4, 2.6f, .8f}, Glow, 14);
     Cone(p, 0, 0, top + 3.1f, 2.4f, 2.6f, red, Roof, 18), Ball(p, {0, top + 6, 0}, {.35f, .55f, .35f}, 0, gold, Metal);
-    Hall(At(p, 4.6f, -2.6f, -.3f, 1.2f), 1.7f, 1.5f, 2.6f, 1.5f, Of(3, Rgb(0x3f6a9e)), r, 1);
+    Hall(At(p, 4.6f, -2.6f, -.3f, 1.2f), 1.7f, 1.5f, 2.6f, 1.5f, StyleOf(3, Rgb(0x3f6a9e)), r, 1);
 }
 
 inline void SingingStatue(const Place &p, int, Random &r) {
     Terrace(p, r);
-    const V marble = Rgb(0xeae2d2);
+    const Vec3 marble = Rgb(0xeae2d2);
     Drum(p, 0, 0, 1.3f, 3.4f, 3.4f, stone, Stone, 24), Drum(p, 0, 0, 3.2f, 3.8f, 3.8f, paleStone, Stone, 24);
     const Place s = At(p, 0, 0, 0, 3.6f);
     constexpr int folds = 26; // of her dress
@@ -125,9 +125,9 @@ inline void SingingStatue(const Place &p, int, Random &r) {
     Limb(s, {1.3f, 8.9f, 0}, {2.3f, 7, -.8f}, .5f, .4f, marble, Plaster),
         Limb(s, {2.3f, 7, -.8f}, {1.5f, 6.7f, -1.9f}, .38f, .28f, marble, Plaster);
     for (const float k : {-1.f, 1.f}) { // a harp
-        const V foot{1.5f, 5.2f, -2}, side = foot + V{k * 1.25f, 1.6f, 0}, tip = foot + V{k * .95f, 3.7f, 0};
+        const Vec3 foot{1.5f, 5.2f, -2}, side = foot + Vec3{k * 1.25f, 1.6f, 0}, tip = foot + Vec3{k * .95f, 3.7f, 0};
         Limb(s, foot, side, .2f, .2f, gold), Limb(s, side, tip, .2f, .16f, gold);
-        if (k > 0) Limb(s, foot + V{-1, 3.5f, 0}, foot + V{1, 3.5f, 0}, .15f, .15f, gold);
+        if (k > 0) Limb(s, foot + Vec3{-1, 3.5f, 0}, foot + Vec3{1, 3.5f, 0}, .15f, .15f, gold);
     }
     for (int i = -2; i <= 2; ++i)
         Rod(s(1.5f + i * .32f, 5.4f, -2), s(1.5f + i * .32f, 8.7f, -2), .035f, Rgb(0xf6f0e0), Metal, 4);
@@ -135,7 +135,7 @@ inline void SingingStatue(const Place &p, int, Random &r) {
 
 inline void CrystalSpring(const Place &p, int, Random &r) {
     Terrace(p, r);
-    const V water = Rgb(0x3f9cc4), glow{.5f, 1.9f, 2.4f};
+    const Vec3 water = Rgb(0x3f9cc4), glow{.5f, 1.9f, 2.4f};
     Drum(p, 0, 0, 1.3f, 2.6f, 6.6f, stone, Stone, 28), Drum(p, 0, 0, 2.5f, 2.66f, 6, water, Metal, 28);
     Drum(p, 0, 0, 2.5f, 5, 1.3f, stone, Stone, 16), Drum(p, 0, 0, 4.6f, 5.4f, 3.6f, paleStone, Stone, 24),
         Drum(p, 0, 0, 5.3f, 5.5f, 3.2f, water * 1.2f, Metal, 24);
@@ -157,7 +157,7 @@ inline void CrystalSpring(const Place &p, int, Random &r) {
 inline void GreatLibrary(const Place &p, int, Random &r) {
     Terrace(p, r, 9.2f);
     const Place t = At(p, 0, .6f, 0, 1.3f);
-    const V roof = Rgb(0x3f7a6c);
+    const Vec3 roof = Rgb(0x3f7a6c);
     Box(t, -6.4f, 0, -3.6f, 6.4f, 6.4f, 4.6f, paleStone, Stone);
     for (int i = 0; i < 7; ++i) Pillar(t, -6 + i * 2.f, -5.2f, 0, 6.4f, .48f);
     for (int i = 0; i < 4; ++i) Pillar(t, 7.2f, -5.2f + i * 3.1f, 0, 6.4f, .48f);
@@ -188,7 +188,7 @@ inline void GreatLibrary(const Place &p, int, Random &r) {
 
 inline void GiantOak(const Place &p, int, Random &r) {
     Terrace(p, r);
-    const V bark = Rgb(0x6a4a30), greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x88a038)};
+    const Vec3 bark = Rgb(0x6a4a30), greens[] = {Rgb(0x5f8a2e), Rgb(0x74992f), Rgb(0x4f7c2c), Rgb(0x88a038)};
     Drum(p, 0, 0, 1.3f, 1.5f, 6.9f, Rgb(0x6f8f3a), Plaster, 26);
     for (int i = 0; i < 9; ++i) { // roots
         const float a = i * 2 * pi / 9 + r(-.2f, .2f), far = r(3.6f, 5.2f);
@@ -201,16 +201,16 @@ inline void GiantOak(const Place &p, int, Random &r) {
         const float a = i * 2.4f, up = (i + .5f) / 34,
                     wide = 7.6f * std::sqrt(std::max(0.f, 1 - std::pow(std::abs(up * 1.5f - .5f), 2.2f)));
         const float far = i % 3 == 2 ? wide * .45f : wide * r(.82f, 1);
-        const V at{far * std::sin(a), 7.6f + 8.4f * up, far * .92f * std::cos(a)};
+        const Vec3 at{far * std::sin(a), 7.6f + 8.4f * up, far * .92f * std::cos(a)};
         if (i % 3 == 0) Limb(p, {.1f, 6.5f + 2 * up, 0}, at, .75f, .25f, bark, Wood);
-        Foliage(p, at, V{2.5f, 1.9f, 2.4f} * r(.82f, 1.12f), greens[i % 4] * r(.9f, 1.1f), r, 330, .44f);
+        Foliage(p, at, Vec3{2.5f, 1.9f, 2.4f} * r(.82f, 1.12f), greens[i % 4] * r(.9f, 1.1f), r, 330, .44f);
     }
     Box(p, -.62f, 1.4f, -2.5f, .62f, 3.2f, -1.9f, darkWood, Wood); // somebody lives in it
     Ball(p, {0, 3.2f, -2.05f}, {.72f, .5f, .5f}, 0, darkWood, Wood),
         Window(p, 1.15f, 4.4f, -1.92f, .3f, .7f, false, true);
     for (const float s : {-1.f, 1.f})
         Drum(p, s * 1.9f, -5.6f, 1.3f, 2.7f, .24f, stone, Stone),
-            Ball(p, {s * 1.9f, 3, -5.6f}, {.34f, .4f, .34f}, 0, V{3.4f, 2, .6f}, Glow);
+            Ball(p, {s * 1.9f, 3, -5.6f}, {.34f, .4f, .34f}, 0, Vec3{3.4f, 2, .6f}, Glow);
 }
 
 inline void HallOfHeroes(const Place &p, int, Random &r) {
@@ -220,7 +220,7 @@ inline void HallOfHeroes(const Place &p, int, Random &r) {
     Hall(t, 4.8f, 6, 6, 5.6f, style, r, 2, true);
     for (const float s : {-1.f, 1.f}) {
         for (int i = 0; i < 5; ++i) { // shields along the wall
-            const V at{s * 4.95f, 4.2f, -4.6f + i * 2.3f};
+            const Vec3 at{s * 4.95f, 4.2f, -4.6f + i * 2.3f};
             Ball(t, at, {.14f, .85f, .85f}, 0, i % 2 ? Rgb(0x2f62b0) : Rgb(0xb02820), Metal, 12),
                 Ball(t, at, {.24f, .3f, .3f}, 0, gold, Metal, 8);
         }
@@ -228,7 +228,7 @@ inline void HallOfHeroes(const Place &p, int, Random &r) {
         Limb(t, {s * .1f, 11.4f, -6.6f}, {s * 1.5f, 13, -7.2f}, .3f, .12f, gold); // horns of its gable
         // A hero of bronze with his sword before him
         const Place hero = At(p, s * 6.6f, -4.9f, 0, 1.3f);
-        const V bronze = Rgb(0xc08a4a);
+        const Vec3 bronze = Rgb(0xc08a4a);
         Drum(hero, 0, 0, 0, 1.6f, 1.3f, stone, Stone, 16);
         const Place k = At(hero, 0, 0, 0, 1.5f);
         for (const float f : {-1.f, 1.f}) {
@@ -246,11 +246,11 @@ inline void HallOfHeroes(const Place &p, int, Random &r) {
 }
 
 inline void SunkenBridge(const Place &p, int, Random &r) { // its lake is the picture's ground
-    const V wall = stone * .96f;
+    const Vec3 wall = stone * .96f;
     const auto pier = [&](float x, float sink) {
         Box(p, x - .9f, -1, -2.1f, x + .9f, 4.2f - sink, 2.1f, wall, Stone);
         Box(p, x - 1.2f, -1, -2.5f, x + 1.2f, .9f, 2.5f, wall * .8f, Stone);
-        for (int i = 0; i < 4; ++i) Ball(p, {x + r(-1, 1), .4f, -2.5f}, V{.5f, .3f, .2f}, 0, Rgb(0x5a7a34), Leaf, 7);
+        for (int i = 0; i < 4; ++i) Ball(p, {x + r(-1, 1), .4f, -2.5f}, Vec3{.5f, .3f, .2f}, 0, Rgb(0x5a7a34), Leaf, 7);
     };
     const auto span = [&](float from, float to, float y0, float y1) { // an arch between piers, and its road
         constexpr int parts = 12;
@@ -272,7 +272,7 @@ inline void SunkenBridge(const Place &p, int, Random &r) { // its lake is the pi
     Box(fallen, -1.6f, 0, -1.7f, 1.5f, 1.6f, 1.7f, wall * .85f, Stone),
         Box(fallen, -1.6f, 1.6f, -1.9f, 1, 2.2f, -1.5f, paleStone * .9f, Stone);
     for (int i = 0; i < 12; ++i)
-        Rocks(p, r(-2.4f, 4.6f), r(-3.4f, 2.6f), V{r(.5f, 1.1f), r(.6f, 1.2f), r(.5f, 1)}, r, stone * .85f);
+        Rocks(p, r(-2.4f, 4.6f), r(-3.4f, 2.6f), Vec3{r(.5f, 1.1f), r(.6f, 1.2f), r(.5f, 1)}, r, stone * .85f);
     for (const float s : {-1.f, 1.f}) {
         for (const float z : {-1.f, 1.f}) Turret(p, s * 10.6f, z * 2.4f, 1.25f, 8.4f, 3.4f, wall, Rgb(0x3f6a9e), true);
         Box(p, s * 10.6f - .8f, 6.4f, -2, s * 10.6f + .8f, 8.6f, 2, wall, Stone),
@@ -283,7 +283,7 @@ inline void SunkenBridge(const Place &p, int, Random &r) { // its lake is the pi
 
 // --- Those of the super kingdom: four towers and four temples
 
-inline Place ElementTower(const Place &p, Random &r, V wall, V trim) { // returns the place on top
+inline Place ElementTower(const Place &p, Random &r, Vec3 wall, Vec3 trim) { // returns the place on top
     Terrace(p, r);
     Drum(p, 0, 0, 1.3f, 3, 4.3f, wall * .85f, Stone, 24), Drum(p, 0, 0, 2.8f, 13, 3, wall, Stone, 24);
     for (const float y : {3.f, 7.6f, 12.2f}) Drum(p, 0, 0, y, y + .5f, 3.25f, trim, Metal, 24);
@@ -305,7 +305,7 @@ inline void TowerOfFire(const Place &p, int, Random &r) {
 }
 inline void TowerOfIce(const Place &p, int, Random &r) {
     const Place top = ElementTower(p, r, Rgb(0xc4d4e4), Rgb(0x6fa8d8));
-    const V ice{.9f, 1.7f, 2.3f};
+    const Vec3 ice{.9f, 1.7f, 2.3f};
     Crystal(top, 0, 0, 7, ice);
     for (int i = 0; i < 7; ++i) {
         const float a = i * 2 * pi / 7 + .3f;
@@ -317,15 +317,15 @@ inline void TowerOfStorms(const Place &p, int, Random &r) {
     const Place top = ElementTower(p, r, Rgb(0x8a86a4), Rgb(0xe0b840));
     for (int i = 0; i < 26; ++i) { // a cloud that stays
         const float a = r() * 2 * pi, d = 3.6f * std::sqrt(r());
-        Ball(top, {d * std::cos(a), 4.6f + r(-.5f, .7f), .8f * d * std::sin(a)}, V{1.5f, .95f, 1.4f} * r(.7f, 1.15f), 0,
-             Mix(Rgb(0x8c90b0), Rgb(0xe8ecf8), r()), Plaster, 11);
+        Ball(top, {d * std::cos(a), 4.6f + r(-.5f, .7f), .8f * d * std::sin(a)}, Vec3{1.5f, .95f, 1.4f} * r(.7f, 1.15f),
+             0, Mix(Rgb(0x8c90b0), Rgb(0xe8ecf8), r()), Plaster, 11);
     }
     for (const float s : {-1.f, 1.f}) { // and its lightning
-        const V bolt[] = {
+        const Vec3 bolt[] = {
             {s * 1.2f, 4, -2.6f}, {s * 2.6f, 1.6f, -3.2f}, {s * 1.9f, 1.4f, -3.3f}, {s * 3.8f, -2.6f, -3.6f}};
         for (int i = 0; i < 3; ++i)
             Rod(top(bolt[i].x, bolt[i].y, bolt[i].z), top(bolt[i + 1].x, bolt[i + 1].y, bolt[i + 1].z), .2f - .04f * i,
-                V{3.4f, 2.9f, 1.2f}, Glow, 5);
+                Vec3{3.4f, 2.9f, 1.2f}, Glow, 5);
     }
     Rod(top(0, 0, 0), top(0, 4, 0), .2f, gold, Metal, 8);
 }
@@ -333,8 +333,8 @@ inline void TowerOfStone(const Place &p, int, Random &r) {
     const Place top = ElementTower(p, r, Rgb(0xa89a84), Rgb(0x7a7064));
     for (int i = 0; i < 13; ++i) { // grown out of the rock
         const float a = r() * 2 * pi;
-        Rocks(At(p, 0, 0, 0, 1.2f), 4.4f * std::sin(a), 4.4f * std::cos(a), V{r(1.1f, 2.1f), r(2, 5.5f), r(1, 1.9f)}, r,
-              Rgb(0x9c9080));
+        Rocks(At(p, 0, 0, 0, 1.2f), 4.4f * std::sin(a), 4.4f * std::cos(a), Vec3{r(1.1f, 2.1f), r(2, 5.5f), r(1, 1.9f)},
+              r, Rgb(0x9c9080));
     }
     Rocks(top, 0, 0, {2.3f, 4.4f, 2.1f}, r, Rgb(0xb4a894)),
         Rocks(top, 1.4f, -.8f, {1.2f, 2.4f, 1.1f}, r, Rgb(0xa49884));
