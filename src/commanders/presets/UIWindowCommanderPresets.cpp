@@ -198,9 +198,10 @@ void UIWindowCommanderPresets::Awake() {
             if (self) self->Close();
         };
         using namespace ScriptLocalization;
-        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            discard, [] {}, EquipmentPresetNotSavedErrorTitle(), EquipmentPresetNotSavedErrorText(),
-            EquipmentPresetNotSavedErrorDismissButton(), EquipmentPresetNotSavedErrorBackButton());
+        auto *question = UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+            [] {}, discard, EquipmentPresetNotSavedErrorTitle(), EquipmentPresetNotSavedErrorText(),
+            EquipmentPresetNotSavedErrorBackButton(), EquipmentPresetNotSavedErrorDismissButton());
+        question->cancelSelection = question->okButton; // the back key doesn't discard the draft
     });
 }
 
