@@ -212,15 +212,15 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
     data.isWorn = supply.CommanderId == outfit_.commanderId;
-    data.status = data.isWorn          ? EquipmentEquipped()
-                  : supply.IsRunning() ? EquipmentNotEquipped()
-                                       : OriginalTime() + ": " + Utils::FormatTime(level ? level->Duration : 0);
+    data.status = data.isWorn ? EquipmentEquipped() : EquipmentNotEquipped();
     const SupplyItem *wornDefinition = worn ? worn->GetItemDefinition() : nullptr;
     data.bonuses =
         BonusText(level, wornDefinition && !data.isWorn ? wornDefinition->AtLevel(worn->CurrentLevel) : nullptr);
-    if (!data.isWorn && !supply.IsRunning())
+    if (!data.isWorn && !supply.IsRunning()) {
+        data.status = OriginalTime() + ": " + Utils::FormatTime(level ? level->Duration : 0);
         data.bonuses.prepend(RealTime() + ": " + Utils::FormatTime(definition->GetRealTimeForLevel(supply.CurrentLevel))
                              + "<br>");
+    }
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
         if (!outfit_.IsAtHome()) return;
