@@ -4,8 +4,7 @@
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
 #include "events/EventRules.h"
-#include "items/ItemsHandler.h"
-#include "items/UIDisplayAmountItem.h"
+#include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -132,11 +131,7 @@ void UIEventCalendarPopup::SetRewards(const CalendarEntry &entry) {
     const std::vector<ItemModel> rewards = entry.Event->ShowRewards ? PossibleRewards(entry) : std::vector<ItemModel>();
     _eventPossibleRewardsDisclaimer->setVisible(!entry.Event->ShowRewards);
     _rewardsArea->setVisible(!entry.Event->ShowRewards || !rewards.empty());
-    _items->Fill<UIDisplayAmountItem>(rewards.size(), [rewards](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &reward = rewards[static_cast<std::size_t>(i)];
-        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-            tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
-    });
+    ItemRewards::Show(*_items, rewards);
 }
 
 #include "moc_UIEventCalendarPopup.cpp"

@@ -5,7 +5,6 @@
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "items/Payment.h"
-#include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
@@ -66,12 +65,7 @@ void UIEventGrindActions::Set(const GameEvent &event) {
     if (!details) return;
     SetLevel(event, *details);
     SetButtons();
-    const std::vector<ItemModel> &rewards = event.RewardItems;
-    _rewards->Fill<UIDisplayAmountItem>(rewards.size(), [&rewards](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &reward = rewards[static_cast<std::size_t>(i)];
-        if (const auto item = Game::m_Items.GetItem(reward.Id.toInt()))
-            tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
-    });
+    ItemRewards::Show(*_rewards, event.RewardItems);
     if (lastEventPoints_ >= 0 && details->Points > lastEventPoints_)
         Cheer(details->Points - lastEventPoints_, event.SpendTokenPoints);
     lastEventPoints_ = details->Points;
