@@ -4,8 +4,10 @@
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
 #include "practice/Fights.h"
+#include "practice/Jobs.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "research/ResearchTypes.h"
 #include "state/Kingdoms.h"
 
 namespace practice {
@@ -15,7 +17,8 @@ using March::Type;
 
 namespace {
 
-constexpr int marching = 255; // value of "waitingFor" during the march
+constexpr int marching = 255;      // value of "waitingFor" during the march
+constexpr int shortestMinutes = 5; // until the departure; the alliance's research shortens only this choice
 
 QPoint PlaceOfLeader(Node rally) { return PlaceOfDisplayed(rally["owner"]["coordinates"]); }
 
@@ -192,7 +195,9 @@ bool RemoveMember(Server &server, int leader, int id) {
 
 json::object &AddRally(Server &server, const json::object &owner, QPoint city, json::object target, int minutes,
                        int capacity, Node troops, int commander) {
-    const int leader = ToInt32(owner.at("id"));
+    const int leader = ToInt32(owner.at("id")), own = leader == PlayerId(server) ? commander : 0;
+    const double saved = minutes == shortestMinutes ? BonusOf(server, SentBonuses::FasterRallyPreparation, own) : 0;
+    const int seconds = minutes * 60 - static_cast<int>(saved);
     json::object details = owner;
     details["coordinates"] = DisplayedPlace(city);
     json::object &rally = server.world.rallies[leader];
@@ -200,13 +205,13 @@ json::object &AddRally(Server &server, const json::object &owner, QPoint city, j
              {"troopsCapacity", std::max(capacity, SizeOf(troops))},
              {"minutes", minutes},
              {"waitingFor", 0},
-             {"startAt", ServerTime(minutes * 60)},
+             {"startAt", ServerTime(seconds)},
              {"commander", CommanderSummary(server, commander)},
              {"owner", std::move(details)},
              {"own", MakeMember(owner, city, troops, commander)},
              {"target", std::move(target)},
              {"members", json::array()}};
-    server.Schedule(JobOf(leader), minutes * 60, [&server, leader] { Depart(server, leader); });
+    server.Schedule(JobOf(leader), seconds, [&server, leader] { Depart(server, leader); });
     return rally;
 }
 
@@ -232,6 +237,20 @@ bool PayForFort(Server &server, const json::object &fort) {
     return AddStamina(server, -ToInt64(levels[ToUtf8(fort.at("level"))]["staminaCost"]));
 }
 
+// How many troops fit into a rally that the player leads.
+int RallyCapacity(const Server &server, std::string_view target, int commander) {
+    const auto researched = [&server](int type) {
+        const std::string research = std::to_string(type);
+        const Node level = Node(server.world.events.if_contains("onRefreshResearches"))[research],
+                   levels = Node(server.world.configuration.if_contains("researches"))[research];
+        return ToInt32(levels[ToUtf8(level)]["totalBenefits"]);
+    };
+    return ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"])
+           + researched(ResearchTypes::Combat_AttackRallyCapacity)
+           + (target == "Wonder" ? researched(ResearchTypes::Combat_WonderRallyCapacity) : 0)
+           + static_cast<int>(BonusOf(server, SentBonuses::AttackRallyCapacity, commander)); // the alliance's research
+}
+
 json::object StartRally(Server &server, Node body) {
     const int leader = PlayerId(server), minutes = ToInt32(body["minutes"]), commander = ToInt32(body["useCommander"]);
     const QPoint place(ToInt32(body["x"]), ToInt32(body["y"]));
@@ -242,8 +261,8 @@ json::object StartRally(Server &server, Node body) {
     if (isFort && !PayForFort(server, target)) return Failure("There is not enough stamina.");
     if (const char *reason = DeployTroops(server, body["troops"], commander); *reason) return Failure(reason);
     if (!isFort) StartWarFrenzy(server);
-    json::object &rally = AddRally(server, server.world.user, Home(server), std::move(target), minutes,
-                                   ToInt32(HighestLevel(server, BuildingsTypes::HALL_OF_WAR)["totalRallyCapacity"]),
+    const int capacity = RallyCapacity(server, ToUtf8(target["type"]), commander);
+    json::object &rally = AddRally(server, server.world.user, Home(server), std::move(target), minutes, capacity,
                                    body["troops"], commander);
     rally["recommendedTroops"] = ToInt32(body["recommendedTroops"]);
     server.Push("onRefreshRally", rally);

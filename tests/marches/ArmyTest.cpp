@@ -319,6 +319,23 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     EXPECT_EQ(TroopsAtHome(), troops);
 }
 
+TEST_F(ArmyTest, TheAlliancesResearchMakesItsRalliesLargerAndFaster) {
+    int capacity = 0;
+    for (const int level : {0, 2}) {
+        server.world.player["allianceBonuses"].as_object()["61"] = 2000 * level;
+        server.world.player["allianceBonuses"].as_object()["60"] = 5 * level;
+        StartRally(Home() + QPoint(8, 0));
+        const Rally *rally = Game::GetRally(static_cast<std::uint64_t>(Game::m_User->Id));
+        ASSERT_TRUE(rally);
+        if (level) EXPECT_EQ(rally->TroopCapacity, capacity + 4000);
+        EXPECT_NEAR(Game::Marches.m_StartRallyTimers.front()->TimeLeft(), 298 - 5 * level, 2);
+        capacity = static_cast<int>(rally->TroopCapacity);
+        GameManager::CancelRally();
+        Tap(Shown<UIWindowGeneralPopup>()->okButton);
+        time.Advance(1);
+    }
+}
+
 TEST_F(ArmyTest, TheOwnRallyIsCountedDownUntilItIsThere) {
     StartRally(Home() + QPoint(60, 0));
     ASSERT_EQ(Game::Marches.m_StartRallyTimers.size(), 1u);
