@@ -14,6 +14,8 @@ struct Fighter;
 // place. False for any other name.
 bool BeginBattleStage(Server &server, std::string_view stage);
 
+void AwaitBattle(Server &server); // for the login: from now on, one battle follows the other
+
 json::object &BattleOf(World &world);
 const json::object &BattleOf(const World &world);
 std::vector<WonderPlace> BuildingsOf(const World &world); // on the battlefield

@@ -20,6 +20,7 @@ using namespace ConvertJson;
 namespace {
 
 constexpr int kingdom = 600;
+constexpr char battleJob[] = "battle stage";
 constexpr int ravens = 2; // their index among the other alliances
 enum Stage { Registration, Matchmaking, Preparation, Battle, Claim, Stages };
 constexpr std::pair<const char *, const char *> lengths[] = {{"registrationStage", "duration"},
@@ -84,7 +85,7 @@ void SetDates(json::object &battle, int stage, int left) {
 void BeginStage(Server &server, int stage);
 
 void ScheduleNextStage(Server &server, int stage, int left) {
-    server.Schedule("battle stage", left, [&server, stage] { BeginStage(server, stage + 1); });
+    server.Schedule(battleJob, left, [&server, stage] { BeginStage(server, stage + 1); });
 }
 
 void Reschedule(Server &server, int stage, int left) {
@@ -650,6 +651,11 @@ void DescribeFighters(Server &server, json::array &members) {
     }
 }
 
+void AwaitBattle(Server &server) {
+    if (!server.jobs.contains(std::string_view(battleJob)))
+        ScheduleNextStage(server, Registration, LengthOf(BattleOf(server.world), Registration));
+}
+
 bool BeginBattleStage(Server &server, std::string_view name) {
     constexpr std::string_view names[] = {"registration", "matchmaking", "preparation", "battle", "claim"};
     const auto known = std::ranges::find(names, name);
@@ -682,8 +688,12 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     }
     for (const char *track : {"alliance", "solo"}) UnlockPrizes(battle[track].as_object(), "claimablePrizes");
     PushEvents(server);
-    if (stage == Registration) battle["stage"] = stage;
-    if (stage > Registration) BeginStage(server, stage);
+    if (stage > Registration) {
+        BeginStage(server, stage);
+    } else {
+        battle["stage"] = stage;
+        ScheduleNextStage(server, stage, LengthOf(battle, stage));
+    }
     return true;
 }
 

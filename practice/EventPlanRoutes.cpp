@@ -10,7 +10,12 @@ using namespace ConvertJson;
 
 namespace {
 
-json::object GetCalendar(Server &server, Node) { return Success(server.world.map["calendar"]); }
+json::object GetCalendar(Server &server, Node) {
+    json::array planned = server.world.PlannedEvents();
+    for (auto event = planned.begin(); event != planned.end();) // without the stages of other events
+        event = Node(*event)["parentEventId"] ? planned.erase(event) : event + 1;
+    return Success(std::move(planned));
+}
 
 constexpr int passport = 334;
 

@@ -1,5 +1,6 @@
 // The event shops, where players pay with an event's tokens.
 #include "practice/Belongings.h"
+#include "practice/Events.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 
@@ -27,6 +28,21 @@ static json::object Trade(Server &server, Node body) {
             return Success();
         }
     return Refusal("The shop has closed.");
+}
+
+void ReopenShops(Server &server) {
+    const std::int64_t now = SecondsSince1970();
+    for (json::value &element : server.world.player["shopEvents"].as_array()) {
+        json::object &shop = element.as_object();
+        const auto timeOf = [&shop](const char *key) {
+            return Utils::ToUnixTime(Utils::GetDateValue(Node(shop.at(key))).value_or(DateTime()));
+        };
+        if (timeOf("finishAt") > now) continue;
+        const std::int64_t start = timeOf("startAt");
+        for (const char *key : {"announceAt", "startAt", "collectFinishAt", "finishAt"})
+            shop[key] = ServerTime(timeOf(key) - start);
+        for (json::value &offer : shop["shop"].as_array()) offer.as_object().erase("purchases");
+    }
 }
 
 static const Routes routes = {{"city.eventHandler.collectShopItems", Trade}};

@@ -1,5 +1,6 @@
 #include "practice/Events.h"
 #include "city/BuildingsTypes.h"
+#include "practice/Battlefield.h"
 #include "practice/Construction.h"
 #include "practice/Server.h"
 
@@ -23,8 +24,23 @@ json::array EventsFor(const Server &server) {
 
 void PushEvents(Server &server) { server.Push("onRefreshEvents", ToText(EventsFor(server))); }
 
+static bool RenewEvents(Server &server) {
+    const bool hasChanged = server.world.UpdateEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE));
+    std::optional<DateTime> next;
+    for (const Node event : server.world.events["onRefreshEvents"].as_array())
+        if (const auto end = Utils::GetDateValue(event["claimBy"]); end && *end > FrameLoop::UtcNow())
+            next = std::min(next.value_or(*end), *end);
+    if (next) server.ScheduleAt("events", *next, [&server] { OpenEvents(server); });
+    return hasChanged;
+}
+
 void OpenEvents(Server &server) {
-    if (server.world.OpenEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE))) PushEvents(server);
+    if (RenewEvents(server)) PushEvents(server);
+}
+
+void UpdateEvents(Server &server) {
+    RenewEvents(server);
+    AwaitBattle(server);
 }
 
 void AddEventPoints(Server &server, json::object &event, int points) {

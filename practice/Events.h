@@ -9,6 +9,8 @@ class Server;
 json::array EventsFor(const Server &server); // without alliance events if the player is in none
 void PushEvents(Server &server);
 void OpenEvents(Server &server);                  // for the castle's new level
+void UpdateEvents(Server &server);                // for the login. From now on, one event follows the other
+void ReopenShops(Server &server);                 // event shops that have closed, for the login
 json::object *FindEvent(Server &server, Node id); // null if it is over
 // Adds points for the player, or for the alliance in an alliance event. This may unlock prizes.
 void AddEventPoints(Server &server, json::object &event, int points);

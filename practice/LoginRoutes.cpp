@@ -37,6 +37,8 @@ json::object InitGame(Server &server, Node) {
     UpdateArmies(server);
     UpdateAllianceResearch(server);
     UpdateQuests(server);
+    UpdateEvents(server);
+    ReopenShops(server);
     ScheduleEndOfVip(server);
     for (const char *key : {"allianceName", "allianceCountryCode"})
         if (const json::value *own = server.world.user.if_contains(key))

@@ -7,15 +7,17 @@
 
 namespace practice {
 
+using namespace ConvertJson;
+
 std::int64_t SecondsSince1970() {
     return std::chrono::floor<std::chrono::seconds>(FrameLoop::UtcNow().time_since_epoch()).count();
 }
 
-void ResolveRelativeTimes(json::value &value) {
+void ResolveRelativeTimes(json::value &value, std::int64_t secondsFromNow) {
     if (value.is_object())
-        for (auto &member : value.get_object()) ResolveRelativeTimes(member.value());
+        for (auto &member : value.get_object()) ResolveRelativeTimes(member.value(), secondsFromNow);
     if (value.is_array())
-        for (json::value &element : value.get_array()) ResolveRelativeTimes(element);
+        for (json::value &element : value.get_array()) ResolveRelativeTimes(element, secondsFromNow);
     if (!value.is_string()) return;
     const std::string_view text = value.get_string();
     for (const std::string_view kind : {"now", "unix"}) {
@@ -25,6 +27,7 @@ void ResolveRelativeTimes(json::value &value) {
         if (std::from_chars(digits.data(), digits.data() + digits.size(), seconds).ptr != digits.data() + digits.size())
             continue;
         if (text[kind.size()] == '-') seconds = -seconds;
+        seconds += secondsFromNow;
         if (kind == "unix")
             value = SecondsSince1970() + seconds;
         else
@@ -103,7 +106,7 @@ void World::BecomeNewPlayer() {
           {"items", json::array()},
           {"timestamp", SecondsSince1970()},
           {"expire_at", SecondsSince1970() + days * 86400}}}};
-    OpenEvents(1);
+    UpdateEvents(1);
     json::value &commanders = player["commanders"];
     json::object first = commanders.as_array()[0].as_object();
     for (const char *count : {"xp", "sp", "rankPoints"}) first[count] = 0;
@@ -111,17 +114,70 @@ void World::BecomeNewPlayer() {
     commanders = json::array{first};
 }
 
-bool World::OpenEvents(int castle) {
+// ---- Events
+
+static bool IsOver(Node event) {
+    const auto end = Utils::GetDateValue(event["claimBy"]);
+    return end && *end <= FrameLoop::UtcNow() && ToUtf8(event["scope"]) != "ava"; // the battle renews itself
+}
+
+// All events as they begin, without dates.
+static json::array EventDefinitions() {
+    return ReadDocument("beginner", false).at("events").at("onRefreshEvents").as_array();
+}
+
+// The next event of the same kind, without dates. Null if there is none.
+static json::value NextEvent(const json::array &definitions, Node event) {
+    constexpr int step = 1000; // between the IDs of events of the same kind
+    const int id = ToInt32(event["id"]);
+    const auto next =
+        std::ranges::find(definitions, id % step, [](Node definition) { return ToInt32(definition["id"]); });
+    if (next == definitions.end()) return {};
+    json::value copy = *next;
+    for (const char *key : {"id", "parentEventId"})
+        if (json::value *number = copy.as_object().if_contains(key))
+            *number = ToInt32(Node(*number)) + (id / step + 1) * step;
+    return copy;
+}
+
+json::array World::PlannedEvents() const {
+    json::array planned;
+    const json::array definitions = EventDefinitions();
+    for (const Node event : events.at("onRefreshEvents").as_array()) {
+        const auto end = Utils::GetDateValue(event["claimBy"]);
+        json::value next = NextEvent(definitions, event);
+        if (!end || next.is_null()) continue;
+        ResolveRelativeTimes(next, Utils::ToUnixTime(*end) - SecondsSince1970());
+        planned.push_back(std::move(next));
+    }
+    return planned;
+}
+
+bool World::UpdateEvents(int castle) {
+    json::array &current = events["onRefreshEvents"].as_array();
+    const bool hasEnded = std::ranges::any_of(current, IsOver);
+    if (hasEnded) {
+        const json::array definitions = EventDefinitions();
+        for (auto event = current.begin(); event != current.end();) {
+            if (!IsOver(*event)) {
+                ++event;
+                continue;
+            }
+            if (json::value next = NextEvent(definitions, *event); !next.is_null())
+                laterEvents.push_back(std::move(next));
+            event = current.erase(event);
+        }
+    }
     json::array waiting;
     for (json::value &event : laterEvents)
         if (event.at("openAt").as_int64() > castle) {
             waiting.push_back(event);
         } else {
             ResolveRelativeTimes(event);
-            events["onRefreshEvents"].as_array().push_back(event);
+            current.push_back(event);
         }
     laterEvents.swap(waiting);
-    return waiting.size() > laterEvents.size();
+    return hasEnded || waiting.size() > laterEvents.size();
 }
 
 } // namespace practice

@@ -26,9 +26,12 @@ struct Gathering {
 struct World {
     World();
 
-    void LeaveAlliance();        // as if the player had never been in one
-    void BecomeNewPlayer();      // a new player with a bare city, who has not chosen a side
-    bool OpenEvents(int castle); // those for the castle's level begin now; false if there are none
+    void LeaveAlliance();   // as if the player had never been in one
+    void BecomeNewPlayer(); // a new player with a bare city, who has not chosen a side
+    // Each event that is over gives way to the next one of its kind, and those for the castle's level begin. False if
+    // nothing changes.
+    bool UpdateEvents(int castle);
+    json::array PlannedEvents() const; // the next ones, with their dates
 
     double began; // by FrameLoop::Now
 
@@ -43,7 +46,7 @@ struct World {
     json::object mail;                      // Mailbox.h
     std::set<std::string> chatRooms;        // that the player is in
     json::object events;      // by name: the pushes that complete the player's state after the initial data
-    json::array laterEvents;  // a new player's: they wait for the castle level "openAt" and have no dates yet
+    json::array laterEvents;  // they wait for the castle level "openAt" and have no dates yet
     json::object battlefield; // initial state of the alliances' battle; the current one is in the list of events
 
     // The kingdom map (Land.h): the cells generated so far, those that clients watch, counters for IDs and turns, and
@@ -62,6 +65,7 @@ struct World {
 };
 
 // Replaces the documents' relative times: "now+60" by the date in a minute, "unix-5" by the Unix time 5 seconds ago.
-void ResolveRelativeTimes(json::value &value);
+// "Now" can also be so many seconds in the future.
+void ResolveRelativeTimes(json::value &value, std::int64_t secondsFromNow = 0);
 
 } // namespace practice

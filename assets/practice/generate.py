@@ -796,7 +796,7 @@ def timed_events():
     for n, (name, prize) in enumerate(battle_pass["prizes"].items(), 1):
         prize["seasonPass"] = reward(((571, 581, 582)[n % 3], 5 + n), *(((511, 10),) if n % 5 == 0 else ()))
         battle_pass["claimablePrizes"][name]["seasonPassClaimed"] = 0 if battle_pass["points"] >= prize["pointsNeeded"] else 2
-    stages = [{"id": 21 + n, "parentEventId": 20, "scope": "solo", "type": kind, "specialEvent": 2, **dates(start * DAY, (start + 2) * DAY, 7 - start),
+    stages = [{"id": 21 + n, "parentEventId": 20, "scope": "solo", "type": kind, "specialEvent": 2, **dates(start * DAY, (start + 2) * DAY, 3 - start),
                "howToEarnPoints": points, "prizesTop100": top, **steps_of_prizes(400, *usual)}
               for n, (kind, start, points) in enumerate((("train", -3, train), ("defeatMonsters", -1, monsters), ("gatherResources", 1, gather)))]
     reached(stages[0], 1300, 1)
@@ -819,17 +819,6 @@ def timed_events():
                  **steps_of_prizes(2000, *usual)}, 8400, 2),
         {"id": 19, "scope": "solo", "type": "challenge", **dates(7 * HOUR, 3 * DAY), "prizesTop100": top, **steps_of_prizes(1000, *usual),
          "howToEarnPoints": {"helpAlliance": 5, "donateAlliance": 10, "openChest": 20, "collectQuest": 10, "healTroops": 0.5, **train}}]
-
-
-def calendar():
-    """The events planned for the coming days."""
-    def planned(number, scope, kind, start, days, **more):
-        return {"id": number, "scope": scope, "type": kind, "announceAt": f"now+{start * DAY}", "startAt": f"now+{start * DAY}",
-                "finishAt": f"now+{(start + days) * DAY}", "claimBy": f"now+{(start + days) * DAY + DAY // 2}", **more}
-    return [planned(501, "solo", "gatherResources", 1, 2, **steps_of_prizes(1000, ((103, 1),), ((202, 4),), ((104, 1),))),
-            planned(502, "alliance", "killTroops", 2, 2, **steps_of_prizes(5000, ((251, 2),), ((262, 2),), ((582, 1),))),
-            planned(503, "kvk", "killTroops", 3, 2, kingdoms=[KINGDOM, KINGDOM + 1, KINGDOM + 2], showRewards=False),
-            planned(504, "solo", "defeatMonsters", 4, 1, **steps_of_prizes(100, ((262, 1),), ((104, 1),)))]
 
 
 def player():
@@ -894,8 +883,8 @@ def player():
 
 
 # The castle level at which each event starts for a new player, by event id.
-OPEN_AT = {1: 1, 402: 2, 13: 3, 11: 3, 401: 4, 16: 4, 801: 5, 802: 5, 403: 5, 404: 5, 12: 5, 17: 6, 15: 6, 20: 7, 22: 7, 23: 7, 19: 7,
-           405: 10}
+OPEN_AT = {1: 1, 402: 2, 13: 3, 11: 3, 18: 4, 401: 4, 16: 4, 801: 5, 802: 5, 403: 5, 404: 5, 12: 5, 17: 6, 15: 6, 20: 7, 21: 7, 22: 7, 23: 7,
+           19: 7, 405: 10}
 
 
 def untouched(event):
@@ -913,9 +902,10 @@ def untouched(event):
         event["tasks"] = [{**task, "progress": int(task["requirement"]["type"] == "login"), "status": "active",
                            "requirement": {**task["requirement"], **({"howMany": task["requirement"]["howMany"] // 5}
                                            if task["requirement"]["type"] == "gather" else {})}} for task in event["tasks"]]
-    event.update({key: "now-0" for key in ("announceAt", "startAt") if event[key].startswith("now-")})
-    if event["type"] == "login":
-        event.update({"finishAt": f"now+{7 * DAY}", "claimBy": f"now+{8 * DAY}"})
+    # It has just begun. Stages keep their distance from the whole event, which has lasted three days.
+    dates = {key: int(event[key].removeprefix("now")) for key in ("announceAt", "startAt", "finishAt", "claimBy")}
+    passed = 3 * DAY if "parentEventId" in event else max(0, -dates["startAt"])
+    event.update({key: f"now+{max(0, date + passed)}" for key, date in dates.items()})
     if event["type"] == "piggyBank":
         event["piggyBankLevel"] = 1
     return event
@@ -1061,8 +1051,7 @@ def map_():
         acronym, of = NEIGHBOURS[alliance]
         return {"id": 9000 + number, "name": name, "x": 512 * KINGDOM + X + x, "y": Y + y, "side": 2, "avatarId": avatar,
                 "countryCode": "XX", "allianceId": 20 + alliance, "allianceAcronym": acronym, "allianceName": of}
-    return {"calendar": calendar(),
-            # Players of other alliances who raid the player.
+    return {# Players of other alliances who raid the player.
             "enemies": [enemy(1, "Kim", 24, 20, 5, 2), enemy(2, "Sunniva", 36, -28, 3, 5)],
             "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}

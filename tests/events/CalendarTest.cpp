@@ -1,6 +1,9 @@
 #include "GameScene.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "events/calendar/UIWindowEventCalendar.h"
+#include "practice/Events.h"
+#include "practice/Quests.h"
+#include "practice/Routes.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -55,6 +58,51 @@ TEST_F(CalendarTest, ThePlanJoinsThePlayersOwnEvents) {
     const auto &popup = dynamic_cast<UIEventCalendarPopup &>(*ScreenManager::Instance()->Current);
     EXPECT_TRUE(popup._goToEventButton->dimmed()) << "it has not begun";
     EXPECT_FALSE(popup._eventDescription->text().isEmpty());
+}
+
+using EventScheduleTest = GameTest;
+
+// For many weeks: nothing is ever missing, each event begins when the calendar said, and gives prizes.
+TEST_F(EventScheduleTest, OneEventFollowsTheOther) {
+    practice::Server server;
+    practice::UpdateQuests(server);
+    practice::UpdateEvents(server);
+    const auto ask = [&server](const char *route, json::value body) {
+        return practice::Routes::Find(route)->answer(server, body);
+    };
+    const auto textOf = [](Node event, const char *key) { return ConvertJson::ToUtf8(event[key]); };
+    const json::array &events = server.world.events["onRefreshEvents"].as_array();
+    const auto typesOfEvents = [&] {
+        std::multiset<std::string> types;
+        for (const Node event : events) types.insert(textOf(event, "type"));
+        return types;
+    };
+    const std::multiset<std::string> types = typesOfEvents();
+    int claimed = 0;
+    for (int week = 0; week < 15; ++week) {
+        const json::array planned = ask("city.eventHandler.getCalendar", {}).at("msg").as_array();
+        time.Advance(7 * 86400);
+        EXPECT_EQ(typesOfEvents(), types) << week;
+        for (const Node event : events)
+            EXPECT_GT(textOf(event, "claimBy"), practice::ServerTime()) << textOf(event, "type");
+        int begun = 0;
+        for (const Node plan : planned) {
+            if (textOf(plan, "startAt") > practice::ServerTime() || textOf(plan, "claimBy") <= practice::ServerTime())
+                continue;
+            const json::object *event = practice::FindEvent(server, plan["id"]);
+            ASSERT_TRUE(event) << textOf(plan, "type");
+            EXPECT_EQ(event->at("startAt"), *plan["startAt"]) << textOf(plan, "type");
+            ++begun;
+        }
+        EXPECT_GT(begun, 2) << week;
+        practice::CountAction(server, {"train", "infantry", 600, 1});
+        for (const Node event : events)
+            if (textOf(event, "type") == "train" && !event["parentEventId"])
+                claimed +=
+                    ask("city.eventHandler.claimEventPrize", {{"eventId", *event["id"]}, {"prizeId", 1}}).at("code")
+                    == 200;
+    }
+    EXPECT_GT(claimed, 8) << "in the other weeks, it had already finished";
 }
 
 } // namespace

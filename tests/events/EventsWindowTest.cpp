@@ -222,7 +222,7 @@ TEST_F(NewCityTest, AnEventWaitsForTheCastleThatOpensIt) {
     practice::World world;
     world.BecomeNewPlayer();
     time.Advance(4 * 86400);
-    EXPECT_TRUE(world.OpenEvents(5));
+    EXPECT_TRUE(world.UpdateEvents(5));
     for (const json::value &event : world.events["onRefreshEvents"].as_array())
         EXPECT_GT(ConvertJson::ToUtf8(Node(event)["finishAt"]), practice::ServerTime(12 * 3600)) << event;
 }
