@@ -35,8 +35,8 @@ inline Vec3 RandomDirection(Vec3 n, Random &r) {
 // The part of the full light that level ground doesn't get.
 inline float Shadow(Vec3 p, Random &r) {
     const Vec3 start = p + Vec3{0, .012f, 0};
-    const bool lit = !Trace(start, TowardsSun(r), 1e30f, true).what;
-    return (lit ? 0 : .72f) + (Trace(start, RandomDirection({0, 1, 0}, r), 7, true).what ? .28f : 0);
+    const bool lit = !Trace(start, TowardsSun(r), 1e30f, true).triangle;
+    return (lit ? 0 : .72f) + (Trace(start, RandomDirection({0, 1, 0}, r), 7, true).triangle ? .28f : 0);
 }
 
 // The light that a surface reflects; look(from, way) returns the light that arrives from other objects.
@@ -46,12 +46,12 @@ template<class Look> Vec3 Reflect(Vec3 p, Vec3 n, Vec3 colour, Kind kind, Random
     float sun = Dot(n, towards);
     if (thin) sun = sun > 0 ? sun * .8f + .15f : -sun * .5f;
     Vec3 light;
-    if (sun > 0 && !Trace(thin ? p + towards * .06f : start, towards, 1e30f, true).what) light = sunLight * sun;
+    if (sun > 0 && !Trace(thin ? p + towards * .06f : start, towards, 1e30f, true).triangle) light = sunLight * sun;
     const Vec3 about = RandomDirection(n, r);
     if (depth < 1)
         light = light + look(start, about);
     else
-        light = light + (Trace(start, about, 30, true).what ? Vec3{.24f, .21f, .18f} : Sky(about));
+        light = light + (Trace(start, about, 30, true).triangle ? Vec3{.24f, .21f, .18f} : Sky(about));
     return colour * light;
 }
 

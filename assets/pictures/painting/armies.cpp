@@ -10,7 +10,7 @@ const Material side = Dyed(0x2f66c0, 0xb8281e), dark = Dyed(0x24508f, 0x8f2018),
                plume = Dyed(0x5a9af0, 0xf05a40);
 const Material bay{Rgb(0x9a5a30), .07f, .4f, .2f}, mane{Rgb(0x3a2820), .08f, .4f}, wood{Rgb(0xb8844a), .05f, .5f};
 
-struct Moment {
+struct Pose {
     int step = -1, fight = -1; // 0 to 3, 0 to 2
     float Swing() const { return step < 0 ? 0 : std::sin(step * pi / 2 + .4f); }
     float Lift() const { return step < 0 ? 0 : std::cos(step * pi / 2 + .4f); }
@@ -43,8 +43,8 @@ void Head(Surface &c, Vec3 p, Vec3 neck, float size, bool hat) {
     f.d *= size, Put(c, f);
 }
 
-void Infantry(Surface &c, Vec3 p, const Moment &m) {
-    Kit k;
+void Infantry(Surface &c, Vec3 p, const Pose &m) {
+    Outfit k;
     k.coat = &side, k.plate = &steel, k.stride = m.step < 0 ? .1f : .24f * m.Swing();
     k.lift = .16f * m.Lift() * (m.step >= 0);
     constexpr Vec3 hands[] = {{.5f, .34f, -.1f}, {.42f, .16f, -.56f}, {.52f, .04f, -.34f}};
@@ -60,8 +60,8 @@ void Infantry(Surface &c, Vec3 p, const Moment &m) {
               .95f, blade, .075f);
     Heater(c, p, {-.5f, -.2f, -.4f}, -.5f, side, gilt, cream, 1.12f);
 }
-void Ranged(Surface &c, Vec3 p, const Moment &m) {
-    Kit k;
+void Ranged(Surface &c, Vec3 p, const Pose &m) {
+    Outfit k;
     k.coat = &side, k.stride = m.step < 0 ? .12f : .24f * m.Swing(), k.lift = .16f * m.Lift() * (m.step >= 0);
     if (m.fight >= 0)
         k.left = {-.3f, .2f, -.62f}, k.right = m.fight == 0 ? Vec3{.28f, .16f, -.02f} : Vec3{.3f, .3f, .16f};
@@ -71,7 +71,7 @@ void Ranged(Surface &c, Vec3 p, const Moment &m) {
     Bow(c, Roll(q, .35f), {}, .8f, wood, gilt);
     if (m.fight == 0) Arrow(c, p, k.right, grip + Vec3{-.02f, .06f, -.3f}, cream);
 }
-void Cavalry(Surface &c, Vec3 w, const Moment &m) {
+void Cavalry(Surface &c, Vec3 w, const Pose &m) {
     const float bob = m.step < 0 ? 0 : .04f * std::abs(m.Swing());
     const Vec3 p =
         m.fight == 0 ? Pitch(w - Vec3{0, -1, .5f}, -.22f) + Vec3{0, -1, .5f} : w - Vec3{0, bob, 0}; // it rears
@@ -79,7 +79,7 @@ void Cavalry(Surface &c, Vec3 w, const Moment &m) {
     constexpr float size = .66f;
     const Vec3 q = (p - Vec3{0, .2f, .1f}) * (1 / size);
     Surface r;
-    Kit k;
+    Outfit k;
     k.rides = true, k.coat = &mail, k.plate = &steel, k.cape = &side;
     Body(r, q, k), Head(r, q, {0, .38f, -.02f}, .7f, false);
     if (m.fight == 1)
@@ -88,7 +88,7 @@ void Cavalry(Surface &c, Vec3 w, const Moment &m) {
         Spear(r, q, {.7f, -.9f, .1f}, {.5f, 1.1f, -.4f}, blade, 1.1f, &side);
     r.d *= size, Put(c, r);
 }
-void Siege(Surface &c, Vec3 p, const Moment &m) {
+void Siege(Surface &c, Vec3 p, const Pose &m) {
     constexpr float arm[] = {.5f, -.95f, -.2f};
     Catapult(c, p, side, m.fight < 0 ? 0 : arm[m.fight], m.fight < 1, std::max(m.step, 0) * pi / 16);
     const Vec3 q = p - Vec3{-.38f, -.2f, -.7f}; // its flag
@@ -102,7 +102,7 @@ void Siege(Surface &c, Vec3 p, const Moment &m) {
 
 struct Army {
     const char *name;
-    void (*build)(Surface &, Vec3, const Moment &);
+    void (*build)(Surface &, Vec3, const Pose &);
     float size, half; // relative to a soldier; half of the picture's width
 };
 constexpr Army armies[] = {{"infantry", Infantry, 1, 1.5f},
@@ -118,7 +118,7 @@ int main(int count, char **words) {
         if (count < 4) std::puts(kind.name);
         if (std::find(words + std::min(4, count), words + count, std::string(kind.name)) == words + count) continue;
         for (int i = 0; i < 40; ++i) {
-            const Moment m{i % 8 < 4 ? i % 4 : -1, i % 8 > 4 ? i % 8 - 5 : -1};
+            const Pose m{i % 8 < 4 ? i % 4 : -1, i % 8 > 4 ? i % 8 - 5 : -1};
             const float turn = pi - directions[i / 8] * pi / 180;
             const Figure figure = [&](Vec3 w) {
                 const Vec3 p = w + Vec3{0, 1, 0}; // from the ground up

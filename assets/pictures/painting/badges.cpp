@@ -2,22 +2,22 @@
 #include "goods.h"
 
 namespace {
-Surface Sign(Vec3 p, const Emblem &emblem, const Material &stuff) {
+Surface Sign(Vec3 p, const Emblem &emblem, const Material &material) {
     Surface c;
-    c.Add(Cast(Yaw(p, -.25f), emblem, 1, .2f, .08f), stuff);
+    c.Add(Cast(Yaw(p, -.25f), emblem, 1, .2f, .08f), material);
     return c;
 }
-Surface Plus(Vec3 w, const Material &stuff) {
+Surface Plus(Vec3 w, const Material &material) {
     Surface c;
     const Vec3 p = Yaw(w, -.25f);
-    c.Add(std::min(RoundedBox(p, {}, {.92f, .32f, .2f}, .1f), RoundedBox(p, {}, {.32f, .92f, .2f}, .1f)), stuff);
+    c.Add(std::min(RoundedBox(p, {}, {.92f, .32f, .2f}, .1f), RoundedBox(p, {}, {.32f, .92f, .2f}, .1f)), material);
     return c;
 }
-Surface Forbidden(Vec3 w, const Material &stuff) {
+Surface Forbidden(Vec3 w, const Material &material) {
     Surface c;
     const Vec3 p = Yaw(w, -.25f);
-    c.Add(Ring(p, {}, .8f, .19f), stuff),
-        c.Blend(Capsule(p, {-.56f, .56f, 0}, {.56f, -.56f, 0}, .17f, .17f), .06f, stuff);
+    c.Add(Ring(p, {}, .8f, .19f), material),
+        c.Blend(Capsule(p, {-.56f, .56f, 0}, {.56f, -.56f, 0}, .17f, .17f), .06f, material);
     return c;
 }
 Surface Medallion(Vec3 p, const Emblem &emblem, const Material &ground) { // gilt on enamel
@@ -28,7 +28,7 @@ Surface Medallion(Vec3 p, const Emblem &emblem, const Material &ground) { // gil
     c.Add(Cast(q - Vec3{0, 0, -.1f}, emblem, .66f, .12f, .05f), ivory);
     return c;
 }
-Surface Turn(Vec3 w, int parts, const Material &stuff) { // arrows that go around
+Surface Turn(Vec3 w, int parts, const Material &material) { // arrows that go around
     Surface c;
     const Vec3 p = Yaw(w, -.25f);
     const float r = std::hypot(p.x, p.y), sector = 2 * pi / parts, a = std::atan2(p.x, p.y) + 4 * pi;
@@ -36,14 +36,14 @@ Surface Turn(Vec3 w, int parts, const Material &stuff) { // arrows that go aroun
     const float length = at * sector, gap = .3f, head = parts == 1 ? .85f : .8f;
     const float along = length - gap, wide = length < sector - head ? .17f : .4f * (sector - length) / head;
     const float flat = std::max(std::abs(r - .66f) - wide, -along * .66f);
-    c.Add(SmoothMax(flat * .7f, std::abs(p.z) - .16f, .06f) * .8f, stuff);
+    c.Add(SmoothMax(flat * .7f, std::abs(p.z) - .16f, .06f) * .8f, material);
     return c;
 }
-Good Signed(const char *name, const char *icon, const Material &stuff, float turn = 0) {
-    return {name, [=, emblem = Emblem(icon)](Vec3 p) { return Sign(Roll(p, turn), emblem, stuff); }, {}, 1.15f, .1f};
+Good Signed(const char *name, const char *icon, const Material &material, float turn = 0) {
+    return {name, [=, emblem = Emblem(icon)](Vec3 p) { return Sign(Roll(p, turn), emblem, material); }, {}, 1.15f, .1f};
 }
-Good Medalled(const char *name, const char *icon, const Material &stuff) {
-    return {name, [=, emblem = Emblem(icon)](Vec3 p) { return Medallion(p, emblem, stuff); }, {}, 1.15f, .1f};
+Good Medalled(const char *name, const char *icon, const Material &material) {
+    return {name, [=, emblem = Emblem(icon)](Vec3 p) { return Medallion(p, emblem, material); }, {}, 1.15f, .1f};
 }
 } // namespace
 

@@ -91,17 +91,17 @@ void Shatter(std::vector<Triangle> &all) {
                 split(t.c, t.a, t.b);
         }
 }
-struct Wound {
+struct Impact {
     float x, y, z, size; // in the castle's coordinates
 };
-void Strike(const std::vector<Wound> &wounds, Random &r) {
+void Strike(const std::vector<Impact> &impacts, Random &r) {
     Shatter(scene);
     std::vector<Triangle> left;
     for (Triangle t : scene) {
         const Vec3 m = (t.a + t.b + t.c) * (1 / 3.f);
         float soot = 1;
         bool gone = false;
-        for (const Wound &w : wounds) {
+        for (const Impact &w : impacts) {
             const Vec3 q = m - seat(w.x, w.y, w.z);
             // Everything above a hit falls, too.
             const float far = std::hypot(q.x, q.y > 0 ? 0 : q.y, q.z) / w.size
@@ -114,7 +114,7 @@ void Strike(const std::vector<Wound> &wounds, Random &r) {
         left.push_back(t);
     }
     scene = std::move(left);
-    for (const Wound &w : wounds)
+    for (const Impact &w : impacts)
         for (int i = 0; i < int(w.size * 7); ++i) { // rubble
             const float a = r() * 6.3f, d = w.size * 1.5f * std::sqrt(r());
             const float s = r(.25f, .8f);
@@ -208,8 +208,8 @@ Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
         const Vec3 p = from + dir * (-from.y / dir.y);
         return {Reflect(p, {0, 1, 0}, depth ? Rgb(0x7c9040) : GroundColour(p.x, p.z), Land, r, depth, look)};
     }
-    if (!hit.what) return {Sky(dir)};
-    const Triangle &t = *hit.what;
+    if (!hit.triangle) return {Sky(dir)};
+    const Triangle &t = *hit.triangle;
     if (t.kind == Glow) return {t.colour};
     const Vec3 p = from + dir * hit.t;
     Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
@@ -229,30 +229,30 @@ int main(int count, char **words) {
         BuildTree();
         Draw(folder + name, left / page, top / page, right / page, bottom / page, scale, samples, Light);
     };
-    const std::vector<Wound> blows[] = {{},
-                                        {{-20, 6, front, 2.9f}, {12, 3.4f, front, 2.4f}, {-6.4f, 16, 8.6f, 2.6f}},
-                                        {{20, 3, front, 3},
-                                         {-12, 2, front, 2.8f},
-                                         {-8, 1, front, 2.4f},
-                                         {6.4f, 13, -1.6f, 2.4f},
-                                         {0, 25, 9, 3},
-                                         {3, 14, 2, 2.4f}},
-                                        {{4.3f, 5, front, 2.8f},
-                                         {-4.3f, 3, front, 2.8f},
-                                         {0, 2, front, 3.4f},
-                                         {6.4f, 12, 8.6f, 3},
-                                         {0, 15, 9, 4},
-                                         {-2, 10, 3, 4},
-                                         {-20, 3, -1, 3},
-                                         {16, 1, front, 3}}};
-    std::vector<Wound> wounds;
+    const std::vector<Impact> blows[] = {{},
+                                         {{-20, 6, front, 2.9f}, {12, 3.4f, front, 2.4f}, {-6.4f, 16, 8.6f, 2.6f}},
+                                         {{20, 3, front, 3},
+                                          {-12, 2, front, 2.8f},
+                                          {-8, 1, front, 2.4f},
+                                          {6.4f, 13, -1.6f, 2.4f},
+                                          {0, 25, 9, 3},
+                                          {3, 14, 2, 2.4f}},
+                                         {{4.3f, 5, front, 2.8f},
+                                          {-4.3f, 3, front, 2.8f},
+                                          {0, 2, front, 3.4f},
+                                          {6.4f, 12, 8.6f, 3},
+                                          {0, 15, 9, 4},
+                                          {-2, 10, 3, 4},
+                                          {-20, 3, -1, 3},
+                                          {16, 1, front, 3}}};
+    std::vector<Impact> impacts;
     int look = 0;
-    for (const std::vector<Wound> &more : blows) {
-        wounds.insert(wounds.end(), more.begin(), more.end());
+    for (const std::vector<Impact> &more : blows) {
+        impacts.insert(impacts.end(), more.begin(), more.end());
         scene.clear(), marks.clear();
         Random r{31}, other{77}, third{5};
         Fortress(r);
-        if (look) Strike(wounds, third);
+        if (look) Strike(impacts, third);
         Surroundings(other);
         if (look == 0) paint("field", -400, 580, 400, -1180);
         if (look) paint("castle_" + std::to_string(look), -280, 420, 280, -200);

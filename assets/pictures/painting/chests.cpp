@@ -6,13 +6,13 @@ const Material ruby = Gem(0xe0182c), sapphire = Gem(0x2a6ae0), coin = gold, flam
                stalk = Woven(0x5a7a28), red = Enamel(0xd02018), green = Enamel(0x2a9a30), white = Enamel(0xf4ead8),
                blue = Enamel(0x2068d0);
 
-struct Trunk {
+struct ChestStyle {
     Material wood, band;
     Emblem emblem; // on its front
     bool open = false;
 };
 
-Surface Chest(Vec3 at, const Trunk &t) {
+Surface Chest(Vec3 at, const ChestStyle &t) {
     constexpr float w = .64f, d = .42f, h = .28f; // halves
     const Vec3 p = Yaw(at - Vec3{0, -.34f, 0}, -.5f), m = Mirrored(p);
     Surface c;
@@ -62,10 +62,10 @@ Surface Chest(Vec3 at, const Trunk &t) {
                       i % 2 ? sapphire : ruby);
         }
     }
-    if (c.what == &t.wood) c.tint = Vec3{1, 1, 1} * (.72f + .56f * Fbm(p.x * 3, p.y * 22 + p.z * 18, 4));
+    if (c.material == &t.wood) c.tint = Vec3{1, 1, 1} * (.72f + .56f * Fbm(p.x * 3, p.y * 22 + p.z * 18, 4));
     return c;
 }
-Surface Hoard(Vec3 p, const Trunk &trunk) { // an overflowing chest among heaps of gold
+Surface Hoard(Vec3 p, const ChestStyle &trunk) { // an overflowing chest among heaps of gold
     Surface c = Chest((p - Vec3{0, -.02f, .3f}) * .86f, trunk);
     c.d /= .86f;
     const struct {
@@ -143,7 +143,7 @@ Surface PaintedEgg(Vec3 w, const Material &first, const Material &second, const 
     c.Add(Ellipsoid(q, {}, {.72f, .96f, .72f}) * .8f, stripe % 4 == 0 ? first : stripe % 4 == 2 ? third : second);
     const float dots = std::remainder(turn / pi * 5, 1.f);
     for (const float level : {-.62f, .52f})
-        if (std::hypot(dots * .4f, p.y - level) < .07f) c.what = &white;
+        if (std::hypot(dots * .4f, p.y - level) < .07f) c.material = &white;
     return c;
 }
 Surface Pumpkin(Vec3 w) { // a lantern that grins
@@ -182,12 +182,12 @@ Surface Plenty(Vec3 w) { // a horn full of fruit
     const struct {
         Vec3 at;
         float r;
-        const Material &what;
+        const Material &material;
     } fruits[] = {{{-.5f, .12f, -.32f}, .27f, apple},  {{-.2f, -.3f, -.55f}, .27f, orange},
                   {{-.68f, -.32f, -.38f}, .26f, pear}, {{-.05f, .12f, -.5f}, .22f, pear},
                   {{-.45f, -.62f, -.5f}, .24f, apple}, {{-.98f, -.6f, -.3f}, .24f, orange}};
-    for (const auto &[at, r, what] : fruits)
-        c.Add(Sphere(w, at, r), what),
+    for (const auto &[at, r, material] : fruits)
+        c.Add(Sphere(w, at, r), material),
             c.Add(Capsule(w, at + Vec3{0, r, 0}, at + Vec3{.04f, r + .08f, 0}, .025f, .02f), ink);
     for (int i = 0; i < 9; ++i)
         c.Add(Sphere(w, {.12f + .14f * (i % 3) + .07f * (i / 3 % 2), -.5f - .12f * (i / 3), -.6f}, .1f), grape);
@@ -241,7 +241,7 @@ int main(int count, char **words) {
         pink = Enamel(0xf080a8), sky = Enamel(0x60b8f0), yellow = Enamel(0xf8cc30);
     const auto chest = [](const char *name, Material wood, Material band, const char *icon = "padlock",
                           bool open = false) {
-        return Good{name, [=, trunk = Trunk{wood, band, Emblem(icon), open}](Vec3 p) { return Chest(p, trunk); },
+        return Good{name, [=, trunk = ChestStyle{wood, band, Emblem(icon), open}](Vec3 p) { return Chest(p, trunk); },
                     open ? Vec3{.03f, -.08f, 0} : Vec3{0, -.3f, 0}, .95f, .42f};
     };
     const auto crate = [](const char *name, Material trim) {
@@ -253,7 +253,7 @@ int main(int count, char **words) {
     const std::vector<Good> goods{
         chest("chest", oak, gold, "padlock", true),
         {"gold-hoard",
-         [trunk = Trunk{scarlet, gold, Emblem("crown"), true}](Vec3 p) { return Hoard(p, trunk); },
+         [trunk = ChestStyle{scarlet, gold, Emblem("crown"), true}](Vec3 p) { return Hoard(p, trunk); },
          {0, -.15f, 0},
          1.6f,
          .42f},

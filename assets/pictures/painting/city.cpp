@@ -393,10 +393,10 @@ Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
         } else {
             colour = Rgb(0xa39a62), open = depth == 0;
         }
-    } else if (!hit.what)
+    } else if (!hit.triangle)
         return {Sky(dir)};
     else {
-        const Triangle &t = *hit.what;
+        const Triangle &t = *hit.triangle;
         p = from + dir * hit.t, kind = t.kind;
         if (kind == Glow) return {t.colour};
         n = Unit(Cross(t.b - t.a, t.c - t.a));

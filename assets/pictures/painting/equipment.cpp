@@ -13,11 +13,11 @@ struct Set {
 const Material feather{Rgb(0xfaf6ee), .05f, .5f, .4f}, blade{Rgb(0xb4c4d6), .45f, .16f}, ember = Light(0xff8a20, 1.1f),
                                                                                          lens = Gem(0x60c8f0);
 
-void Plume(Surface &c, Vec3 p, const Material &stuff) { // from the crown of a helmet backwards
+void Plume(Surface &c, Vec3 p, const Material &material) { // from the crown of a helmet backwards
     Surface f;
     const Vec3 at[] = {{0, .78f, -.12f}, {.14f, 1.14f, .05f}, {.5f, 1.16f, .2f}, {.82f, .8f, .3f}, {.92f, .4f, .3f}};
     const float thick[] = {.08f, .17f, .2f, .17f, .05f};
-    for (int i = 0; i < 4; ++i) f.Blend(Capsule(p, at[i], at[i + 1], thick[i], thick[i + 1]), .06f, stuff);
+    for (int i = 0; i < 4; ++i) f.Blend(Capsule(p, at[i], at[i + 1], thick[i], thick[i + 1]), .06f, material);
     f.d += .02f * std::sin((p.x + p.y * .6f) * 26);
     if (f.d < c.d) c = f;
 }

@@ -424,8 +424,8 @@ Vec3 Light(Vec3 from, Vec3 dir, Random &r, int depth) {
         const Vec3 sky = depth > 1 ? Sky(mirrored, false) : Light(p + Vec3{0, .02f, 0}, Unit(mirrored), r, depth + 1);
         return Fog(Mix(deep, sky, shine), from, dir, t);
     }
-    if (!hit.what) return Sky(dir, depth == 0);
-    const Triangle &t = *hit.what;
+    if (!hit.triangle) return Sky(dir, depth == 0);
+    const Triangle &t = *hit.triangle;
     const Vec3 p = from + dir * hit.t;
     if (t.kind == Glow) return Fog(t.colour, from, dir, hit.t);
     Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
@@ -439,7 +439,7 @@ Vec3 Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     float sun = Dot(n, towards);
     const bool thin = t.kind == Leaf || t.kind == Cloth; // light shines through
     if (thin) sun = sun > 0 ? sun * .8f + .1f : -sun * .45f;
-    if (sun > 0 && !Trace(thin ? p + towards * .05f : start, towards, 1e30f, true).what) light = sunLight * sun;
+    if (sun > 0 && !Trace(thin ? p + towards * .05f : start, towards, 1e30f, true).triangle) light = sunLight * sun;
 
     const float u = r() * 2 * pi, v = r();
     const Vec3 side = Unit(std::abs(n.x) > .7f ? Cross(n, {0, 1, 0}) : Cross(n, {1, 0, 0}));
@@ -447,7 +447,7 @@ Vec3 Light(Vec3 from, Vec3 dir, Random &r, int depth) {
                     + n * std::sqrt(1 - v));
     if (depth < 1)
         light = light + Light(start, around, r, depth + 1);
-    else if (!Trace(start, around, 60, true).what)
+    else if (!Trace(start, around, 60, true).triangle)
         light = light + Sky(around, false);
     else
         light = light + Vec3{.10f, .09f, .09f};

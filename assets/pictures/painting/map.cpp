@@ -392,8 +392,7 @@ struct Tile {
     Ground (*ground)(float, float) = YardGround;
     float size = 1, turn = .5f;
     float left = 26, top = 34, right = 34, bottom = 19;
-    float resolution =
-        1; // resolution: lower for objects seen from farther away, higher for those that kingdoms fight for
+    float resolution = 1; // lower for objects seen from farther away, higher for those that kingdoms fight for
 };
 template<void build(const Place &, int, Random &), int look> void Fixed(const Place &p, int, Random &r) {
     build(p, look, r);
@@ -599,8 +598,8 @@ Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
         if (g.water) light = Mix(light, Sky({0, .7f, .7f}), .12f);
         return {light * g.cover, g.cover, shade};
     }
-    if (!hit.what) return {Sky(dir)};
-    const Triangle &t = *hit.what;
+    if (!hit.triangle) return {Sky(dir)};
+    const Triangle &t = *hit.triangle;
     if (t.kind == Glow) return {t.colour};
     const Vec3 p = from + dir * hit.t;
     Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));

@@ -139,7 +139,7 @@ const Soldier monsters[] = {
      },
      [](Surface &c, Vec3 p) {
          static const Material skin = Brute().skin;
-         Kit k;
+         Outfit k;
          k.coat = &skin, k.legs = &skin, k.feet = &skin, k.glove = &skin, k.belt = &hide, k.trim = &bone,
          k.broad = 1.45f;
          k.right = {.74f, -.12f, -.34f}, k.left = {-.72f, -.42f, -.2f};
@@ -264,7 +264,7 @@ const Soldier monsters[] = {
      [](Surface &c, Vec3 w) {
          const Vec3 p = (w - Vec3{0, .12f, 0}) * 1.08f; // on a pedestal
          Surface k0;
-         Kit k;
+         Outfit k;
          k.coat = &scarlet, k.legs = &steel, k.feet = &gilt, k.glove = &gilt, k.plate = &steel, k.greaves = true,
          k.cape = &scarlet, k.broad = 1.25f, k.belt = &gilt;
          k.right = {.09f, -.2f, -.44f}, k.left = {-.09f, -.26f, -.44f};

@@ -65,7 +65,7 @@ Surface Wheel(Vec3 w) {
     const Vec3 p = Yaw(w, -.3f), q = p - Vec3{0, .1f, 0};
     Surface c = Fields(q);
     const Surface rim = Rim(q, .13f, 8);
-    c.Add(rim.d, *rim.what);
+    c.Add(rim.d, *rim.material);
     c.Add(std::max(std::abs(q.x) * .9f - (q.y - .62f) * .36f, std::max(q.y - 1.14f, std::abs(q.z + .2f) - .06f)),
           red); // its pointer
     for (const float s : {-1.f, 1.f}) c.Add(Capsule(p, {s * .2f, 0, .24f}, {s * .72f, -1.12f, .2f}, .09f, .1f), walnut);

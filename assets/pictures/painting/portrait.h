@@ -23,7 +23,7 @@ struct PortraitShader {
         return 1e9f;
     }
     // The part of a lamp's light that reaches a point; wide is the lamp's size.
-    float Lit(Vec3 from, Vec3 to, float wide) const {
+    float LightVisibility(Vec3 from, Vec3 to, float wide) const {
         float least = 1, t = .012f;
         for (int i = 0; i < 46 && t < 2.6f; ++i) {
             const float d = figure(from + to * t).d;
@@ -33,7 +33,7 @@ struct PortraitShader {
         }
         return least * least * (3 - 2 * least);
     }
-    float Open(Vec3 p, Vec3 n) const { // how much of the sky is visible
+    float SkyVisibility(Vec3 p, Vec3 n) const { // how much of the sky is visible
         float sum = 0, weight = 1;
         for (const float h : {.015f, .05f, .11f, .2f, .34f}) {
             sum += weight * std::max(0.f, h - figure(p + n * h).d) / h;
@@ -50,14 +50,14 @@ struct PortraitShader {
     }
     Tones Shade(Vec3 p, Vec3 way) const {
         const Surface here = figure(p);
-        const Material &s = *here.what;
+        const Material &s = *here.material;
         constexpr float e = .0011f;
         const Vec3 ka{1, -1, -1}, kb{-1, -1, 1}, kc{-1, 1, -1}, kd{1, 1, 1};
         Vec3 n = Unit(ka * figure(p + ka * e).d + kb * figure(p + kb * e).d + kc * figure(p + kc * e).d
                       + kd * figure(p + kd * e).d);
         if (Dot(n, way) > 0) n = Unit(n - way * Dot(n, way) * 1.01f);
         const Vec3 start = p + n * .006f;
-        const float open = Open(p, n);
+        const float open = SkyVisibility(p, n);
         // Light from the sky, from the warm ground, and from behind the viewer
         const float up = .5f + .5f * n.y;
         Vec3 light = Mix(Rgb(0xb07c50) * .62f, Rgb(0xbdd0e6) * 1.12f, up) + Vec3{.34f, .3f, .26f} * Clamp(-n.z);
@@ -69,7 +69,7 @@ struct PortraitShader {
             const auto wrap = [&](float w) { return Clamp((c + w * s.soft) / (1 + w * s.soft)); };
             const Vec3 lit{wrap(.5f), wrap(.22f), wrap(.14f)};
             if (lit.x <= 0) continue;
-            const float seen = Lit(start + lamp.to * (.03f * s.soft), lamp.to, i ? .3f : .24f);
+            const float seen = LightVisibility(start + lamp.to * (.03f * s.soft), lamp.to, i ? .3f : .24f);
             // The edge of a shadow on skin is red, too.
             const Vec3 soft{std::pow(seen, 1 - (i ? .1f : .4f) * s.soft), seen, seen};
             light = light + lamp.light * lit * soft * (i ? 1 - .45f * s.soft : 1);
@@ -79,7 +79,7 @@ struct PortraitShader {
         Vec3 seen{};
         if (mirror > .01f) {
             const Vec3 m = Unit(way - n * (2 * Dot(way, n)));
-            const float clear = s.shine > .2f ? Lit(start, m, .1f + .5f * s.rough) : open;
+            const float clear = s.shine > .2f ? LightVisibility(start, m, .1f + .5f * s.rough) : open;
             seen = Mix(Vec3{.1f, .085f, .08f}, Mirror(m, s.rough), clear) * mirror;
         }
         const auto tone = [&](Vec3 colour) {
@@ -110,7 +110,8 @@ inline void RenderBothSides(const std::string &file, const Figure &figure, int s
                 const float t = studio.March(eye, way, half * 5, half * 9.5f);
                 if (t > 1e8f) {
                     if (const Vec3 p = eye - way * ((eye.y + 1) / way.y); onGround)
-                        shade += .72f * (1 - studio.Lit(p, lamps[0].to, .2f)) + .28f * (1 - studio.Open(p, {0, 1, 0}));
+                        shade += .72f * (1 - studio.LightVisibility(p, lamps[0].to, .2f))
+                                 + .28f * (1 - studio.SkyVisibility(p, {0, 1, 0}));
                     continue;
                 }
                 const Tones light = studio.Shade(eye + way * t, way);

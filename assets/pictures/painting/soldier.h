@@ -9,7 +9,7 @@ inline const Material ash{Rgb(0xa87442), .05f, .5f}, oak{Rgb(0x8a5a30), .04f, .6
     cord{Rgb(0xd8c8a0), .03f, .7f}, hose{Rgb(0x6a4e38), .02f, .8f, .1f}, boot{Rgb(0x54331e), .09f, .4f},
     quilt{Rgb(0xdcc8a0), .02f, .8f, .2f};
 
-struct Kit {
+struct Outfit {
     const Material *coat = &quilt, *legs = &hose, *feet = &boot, *glove = &leather, *belt = &boot;
     const Material *plate = nullptr, *trim = &gilt; // armour on breast and shoulders
     const Material *tabard = nullptr, *cape = nullptr;
@@ -23,7 +23,7 @@ inline Vec3 Bend(Vec3 from, Vec3 to, float out) { // an elbow
     return Mix(from, to, .5f) + Vec3{(from.x > 0 ? 1.f : -1.f) * out, -.06f, .06f};
 }
 
-inline void Body(Surface &c, Vec3 p, const Kit &k) {
+inline void Body(Surface &c, Vec3 p, const Outfit &k) {
     const Vec3 m = Mirrored(p);
     for (const float s : {-1.f, 1.f}) {
         const Vec3 hip = k.rides ? Vec3{s * .3f, -.62f, -.12f} : Vec3{s * .14f, -.5f, 0},

@@ -447,7 +447,7 @@ inline void SplitNode(uint32_t index, uint32_t first, uint32_t count) {
 
 struct Hit {
     float t = 1e30f;
-    const Triangle *what = nullptr;
+    const Triangle *triangle = nullptr;
 };
 
 // The nearest triangle that the ray hits; with any, the first one found.

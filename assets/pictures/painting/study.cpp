@@ -84,7 +84,7 @@ Surface Study(Vec3 p) {
                         std::max(std::abs(at.x) - .39f, std::abs(at.z) - .245f))
                    * .7f,
                parchment);
-    if (things.what == &parchment && std::abs(at.x) < .4f && std::abs(at.z) < .25f) {
+    if (things.material == &parchment && std::abs(at.x) < .4f && std::abs(at.z) < .25f) {
         const float line = at.z / .055f;
         const bool isText =
             std::abs(line - std::round(line)) < .2f && std::abs(std::abs(at.x) - .2f) < .14f && std::abs(at.z) < .2f;

@@ -108,9 +108,9 @@ Surface Ham(Vec3 w) {
     const Vec3 cut = Unit({-.55f, .5f, -.8f});
     const float off = Dot(p - Vec3{0, .2f, 0}, cut) - .44f;
     c.d = SmoothMax(c.d, off, .02f);
-    if (off > -.03f && c.what == &meat) {
+    if (off > -.03f && c.material == &meat) {
         const Vec3 q = p - Vec3{0, .2f, 0} - cut * .44f;
-        c.what = Length(q) < .1f ? &ivory : Length(q) < .33f ? &fresh : &white;
+        c.material = Length(q) < .1f ? &ivory : Length(q) < .33f ? &fresh : &white;
     }
     return c;
 }
@@ -119,10 +119,10 @@ Surface Spyglass(Vec3 w) {
     const Vec3 p = Pitch(Roll(w, .8f), .75f); // along y, its large end above and before us
     const struct {
         float y, half, r;
-        const Material &what;
+        const Material &material;
     } tubes[] = {{.55f, .45f, .34f, leather}, {-.12f, .3f, .26f, brass}, {-.68f, .32f, .19f, leather}};
-    for (const auto &[y, half, r, what] : tubes) {
-        c.Add(Cylinder(p, {0, y, 0}, r, half, .02f), what);
+    for (const auto &[y, half, r, material] : tubes) {
+        c.Add(Cylinder(p, {0, y, 0}, r, half, .02f), material);
         for (const float s : {-1.f, 1.f}) c.Add(Cylinder(p, {0, y + s * half, 0}, r + .05f, .06f, .03f), gold);
     }
     c.Carve(Cylinder(p, {0, 1.1f, 0}, .31f, .08f, .02f), .01f);
@@ -286,8 +286,8 @@ Surface Map(Vec3 w) { // with a way to a cross
     c.tint = Mix(Vec3{.72f, .55f, .36f}, Vec3{1, 1, 1},
                  Smooth(0, .3f, std::min(.98f - std::abs(p.x), .74f - std::abs(p.y))));
     Surface more;
-    const auto draw = [&](float flat, const Material &what) {
-        more.Add(std::max(flat, std::abs(z + .03f) - .035f) * .8f, what);
+    const auto draw = [&](float flat, const Material &material) {
+        more.Add(std::max(flat, std::abs(z + .03f) - .035f) * .8f, material);
     };
     const Vec3 q = Roll(p - Vec3{.52f, .3f, 0}, pi / 4);
     draw(std::min(std::max(std::abs(q.x) - .07f, std::abs(q.y) - .26f),

@@ -83,7 +83,7 @@ const Soldier soldiers[] = {
              boot);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          Body(c, p, k), Cowl(c, p * 1.6f + Vec3{0, -.53f, 0}, green, .26f, .09f);
          Spear(c, p, {.6f, -1, -.4f}, {.56f, .5f, -.3f}, blade),
              Round(c, p, {-.48f, -.24f, -.4f}, -.3f, wood, iron, 1.05f);
@@ -93,7 +93,7 @@ const Soldier soldiers[] = {
          Face(f, p, l), Moustache(f, p, l, 1.1f), Coif(f, p, mail), Kettle(f, p, steel, gilt);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.tabard = &blue, k.coat = &mail, k.plate = nullptr;
          Body(c, p, k);
          for (const float s : {-1.f, 1.f}) Put(c, Ellipsoid(p, {s * .34f, 0, 0}, {.17f, .12f, .18f}), steel);
@@ -106,7 +106,7 @@ const Soldier soldiers[] = {
              Crest(f, p, red, .8f);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &red, k.legs = &mail, k.plate = &steel, k.greaves = true, k.right = {.52f, -.06f, -.34f};
          Body(c, p, k);
          Sword(c, p, k.right, {.2f, 1, -.05f}, .85f, blade, .06f),
@@ -118,7 +118,7 @@ const Soldier soldiers[] = {
              Crest(f, p, royal, 1), Wings(f, p, linen, .6f);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &royal, k.legs = &mail, k.plate = &gilt, k.trim = &silver, k.greaves = true, k.cape = &royal,
          k.skirt = false, k.tabard = nullptr;
          Body(c, p, k);
@@ -145,7 +145,7 @@ const Soldier soldiers[] = {
          Put(f, Ellipsoid(p, {0, .33f, -.4f}, {.05f, .08f, .05f}), rune);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &stoneSkin, k.legs = &stoneSkin, k.plate = &gilt, k.trim = &bronze, k.greaves = true, k.cape = &red,
          k.glove = &bronze, k.broad = 1.3f;
          k.right = {.68f, -.08f, -.36f}, k.left = {-.66f, -.26f, -.3f};
@@ -165,7 +165,7 @@ const Soldier soldiers[] = {
          Face(f, p, l), CombedHair(f, p, l, .26f, -.2f), Hood(f, p, green, darkGreen, green);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &green, k.right = {.5f, -.12f, -.38f};
          Body(c, p, k), Quiver(c, p, {-.2f, -.3f, .3f}, cream), Bow(c, p, k.right, .62f, wood, leather, .1f),
              Arrow(c, p, {-.5f, -.42f, -.34f}, {-.42f, .18f, -.4f}, cream);
@@ -178,7 +178,7 @@ const Soldier soldiers[] = {
          Hat(f, p, green, leather, .56f, .3f, .14f), Put(f, feather(p), red);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &cream, k.tabard = &green, k.trim = &leather, k.right = {.52f, -.12f, -.38f};
          Body(c, p, k), Quiver(c, p, {-.2f, -.3f, .3f}, red), Bow(c, p, k.right, .86f, ash, gilt, .06f),
              Arrow(c, p, {-.5f, -.42f, -.34f}, {-.42f, .22f, -.4f}, red);
@@ -188,7 +188,7 @@ const Soldier soldiers[] = {
          Face(f, p, l), Moustache(f, p, l, 1.1f), Coif(f, p, mail), Kettle(f, p, silver, gilt), Crest(f, p, blue, .7f);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &mail, k.tabard = &blue, k.plate = &steel, k.right = {.26f, -.33f, -.44f},
          k.left = {-.34f, -.26f, -.5f};
          Body(c, p, k), Quiver(c, p, {-.2f, -.3f, .3f}, cream);
@@ -218,7 +218,7 @@ const Soldier soldiers[] = {
              Hat(f, p, red, gilt, .66f, .32f, .26f), Put(f, feather(p), linen);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &red, k.tabard = &blue, k.glove = &cream, k.cape = &red, k.skirt = false,
          k.right = {.42f, -.26f, -.38f}, k.left = {-.3f, -.08f, -.46f};
          Body(c, p, k);
@@ -266,7 +266,7 @@ const Soldier soldiers[] = {
                  gilt);
      },
      [](Surface &c, Vec3 p) {
-         Kit k;
+         Outfit k;
          k.coat = &green, k.tabard = &cream, k.plate = &gilt, k.trim = &silver, k.cape = &green, k.glove = &gilt,
          k.skirt = true, k.right = {.56f, -.1f, -.38f}, k.broad = .9f;
          Body(c, p, k), Quiver(c, p, {-.2f, -.3f, .3f}, jade), Bow(c, p, k.right, .9f, gilt, jade, .06f, true),
@@ -279,7 +279,7 @@ const Soldier soldiers[] = {
         },
         [](Surface &c, Vec3 p) { Horse(c, p, bay, dark, &green, leather); },
         [](Surface &c, Vec3 p) {
-            Kit k;
+            Outfit k;
             k.rides = true, k.coat = &cream, k.tabard = &green, k.trim = &leather;
             Body(c, p, k), Spear(c, p, {.7f, -.9f, .1f}, {.5f, .9f, -.5f}, blade);
         }),
@@ -291,7 +291,7 @@ const Soldier soldiers[] = {
         },
         [](Surface &c, Vec3 p) { Horse(c, p, grey, dark, &blue, gilt, false, &steel); },
         [](Surface &c, Vec3 p) {
-            Kit k;
+            Outfit k;
             k.rides = true, k.coat = &blue, k.plate = &steel, k.legs = &mail;
             Body(c, p, k), Spear(c, p, {.7f, -.9f, .1f}, {.5f, .9f, -.5f}, blade, 1.1f, &blue);
         }),
@@ -315,7 +315,7 @@ const Soldier soldiers[] = {
         },
         [](Surface &c, Vec3 p) { Horse(c, p, pale, pale, &linen, redTrim, true, &silver); },
         [](Surface &c, Vec3 p) {
-            Kit k;
+            Outfit k;
             k.rides = true, k.coat = &mail, k.tabard = &linen, k.trim = &redTrim, k.plate = nullptr, k.legs = &mail,
             k.cape = &linen;
             Body(c, p, k);
@@ -345,7 +345,7 @@ const Soldier soldiers[] = {
                     gilt);
         },
         [](Surface &c, Vec3 p) {
-            Kit k;
+            Outfit k;
             k.coat = &royal, k.plate = &gilt, k.trim = &bronze;
             Body(c, p, k), Spear(c, p, {.62f, -.5f, -.3f}, {.54f, .95f, -.3f}, blade, 1.2f, &royal);
         },
@@ -360,7 +360,7 @@ const Soldier soldiers[] = {
         },
         [](Surface &c, Vec3 p) { Dragon(c, p, scales, gilded, wing, .9f, true); },
         [](Surface &c, Vec3 p) {
-            Kit k;
+            Outfit k;
             k.rides = true, k.coat = &red, k.plate = &darkSteel, k.legs = &darkSteel, k.cape = &red;
             Body(c, p, k), Spear(c, p, {.62f, -.8f, -.1f}, {.6f, .95f, -.35f}, blade, 1.2f, &red);
         },
