@@ -6,6 +6,7 @@
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "items/BoosterItems.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
@@ -13,10 +14,8 @@
 
 AllianceResearchTimer::AllianceResearchTimer(Node json) : QueueTimer(json) {
     Fields{json}("type", ResearchType)("level", ResearchLevel);
-    Description = QString("%1 %2 %3")
-                      .arg(AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(ResearchType)),
-                           ScriptLocalization::AllianceResearchLevel())
-                      .arg(ResearchLevel);
+    const auto type = static_cast<AllianceResearchType>(ResearchType);
+    Description = Localization::WithLevel(AllianceResearch::GetResearchTitle(type), ResearchLevel);
 }
 
 static constexpr int secondsPerChance = 1800;

@@ -239,8 +239,7 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     if (!isUnlocked)
         for (const auto &[before, level] :
              (*commander->staticData.SkillsDefinition)[static_cast<std::size_t>(skillId - 1)].unlockBy)
-            needs.emplace_back(NameOf(before) + " " + ScriptLocalization::Level() + " " + QString::number(level),
-                               levels.Get(before) >= level);
+            needs.emplace_back(Localization::WithLevel(NameOf(before), level), levels.Get(before) >= level);
     _requirements->Fill<Label>(needs.size(), [needs](Label &label, int i) {
         const auto &[text, isMet] = needs[static_cast<std::size_t>(i)];
         label.setText(text);

@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "core/GameSwitcher.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
@@ -312,7 +313,7 @@ QString ReportMonsterAttack::GetTitle() const {
 }
 
 QString ReportMonsterAttack::GetSubtitle() const {
-    return MonsterName() + " " + Texts::Level() + " " + QString::number(MonsterLevel);
+    return Localization::WithLevel(MonsterName(), MonsterLevel);
 }
 
 QString ReportMonsterAttack::GetBody() const {
