@@ -50,8 +50,8 @@ KINGDOM = { # objects on the map's land: picture, x and y of its foot's middle, 
                ("map_pond_001", 430, 388, 60)),
     "wonders": (("miniWonder_24", 690, 386, 195), ("miniWonder_22", 480, 372, 140), ("miniWonder_20", 560, 270, 120), ("map_hills_003", 420, 280, 90), ("map_forest_003", 300, 320, 80), ("map_copse_003", 840, 320, 50),
                 ("map_pond_002", 430, 388, 60)),
-    "war": (("map_castle_006", 700, 386, 195), ("map_castle_004", 470, 372, 150), ("map_forest_001", 560, 240, 70), ("map_hills_001", 320, 300, 90)),
-    "alliance": (("map_castle_006", 680, 372, 180), ("map_castle_005", 500, 340, 150), ("map_castle_004", 370, 388, 120), ("map_castle_003", 830, 300, 100),
+    "war": (("map_castle_006", 700, 386, 195), ("map_castle_004_south", 470, 372, 150), ("map_forest_001", 560, 240, 70), ("map_hills_001", 320, 300, 90)),
+    "alliance": (("map_castle_006", 680, 372, 180), ("map_castle_005_south", 500, 340, 150), ("map_castle_004", 370, 388, 120), ("map_castle_003_south", 830, 300, 100),
                  ("map_castle_003", 600, 240, 90), ("map_forest_001", 420, 250, 70), ("map_copse_003", 560, 392, 40), ("map_hills_003", 290, 280, 90)),
     "gathering": (("map_farm", 700, 330, 150), ("map_farm", 440, 300, 120), ("map_lumber_camp", 850, 290, 100), ("march_gather_north:6", 600, 388, 108),
                   ("march_gather_north:7", 400, 380, 88), ("map_forest_001", 560, 235, 70), ("map_hills_003", 300, 290, 90)),
@@ -126,7 +126,10 @@ def kingdom(things):
     for name, x, y, high in sorted(things, key=lambda thing: (":" in thing[0], thing[2])):
         x, y, high = 2 * x, 2 * y, 2 * high
         name, _, way = name.partition(":") # a marching direction: a row of the sprite sheet
-        sprite = Image.open(PICTURES / "map" / (name + ".png")).convert("RGBA")
+        southern = name.startswith("map_castle") and name.endswith("_south")
+        sprite = Image.open(PICTURES / "map" / (name.removesuffix("_south" if southern else "") + ".png")).convert("RGBA")
+        if southern:
+            sprite = red_for_blue(sprite)
         if way:
             step = sprite.width // 4, sprite.height // 8
             sprite = sprite.crop((0, int(way) * step[1], step[0], (int(way) + 1) * step[1]))
