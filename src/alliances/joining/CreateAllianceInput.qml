@@ -28,6 +28,7 @@ UIComponentCreateAllianceInput {
         id: input
         y: 32
         width: part.width
+        rightMargin: 44
     }
     SpriteImage {
         id: indicator

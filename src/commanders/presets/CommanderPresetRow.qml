@@ -44,6 +44,7 @@ UICommanderPresetListing {
                 width: parent.width
                 height: parent.height
                 maximumLength: 20
+                rightMargin: 72
 
                 Caption {
                     x: field.width - implicitWidth - 12

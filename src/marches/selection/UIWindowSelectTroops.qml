@@ -149,6 +149,7 @@ UIWindowSelectTroops {
                 x: 20
                 width: frame.width - 40
                 maximumLength: 20
+                rightMargin: 72
             }
             Caption {
                 id: characters

@@ -4,6 +4,8 @@ import Client.Ui
 InputFieldControl {
     id: field
 
+    property real rightMargin: 12 // wider if something else is at the right end
+
     implicitWidth: 240
     implicitHeight: 48
     frame: wrong ? "field-wrong" : "field"
@@ -22,7 +24,7 @@ InputFieldControl {
         focus: true
         anchors.fill: parent
         anchors.leftMargin: 12
-        anchors.rightMargin: 12
+        anchors.rightMargin: field.rightMargin
         text: field.text
         onTextEdited: field.text = text
         onPreeditTextChanged: Theme.coverLetters(preeditText)
