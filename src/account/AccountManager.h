@@ -37,6 +37,6 @@ Routine<Response> LogOutOfAccount();
 Routine<Response> DeleteAccount();
 
 Routine<Response> CreateNewAccount(QString email, QString password); // adds an e-mail address to the player's account
-void EnterAs(const QString &userId); // called at a login; if the player has changed, clears the last one's preferences
+void OnLogin(const QString &userId); // called at a login; if the player has changed, clears the last one's preferences
 
 } // namespace AccountManager

@@ -65,7 +65,7 @@ void SetHelpRequests(Node helpRequests) {
     Game::SetAllianceHelpsRequested(std::move(others));
 }
 
-json::array SentBy(const std::vector<HelpRequest> &others) {
+json::array ToJson(const std::vector<HelpRequest> &others) {
     json::array sent;
     for (const HelpRequest &request : others)
         if (!request.IsOwn()) sent.push_back(request.Sent);
@@ -73,7 +73,7 @@ json::array SentBy(const std::vector<HelpRequest> &others) {
 }
 
 Routine<Response> HelpUsers(std::vector<HelpRequest> requests) {
-    const Response response = co_await RequestManager::HelpUsers(SentBy(requests));
+    const Response response = co_await RequestManager::HelpUsers(ToJson(requests));
     if (!response.IsOk()) co_return response;
     std::vector<HelpRequest> others = Game::AllianceHelpRequests;
     std::erase_if(others, [&requests](const HelpRequest &known) {

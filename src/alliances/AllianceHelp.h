@@ -40,7 +40,7 @@ namespace GameManager {
 extern bool onHelpRequest; // another member has asked for help
 
 void SetHelpRequests(Node helpRequests);                        // of the whole alliance; throws unless it is an array
-json::array SentBy(const std::vector<HelpRequest> &others);     // the Sent of each, without the player's own requests
+json::array ToJson(const std::vector<HelpRequest> &others);     // the Sent of each, without the player's own requests
 Routine<Response> HelpUsers(std::vector<HelpRequest> requests); // also removes them from AllianceHelpRequests
 
 // Updates the player's own help request for a job from the counts in the job's data; without counts, one help is

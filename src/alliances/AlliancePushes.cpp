@@ -3,7 +3,7 @@
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/UIModalJoinAlliance.h"
-#include "alliances/help/HelpLook.h"
+#include "alliances/help/HelpedJob.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
@@ -41,7 +41,7 @@ void OnHelpReceived(Node data) {
         std::ranges::find(Game::m_UserHelpRequests, ConvertJson::ToString(data["timerType"]), &HelpRequest::Type);
     const QString text = job == Game::m_UserHelpRequests.end() ? helper
                                                                : ScriptLocalization::UserHelpedYouOnTimer()
-                                                                     .replace("{Timer}", LookOf(*job).description)
+                                                                     .replace("{Timer}", JobOf(*job).description)
                                                                      .replace("{User}", helper);
     UINotification::Show(ScriptLocalization::HelpReceived(), text, "help_notification_icon");
 }

@@ -8,7 +8,7 @@ Routine<Response> SetCountryCode(const QString &countryCode, bool isAlliance) {
                    {{"code", ToWire(countryCode)}});
 }
 
-Routine<Response> HelpAll() { return HelpUsers(GameManager::SentBy(Game::AllianceHelpRequests)); }
+Routine<Response> HelpAll() { return HelpUsers(GameManager::ToJson(Game::AllianceHelpRequests)); }
 
 Routine<Response> AllianceResearchDonate(int researchId, int researchLevel, uint, bool spendGold) {
     return DonateToAlliance(researchId, researchLevel, spendGold, false);

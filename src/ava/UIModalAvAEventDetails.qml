@@ -61,7 +61,7 @@ UIModalAvAEventDetails {
             x: 18
             y: 82
             width: frame.width - 36
-            tellsWinner: true
+            showsWinner: true
         }
         Panel {
             id: announced

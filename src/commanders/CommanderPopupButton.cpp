@@ -6,13 +6,13 @@
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"
 
-void CommanderPopupButton::Show(const Commander &commander, PlayerSide side, Look look) {
+void CommanderPopupButton::Show(const Commander &commander, PlayerSide side, Content content) {
     setText(commander.NameWithSide(side));
     setIcon(commander.GetCommanderAvatarPathWithSide(side));
     setKind(UIDisplayAmountItem::KindOf(commander.staticData.CommanderRarity));
-    look_ = std::move(look);
-    look_.stars = std::clamp(look_.stars, 0, static_cast<int>(commander.staticData.Ranks.size()));
-    emit lookChanged();
+    content_ = std::move(content);
+    content_.stars = std::clamp(content_.stars, 0, static_cast<int>(commander.staticData.Ranks.size()));
+    emit contentChanged();
 }
 
 static QString SpecializationIcon(const Commander &commander) {
@@ -20,30 +20,30 @@ static QString SpecializationIcon(const Commander &commander) {
 }
 
 void CommanderPopupButton::Setup(const Commander &commander, bool withBadge) {
-    Look look;
-    look.specialization = SpecializationIcon(commander);
-    look.badge = withBadge ? CountNotifications(commander) : 0;
+    Content content;
+    content.specialization = SpecializationIcon(commander);
+    content.badge = withBadge ? CountNotifications(commander) : 0;
     if (commander.IsUnlocked()) {
-        look.level = commander.playerData.Level;
-        look.stars = commander.playerData.Rank;
-        look.isNew = !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID);
+        content.level = commander.playerData.Level;
+        content.stars = commander.playerData.Rank;
+        content.isNew = !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID);
     } else {
         const CommanderTalent &price = commander.staticData.Talents.front();
         const int owned = Game::m_Items.GetItemsNoOwned(static_cast<int>(price.TalentPartGameItemID)),
                   required = price.Levels.empty() ? 0 : price.Levels.front().PartsRequired;
-        look.isLocked = true;
-        look.hasParts = owned >= required;
-        look.parts = Utils::FormatNumber(owned) + "/" + Utils::FormatNumber(required);
+        content.isLocked = true;
+        content.hasParts = owned >= required;
+        content.parts = Utils::FormatNumber(owned) + "/" + Utils::FormatNumber(required);
     }
-    Show(commander, PlayerSide::None, look);
+    Show(commander, PlayerSide::None, content);
 }
 
 void CommanderPopupButton::SetupForceEnabled(const Commander &commander, Shown shown) {
-    Look look;
-    look.specialization = SpecializationIcon(commander);
-    look.level = shown.level ? shown.level : commander.playerData.Level;
-    if (shown.stars) look.stars = shown.rank >= 1 ? shown.rank : commander.playerData.Rank;
-    Show(commander, shown.side, look);
+    Content content;
+    content.specialization = SpecializationIcon(commander);
+    content.level = shown.level ? shown.level : commander.playerData.Level;
+    if (shown.stars) content.stars = shown.rank >= 1 ? shown.rank : commander.playerData.Rank;
+    Show(commander, shown.side, content);
 }
 
 void CommanderPopupButton::SetupCommanderAvatar(const Commander &commander) { Show(commander, PlayerSide::None, {}); }
@@ -59,7 +59,7 @@ void CommanderPopupButton::SetupAsPrize(const Commander &commander) {
 void CommanderPopupButton::SetAsSelected(bool selected) {
     if (selected == isChosen_) return;
     isChosen_ = selected;
-    emit lookChanged();
+    emit contentChanged();
 }
 
 int CommanderPopupButton::CountNotifications(const Commander &commander) {

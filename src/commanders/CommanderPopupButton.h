@@ -8,15 +8,15 @@
 class CommanderPopupButton : public Button {
     Q_OBJECT
     QML_NAMED_ELEMENT(CommanderTileControl)
-    Q_PROPERTY(QString specialization READ Specialization NOTIFY lookChanged) // a sprite
-    Q_PROPERTY(int level READ Level NOTIFY lookChanged)                       // 0 shows none
-    Q_PROPERTY(int stars READ Stars NOTIFY lookChanged)
-    Q_PROPERTY(bool locked READ IsLocked NOTIFY lookChanged)
-    Q_PROPERTY(QString parts READ Parts NOTIFY lookChanged) // 12/30, while it is locked
-    Q_PROPERTY(bool hasParts READ HasParts NOTIFY lookChanged)
-    Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
-    Q_PROPERTY(bool isNew READ IsNew NOTIFY lookChanged) // recruited, and not yet looked at
-    Q_PROPERTY(bool chosen READ IsChosen NOTIFY lookChanged)
+    Q_PROPERTY(QString specialization READ Specialization NOTIFY contentChanged) // a sprite
+    Q_PROPERTY(int level READ Level NOTIFY contentChanged)                       // 0 shows none
+    Q_PROPERTY(int stars READ Stars NOTIFY contentChanged)
+    Q_PROPERTY(bool locked READ IsLocked NOTIFY contentChanged)
+    Q_PROPERTY(QString parts READ Parts NOTIFY contentChanged) // 12/30, while it is locked
+    Q_PROPERTY(bool hasParts READ HasParts NOTIFY contentChanged)
+    Q_PROPERTY(int badge READ Badge NOTIFY contentChanged)
+    Q_PROPERTY(bool isNew READ IsNew NOTIFY contentChanged) // recruited, and not yet looked at
+    Q_PROPERTY(bool chosen READ IsChosen NOTIFY contentChanged)
 
   public:
     explicit CommanderPopupButton(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
@@ -39,27 +39,27 @@ class CommanderPopupButton : public Button {
     // The number of things that the player can do for the commander.
     static int CountNotifications(const Commander &commander);
 
-    const QString &Specialization() const { return look_.specialization; }
-    int Level() const { return look_.level; }
-    int Stars() const { return look_.stars; }
-    bool IsLocked() const { return look_.isLocked; }
-    const QString &Parts() const { return look_.parts; }
-    bool HasParts() const { return look_.hasParts; }
-    int Badge() const { return look_.badge; }
-    bool IsNew() const { return look_.isNew; }
+    const QString &Specialization() const { return content_.specialization; }
+    int Level() const { return content_.level; }
+    int Stars() const { return content_.stars; }
+    bool IsLocked() const { return content_.isLocked; }
+    const QString &Parts() const { return content_.parts; }
+    bool HasParts() const { return content_.hasParts; }
+    int Badge() const { return content_.badge; }
+    bool IsNew() const { return content_.isNew; }
     bool IsChosen() const { return isChosen_; }
 
   signals:
-    void lookChanged();
+    void contentChanged();
 
   private:
-    struct Look {
+    struct Content {
         QString specialization, parts;
         int level = 0, stars = 0, badge = 0;
         bool isLocked = false, hasParts = false, isNew = false;
     };
-    void Show(const Commander &commander, PlayerSide side, Look look);
+    void Show(const Commander &commander, PlayerSide side, Content content);
 
-    Look look_;
+    Content content_;
     bool isChosen_ = false;
 };

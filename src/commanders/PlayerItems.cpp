@@ -109,7 +109,7 @@ static void Erase(const CommanderSupplyItem *item) {
                                           + (item - Commanders.CommanderSupplyItems.data()));
 }
 
-static void Take(int supplyId, int level, int amount) {
+static void RemoveSupplies(int supplyId, int level, int amount) {
     CommanderSupplyItem *stack = FindStack(supplyId, level);
     if (!stack) return;
     stack->ItemsOwned -= amount;
@@ -146,7 +146,7 @@ void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t comma
         running->SlotId = slotId;
         return;
     }
-    Take(supply.ItemId, supply.CurrentLevel, 1);
+    RemoveSupplies(supply.ItemId, supply.CurrentLevel, 1);
     if (isEqual) return;
     supply.ItemsOwned = 1;
     supply.CommanderId = commanderId;
@@ -167,7 +167,7 @@ void UnEquipSupplyItem(CommanderSupplyItem supply) {
 }
 
 void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed) {
-    for (const auto &[level, amount] : itemsConsumed) Take(supplyId, level, amount);
+    for (const auto &[level, amount] : itemsConsumed) RemoveSupplies(supplyId, level, amount);
 }
 
 void ClearExpiredSupplies() {

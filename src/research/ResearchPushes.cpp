@@ -24,7 +24,7 @@ template<class T> void Finish(const std::shared_ptr<T> &timer) {
 }
 
 // Shows the result below the text, if this session knows it.
-void TellDone(const QString &title, const QString &words, const QString &result, const char *icon) {
+void ShowDone(const QString &title, const QString &words, const QString &result, const char *icon) {
     UINotification::Show(title, result.isEmpty() ? words : words + '\n' + result, icon);
 }
 
@@ -39,7 +39,7 @@ void OnFinishResearchTimer(Node) {
     Finish(Game::Jobs.m_ResearchTimer);
     const ResearchTimer *job = Game::Jobs.m_ResearchTimer.get();
     const QString level = job ? ScriptLocalization::Level() + ' ' + QString::number(job->Level) : QString();
-    TellDone(ScriptLocalization::ResearchCompleted(), ScriptLocalization::ResearchCompletedNotificationDescription(),
+    ShowDone(ScriptLocalization::ResearchCompleted(), ScriptLocalization::ResearchCompletedNotificationDescription(),
              job ? ResearchTypes::names(job->TypeId) + ScriptLocalization::ListSeparator() + level : QString(),
              "research_icon");
     UnlockAchievement("Researches");
@@ -60,10 +60,10 @@ void OnFinishTrainTimer(Node) {
     const QString troops =
         job && job->Amount ? Utils::FormatNumber(job->Amount) + ' ' + TroopTypes::names(job->Type) : QString();
     if (job && job->IsUpgrade)
-        TellDone(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(), troops,
+        ShowDone(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(), troops,
                  "upgrade_troops_icon");
     else
-        TellDone(ScriptLocalization::PushTitle14(), ScriptLocalization::TrainCompleted(), troops, "train_icon");
+        ShowDone(ScriptLocalization::PushTitle14(), ScriptLocalization::TrainCompleted(), troops, "train_icon");
     UpdateSpeedupWindow();
 }
 

@@ -261,7 +261,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
         watch_.Stop(); // the account overlays wait for the player
         NetworkConnectionManager::Instance()->HideConnectionProblem();
     }
-    if (!UserId.isEmpty()) AccountManager::EnterAs(UserId);
+    if (!UserId.isEmpty()) AccountManager::OnLogin(UserId);
     UserData.SetAndNotify(reply);
     MetricsManager::StopTrackEvent("GetConnectorData");
     co_return Next::Nothing;

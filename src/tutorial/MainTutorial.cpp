@@ -9,14 +9,14 @@
 
 using namespace TutorialLessons;
 
-static TutorialModule Tell(int id, QString (*text)()) { return {{{.id = id, .text = text}}}; }
+static TutorialModule Message(int id, QString (*text)()) { return {{{.id = id, .text = text}}}; }
 
 // Modules 6 and 7 are for players without a chapter book, 8 and 9 for those with one.
 MainTutorial::MainTutorial()
-    : RecordedTutorial({Tell(GameTutorial::AdvisorFirstMessage, Welcome), BuildFarm(), BuildBarracks(), TrainTroops(),
-                        AttackMonster(), Research(), CollectQuests(),
-                        Tell(GameTutorial::FinalMessage1, ScriptLocalization::OnboardingFarewell1), CollectChapter(),
-                        Tell(GameTutorial::FinalMessage2, ScriptLocalization::OnboardingFarewell2)},
+    : RecordedTutorial({Message(GameTutorial::AdvisorFirstMessage, Welcome), BuildFarm(), BuildBarracks(),
+                        TrainTroops(), AttackMonster(), Research(), CollectQuests(),
+                        Message(GameTutorial::FinalMessage1, ScriptLocalization::OnboardingFarewell1), CollectChapter(),
+                        Message(GameTutorial::FinalMessage2, ScriptLocalization::OnboardingFarewell2)},
                        {"tutorial_completedStep", "tutorial_completedModule", "finished_tutorial_main"}) {}
 
 MainTutorial &MainTutorial::Instance() {

@@ -192,7 +192,7 @@ void ShowMonster() {
     if (!Game::HasMonsterSpawned()) return;
     if (auto *map = Component::FindFirst<KingdomGridHandler>()) map->CenterGridPosition(MonsterPlace());
 }
-QString TellOfMonster() { return Game::HasMonsterSpawned() ? OnboardingTapMonster() : OnboardingMonsterComing(); }
+QString MonsterText() { return Game::HasMonsterSpawned() ? OnboardingTapMonster() : OnboardingMonsterComing(); }
 TutorialTarget MonsterOnMap() {
     auto *map = Component::FindFirst<KingdomGridHandler>();
     if (!map || !IsMonsterKnown()) return {.isComing = true};
@@ -218,7 +218,7 @@ void FollowArmy() {
         if (own != marches.end()) map->CenterGridPosition((*own)->Place());
     });
 }
-QString TellHowItWent() { return IsMonsterGone() ? OnboardingBackToCity() : OnboardingFightLost(); }
+QString FightResultText() { return IsMonsterGone() ? OnboardingBackToCity() : OnboardingFightLost(); }
 bool HasMarched() { return !Game::Marches.Armies.empty() && !IsShown<UIWindowSelectTroops>(); }
 
 // ---- The chapter book
@@ -307,7 +307,7 @@ TutorialModule AttackMonster() {
               .begin = ShowView,
               .spawnsMonster = true},
              {.id = TapOnMonster,
-              .text = TellOfMonster,
+              .text = MonsterText,
               .target = MonsterOnMap,
               .isDone = OrMonsterGone<IsShown<UIModalMonster>>,
               .begin = ShowMonster},
@@ -319,7 +319,7 @@ TutorialModule AttackMonster() {
               .begin = FollowArmy,
               .savour = 2},
              {.id = TapOnTownButton,
-              .text = TellHowItWent,
+              .text = FightResultText,
               .target = ViewSwitch,
               .isDone = GameManager::IsCityViewActive,
               .begin = ShowView}},

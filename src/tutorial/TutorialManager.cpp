@@ -120,10 +120,10 @@ void TutorialManager::PointAt(const TutorialTarget &target) {
     emit changed();
 }
 
-bool TutorialManager::contains(const QPointF &point) const { return Leads() && !target_.contains(point); }
+bool TutorialManager::contains(const QPointF &point) const { return IsRunning() && !target_.contains(point); }
 
 void TutorialManager::OnTapBeside() {
-    if (!Leads()) return; // the tutorial ended while the finger was down
+    if (!IsRunning()) return; // the tutorial ended while the finger was down
     if (canContinue_) {
         wasTapped_ = true;
     } else {

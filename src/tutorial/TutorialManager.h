@@ -31,7 +31,7 @@ class TutorialManager : public Component {
 
     const QRectF &Target() const { return target_; } // the area to tap
     QQuickItem *TargetItem() const { return hasTarget_ ? item_.data() : nullptr; }
-    bool Leads() const { return ActiveTutorial != nullptr; }
+    bool IsRunning() const { return ActiveTutorial != nullptr; }
     bool CanTap() const { return hasTarget_ || canContinue_; } // on the target, or anywhere
     void Skip();
 

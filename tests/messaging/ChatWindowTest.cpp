@@ -3,7 +3,7 @@
 #include "account/UIModalUserMenu.h"
 #include "core/RemoteConfigManager.h"
 #include "messaging/MessagingDoors.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatFullWindow.h"
 #include "messaging/chat/UIModalChatSettings.h"
 #include "state/Game.h"
@@ -250,8 +250,8 @@ TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
         {"~#12:100:200~ or ~#12:3:4~", link + " or #12:3:4"},
         {"<a href=\"x\">#1</a>\n", "&lt;a href=&quot;x&quot;&gt;#1&lt;/a&gt;<br>"},
     };
-    for (const auto &[words, markup] : rows) EXPECT_EQ(PlayersWords::Marked(words), markup);
-    EXPECT_EQ(PlayersWords::WithoutCodes("[b]5[/b] [12] [url=x]men[/url][-]"), "5 [12] men");
+    for (const auto &[words, markup] : rows) EXPECT_EQ(PlayerTexts::Marked(words), markup);
+    EXPECT_EQ(PlayerTexts::WithoutCodes("[b]5[/b] [12] [url=x]men[/url][-]"), "5 [12] men");
 }
 
 } // namespace

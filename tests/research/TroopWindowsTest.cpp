@@ -163,7 +163,7 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     wounded.AddTroop(1, 1, 5);
     practice::AddWounded(server, wounded); // as after a fight
     time.Advance(1);
-    EXPECT_EQ(hospital->_troops->selection.Most(), 230u);
+    EXPECT_EQ(hospital->_troops->selection.Maximum(), 230u);
     EXPECT_EQ(hospital->_troops->selection.Selected(), 0u) << "the player chooses";
     Tap(hospital->_troops->_selectAllButton);
 

@@ -30,7 +30,7 @@ void PlayerProfileSection::OnEnable() {
     KeepFresh([this] { ShowTabs(); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks);
 }
 
-const PlayerProfileSection &PlayerProfileSection::Around(const QQuickItem &leaf) {
+const PlayerProfileSection &PlayerProfileSection::Containing(const QQuickItem &leaf) {
     const QQuickItem *item = leaf.parentItem();
     while (!qobject_cast<const PlayerProfileSection *>(item)) item = item->parentItem();
     return *static_cast<const PlayerProfileSection *>(item);

@@ -17,7 +17,7 @@ class PlayerProfileSection : public Component {
     void Set(int userId); // selects whose profile is shown; 0 for the player's own
 
     // For the tabs, which are shown only once the player's data is there.
-    static const PlayerProfileSection &Around(const QQuickItem &leaf);
+    static const PlayerProfileSection &Containing(const QQuickItem &leaf);
     PlayerProfile Shown() const;
     bool IsGuest() const { return _userId != 0; } // the profile is another player's
 

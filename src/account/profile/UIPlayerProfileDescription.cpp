@@ -1,7 +1,7 @@
 #include "account/profile/UIPlayerProfileDescription.h"
 #include "account/AccountRequests.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/Ask.h"
@@ -23,7 +23,7 @@ void UIPlayerProfileDescription::Awake() {
 }
 
 void UIPlayerProfileDescription::Set(const QString &description, bool isOwn) {
-    words_ = PlayersWords::WithoutCodes(description);
+    words_ = PlayerTexts::WithoutCodes(description);
     isOwn_ = isOwn;
     _editButton->setVisible(isOwn);
     SetInputFieldState(Idle);
@@ -41,7 +41,7 @@ void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
 }
 
 void UIPlayerProfileDescription::SaveDescription() {
-    const QString typed = _inputField->text().trimmed(), words = PlayersWords::WithoutCodes(typed).trimmed();
+    const QString typed = _inputField->text().trimmed(), words = PlayerTexts::WithoutCodes(typed).trimmed();
     if (words == words_) return SetInputFieldState(Idle);
     if (words.isEmpty() && !typed.isEmpty()) return; // only formatting codes, no text
     Ask(this, _saveButton, IChangeDescription(words), [this, words](Node) { Set(words, true); });

@@ -36,7 +36,7 @@ void UITabContentCommandersLineUp::Awake() {
 }
 
 void UITabContentCommandersLineUp::LoadLineUp() {
-    const PlayerProfileSection &section = PlayerProfileSection::Around(*this);
+    const PlayerProfileSection &section = PlayerProfileSection::Containing(*this);
     _slots = {};
     SetEditing(false);
     _actionButton->setVisible(!section.IsGuest());
@@ -56,7 +56,7 @@ void UITabContentCommandersLineUp::LoadLineUp() {
 }
 
 void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
-    const PlayerSide side = PlayerProfileSection::Around(*this).Shown().PlayerSide;
+    const PlayerSide side = PlayerProfileSection::Containing(*this).Shown().PlayerSide;
     for (const json::value &element : list.Elements()) {
         const Node entry(element);
         const auto place = static_cast<std::size_t>(ConvertJson::ToInt32(entry["favorite"]));

@@ -34,9 +34,9 @@ void UITabContentPlayerProfile::Awake() {
     _changeNameButton->SetButtonActions(OwnProfile::ChangeName);
     _changeSideButton->SetButtonActions(OwnProfile::ChangeSide);
     _allianceButton->SetButtonActions(
-        [this] { GameManager::OpenAllianceProfile(PlayerProfileSection::Around(*this).Shown().AllianceId); });
+        [this] { GameManager::OpenAllianceProfile(PlayerProfileSection::Containing(*this).Shown().AllianceId); });
     _openTitlesButton->SetButtonActions([this] {
-        const PlayerProfile profile = PlayerProfileSection::Around(*this).Shown();
+        const PlayerProfile profile = PlayerProfileSection::Containing(*this).Shown();
         UIModalPlayerTitles::Open(profile.Name, profile.Titles);
     });
 }
@@ -49,7 +49,7 @@ void UITabContentPlayerProfile::OnEnable() {
 }
 
 void UITabContentPlayerProfile::SetPlayerProfileUi() {
-    const PlayerProfileSection &section = PlayerProfileSection::Around(*this);
+    const PlayerProfileSection &section = PlayerProfileSection::Containing(*this);
     const bool isOwn = !section.IsGuest();
     ReturnToStart(*_scroller);
     for (Button *button : {_changeAvatarButton, _changeCountryButton}) button->setEnabled(isOwn);
@@ -61,7 +61,7 @@ void UITabContentPlayerProfile::SetPlayerProfileUi() {
 }
 
 void UITabContentPlayerProfile::SetPlayerInfo() {
-    const PlayerProfile profile = PlayerProfileSection::Around(*this).Shown();
+    const PlayerProfile profile = PlayerProfileSection::Containing(*this).Shown();
     _header->Set(profile);
     SetStamina();
     SetTitles(profile);
@@ -118,7 +118,7 @@ void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {
         QString name, value;
         void (*action)() = nullptr;
     };
-    const bool isOwn = !PlayerProfileSection::Around(*this).IsGuest();
+    const bool isOwn = !PlayerProfileSection::Containing(*this).IsGuest();
     const int vip = isOwn ? static_cast<int>(Game::Store.VipState.Level) : profile.VipState.Level;
     const bool isVipActive = isOwn ? Game::Store.VipState.IsActive : profile.VipState.IsActive;
     const int castle = isOwn ? Game::GetBuildingLevel(BuildingsTypes::CASTLE) : profile.CastleLevel;

@@ -34,7 +34,7 @@ constexpr char buffsButton[] = "buffsButton", marchPresetsButton[] = "marchPrese
 constexpr char optionsButton[] = "optionsButton", aboutButton[] = "aboutButton", referralsButton[] = "referralsButton",
                socialLinksButton[] = "socialLinksButton", redeemCoupon[] = "redeemCoupon";
 
-template<void (*door)(), const char *metric> void Through() {
+template<void (*door)(), const char *metric> void OpenAndLog() {
     RequestManager::LogMetric(metric);
     door();
 }
@@ -57,9 +57,9 @@ using enum PlayerProfileModal;
 const MenuDoor doors[] = {
     {"profile_menu_account", Texts::ProfileAccount, Open<Account>, Unsecured},
     {"profile_menu_options", Texts::GameOptionsMenu, OpenModal<Options, optionsButton>},
-    {"profile_menu_rankings", Texts::Rankings, Through<EventDoors::OpenPlayerRankings, rankingsButton>},
-    {"profile_menu_buffs", Texts::Bonuses, Through<AccountDoors::OpenBonuses, buffsButton>},
-    {"profile_menu_presets", Texts::ResearchMarchPreset, Through<MarchDoors::OpenPresets, marchPresetsButton>},
+    {"profile_menu_rankings", Texts::Rankings, OpenAndLog<EventDoors::OpenPlayerRankings, rankingsButton>},
+    {"profile_menu_buffs", Texts::Bonuses, OpenAndLog<AccountDoors::OpenBonuses, buffsButton>},
+    {"profile_menu_presets", Texts::ResearchMarchPreset, OpenAndLog<MarchDoors::OpenPresets, marchPresetsButton>},
     {"profile_menu_referral", Texts::InviteFriends, OpenModal<Referral, referralsButton>},
     {"profile_menu_social", Texts::ProfileSocialLinks, OpenModal<SocialLinks, socialLinksButton>,
      GameManager::SocialLinksToCollect},
@@ -67,7 +67,7 @@ const MenuDoor doors[] = {
      [] { return GameSwitcherSettings::IsZeph() && RemoteConfigManager::RedeemCoupon; }},
     {"achievements", Texts::Achievements, GameManager::ShowAchievementsUI, nullptr, HasGameService},
     {"leaderboards", Texts::Leaderboards, GameManager::ShowLeaderboardUI, nullptr, HasGameService},
-    {"profile_menu_support", Texts::ScreenSupportTitle, Through<OpenSupport, supportButton>},
+    {"profile_menu_support", Texts::ScreenSupportTitle, OpenAndLog<OpenSupport, supportButton>},
     {"profile_menu_rate", Texts::RateMyAppRate, Rate, nullptr, MayRate},
     {"profile_menu_about", Texts::ProfileAbout, OpenModal<About, aboutButton>},
 };

@@ -74,7 +74,7 @@ Routine<> IOnDeepLinkActivated(QString url) {
     RequestManager::LogMetric("deepLink", std::move(metric));
 }
 
-Routine<> ITellOrigin(Attribution::Link link) {
+Routine<> ILogOrigin(Attribution::Link link) {
     co_await Until(RequestManager::HasSession);
     RequestManager::LogMetric("deepLinkAttribution", {{"link", link.address.toStdString()},
                                                       {"customer_user_id", std::to_string(Game::m_User->Id)},
@@ -84,6 +84,6 @@ Routine<> ITellOrigin(Attribution::Link link) {
 
 const Subscription links[] = {
     DeepLink::Activated.Subscribe([](const QString &url) { StartRoutine(IOnDeepLinkActivated(url)); }),
-    Attribution::LinkFound.Subscribe([](const Attribution::Link &link) { StartRoutine(ITellOrigin(link)); })};
+    Attribution::LinkFound.Subscribe([](const Attribution::Link &link) { StartRoutine(ILogOrigin(link)); })};
 
 } // namespace

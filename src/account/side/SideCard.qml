@@ -6,7 +6,7 @@ ButtonControl {
     id: card
 
     property alias picture: picture.sprite
-    property alias look: look.text
+    property alias description: description.text
 
     implicitWidth: 386
     implicitHeight: 158
@@ -36,7 +36,7 @@ ButtonControl {
             verticalAlignment: Text.AlignVCenter
         }
         Caption {
-            id: look
+            id: description
             x: 12
             y: 30
             width: parent.width - 24

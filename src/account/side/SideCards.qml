@@ -40,14 +40,14 @@ UISideCards {
             width: parent.width
             picture: "header_north"
             text: qsTrId("PlayerSideNorth")
-            look: qsTrId("ChooseSideNorth")
+            description: qsTrId("ChooseSideNorth")
         }
         SideCard {
             id: south
             width: parent.width
             picture: "header_south"
             text: qsTrId("PlayerSideSouth")
-            look: qsTrId("ChooseSideSouth")
+            description: qsTrId("ChooseSideSouth")
         }
         Paragraph {
             width: parent.width

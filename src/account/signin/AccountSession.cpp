@@ -54,7 +54,7 @@ static void ClearAccountPreferences() {
     Preferences::Secret().Save();
 }
 
-void EnterAs(const QString &userId) {
+void OnLogin(const QString &userId) {
     static constexpr char lastUserId[] = "lastUserId";
     const QString last = Preferences::Plain().GetText(lastUserId);
     if (last == userId) return;

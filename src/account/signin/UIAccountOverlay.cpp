@@ -30,18 +30,18 @@ static void LogSignIn(const char *what, const char *how = "select") {
 
 // ---- What the views share
 
-void AccountView::Tell(const QString &text, Label::Tone tone) {
+void AccountView::ShowMessage(const QString &text, Label::Tone tone) {
     _message->setText(text);
     _message->setTone(tone);
 }
 
 void AccountView::ShowError(const QString &text) {
-    Tell(text, Label::Missing);
+    ShowMessage(text, Label::Missing);
     HapticsManager::ErrorHaptics();
 }
 
 void AccountView::ShowInfo(const QString &text) {
-    Tell(text, Label::Ready);
+    ShowMessage(text, Label::Ready);
     HapticsManager::SuccessHaptics();
 }
 
@@ -192,7 +192,7 @@ void UINewAccount::OnDisable() {
     for (InputField *input : {email, password, passwordRetype}) input->setText({});
 }
 
-QString UINewAccount::WhatIsWrong() const {
+QString UINewAccount::InputError() const {
     constexpr int shortest = 6;
     if (!Utils::IsEmailValid(email->text())) return Texts::EmailAddressNotValid();
     if (password->text() != passwordRetype->text()) return Texts::PasswordsDontMatch();
@@ -202,7 +202,7 @@ QString UINewAccount::WhatIsWrong() const {
 }
 
 void UINewAccount::Submit() {
-    if (const QString wrong = WhatIsWrong(); !wrong.isEmpty()) return ShowError(wrong);
+    if (const QString wrong = InputError(); !wrong.isEmpty()) return ShowError(wrong);
     StartRoutine([](UINewAccount &view) -> Routine<> {
         const Waiting waiting(view._submitButton);
         co_await UIAccountOverlay::Instance()->IConnect();

@@ -23,10 +23,10 @@ class AccountView : public Component {
     void ShowInfo(const QString &text);
 
   protected:
-    void OnEnable() override { Tell({}, Label::Ink); }
+    void OnEnable() override { ShowMessage({}, Label::Ink); }
 
   private:
-    void Tell(const QString &text, Label::Tone tone);
+    void ShowMessage(const QString &text, Label::Tone tone);
 };
 
 class UIAccountSignIn : public AccountView {
@@ -85,7 +85,7 @@ class UINewAccount : public AccountView {
     void OnDisable() override;
 
   private:
-    QString WhatIsWrong() const; // error message; empty if the input is valid
+    QString InputError() const; // error message; empty if the input is valid
     void Submit();
     void AfterSubmit(const Response &response);
 };

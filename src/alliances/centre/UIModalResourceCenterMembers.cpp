@@ -28,7 +28,7 @@ void AllianceDoors::OpenResourceCenter(const WorldTile &centre) {
         "Modal - Resource Center Members", [centre](UIModalResourceCenterMembers &modal) { modal.SetTile(centre); });
 }
 
-static void TellTryAgainLater() { UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater()); }
+static void ShowTryAgainLater() { UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater()); }
 
 static bool IsPlayer(const ResourceCenterMember &member) { return std::cmp_equal(member.UserId, Game::m_User->Id); }
 
@@ -42,7 +42,7 @@ static int SecondsOfWay(const ResourceCenterMember &member) {
 
 static void SpeedUp(std::uint32_t marchId) {
     const MarchingArmy *army = Game::Marches.FindArmy(marchId);
-    if (!army) return TellTryAgainLater();
+    if (!army) return ShowTryAgainLater();
     ItemDoors::OpenSpeedups(army->Timer);
 }
 
@@ -52,7 +52,7 @@ void UIModalResourceCenterMembers::OnEnable() {
     const auto *center = tile_ ? tile_->As<ResourceCenterCacheResource>() : nullptr;
     if (!center) {
         Close();
-        return TellTryAgainLater();
+        return ShowTryAgainLater();
     }
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { tile_->TakeNews(cell); }));
     _title->setText(tile_->GetTileDisplayLocalizedNameString().replace("{RESOURCE_BUILDING_NAME}",
@@ -61,14 +61,14 @@ void UIModalResourceCenterMembers::OnEnable() {
     _icon->setSprite(center->GetMapSpriteName());
     _quantity->SetName(Texts::ResourcePointReserves());
     _membersCount->SetName(Texts::Members());
-    const auto tellEnd = [this] {
+    const auto showEnd = [this] {
         _expiration->Stop(Texts::ExpiredAllianceGift());
         SetButton();
     };
     if (IsOver(*center))
-        tellEnd();
+        showEnd();
     else
-        _expiration->CountTo(Utils::FromUnixTime(center->ExpireAt), tellEnd,
+        _expiration->CountTo(Utils::FromUnixTime(center->ExpireAt), showEnd,
                              [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
     timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     _note->Ask(RequestManager::GetAllianceGatherings, [this](Node message) {

@@ -1,7 +1,7 @@
 #include "alliances/help/UIModalAllianceHelpRequests.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
-#include "alliances/help/HelpLook.h"
+#include "alliances/help/HelpedJob.h"
 #include "alliances/window/AllianceContent.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -13,7 +13,7 @@ static const AllianceContent content(AllianceWindowType::HelpRequests,
                                      "Client/Alliances/UIModalAllianceHelpRequests.qml");
 
 void UIComponentAllianceHelp::Set(const HelpRequest &request) {
-    const auto [icon, description] = LookOf(request);
+    const auto [icon, description] = JobOf(request);
     _icon->setSprite(icon);
     _playerName->setText(request.PlayerName);
     _description->setText(description);

@@ -7,7 +7,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
@@ -37,7 +37,7 @@ void UIWindowAllianceProfile::Load(int id) {
 void UIWindowAllianceProfile::Awake() {
     _changeFlagButton->SetButtonActions([] { AccountDoors::ChooseCountry(true); });
     _editDescriptionButton->SetButtonActions([this] {
-        _inputField->setText(PlayersWords::WithoutCodes(_alliance.Description));
+        _inputField->setText(PlayerTexts::WithoutCodes(_alliance.Description));
         Edit(true);
         _inputField->forceActiveFocus();
     });
@@ -69,7 +69,7 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     _leaderLabel->setText(alliance.Leader);
     _giftLevelLabel->setText(Utils::FormatNumber(alliance.GiftLevel));
     _membersCountLabel->setText(Utils::FormatOutOf(alliance.Members, Game::AllianceCapacity()));
-    const QString description = PlayersWords::WithoutCodes(alliance.Description);
+    const QString description = PlayerTexts::WithoutCodes(alliance.Description);
     _descriptionLabel->setText(description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
                                                      : description);
     _idleWordCountLabel->setText(Utils::FormatOutOf(description.size(), _inputField->maximumLength()));
@@ -93,7 +93,7 @@ void UIWindowAllianceProfile::Edit(bool isEditing) {
 }
 
 void UIWindowAllianceProfile::SaveDescription() {
-    const QString text = PlayersWords::WithoutCodes(_inputField->text()).trimmed();
+    const QString text = PlayerTexts::WithoutCodes(_inputField->text()).trimmed();
     if (text.isEmpty() || text == _alliance.Description) return Edit(false);
     GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
         if (!self || !isSaved) return; // the input field keeps the text

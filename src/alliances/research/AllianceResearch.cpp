@@ -47,13 +47,13 @@ AllianceResearch::AllianceResearch(const UnreadJson &json, int id) {
 
 namespace {
 
-struct Look {
+struct Appearance {
     const char *name; // part of its localization terms
     SentBonuses::Type bonus;
     const char *icon;
     const char *expertiseIcon = nullptr;
 };
-constexpr Look looks[] = {
+constexpr Appearance appearances[] = {
     {"None", SentBonuses::None, ""},
     {"AllianceHelp", SentBonuses::AllianceHelp, "allianceHelp"},
     {"GreaterAlliance", SentBonuses::GreaterAlliance, "greaterAlliance"},
@@ -109,13 +109,13 @@ constexpr Look looks[] = {
     {"AllianceShieldExpertise", SentBonuses::None, "alliance_peaceShield", "expertise_alliance_shield"},
 };
 
-const Look &LookOf(AllianceResearchType type) {
+const Appearance &AppearanceOf(AllianceResearchType type) {
     const auto index = static_cast<std::size_t>(type);
-    return looks[index < std::size(looks) ? index : 0];
+    return appearances[index < std::size(appearances) ? index : 0];
 }
 
 QString TextOf(AllianceResearchType type, const char *what) {
-    return Localization::Text(QString("AllianceResearch%1%2").arg(LookOf(type).name, what));
+    return Localization::Text(QString("AllianceResearch%1%2").arg(AppearanceOf(type).name, what));
 }
 
 } // namespace
@@ -123,15 +123,15 @@ QString TextOf(AllianceResearchType type, const char *what) {
 QString AllianceResearch::GetResearchTitle(AllianceResearchType type) { return TextOf(type, "Title"); }
 QString AllianceResearch::GetResearchDescription(AllianceResearchType type) { return TextOf(type, "Description"); }
 QString AllianceResearch::GetBonusEquivalent() const {
-    return SentBonuses::GetBonusLocalizedName(LookOf(Config.Type).bonus);
+    return SentBonuses::GetBonusLocalizedName(AppearanceOf(Config.Type).bonus);
 }
 
 QString AllianceResearchConfig::GetAllianceResearchIconName(int type) {
-    return LookOf(static_cast<AllianceResearchType>(type)).icon;
+    return AppearanceOf(static_cast<AllianceResearchType>(type)).icon;
 }
 QString AllianceResearch::GetIconName() const {
-    const Look &look = LookOf(Config.Type);
-    return look.expertiseIcon ? look.expertiseIcon : look.icon;
+    const Appearance &appearance = AppearanceOf(Config.Type);
+    return appearance.expertiseIcon ? appearance.expertiseIcon : appearance.icon;
 }
 
 // ---- Levels
@@ -198,7 +198,7 @@ const AllianceResearch *Game::FindAllianceResearchInProgress() {
 
 // ---- Expertise
 
-bool AllianceResearch::HasExpertise() const { return LookOf(Config.Type).expertiseIcon; }
+bool AllianceResearch::HasExpertise() const { return AppearanceOf(Config.Type).expertiseIcon; }
 
 const AllianceExpertise &AllianceResearch::GetCurrentExpertiseLevel() const {
     static const AllianceExpertise none;

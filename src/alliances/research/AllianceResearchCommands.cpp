@@ -12,7 +12,7 @@ static int NextLevelOf(AllianceResearchType type) {
     return research ? std::min(research->Player.CurrentLevel + 1, research->Config.MaxLevel) : 1;
 }
 
-std::vector<int> CriticalChancesOf(Node reply) {
+std::vector<int> DonationMultipliers(Node reply) {
     std::vector<int> chances;
     for (const json::value &chance : reply["criticalChances"].Elements())
         chances.push_back(ConvertJson::ToInt32(chance));
@@ -32,7 +32,7 @@ Routine<Response> DonateToAlliance(AllianceResearchType type, bool isExpertise, 
             donated.DonateChances.Read(chance);
         }
         Fields{message}("goldAmount", donated.GoldAmount);
-        donated.UpdateDonatedPoints(CriticalChancesOf(message));
+        donated.UpdateDonatedPoints(DonationMultipliers(message));
     }
     UpdateAllianceResearchDonations();
     OnRefreshAllianceResearch();

@@ -12,7 +12,7 @@ enum class DonationKind { Gold, Resources, AllChances }; // AllChances donates r
 // Donates to the next level or to the expertise.
 Routine<Response> DonateToAlliance(AllianceResearchType type, bool isExpertise, DonationKind kind);
 // The points multiplier of each donation in a reply; 1 for a plain one.
-std::vector<int> CriticalChancesOf(Node reply);
+std::vector<int> DonationMultipliers(Node reply);
 
 // For officers only.
 Routine<Response> StartResearch(AllianceResearchType type); // the next level

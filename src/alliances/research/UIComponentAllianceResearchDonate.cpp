@@ -17,9 +17,9 @@ namespace Texts = ScriptLocalization;
 using GameManager::DonationKind;
 
 void UIComponentAllianceResearchDonate::Awake() {
-    _goldButton->SetButtonActions([this] { DonateGold(); }, [this] { TellNoDonation(); });
-    _resourceButton->SetButtonActions([this] { DonateResources(false); }, [this] { TellNoDonation(); });
-    _allResourcesButton->SetButtonActions([this] { DonateResources(true); }, [this] { TellNoDonation(); });
+    _goldButton->SetButtonActions([this] { DonateGold(); }, [this] { ShowWhyNotDonated(); });
+    _resourceButton->SetButtonActions([this] { DonateResources(false); }, [this] { ShowWhyNotDonated(); });
+    _allResourcesButton->SetButtonActions([this] { DonateResources(true); }, [this] { ShowWhyNotDonated(); });
 }
 
 void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bool isExpertise) {
@@ -83,7 +83,7 @@ void UIComponentAllianceResearchDonate::DonateGold() {
         [self = QPointer(this), type = type_, isExpertise = isExpertise_] {
             if (!self) return;
             Ask(self, self->_goldButton, GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold),
-                [self](Node reply) { self->ShowDonationResult(GameManager::CriticalChancesOf(reply), 1); });
+                [self](Node reply) { self->ShowDonationResult(GameManager::DonationMultipliers(reply), 1); });
         });
 }
 
@@ -93,10 +93,10 @@ void UIComponentAllianceResearchDonate::DonateResources(bool all) {
         return ResourcesWindow::Open(goal_.Price.ResourceId, donations * goal_.Price.Amount);
     Ask(this, all ? _allResourcesButton : _resourceButton,
         GameManager::DonateToAlliance(type_, isExpertise_, all ? DonationKind::AllChances : DonationKind::Resources),
-        [this, donations](Node reply) { ShowDonationResult(GameManager::CriticalChancesOf(reply), donations); });
+        [this, donations](Node reply) { ShowDonationResult(GameManager::DonationMultipliers(reply), donations); });
 }
 
-void UIComponentAllianceResearchDonate::TellNoDonation() {
+void UIComponentAllianceResearchDonate::ShowWhyNotDonated() {
     if (goal_.IsReached())
         UINotification::Show(Texts::Warning(), Texts::AllianceExpertiseDonateMaxReached(), "_empty");
     else
@@ -105,18 +105,18 @@ void UIComponentAllianceResearchDonate::TellNoDonation() {
 
 // ---- The result
 
-void UIComponentAllianceResearchDonate::ShowDonationResult(std::vector<int> criticalChances, int donations) {
+void UIComponentAllianceResearchDonate::ShowDonationResult(std::vector<int> multipliers, int donations) {
     StopRoutines();
-    StartRoutine(IShowDonationResult(std::move(criticalChances), donations));
+    StartRoutine(IShowDonationResult(std::move(multipliers), donations));
 }
 
 // Shows donations with a multiplier one by one, then the others together.
-Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int> criticalChances, int donations) {
-    std::erase(criticalChances, 1);
-    const int plain = donations - static_cast<int>(criticalChances.size());
+Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int> multipliers, int donations) {
+    std::erase(multipliers, 1);
+    const int plain = donations - static_cast<int>(multipliers.size());
     const int points = Game::AllianceResearchSettings.AllianceDefaultRewards.ResearchPoints;
     QStringList results;
-    for (const int factor : criticalChances)
+    for (const int factor : multipliers)
         results.append(QString("x%1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)));
     if (plain > 0)
         results.append("+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (x%1)").arg(plain) : QString()));

@@ -26,7 +26,7 @@ class UIComponentAllianceResearchDonate : public Component {
 
   public:
     void Set(const AllianceResearch &research, bool isExpertise);
-    void ShowDonationResult(std::vector<int> criticalChances, int donations);
+    void ShowDonationResult(std::vector<int> multipliers, int donations);
 
   protected:
     void Awake() override;
@@ -38,8 +38,8 @@ class UIComponentAllianceResearchDonate : public Component {
     bool HasEnoughResources(int donations) const;
     void DonateGold();
     void DonateResources(bool all);
-    void TellNoDonation();
-    Routine<> IShowDonationResult(std::vector<int> criticalChances, int donations);
+    void ShowWhyNotDonated();
+    Routine<> IShowDonationResult(std::vector<int> multipliers, int donations);
 
     AllianceResearchType type_ = AllianceResearchType::None;
     bool isExpertise_ = false;

@@ -37,7 +37,7 @@ void UIModalAllianceExpertiseDetails::Awake() {
         Ask(this, _recommendButton,
             GameManager::RecommendAllianceResearch(static_cast<AllianceResearchType>(type_), true));
     });
-    _activateButton->SetButtonActions([this] { OnActivate(); }, [this] { TellWhyNot(); });
+    _activateButton->SetButtonActions([this] { OnActivate(); }, [this] { ShowWhyNotActivated(); });
     _infoButton->SetButtonActions(
         [this] { CityDoors::OpenExpertiseStats(*Game::AllianceResearchDefinitions.Find(type_)); });
 }
@@ -151,7 +151,7 @@ void UIModalAllianceExpertiseDetails::OnActivate() {
                                   });
 }
 
-void UIModalAllianceExpertiseDetails::TellWhyNot() {
+void UIModalAllianceExpertiseDetails::ShowWhyNotActivated() {
     if (!IsOfficer()) return UINotification::Show(Texts::Warning(), Texts::AllianceResearchNeedsRank(), "_empty");
     if (!hasEnoughResources_)
         UINotification::Show(Texts::NotEnoughResources(), Texts::DonateNotEnoughResources(), "_empty");

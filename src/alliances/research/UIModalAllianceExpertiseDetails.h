@@ -42,7 +42,7 @@ class UIModalAllianceExpertiseDetails : public SimpleTweenScreen {
     void ShowResources();
     void ShowTimeLeft(const AllianceResearch &research);
     void OnActivate();
-    void TellWhyNot();
+    void ShowWhyNotActivated();
     bool MustSelectResource() const;
 
     int type_ = 0;

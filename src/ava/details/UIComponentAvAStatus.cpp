@@ -36,7 +36,8 @@ void UIComponentAvAParticipant::Awake() {
 void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
     _name->setText(alliance.AllianceAcronym + " " + alliance.AllianceName);
     _points->setText(Utils::FormatNumber(alliance.Points));
-    _pointsPerMinute->setText("+" + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));
+    _pointsPerMinute->setText("+"
+                              + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));
     _membersButton->setText(Utils::FormatNumber(alliance.BattlefieldMembers));
     _teleportsButton->setText(Utils::FormatNumber(alliance.TeleportsAvailable));
 }
@@ -60,7 +61,7 @@ void UIComponentAvAStatus::Refresh() {
 void UIComponentAvAStatus::StartTimer() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const AvAGameEvent::Stage stage = battle.CurrentStage();
-    const QString outcome = tellsWinner_ ? OutcomeOfBattle() : QString();
+    const QString outcome = showsWinner_ ? OutcomeOfBattle() : QString();
     if (!outcome.isEmpty()) return _endsInText->Stop(outcome);
     if (battle.StageEnd(stage) < Game::ServerNow()) return _endsInText->Stop(); // the whole event is over
     CountToEndOf(stage, *_endsInText, [this] { Refresh(); });

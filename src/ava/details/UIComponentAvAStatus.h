@@ -31,7 +31,7 @@ class UIComponentAvAStatus : public Component {
     SCENE_REF(UIComponentAvAParticipant, _opponentSide)
     SCENE_REF(ProgressBar, _slider)
     SCENE_REF(Countdown, _endsInText)
-    Q_PROPERTY(bool tellsWinner MEMBER tellsWinner_) // shows the outcome once the battle is over
+    Q_PROPERTY(bool showsWinner MEMBER showsWinner_) // shows the outcome once the battle is over
 
   public:
     void Refresh();
@@ -41,7 +41,7 @@ class UIComponentAvAStatus : public Component {
 
   private:
     void StartTimer();
-    bool tellsWinner_ = false;
+    bool showsWinner_ = false;
 };
 
 QString OutcomeOfBattle(); // for the player's alliance; empty until it is over

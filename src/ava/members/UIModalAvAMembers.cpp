@@ -27,7 +27,7 @@ static bool IsChosen(const AllianceMember &member) {
     return std::ranges::count(Game::RegisteredUsers, member.UserId) > 0;
 }
 
-static void TellNobodyChosen() {
+static void ShowNobodyChosen() {
     UINotification::Show(Texts::AvaEventRegisterNoMembersErrorTitle(), Texts::AvaEventRegisterNoMembersErrorText(),
                          "_empty");
 }
@@ -38,7 +38,7 @@ void UIModalAvAMembers::Awake() {
     _timeInfoButton->SetButtonActions([this] {
         UITooltip::Show(*_timeInfoButton, Texts::AvAYourBattleTimeslot(), Texts::AvAChooseBattleTimeslotInfo());
     });
-    _updateMembersButton->SetButtonActions([this] { Update(); }, TellNobodyChosen);
+    _updateMembersButton->SetButtonActions([this] { Update(); }, ShowNobodyChosen);
 }
 
 void UIModalAvAMembers::OnEnable() {
@@ -154,7 +154,7 @@ void UIModalAvAMembers::SetRegisterButton() {
     _registerActionButton->setKind(isRegistered ? Button::Red : Button::Green);
     _registerActionButton->setDimmed(!isRegistered && Game::RegisteredUsers.empty());
     _registerActionButton->SetButtonActions([this, isRegistered] { isRegistered ? Withdraw() : Register(); },
-                                            TellNobodyChosen);
+                                            ShowNobodyChosen);
 }
 
 void UIModalAvAMembers::Register() {

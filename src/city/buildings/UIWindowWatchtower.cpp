@@ -48,7 +48,7 @@ static void GoToMarch(QPointF target) {
             return GameManager::GoToMapCoordinates(army.Place());
 }
 
-static QString WhatAndWho(const IncomingMarch &march) {
+static QString TitleOf(const IncomingMarch &march) {
     using enum March::Type;
     const bool isHelp = march.Type == Reinforce || march.Type == RallyJoin;
     const QString what = isHelp                ? ScriptLocalization::ReinforceWindowTitle()
@@ -87,7 +87,7 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
         title = ScriptLocalization::AttackTileColisionCourse().replace(
             "{COORDINATES}", kingdoms.GetDisplayCoordinatesWithKingdomString(place));
     } else if (!march.PlayerName.isEmpty()) {
-        title = WhatAndWho(march);
+        title = TitleOf(march);
     } else {
         title = ScriptLocalization::IncomingMarchTowardsCastle().replace("{Player}", name);
     }

@@ -53,7 +53,7 @@ void Outfit::PutOn(int itemId, int slotId) const {
     const auto *piece = Game::GetEquipmentItemState(itemId);
     if (!commander || !piece) return;
     if (presetSlot != 0) {
-        if (PresetDraft::IsFixed(*commander, presetSlot, itemId, slotId)) return PresetDraft::TellFixed();
+        if (PresetDraft::IsFixed(*commander, presetSlot, itemId, slotId)) return PresetDraft::ShowFixedNotice();
         PresetDraft::Equip(PresetDraft::Edit(*commander, presetSlot), itemId, slotId);
         return GameManager::OnUpdateCommanderPreset(presetSlot);
     }
@@ -72,7 +72,8 @@ void Outfit::TakeOff(int itemId) const {
     Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     if (!commander) return;
     if (presetSlot != 0) {
-        if (PresetDraft::IsFixed(*commander, presetSlot, itemId, PlaceOf(itemId))) return PresetDraft::TellFixed();
+        if (PresetDraft::IsFixed(*commander, presetSlot, itemId, PlaceOf(itemId)))
+            return PresetDraft::ShowFixedNotice();
         PresetDraft::Edit(*commander, presetSlot).Equipments.Remove(itemId);
         return GameManager::OnUpdateCommanderPreset(presetSlot);
     }

@@ -11,71 +11,71 @@ static QString LevelText(int level) {
     return level > 0 ? ScriptLocalization::LevelShort() + " " + QString::number(level) : QString();
 }
 
-void UICommanderItemAvatar::Show(Look look) {
-    setIcon(look.icon);
-    setKind(UIDisplayAmountItem::KindOf(look.rarity));
+void UICommanderItemAvatar::Show(Content content) {
+    setIcon(content.icon);
+    setKind(UIDisplayAmountItem::KindOf(content.rarity));
     if (timer_) {
-        timer_->setVisible(look.finishAt > 0);
-        if (look.finishAt > 0)
-            timer_->CountTo(Utils::FromUnixTime(look.finishAt), [] {
+        timer_->setVisible(content.finishAt > 0);
+        if (content.finishAt > 0)
+            timer_->CountTo(Utils::FromUnixTime(content.finishAt), [] {
                 Game::ClearExpiredSupplies();
                 GameManager::OnRefreshEquipmentOrSupply();
             });
         else
             timer_->Stop();
     }
-    look_ = std::move(look);
-    emit lookChanged();
+    content_ = std::move(content);
+    emit contentChanged();
 }
 
 void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece, bool withCount, bool isOfSet) {
     const EquipmentItem *definition = piece.GetItemDefinition();
     if (!definition) return Show({});
-    Look look{definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
+    Content content{definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
     const int needed = definition->GetRequiredQuantity(piece.CurrentLevel);
-    look.canUpgrade = piece.IsUpgradeAvailable();
-    look.isOfSet = isOfSet;
+    content.canUpgrade = piece.IsUpgradeAvailable();
+    content.isOfSet = isOfSet;
     if (withCount)
-        look.count =
+        content.count =
             needed > 0 ? QString("%1/%2").arg(piece.ItemsOwned).arg(needed) : Utils::FormatNumber(piece.ItemsOwned);
-    Show(look);
+    Show(content);
 }
 
 void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply) {
     const SupplyItem *definition = supply.GetItemDefinition();
     if (!definition) return Show({});
-    Look look{definition->GetIconSpriteName(), definition->Rarity, LevelText(supply.CurrentLevel)};
+    Content content{definition->GetIconSpriteName(), definition->Rarity, LevelText(supply.CurrentLevel)};
     if (supply.IsRunning())
-        look.finishAt = supply.FinishAt;
+        content.finishAt = supply.FinishAt;
     else
-        look.count = Utils::FormatNumber(supply.ItemsOwned);
-    Show(look);
+        content.count = Utils::FormatNumber(supply.ItemsOwned);
+    Show(content);
 }
 
 void UICommanderItemAvatar::SetDefinition(const EquipmentItem &item) {
-    Look look{item.GetIconSpriteName(), item.Rarity};
-    look.isEmpty = true;
-    Show(look);
+    Content content{item.GetIconSpriteName(), item.Rarity};
+    content.isEmpty = true;
+    Show(content);
 }
 
 void UICommanderItemAvatar::SetDefinition(const SupplyItem &item, int level) {
     Show({item.GetIconSpriteName(), item.Rarity, LevelText(level)});
 }
 
-UICommanderItemAvatar::Look UICommanderItemAvatar::OfEmpty(const CommanderExtraItemSlot &place) {
-    Look look{QString(place.IsSupply() ? "commander_supplies_" : "commander_equipment_") + place.SlotType};
-    look.isEmpty = true;
-    look.isLocked = !place.IsUnlocked();
-    return look;
+UICommanderItemAvatar::Content UICommanderItemAvatar::OfEmpty(const CommanderExtraItemSlot &place) {
+    Content content{QString(place.IsSupply() ? "commander_supplies_" : "commander_equipment_") + place.SlotType};
+    content.isEmpty = true;
+    content.isLocked = !place.IsUnlocked();
+    return content;
 }
 
 void UICommanderItemAvatar::SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander) {
     if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID))
         return Set(*piece, false, commander.GetWornSets().Get(piece->GetItemDefinition()->Set) > 1);
     if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply);
-    Look look = OfEmpty(place);
-    if (commander.IsUnlocked()) look.badge = place.CountForEmpty(commander.CommanderID);
-    Show(look);
+    Content content = OfEmpty(place);
+    if (commander.IsUnlocked()) content.badge = place.CountForEmpty(commander.CommanderID);
+    Show(content);
 }
 
 void UICommanderItemAvatar::SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset) {
@@ -103,13 +103,13 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
     if (slotIndex < 0 || slotIndex >= std::ssize(talents)) return Show({});
     const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
     const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
-    Look look{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
-              talent.CurrentLevel > 0 ? QString::number(talent.CurrentLevel) : QString()};
-    look.isEmpty = talent.CurrentLevel < 1;
-    look.isLocked = look.isEmpty;
-    look.canUpgrade = withArrow && talent.CanUpgrade();
-    look.medal = commander.TalentImagePath();
-    Show(look);
+    Content content{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
+                    talent.CurrentLevel > 0 ? QString::number(talent.CurrentLevel) : QString()};
+    content.isEmpty = talent.CurrentLevel < 1;
+    content.isLocked = content.isEmpty;
+    content.canUpgrade = withArrow && talent.CanUpgrade();
+    content.medal = commander.TalentImagePath();
+    Show(content);
     ExplainOnTap(talent, talent.CurrentLevel);
 }
 
@@ -121,11 +121,11 @@ void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSi
     const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
     const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
     const int level = levels.Get(slotIndex + 1);
-    Look look{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
-              level > 0 ? QString::number(level) : QString()};
-    look.isEmpty = level < 1 && !levels.empty();
-    look.medal = commander.TalentImagePath(side);
-    Show(look);
+    Content content{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
+                    level > 0 ? QString::number(level) : QString()};
+    content.isEmpty = level < 1 && !levels.empty();
+    content.medal = commander.TalentImagePath(side);
+    Show(content);
     if (!levels.empty()) ExplainOnTap(talent, level);
 }
 

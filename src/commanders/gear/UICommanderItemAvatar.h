@@ -9,14 +9,14 @@
 class UICommanderItemAvatar : public Button {
     Q_OBJECT
     QML_NAMED_ELEMENT(CommanderItemTileControl)
-    Q_PROPERTY(QString caption READ Caption NOTIFY lookChanged) // its level
-    Q_PROPERTY(QString count READ Count NOTIFY lookChanged)     // owned, and needed for the next level
-    Q_PROPERTY(bool canUpgrade READ CanUpgrade NOTIFY lookChanged)
-    Q_PROPERTY(bool locked READ IsLocked NOTIFY lookChanged)
-    Q_PROPERTY(bool empty READ IsEmpty NOTIFY lookChanged)
-    Q_PROPERTY(int badge READ Badge NOTIFY lookChanged)
-    Q_PROPERTY(QString medal READ Medal NOTIFY lookChanged) // the background of a talent's icon
-    Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY lookChanged)  // another piece of its set is worn, too
+    Q_PROPERTY(QString caption READ Caption NOTIFY contentChanged) // its level
+    Q_PROPERTY(QString count READ Count NOTIFY contentChanged)     // owned, and needed for the next level
+    Q_PROPERTY(bool canUpgrade READ CanUpgrade NOTIFY contentChanged)
+    Q_PROPERTY(bool locked READ IsLocked NOTIFY contentChanged)
+    Q_PROPERTY(bool empty READ IsEmpty NOTIFY contentChanged)
+    Q_PROPERTY(int badge READ Badge NOTIFY contentChanged)
+    Q_PROPERTY(QString medal READ Medal NOTIFY contentChanged) // the background of a talent's icon
+    Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY contentChanged)  // another piece of its set is worn, too
     Q_PROPERTY(Countdown *timer MEMBER timer_)
 
   public:
@@ -34,20 +34,20 @@ class UICommanderItemAvatar : public Button {
     void SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
                          const OrderedMap<int, int> &levels);
 
-    const QString &Caption() const { return look_.caption; }
-    const QString &Count() const { return look_.count; }
-    bool CanUpgrade() const { return look_.canUpgrade; }
-    bool IsLocked() const { return look_.isLocked; }
-    bool IsEmpty() const { return look_.isEmpty; }
-    int Badge() const { return look_.badge; }
-    const QString &Medal() const { return look_.medal; }
-    bool IsOfSet() const { return look_.isOfSet; }
+    const QString &Caption() const { return content_.caption; }
+    const QString &Count() const { return content_.count; }
+    bool CanUpgrade() const { return content_.canUpgrade; }
+    bool IsLocked() const { return content_.isLocked; }
+    bool IsEmpty() const { return content_.isEmpty; }
+    int Badge() const { return content_.badge; }
+    const QString &Medal() const { return content_.medal; }
+    bool IsOfSet() const { return content_.isOfSet; }
 
   signals:
-    void lookChanged();
+    void contentChanged();
 
   private:
-    struct Look {
+    struct Content {
         QString icon;
         ItemRarity rarity = ItemRarity::Unset;
         QString caption = {}, count = {};
@@ -57,10 +57,10 @@ class UICommanderItemAvatar : public Button {
         QString medal = {};
         bool isOfSet = false;
     };
-    void Show(Look look);
+    void Show(Content content);
     void ExplainOnTap(const CommanderTalent &talent, int level);
-    static Look OfEmpty(const CommanderExtraItemSlot &place);
+    static Content OfEmpty(const CommanderExtraItemSlot &place);
 
-    Look look_;
+    Content content_;
     Countdown *timer_ = nullptr;
 };

@@ -35,7 +35,7 @@ void UIModalCommanderItemUpgrade::OpenForSupply(int itemId, int level) {
 
 void UIModalCommanderItemUpgrade::Awake() {
     SimpleTweenScreen::Awake();
-    const auto tellMissing = [this] {
+    const auto showMissing = [this] {
         using namespace ScriptLocalization;
         UINotification::Show(isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationTitle()
                                        : EquipmentUpgradeNotEnoughPartsNotificationTitle(),
@@ -43,8 +43,8 @@ void UIModalCommanderItemUpgrade::Awake() {
                                        : EquipmentUpgradeNotEnoughPartsNotificationText(),
                              "_empty");
     };
-    _upgradeButton->SetButtonActions([this] { Upgrade(); }, tellMissing);
-    _instantUpgradeButton->SetButtonActions([this] { InstantUpgrade(); }, tellMissing);
+    _upgradeButton->SetButtonActions([this] { Upgrade(); }, showMissing);
+    _instantUpgradeButton->SetButtonActions([this] { InstantUpgrade(); }, showMissing);
 }
 
 void UIModalCommanderItemUpgrade::OnEnable() {
@@ -202,7 +202,7 @@ void UIModalCommanderItemUpgrade::Upgrade() {
     const auto close = [this, own = OpenScreens()](Node) { own.Close(*this); };
     if (const SupplyItem *supply = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
         const SupplyCraft plan = SupplyCraft::Plan(*supply, _selectedLevel);
-        const auto tell = [close, name = supply->GetName(), level = _selectedLevel](Node message) {
+        const auto showResult = [close, name = supply->GetName(), level = _selectedLevel](Node message) {
             close(message);
             UINotification::Show(ScriptLocalization::SuppliesUpgradedNotificationTitle(),
                                  ScriptLocalization::SuppliesUpgradedNotificationDescription()
@@ -211,7 +211,7 @@ void UIModalCommanderItemUpgrade::Upgrade() {
                                  "construction_icon");
         };
         return Ask(this, _upgradeButton,
-                   GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), tell);
+                   GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), showResult);
     }
     if (GameManager::isEquipmentUpgradeInProgress()) {
         UIWindowGeneralPopup::Confirm(ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),

@@ -12,7 +12,7 @@ static QString KeyOf(const Commander &commander) {
     return QString("PresetDraft_%1_%2").arg(Game::m_User->Id).arg(commander.CommanderID);
 }
 
-static void Keep() {
+static void SaveAll() {
     if (!Game::GameLoaded) return; // nothing is new since the last session
     Preferences &preferences = Preferences::Plain();
     for (const Commander &commander : Game::CommandersHandler.commanders) {
@@ -35,7 +35,7 @@ static void Restore() {
         }
 }
 
-static const Subscription keeping = GameManager::BeforeSessionEnds.Subscribe(Keep),
+static const Subscription keeping = GameManager::BeforeSessionEnds.Subscribe(SaveAll),
                           restoring = GameManager::GameLoadingHasFinished.Subscribe(Restore);
 
 namespace PresetDraft {
@@ -71,7 +71,7 @@ bool IsFixed(const Commander &commander, int slot, const CommanderExtraItemSlot 
     return IsTaken(Saved(commander, slot), place.SlotType, place.SlotID);
 }
 
-void TellFixed() {
+void ShowFixedNotice() {
     UINotification::Show(ScriptLocalization::EquipmentPresetMustResetErrorTitle(),
                          ScriptLocalization::EquipmentPresetMustResetsErrorText(), "_empty");
 }

@@ -14,7 +14,7 @@ QString DefaultName(int slot);
 // Saved pieces and their slots can't be changed until the preset is reset, which costs an item.
 bool IsFixed(const Commander &commander, int slot, int itemId, int slotId);
 bool IsFixed(const Commander &commander, int slot, const CommanderExtraItemSlot &place);
-void TellFixed();
+void ShowFixedNotice();
 
 // Replaces another piece in that slot.
 void Equip(Commander::Preset &preset, int itemId, int slotId);

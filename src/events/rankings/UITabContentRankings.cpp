@@ -14,12 +14,13 @@ void UITabContentRankings::Awake() {
 
 void UITabContentRankings::OnEnable() {
     _note->SetEmpty(true);
-    _note->Ask([id = PlayerProfileSection::Around(*this).Shown().Id] { return RequestManager::GetPlayerRankings(id); },
-               [this](Node places) {
-                   for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
-                       button->Set(places, Scope::Players, true);
-                   return true;
-               });
+    _note->Ask(
+        [id = PlayerProfileSection::Containing(*this).Shown().Id] { return RequestManager::GetPlayerRankings(id); },
+        [this](Node places) {
+            for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
+                button->Set(places, Scope::Players, true);
+            return true;
+        });
 }
 
 #include "moc_UITabContentRankings.cpp"

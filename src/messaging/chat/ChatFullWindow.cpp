@@ -6,7 +6,7 @@
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/UITextChatMessage.h"
 #include "state/Game.h"
@@ -34,7 +34,7 @@ void ChatFullWindow::Awake() {
     _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
     _sendButton->setDimmed(true);
     connect(_messageInput, &InputField::textChanged, this, [this] {
-        const bool isNothing = PlayersWords::IsNothing(_messageInput->text());
+        const bool isNothing = PlayerTexts::IsNothing(_messageInput->text());
         _sendButton->setDimmed(isNothing);
         if (!isNothing) ChatManager::SetCurrentActiveChatChannel(Room().type); // the next session starts in this room
     });
@@ -129,7 +129,7 @@ void ChatFullWindow::ChooseRoom(int tab) {
 
 // If sending fails, the text stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
-    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayersWords::WithoutCodes(_messageInput->text())),
+    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayerTexts::WithoutCodes(_messageInput->text())),
         words_.WhenSent());
 }
 

@@ -1,7 +1,7 @@
 // The chat window: the messages of each room, and a field to write one. It replaces the city or the map.
 // MessagingDoors::OpenChat() opens it.
 #pragma once
-#include "messaging/UnsentWords.h"
+#include "messaging/MessageDrafts.h"
 #include "messaging/chat/ChatManager.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -44,7 +44,7 @@ class ChatFullWindow : public Component {
     void ChooseRoom(int tab);
     void SubmitTextChatMessage();
 
-    UnsentWords words_;
+    MessageDrafts words_;
     int unseen_ = 0;
     bool wasOpen_ = false; // when the session ended
 };

@@ -5,7 +5,7 @@
 #include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "state/Kingdoms.h"
 #include "ui/controls/Label.h"
 
@@ -57,7 +57,7 @@ QString ChatMessage::GetPreviewString(int maxBodyCharactersLimit) const {
 }
 
 QString ChatMessage::GetBodyPreviewMessage(int maxBodyCharactersLimit) const {
-    const QString line = PlayersWords::WithoutTildes(Body).replace('\n', ' ').trimmed();
+    const QString line = PlayerTexts::WithoutTildes(Body).replace('\n', ' ').trimmed();
     if (maxBodyCharactersLimit == 0 || line.size() <= maxBodyCharactersLimit) return line;
     return StringExtensions::UnicodeSafeSubstring(line, 0, maxBodyCharactersLimit) + "...";
 }

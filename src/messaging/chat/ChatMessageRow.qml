@@ -5,8 +5,8 @@ import Client.Ui
 UITextChatMessage {
     id: row
 
-    readonly property bool isOwn: look === UITextChatMessage.Own
-    readonly property bool isSaid: isOwn || look === UITextChatMessage.Others
+    readonly property bool isOwn: kind === UITextChatMessage.Own
+    readonly property bool isSaid: isOwn || kind === UITextChatMessage.Others
     readonly property real edge: 60 // where the bubble begins, beside the portrait
     readonly property real room: width - 130 // width for text
 
@@ -25,7 +25,7 @@ UITextChatMessage {
 
     implicitWidth: 450
     implicitHeight: isSaid ? Math.max(58, bubble.y + bubble.height + 10)
-                  : look === UITextChatMessage.Announcement ? news.height + 18 : 0
+                  : kind === UITextChatMessage.Announcement ? news.height + 18 : 0
 
     // Wraps at the available width, and the bubble adapts to the lines. Binding both ways would be a loop.
     component Words: Paragraph {
@@ -141,7 +141,7 @@ UITextChatMessage {
         x: 24
         y: 8
         width: row.width - 48
-        visible: row.look === UITextChatMessage.Announcement
+        visible: row.kind === UITextChatMessage.Announcement
         markup: true
         opensLinks: true
         linkColor: Theme.link

@@ -7,7 +7,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -25,27 +25,27 @@ void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     using Type = ChatMessage::ChatMessageType;
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(message.PlayerId);
     // The list refills all visible rows for each new message: skip unchanged ones.
-    const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && _look != Nothing;
+    const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && _kind != Nothing;
     if (isShown && isBlocked == isBlocked_ && message.TranslatedBody == message_.TranslatedBody
         && message.IsTranslating == message_.IsTranslating)
         return;
     message_ = message;
     isBlocked_ = isBlocked;
     const bool isOwn = message.PlayerId == Game::m_User->Id;
-    _look = message.MessageType == Type::Announcement ? Announcement
+    _kind = message.MessageType == Type::Announcement ? Announcement
             : message.MessageType != Type::Text       ? Nothing
             : isOwn                                   ? Own
                                                       : Others;
-    if (_look == Announcement) {
+    if (_kind == Announcement) {
         _announcement->setText(message.GetPreviewString(0));
         _announcement->setTone(message.Body.compare("joined", Qt::CaseInsensitive) == 0 ? Label::Ready
                                                                                         : Label::SoftInk);
-    } else if (_look != Nothing) {
+    } else if (_kind != Nothing) {
         if (!isShown) ShowSender(message, isOwn);
         ShowBody();
         ShowTranslation();
     }
-    emit lookChanged();
+    emit kindChanged();
 }
 
 // Each bubble has a second picture, which points to the player's own portrait.
@@ -77,7 +77,7 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
 // Limits the length, so that a row can always be scrolled past.
 static QString MarkedUpToLimit(const QString &words) {
     constexpr int longest = 5000;
-    return PlayersWords::Marked(StringExtensions::UnicodeSafeSubstring(words, 0, longest));
+    return PlayerTexts::Marked(StringExtensions::UnicodeSafeSubstring(words, 0, longest));
 }
 
 void UITextChatMessage::ShowBody() {
@@ -87,7 +87,7 @@ void UITextChatMessage::ShowBody() {
 }
 
 void UITextChatMessage::ShowTranslation() {
-    const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && _look == Others;
+    const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && _kind == Others;
     const QString text = canTranslate ? message_.TranslatedBody : QString();
     _translatedBody->setVisible(!text.isEmpty());
     _translatedBody->setText(MarkedUpToLimit(text));
@@ -108,11 +108,11 @@ void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
     sample.ActiveChatBubbleId = chatBubble;
     sample.Body = words;
     message_ = sample;
-    _look = Own;
+    _kind = Own;
     ShowSender(sample, true);
     ShowBody();
     ShowTranslation();
-    emit lookChanged();
+    emit kindChanged();
 }
 
 // The adviser has no id.

@@ -22,19 +22,19 @@ class UITextChatMessage : public Component {
     SCENE_REF(Label, _translatedBody)
     SCENE_REF(Button, _translateButton)
     SCENE_REF(Label, _announcement)
-    Q_PROPERTY(Look look MEMBER _look NOTIFY lookChanged)
+    Q_PROPERTY(Kind kind MEMBER _kind NOTIFY kindChanged)
 
   public:
     // Images and videos aren't shown: Nothing.
-    enum Look { Others, Own, Announcement, Nothing };
-    Q_ENUM(Look)
+    enum Kind { Others, Own, Announcement, Nothing };
+    Q_ENUM(Kind)
 
     void SetChatMessage(const ChatMessage &message);
     // Shows the player's own words in the bubble with this item id; 0 is the default.
     void SetForDisplay(int chatBubble, const QString &words);
 
   signals:
-    void lookChanged();
+    void kindChanged();
 
   protected:
     void Awake() override;
@@ -45,7 +45,7 @@ class UITextChatMessage : public Component {
     void ShowTranslation();
     void OnUserClickAvatar();
 
-    Look _look = Nothing;
+    Kind _kind = Nothing;
     ChatMessage message_;
     bool isBlocked_ = false;
 };

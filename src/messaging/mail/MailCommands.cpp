@@ -77,7 +77,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
 }
 
 // If the servers refuse, marks them as read anyway, to report the failure only once.
-static Routine<> ITellWhatWasSeen(std::vector<std::uint32_t> ids) {
+static Routine<> IMarkAsRead(std::vector<std::uint32_t> ids) {
     const Response response = co_await MarkThreadsAsRead(ids);
     if (response.IsOk()) co_return;
     TellFailure(response);
@@ -92,7 +92,7 @@ void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
     if (std::ranges::find(seen, thread->ThreadId) == seen.end()) seen.push_back(thread->ThreadId);
     later = FrameLoop::After(secondsToSee, [] {
         const auto ids = std::exchange(Game::Mail.SeenThreads, {});
-        if (!ids.empty()) StartRoutine(ITellWhatWasSeen(ids)); // empty if a new session has begun
+        if (!ids.empty()) StartRoutine(IMarkAsRead(ids)); // empty if a new session has begun
     });
 }
 

@@ -37,7 +37,7 @@ class UIMailReportView : public Component {
     template<class T> T &Current() const { return dynamic_cast<T &>(*current_); }
 
     // The same, for callbacks that may outlast it.
-    template<class T> std::shared_ptr<T> Hold() const { return std::dynamic_pointer_cast<T>(current_); }
+    template<class T> std::shared_ptr<T> CurrentAs() const { return std::dynamic_pointer_cast<T>(current_); }
 
   private:
     std::shared_ptr<MailThreadData> current_;

@@ -86,14 +86,14 @@ void UITavernChest::Refresh() {
 void UITavernChest::Open(Button *button, Routine<Response> command) {
     RequestManager::LogMetric("openTavernChest");
     StartRoutine(Overlay::Wiggle(_chest));
-    Ask(this, button, LiftLid(std::move(command)), [this](Node message) {
+    Ask(this, button, IShowOpen(std::move(command)), [this](Node message) {
         ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::Giver::Tavern);
         Refresh();
     });
 }
 
 // Shows the chest open for a moment, before the window with its contents covers it.
-Routine<Response> UITavernChest::LiftLid(Routine<Response> command) {
+Routine<Response> UITavernChest::IShowOpen(Routine<Response> command) {
     const QPointer<UITavernChest> alive = this;
     const Response response = co_await command;
     if (!response.IsOk() || !alive) co_return response;

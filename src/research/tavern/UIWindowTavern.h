@@ -45,7 +45,7 @@ class UITavernChest : public Component {
     void OpenWithKey();
     void Open(Button *button, Routine<Response> command);
     QString Picture() const { return isMystery_ ? "crateGold_tavern" : "crateSilver_tavern"; }
-    Routine<Response> LiftLid(Routine<Response> command); // shows the chest open after the reply
+    Routine<Response> IShowOpen(Routine<Response> command); // shows the chest open after the reply
 
     bool isMystery_ = false, isOpen_ = false;
     FrameLoop::Pending lid_; // closes the chest again

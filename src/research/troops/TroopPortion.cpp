@@ -41,7 +41,7 @@ std::uint32_t TroopPortion::Total() const {
                            [](std::uint32_t sum, const Entry &entry) { return sum + entry.total; });
 }
 
-std::uint32_t TroopPortion::Most() const { return std::min(Total(), capacity_); }
+std::uint32_t TroopPortion::Maximum() const { return std::min(Total(), capacity_); }
 
 json::object TroopPortion::ToJson() const {
     TroopsData troops;

@@ -17,7 +17,7 @@ class TroopPortion {
 
     const std::vector<Entry> &Entries() const { return entries_; }
     std::uint32_t Selected() const;
-    std::uint32_t Most() const; // the most that can be selected
+    std::uint32_t Maximum() const; // the most that can be selected
     json::object ToJson() const;
 
   private:

@@ -88,7 +88,7 @@ UIBarracksDetailsPopup {
             x: 20
             y: facts.y + facts.height + 10
             width: frame.width - 40
-            tellsEnd: false
+            showsEnd: false
         }
         Button {
             id: upgrade

@@ -22,7 +22,7 @@ void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::funct
 
 void UITroopChooser::Awake() {
     _selectAllButton->SetButtonActions([this] {
-        selection.Load(troops_, capacity_, selection.Selected() >= selection.Most());
+        selection.Load(troops_, capacity_, selection.Selected() >= selection.Maximum());
         Refresh();
     });
 }
@@ -34,7 +34,7 @@ void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
     const bool haveMoreCome = troops_.totalTroopsCount > 0 && troops.totalTroopsCount > troops_.totalTroopsCount;
     troops_ = troops;
     capacity_ = capacity;
-    if (!isKnown) haveMoreCome &&selection.Selected() < selection.Most() ? Add() : selection.Load(troops, capacity);
+    if (!isKnown) haveMoreCome &&selection.Selected() < selection.Maximum() ? Add() : selection.Load(troops, capacity);
     Refresh();
 }
 
@@ -58,8 +58,8 @@ void UITroopChooser::Refresh() {
     });
     _noTroopsLabel->setVisible(count == 0);
     _selectAllButton->setVisible(count > 0);
-    _selectAllButton->setText(selection.Selected() >= selection.Most() ? ScriptLocalization::ClearButton()
-                                                                       : ScriptLocalization::MaxButton());
+    _selectAllButton->setText(selection.Selected() >= selection.Maximum() ? ScriptLocalization::ClearButton()
+                                                                          : ScriptLocalization::MaxButton());
     onChanged();
 }
 

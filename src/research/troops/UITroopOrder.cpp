@@ -49,7 +49,7 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     _trainButton->setText(isUpgrade_ ? UpgradeTroopsMenuTitle() : ScriptLocalization::Train());
     _instantTrainButton->setText(isUpgrade_ ? InstantUpgradeTroop() : InstantTrain());
 
-    const int most = Most();
+    const int most = Maximum();
     std::int64_t affordable = most; // at least one, to show what is missing
     for (const auto &[resource, each] : Costs(1))
         if (each > 0)
@@ -61,7 +61,7 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     Refresh();
 }
 
-int UITroopOrder::Most() const {
+int UITroopOrder::Maximum() const {
     return isUpgrade_ ? std::min(MaxTrainCapacity(), Game::CalculateTotalTroops(_from.Tier, _from.Type, true))
                       : MaxTrainCapacity();
 }
@@ -115,7 +115,7 @@ void UITroopOrder::TrainNow() {
     GameManager::PayGold(gold, [=, this, self = QPointer(this)] {
         if (!self) return;
         const auto done = [this, choice = choice_, isUpgrade = isUpgrade_](Node) {
-            if (tellsEnd_)
+            if (showsEnd_)
                 UINotification::Show(isUpgrade ? UpgradeTroopsMenuTitle() : PushTitle14(),
                                      isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
             Started(choice);

@@ -14,7 +14,7 @@ class UITroopOrder : public Component {
     SCENE_REF(Label, _trainTime)
     SCENE_REF(Button, _instantTrainButton)
     SCENE_REF(Label, _instantTrainCost)
-    Q_PROPERTY(bool tellsEnd MEMBER tellsEnd_) // shows a notice when troops are ready at once for gold
+    Q_PROPERTY(bool showsEnd MEMBER showsEnd_) // shows a notice when troops are ready at once for gold
 
   public:
     void Setup(const Troop &troop);                        // for new troops
@@ -32,7 +32,7 @@ class UITroopOrder : public Component {
     void Setup(const Troop &troop, const Troop *from);
     ResourceNeeds::Amounts Costs(std::int64_t count) const;
     int Seconds(std::int64_t count) const;
-    int Most() const;
+    int Maximum() const;
     void Refresh();
     void Train();
     void TrainNow();
@@ -40,6 +40,6 @@ class UITroopOrder : public Component {
 
     Troop _troop, _from;
     int choice_ = 0; // serial number of the shown troops
-    bool isUpgrade_ = false, tellsEnd_ = true;
+    bool isUpgrade_ = false, showsEnd_ = true;
     std::optional<int> goldCost_; // none when nothing can be finished for gold
 };

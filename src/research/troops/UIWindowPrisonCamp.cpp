@@ -37,11 +37,11 @@ static int CampLevel() { return Game::GetBuildingLevel(BuildingsTypes::PRISON_CA
 
 void UIWindowPrisonCamp::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { CalculateLiberateItemCost(); }));
-    const auto tellBusy = [] {
+    const auto showBusy = [] {
         UINotification::Show(ScriptLocalization::PrisonCampLiberationQueueFullNotificationTitle(),
                              ScriptLocalization::PrisonCampLiberationQueueFullNotificationText(), "prison_icon");
     };
-    _liberateButton->SetButtonActions([this] { Liberate(false); }, tellBusy);
+    _liberateButton->SetButtonActions([this] { Liberate(false); }, showBusy);
     _instantLiberateButton->SetButtonActions([this] { Liberate(true); });
 }
 

@@ -10,7 +10,7 @@ GameIntroManager &Scene() { return *GameIntroManager::Instance(); }
 // The camera has come to the castle.
 bool IsInSight() { return Scene().HasArrived(); }
 
-QString TellOfCastle() {
+QString CastleText() {
     return ScriptLocalization::OnboardingIntroCastle().replace("{NAME}", Scene()._castleOwner->text());
 }
 TutorialTarget Castle() { return {Scene()._castleTile}; }
@@ -26,7 +26,7 @@ bool IsOver() { return Scene().IsOver(); }
 
 IntroTutorial::IntroTutorial()
     : RecordedTutorial(
-        {{.steps = {{.isDone = IsInSight}, {.text = TellOfCastle, .target = Castle, .isDone = IsCastleOpen}}},
+        {{.steps = {{.isDone = IsInSight}, {.text = CastleText, .target = Castle, .isDone = IsCastleOpen}}},
          {.steps =
               {{.text = ScriptLocalization::OnboardingIntroAttack, .target = AttackButton, .isDone = IsUnderAttack}}},
          {.steps = {{.isDone = HasFallen}, {.isDone = IsOver}}}},

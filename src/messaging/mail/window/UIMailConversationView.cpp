@@ -6,7 +6,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingEvents.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -37,7 +37,7 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
     _senderButton->SetButtonActions([sender] { OpenSender(sender); });
     _title->setText(sender.FullName());
     _date->setText(Utils::FormatTimeToLocal(message.Timestamp));
-    _body->setText(PlayersWords::Marked(words));
+    _body->setText(PlayerTexts::Marked(words));
     _copyButton->SetButtonActions([words] { StringExtensions::CopyToClipboard(words); });
     isOwn_ = sender.Id == Game::m_User->Id;
     isInvitation_ = conversation.ConversationDetails.Type == MailThreadConversation::Types::Invite;
@@ -117,7 +117,7 @@ void UIMailConversationView::EnableOrDisableReplyField() {
                            && GameManager::CheckIfUserIsBlocked(other->Id);
     _replyField->setEnabled(!isBlocked);
     _replyButton->setEnabled(!isBlocked);
-    _replyButton->setDimmed(PlayersWords::IsNothing(_replyField->text()));
+    _replyButton->setDimmed(PlayerTexts::IsNothing(_replyField->text()));
     _replyField->setPlaceholder(isBlocked ? ScriptLocalization::BlockedUserFeedbackInMail()
                                           : ScriptLocalization::SendReply());
 }
@@ -125,7 +125,7 @@ void UIMailConversationView::EnableOrDisableReplyField() {
 void UIMailConversationView::Reply() {
     Ask(this, _replyButton,
         GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
-                                                 PlayersWords::WithoutCodes(_replyField->text())),
+                                                 PlayerTexts::WithoutCodes(_replyField->text())),
         words_.WhenSent());
 }
 

@@ -1,6 +1,6 @@
 // The open conversation of the mail window: members, messages, and a field to reply. Drawn by MailConversation.qml.
 #pragma once
-#include "messaging/UnsentWords.h"
+#include "messaging/MessageDrafts.h"
 #include "messaging/mail/MailConversation.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
@@ -64,5 +64,5 @@ class UIMailConversationView : public Component {
     void Reply();
 
     std::shared_ptr<MailThreadConversation> CurrentMailThreadConversation;
-    UnsentWords words_;
+    MessageDrafts words_;
 };

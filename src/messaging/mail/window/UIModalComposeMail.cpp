@@ -2,7 +2,7 @@
 #include "account/PlayerAccount.h"
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -41,13 +41,13 @@ void UIModalComposeMail::Set(const ::DestinationUser &user) {
 }
 
 void UIModalComposeMail::CheckIfCanSendMessage() {
-    const auto isEmpty = [](const InputField *field) { return PlayersWords::IsNothing(field->text()); };
+    const auto isEmpty = [](const InputField *field) { return PlayerTexts::IsNothing(field->text()); };
     _sendButton->setDimmed(isEmpty(_toField) || isEmpty(_subjectField) || isEmpty(_replyField)
                            || GameManager::CheckIfUserIsBlocked(DestinationUser.ownerId));
 }
 
 void UIModalComposeMail::ReplySuccess() {
-    const auto words = [](const InputField *field) { return PlayersWords::WithoutCodes(field->text()); };
+    const auto words = [](const InputField *field) { return PlayerTexts::WithoutCodes(field->text()); };
     Ask(this, _sendButton,
         GameManager::StartNewMailConversation(DestinationUser.ownerId, words(_subjectField), words(_replyField)),
         [this, own = OpenScreens(), receiver = DestinationUser.playerName, forgetSubject = subject_.WhenSent(),

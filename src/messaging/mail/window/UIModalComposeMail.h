@@ -1,6 +1,6 @@
 // Begins a conversation with a player, or writes to all of the alliance. GameManager::ComposeMessage opens it.
 #pragma once
-#include "messaging/UnsentWords.h"
+#include "messaging/MessageDrafts.h"
 #include "messaging/mail/MailConversation.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
@@ -27,5 +27,5 @@ class UIModalComposeMail : public SimpleTweenScreen {
     void ReplyError();
 
     ::DestinationUser DestinationUser;
-    UnsentWords subject_, body_;
+    MessageDrafts subject_, body_;
 };

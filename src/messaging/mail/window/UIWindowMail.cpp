@@ -25,7 +25,7 @@ void LogMetric(const char *name, json::object parameters = {}) {
     RequestManager::LogMetric(name, std::move(parameters));
 }
 
-void Tell(const QString &title, const QString &text) { UINotification::Show(title, text, "_empty"); }
+void ShowNotice(const QString &title, const QString &text) { UINotification::Show(title, text, "_empty"); }
 
 } // namespace
 
@@ -201,7 +201,7 @@ void UIWindowMail::MarkAsRead() {
     if (ids.empty()) return;
     Ask(this, _markAsReadButton, GameManager::MarkThreadsAsRead(ids), [this](Node) {
         _listingView->SetSelecting(false);
-        Tell(MarkAsReadMessageNotificationTitle(), MarkAsReadMessageNotificationText());
+        ShowNotice(MarkAsReadMessageNotificationTitle(), MarkAsReadMessageNotificationText());
     });
 }
 
@@ -229,7 +229,7 @@ void UIWindowMail::AddToFavorites() {
 void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
     if (Game::Mail.Open == thread) ShowListing();
     _listingView->Ask();
-    Tell(title, text);
+    ShowNotice(title, text);
 }
 
 void UIWindowMail::BlockOrUnblock() {
@@ -240,9 +240,9 @@ void UIWindowMail::BlockOrUnblock() {
     const auto done = [this, name, isBlocked](Node) {
         SetControls();
         _conversationView->EnableOrDisableReplyField();
-        Tell(isBlocked ? UnBlockedUserNotificationTitle() : BlockedUserNotificationTitle(),
-             (isBlocked ? UnNlockedUserNotificationMessage() : BlockedUserNotificationMessage())
-                 .replace("{PLAYER_NAME}", name));
+        ShowNotice(isBlocked ? UnBlockedUserNotificationTitle() : BlockedUserNotificationTitle(),
+                   (isBlocked ? UnNlockedUserNotificationMessage() : BlockedUserNotificationMessage())
+                       .replace("{PLAYER_NAME}", name));
     };
     const auto act = [this, other, isBlocked, done] {
         Ask(this, _blockButton,

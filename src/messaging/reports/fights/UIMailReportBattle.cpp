@@ -12,8 +12,8 @@ static const MailReport attackView(Attack, "Client/Messaging/UIMailReportBattle.
 
 void UIMailReportBattle::Awake() {
     UIMailReportView::Awake();
-    _troopDetailsButton->SetButtonActions([this] { UIModalReportTroopDetails::Open(Hold<ReportBattle>()); });
-    _troopBuffsButton->SetButtonActions([this] { UIModalReportTroopBuffs::Open(Hold<ReportBattle>()); });
+    _troopDetailsButton->SetButtonActions([this] { UIModalReportTroopDetails::Open(CurrentAs<ReportBattle>()); });
+    _troopBuffsButton->SetButtonActions([this] { UIModalReportTroopBuffs::Open(CurrentAs<ReportBattle>()); });
 }
 
 void UIMailReportBattle::Set() {

@@ -19,7 +19,7 @@ static const MailReport fortView(RallyFort, "Client/Messaging/UIMailReportMonste
 void UIMailReportMonster::Set() {
     UIMailReportView::Set();
     std::vector<Loot> loot;
-    if (const auto fort = Hold<ReportFort>()) {
+    if (const auto fort = CurrentAs<ReportFort>()) {
         ShowFight(fort->GetTitle(), fort->GetMonsterSprite(), fort->Losses, fort->Location, fort->IsInSuperWonder());
         _detailsButton->SetButtonActions([fort] { UIModalReportTroopDetails::Open(fort); });
         if (fort->IsWinner == ReportBattleResult::Win)
@@ -27,7 +27,7 @@ void UIMailReportMonster::Set() {
                 loot.push_back({WithAcronym(member.AllianceAcronym, member.Name), member.LootItems, member.XpEarned,
                                 member.XpBonus});
         _detailsButton->setVisible(true);
-    } else if (const auto monster = Hold<ReportMonsterAttack>()) {
+    } else if (const auto monster = CurrentAs<ReportMonsterAttack>()) {
         ShowFight(monster->GetSubtitle(), monster->GetMonsterSprite(), monster->Losses, monster->Location,
                   monster->IsInSuperWonder());
         if (monster->HasWon())

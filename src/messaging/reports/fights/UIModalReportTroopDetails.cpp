@@ -89,13 +89,13 @@ void UIReportTroopDetailsInfoListing::Set(const Shown &shown, bool isExpanded, s
     _nameLabel->setText(name);
     _nameLabel->setTone(isOwn ? Label::Ready : Label::Ink);
     _troopCountLabel->setText(Texts::TotalTroopsScoutReport() + ": " + Utils::FormatNumber(member.TroopsCount));
-    const auto tell = [&](Label *label, std::int64_t count, QString (*own)(), QString (*theirs)()) {
+    const auto show = [&](Label *label, std::int64_t count, QString (*own)(), QString (*theirs)()) {
         label->setVisible(count != 0);
         label->setText(Label::Marked((isOwn ? own() : theirs()) + ": <b>{COUNT}</b>",
                                      {{"{COUNT}", Utils::FormatNumber(count)}, {"{PLAYER_NAME}", name}}));
     };
-    tell(_killedByLabel, member.TroopsKilledBy, Texts::TroopsKilledYourArmy, Texts::TroopsKilled);
-    tell(_injuredByLabel, member.TroopsInjuredBy, Texts::TroopsInjuredYourArmy, Texts::TroopsInjured);
+    show(_killedByLabel, member.TroopsKilledBy, Texts::TroopsKilledYourArmy, Texts::TroopsKilled);
+    show(_injuredByLabel, member.TroopsInjuredBy, Texts::TroopsInjuredYourArmy, Texts::TroopsInjured);
     _commanderArea->setVisible(shown.commander.has_value());
     _commander->Set(shown.commander);
     // No rows unless expanded, to save work.

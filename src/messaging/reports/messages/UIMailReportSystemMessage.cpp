@@ -22,12 +22,12 @@ void UIMailReportSystemMessage::Awake() {
                                  "_empty");
         });
     WhileAlive(GameManager::UpdateSystemMessage.Subscribe([this] {
-        if (isVisible() && Hold<MailThreadSystemMessage>()) Set();
+        if (isVisible() && CurrentAs<MailThreadSystemMessage>()) Set();
     }));
 }
 
 void UIMailReportSystemMessage::Set() {
-    const auto message = Hold<MailThreadSystemMessage>();
+    const auto message = CurrentAs<MailThreadSystemMessage>();
     _message->Set(message);
     UIReportComponentItems::Tiles tiles;
     tiles.Add(message->Items);

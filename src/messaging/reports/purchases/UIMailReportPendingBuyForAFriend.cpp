@@ -23,7 +23,7 @@ void UIMailReportPendingBuyForAFriend::Set() {
 }
 
 void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action) {
-    const auto gift = Hold<ReportPendingBuyForAFriend>();
+    const auto gift = CurrentAs<ReportPendingBuyForAFriend>();
     Ask(this, button, RequestManager::BuyForAFriendPack(gift->ThreadId, action), [this, gift, button](Node) {
         gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
         ShowStatus(); // another report may be open by now

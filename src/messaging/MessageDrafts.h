@@ -8,16 +8,16 @@
 #include "ui/controls/InputField.h"
 #include <QPointer>
 
-class UnsentWords {
+class MessageDrafts {
   public:
-    ~UnsentWords() { Keep(); } // after a change of language, windows are deleted when they close
+    ~MessageDrafts() { Save(); } // after a change of language, windows are deleted when they close
     void WriteTo(const QString &receiver, InputField &field);
     std::function<void(Node)> WhenSent(); // the callback discards the current text, unless edited since
 
   private:
-    void Keep();
+    void Save();
 
     QString key_;
     QPointer<InputField> field_;
-    Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] { Keep(); });
+    Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] { Save(); });
 };

@@ -1,27 +1,27 @@
-#include "messaging/UnsentWords.h"
+#include "messaging/MessageDrafts.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 
-void UnsentWords::WriteTo(const QString &receiver, InputField &field) {
+void MessageDrafts::WriteTo(const QString &receiver, InputField &field) {
     if (!Game::m_User) return;
     const QString key = QString("UnsentWords_%1_%2").arg(Game::m_User->Id).arg(receiver);
     if (key == key_) return;
     field.setFocus(false); // so that nobody goes on typing to another receiver by mistake
-    Keep();
+    Save();
     key_ = key;
     field_ = &field;
     field.setText(Preferences::Plain().GetText(key));
 }
 
-void UnsentWords::Keep() {
+void MessageDrafts::Save() {
     if (!field_) return;
     if (field_->text().isEmpty()) return Preferences::Plain().Delete(key_);
     Preferences::Plain().Set(key_, field_->text());
     Preferences::Plain().Save(); // the game may end now
 }
 
-std::function<void(Node)> UnsentWords::WhenSent() {
+std::function<void(Node)> MessageDrafts::WhenSent() {
     return [this, key = key_, sent = field_->text()](Node) {
         if (Preferences::Plain().GetText(key) == sent) Preferences::Plain().Delete(key);
         if (key == key_ && field_->text() == sent) field_->setText({});

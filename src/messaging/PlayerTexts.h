@@ -2,7 +2,7 @@
 #pragma once
 #include <QString>
 
-namespace PlayersWords {
+namespace PlayerTexts {
 
 // Removes the tildes around pasted map coordinates, such as "~#107:88:6~".
 QString WithoutTildes(QString words);
@@ -15,4 +15,4 @@ QString Marked(QString words);
 QString WithoutCodes(QString words);
 bool IsNothing(const QString &words); // only codes and blanks, which are not sent
 
-} // namespace PlayersWords
+} // namespace PlayerTexts

@@ -1,9 +1,9 @@
-#include "messaging/PlayersWords.h"
+#include "messaging/PlayerTexts.h"
 #include "core/utils/Text.h"
 #include "state/Kingdoms.h"
 #include <QRegularExpression>
 
-namespace PlayersWords {
+namespace PlayerTexts {
 
 QString WithoutTildes(QString words) {
     static const QRegularExpression pasted("~(#\\d{1,7}:\\d{1,3}:\\d{1,4})~");
@@ -33,4 +33,4 @@ QString WithoutCodes(QString words) {
 
 bool IsNothing(const QString &words) { return Utils::IsEmptyOrWhiteSpace(WithoutCodes(words)); }
 
-} // namespace PlayersWords
+} // namespace PlayerTexts

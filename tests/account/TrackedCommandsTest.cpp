@@ -6,8 +6,8 @@
 
 namespace {
 
-struct DeedsTest : GameScene {
-    DeedsTest() {
+struct TrackedCommandsTest : GameScene {
+    TrackedCommandsTest() {
         EnterGame();
         Game::Account.IsDay0 = true;
         AttributionManager::ThresholdValue = 1000;
@@ -23,7 +23,7 @@ struct DeedsTest : GameScene {
     }
 };
 
-TEST_F(DeedsTest, WhatTheServersCarryOutCounts) {
+TEST_F(TrackedCommandsTest, WhatTheServersCarryOutCounts) {
     const std::tuple<const char *, const char *, int> cases[] = {
         {"city.cityHandler.startMarch", "startMarch", 1}, // under the route's own name
         {"city.heroHandler.autoEquip", "commanderAutoEquip", 1},

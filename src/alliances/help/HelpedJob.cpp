@@ -1,4 +1,4 @@
-#include "alliances/help/HelpLook.h"
+#include "alliances/help/HelpedJob.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
@@ -8,7 +8,7 @@
 
 namespace Texts = ScriptLocalization;
 
-HelpLook LookOf(const HelpRequest &help) {
+HelpedJob JobOf(const HelpRequest &help) {
     if (help.Type == "healTroops" || help.Type == "battlefieldHealTroops")
         return {"heal_icon", Texts::HelpRequestHeal()};
     const auto describe = [&help](const QString &text, const char *placeholder, const QString &subject) {

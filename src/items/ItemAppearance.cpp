@@ -33,7 +33,7 @@ class Name {
 // The unit in which an item's tile shows what one item gives: "3 H", "50K", "20%".
 enum class Unit { None, Time, Amount, Percent };
 
-struct Look {
+struct Appearance {
     const char *category;
     Name icon, title, description;
     Unit unit = Unit::None;
@@ -299,7 +299,7 @@ QString AvatarTitle(const BaseItem &item) {
 
 #define MADE(expression) []([[maybe_unused]] const BaseItem &item) -> QString { return expression; }
 
-const Look looks[] = {
+const Appearance appearances[] = {
     {"speedUp", SpeedUpIcon, SpeedUpTitle, SpeedUpDescription, Unit::Time},
     {"marchSpeedUp", MADE(item.Quantity == 70 ? "march_boots_special" : "march_boots"), "SpeedUpMarchTitleMin",
      "SpeedUpMarchDescriptionMin", Unit::Percent},
@@ -387,7 +387,7 @@ const Look looks[] = {
 };
 
 // Boosts are named after their category.
-const Look boost{
+const Appearance boost{
     "",
     MADE(item.ServerCategory
          + (item.Quantity == 7200
@@ -396,10 +396,10 @@ const Look boost{
                 : "")),
     MADE(Text(item.ServerCategory + "ItemTitle")), MADE(Text(item.ServerCategory + "ItemDescription")), Unit::Percent};
 
-const Look *LookOf(const BaseItem &item) {
+const Appearance *AppearanceOf(const BaseItem &item) {
     static const auto byCategory = [] {
-        QHash<QString, const Look *> categories;
-        for (const Look &look : looks) categories.insert(look.category, &look);
+        QHash<QString, const Appearance *> categories;
+        for (const Appearance &appearance : appearances) categories.insert(appearance.category, &appearance);
         return categories;
     }();
     return byCategory.value(item.ServerCategory, dynamic_cast<const BaseItemBoost *>(&item) ? &boost : nullptr);
@@ -437,8 +437,8 @@ QString Fill(QString text, const BaseItem &item) {
 QString BaseItemPackGameToken::DisplayPrice() const { return QString::number(Price / 100.0, 'f', 2) + "$"; }
 
 QString Item::GetIconSpriteName() const {
-    const Look *look = LookOf(*itemData);
-    return look ? look->icon.Sprite(*itemData) : QString();
+    const Appearance *appearance = AppearanceOf(*itemData);
+    return appearance ? appearance->icon.Sprite(*itemData) : QString();
 }
 
 std::int64_t Item::AmountOf(const ItemModel &model) const {
@@ -447,13 +447,13 @@ std::int64_t Item::AmountOf(const ItemModel &model) const {
 }
 
 QString Item::GetTitle() const {
-    const Look *look = LookOf(*itemData);
-    return look ? Fill(look->title.Translated(*itemData), *itemData) : QString();
+    const Appearance *appearance = AppearanceOf(*itemData);
+    return appearance ? Fill(appearance->title.Translated(*itemData), *itemData) : QString();
 }
 
 QString Item::GetDescription() const {
-    const Look *look = LookOf(*itemData);
-    return look ? Fill(look->description.Translated(*itemData), *itemData) : QString();
+    const Appearance *appearance = AppearanceOf(*itemData);
+    return appearance ? Fill(appearance->description.Translated(*itemData), *itemData) : QString();
 }
 
 QString Item::GetTooltipDescription() const {
@@ -479,8 +479,8 @@ QString Item::GetTooltipDescription() const {
 
 QString Item::GetStoreTypeDisplay() const {
     if (const auto *token = As<BaseItemPackGameToken>()) return token->DisplayPrice();
-    const Look *look = LookOf(*itemData);
-    Unit unit = look ? look->unit : Unit::None;
+    const Appearance *appearance = AppearanceOf(*itemData);
+    Unit unit = appearance ? appearance->unit : Unit::None;
     std::uint32_t amount = Quantity();
     if (const auto *boosting = As<BaseItemBoost>()) {
         if (boosting->BoostName == "peaceShield" || boosting->BoostName == "antiscoutBooster")

@@ -4,8 +4,8 @@
 
 struct HelpRequest;
 
-struct HelpLook {
+struct HelpedJob {
     QString icon, description;
 };
-HelpLook LookOf(const HelpRequest &help);
+HelpedJob JobOf(const HelpRequest &help);
 bool IsJobRunning(const HelpRequest &own); // the servers don't report when a request ends
