@@ -115,7 +115,7 @@ void EnterBattlefield() { StartRoutine(IEnter()); }
 void LeaveBattlefield() { StartRoutine(ILeave()); }
 
 void CheckAvAKingdomPass() {
-    const GameEvent *event = AvAGameEvent::Listed();
+    const GameEvent *event = AvAGameEvent::ListEntry();
     m_User->SetBattlefieldPass(event ? std::optional(event->FinishDate) : std::nullopt);
     UpdateKingdomPassBoost();
 }
@@ -125,13 +125,13 @@ void CheckAvAKingdomPass() {
 namespace GameManager {
 
 Routine<Response> ClaimParticipationPrize(int prizeId) {
-    const GameEvent *event = AvAGameEvent::Listed();
+    const GameEvent *event = AvAGameEvent::ListEntry();
     if (!event) co_return Response();
     const Response response = co_await RequestManager::ClaimEventLeaderboard(event->Id, "alliance");
     if (!response.IsOk()) co_return response;
-    if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes && AvAGameEvent::Listed())
+    if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes && AvAGameEvent::ListEntry())
         for (GameEventPrize &prize : Game::AvAEvent->ParticipationPrizes->Rewards)
-            if (prize.Id == prizeId) ItemRewards::Tell(prize.Claim(AvAGameEvent::Listed()->HasEventPass));
+            if (prize.Id == prizeId) ItemRewards::Tell(prize.Claim(AvAGameEvent::ListEntry()->HasEventPass));
     OnClaimedGameEventRewardsAction();
     co_return response;
 }

@@ -20,7 +20,7 @@ void AvAParticipant::ReadCounts(Node json) {
         "numberOfPlayersInsideBattlefield", BattlefieldMembers)("teleportsRemaining", TeleportsAvailable);
 }
 
-GameEvent *AvAGameEvent::Listed() {
+GameEvent *AvAGameEvent::ListEntry() {
     return Game::FindEvent([](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AvA; });
 }
 
@@ -122,7 +122,7 @@ bool AvAGameEvent::IsFighter() const {
     return std::ranges::count(Rankings, Game::m_User->Id, &AllianceMember::UserId) > 0;
 }
 
-bool AvAGameEvent::AwaitsPlayer() const {
+bool AvAGameEvent::CanBeJoined() const {
     return CurrentStage() == Stage::Battle && IsFighter() && !UserHasLeftBattlefield
            && !Game::m_User->IsInAvABattlefield();
 }
@@ -141,7 +141,7 @@ bool AvAGameEvent::CanSeeTimer(Stage stage) const {
 }
 
 int AvAGameEvent::GetClaimableRewardsCount() const {
-    const GameEvent *event = Listed();
+    const GameEvent *event = ListEntry();
     const int count = event ? event->GetClaimableRewardsCount() : 0;
     return ParticipationPrizes && CurrentStage() == Stage::ClaimBy
                ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)

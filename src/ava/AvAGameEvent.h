@@ -23,7 +23,7 @@ class AvAGameEvent {
     enum class Stage { Registration, Matchmaking, Preparation, Battle, ClaimBy };
 
     AvAGameEvent(const GameEvent &event, Node json);
-    static GameEvent *Listed(); // that entry; null without a battle
+    static GameEvent *ListEntry(); // that entry; null without a battle
 
     // The most fighters, and the worst rank with which an alliance can take part.
     std::uint32_t RequirementMaxMembers = 0, RequirementMinRank = 0;
@@ -58,8 +58,8 @@ class AvAGameEvent {
     void UpdateBattleStartAt(Node date); // also moves the battle's end; ignores an invalid date
 
     DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }
-    bool IsFighter() const;    // the player takes part
-    bool AwaitsPlayer() const; // the battle is running, and the player can still join
+    bool IsFighter() const;   // the player takes part
+    bool CanBeJoined() const; // the battle is running, and the player can still join
     bool CanSeeActiveBattleStats(Stage stage) const { return stage >= Stage::Preparation && AllianceMatched; }
     bool CanSeeTimer(Stage stage) const; // true if the end of the stage concerns the player
     int GetClaimableRewardsCount() const;

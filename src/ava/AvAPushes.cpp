@@ -77,7 +77,7 @@ void ReadStats(AvAParticipant &alliance, Node data) {
 
 // Also unlocks the prizes that these points have reached.
 void SetPoints(std::optional<GameEventComponent> GameEvent::*whose, std::int64_t points) {
-    GameEvent *event = AvAGameEvent::Listed();
+    GameEvent *event = AvAGameEvent::ListEntry();
     if (!event || !(event->*whose)) return;
     (event->*whose)->SetPoints(points);
     UpdateEventPoints();
@@ -109,7 +109,7 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
 }
 
 void OnBattleEnd(AvAGameEvent &, Node data) {
-    if (GameEvent *event = AvAGameEvent::Listed()) Fields{data}("eventPass", event->HasEventPass);
+    if (GameEvent *event = AvAGameEvent::ListEntry()) Fields{data}("eventPass", event->HasEventPass);
     UIAvANotification::ShowOneLine(ScriptLocalization::AvaEndedNotificationTitle(), 3);
     OnAvABattleEnd();
 }

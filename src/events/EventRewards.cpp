@@ -59,7 +59,7 @@ static int CountNews(const GameEvent &event) {
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
         count += event.WheelOfFortuneData->Spins.FreeSpins;
-    if (event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent) count += AvAEvent->AwaitsPlayer();
+    if (event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent) count += AvAEvent->CanBeJoined();
     return count;
 }
 

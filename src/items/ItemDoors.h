@@ -40,7 +40,7 @@ void OfferItem(std::function<void()> buy, const QString &statement, const std::o
 void OpenPrize(Item item); // shows an item that can be won, with its contents
 
 // What the player has just received.
-enum class Giver { Game, Tavern, Event };
-void ShowRewards(const std::vector<ItemModel> &rewards, Giver giver);
+enum class RewardSource { Game, Tavern, Event };
+void ShowRewards(const std::vector<ItemModel> &rewards, RewardSource source);
 
 } // namespace ItemDoors

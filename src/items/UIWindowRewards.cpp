@@ -9,10 +9,10 @@
 
 static const ScreenAsset asset("Modal - Rewards", "Client/Items/UIWindowRewards.qml");
 
-void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, Giver giver) {
+void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, RewardSource source) {
     if (rewards.empty()) return;
     ScreenManager::Instance()->OpenScreen<UIWindowRewards>("Modal - Rewards", [=](UIWindowRewards &window) {
-        window.SetupRewards(rewards, giver == Giver::Tavern, giver == Giver::Event);
+        window.SetupRewards(rewards, source == RewardSource::Tavern, source == RewardSource::Event);
     });
 }
 

@@ -54,7 +54,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
 
     int toldOfCall = 0;
     const auto call = GameManager::OnUpdateAvABattlefieldButton.Subscribe(
-        [&] { toldOfCall = Game::CountNewsOf(*AvAGameEvent::Listed()); });
+        [&] { toldOfCall = Game::CountNewsOf(*AvAGameEvent::ListEntry()); });
     ASSERT_TRUE(Reach(Stage::Battle));
     time.Advance(0.5);
     EXPECT_EQ(toldOfCall, 1) << "the battle calls the player";
@@ -69,7 +69,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
 
     // Buildings that the player takes earn points.
     practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
-    ASSERT_TRUE(PassUntil([&] { return AvAGameEvent::Listed()->SoloDetails->Points >= 50; }, 100));
+    ASSERT_TRUE(PassUntil([&] { return AvAGameEvent::ListEntry()->SoloDetails->Points >= 50; }, 100));
     EXPECT_GT(Battle().UserAlliance.PointsPerMinute, 100u);
     EXPECT_GT(Battle().GetClaimableRewardsCount(), 0);
 
@@ -99,7 +99,7 @@ TEST_F(BattlefieldTest, EveryStageCanBeTheFirst) {
         EXPECT_EQ(Battle().CurrentStage(), stage) << name;
         EXPECT_EQ(Battle().AllianceMatched, isMatched) << name;
     }
-    EXPECT_TRUE(AvAGameEvent::Listed()->HasEventPass);
+    EXPECT_TRUE(AvAGameEvent::ListEntry()->HasEventPass);
     // Two prizes on the player's track, two on the alliance's, and one for taking part.
     EXPECT_EQ(Battle().GetClaimableRewardsCount(), 5);
 }

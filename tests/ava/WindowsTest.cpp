@@ -122,7 +122,8 @@ TEST_F(BattleWindowsTest, PrizesAreClaimedByHalvesUntilTheBattleIsWon) {
     Tap(prize->_claimButton);
     EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"2","kvkScope":"user"})");
     EXPECT_FALSE(prize->_claimButton->isEnabled());
-    EXPECT_EQ(AvAGameEvent::Listed()->SoloDetails->Rewards[0].Claimed, GameEventPrize::ClaimedStatus::PartiallyClaimed);
+    EXPECT_EQ(AvAGameEvent::ListEntry()->SoloDetails->Rewards[0].Claimed,
+              GameEventPrize::ClaimedStatus::PartiallyClaimed);
     server.Push("onBattleEnd", R"({"eventPass":true})");
     time.Advance(0.5);
     EXPECT_TRUE(prize->_claimButton->isEnabled());

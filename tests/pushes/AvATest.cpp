@@ -30,7 +30,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const auto flags = [&battle] {
         return Text(battle.AllianceRegistered, battle.AllianceMatched, battle.AllianceQualified,
-                    AvAGameEvent::Listed()->HasEventPass);
+                    AvAGameEvent::ListEntry()->HasEventPass);
     };
     const auto side = [](const AvAParticipant &alliance) {
         return [&alliance] {
@@ -40,7 +40,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     };
     const auto own = side(battle.UserAlliance), opponent = side(battle.OpponentAlliance);
     const auto points = [&battle] {
-        const GameEvent &listed = *AvAGameEvent::Listed();
+        const GameEvent &listed = *AvAGameEvent::ListEntry();
         return Text(listed.SoloDetails->Points, battle.Rankings[0].Points, listed.GetClaimableRewardsCount());
     };
     const auto lost = [] { return Text(Game::Army.UserAvAInjuredTroops.Count(1, 2)); };

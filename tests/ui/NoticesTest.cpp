@@ -270,7 +270,7 @@ TEST_F(PopupTest, RewardsComeInPages) {
 
 TEST_F(PopupTest, RewardsBehindAQuestionAreShownWithThoseThatFollow) {
     const auto give = [this](const char *id) {
-        ItemDoors::ShowRewards({{id, 1, 0}}, ItemDoors::Giver::Event);
+        ItemDoors::ShowRewards({{id, 1, 0}}, ItemDoors::RewardSource::Event);
         time.Advance(1);
     };
     for (const bool isQuestionFirst : {false, true}) {

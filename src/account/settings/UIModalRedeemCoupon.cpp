@@ -71,7 +71,7 @@ void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards,
         return;
     }
     _codeInputField->setText({});
-    ItemDoors::ShowRewards(rewards, ItemDoors::Giver::Game);
+    ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
 }
 
 #include "moc_UIModalRedeemCoupon.cpp"

@@ -158,7 +158,7 @@ bool AllianceResearch::IsLocked() const {
     return next && !AreMet(next->PrerequisitesRequirements);
 }
 
-bool AllianceResearch::LeadsOn() const {
+bool AllianceResearch::AreRequirementsMet() const {
     const std::size_t reached = static_cast<std::size_t>(std::max(Player.CurrentLevel - 1, 0));
     return AreMet(Config.Levels[std::min(reached, Config.Levels.size() - 1)]->PrerequisitesRequirements);
 }

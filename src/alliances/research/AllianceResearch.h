@@ -149,7 +149,7 @@ class AllianceResearch {
     // Levels.
     ResearchState GetState() const;
     bool IsLocked() const;                                     // the next level requires other researches first
-    bool LeadsOn() const;                                      // its current level's requirements are met
+    bool AreRequirementsMet() const;                           // its current level's requirements are met
     const AllianceResearchLevel *GetResearchNextLevel() const; // null after the last one
     const AllianceResearchLevel &GetCurrentResearchLevel() const;
     int CurrentLevelBonus() const; // sum over the completed levels, like the benefit

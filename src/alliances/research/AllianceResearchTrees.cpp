@@ -69,7 +69,7 @@ void SetSeen(int type) {
     PrefsX::SetIntArray(Constants::ALLIANCE_RESEARCH_NEW_SEEN_ARRAY, seen);
 }
 
-static TreeEntry LookOf(const AllianceResearch &research, bool isExpertise) {
+static TreeEntry MakeEntry(const AllianceResearch &research, bool isExpertise) {
     TreeEntry entry{.title = research.GetResearchTitle(), .icon = research.GetIconName()};
     entry.level = research.Player.CurrentLevel;
     entry.maxLevel = research.Config.MaxLevel;
@@ -83,17 +83,17 @@ static TreeEntry LookOf(const AllianceResearch &research, bool isExpertise) {
 TreeEntry LookOfResearch(int type) {
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
     if (!research) return {};
-    TreeEntry entry = LookOf(*research, false);
+    TreeEntry entry = MakeEntry(*research, false);
     entry.isLocked = research->GetState() == ResearchState::Locked;
     entry.isInProgress = research->GetState() == ResearchState::InProgress;
-    entry.leadsOn = research->LeadsOn();
+    entry.leadsOn = research->AreRequirementsMet();
     return entry;
 }
 
 TreeEntry LookOfExpertise(int type) {
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
     if (!research) return {};
-    TreeEntry entry = LookOf(*research, true);
+    TreeEntry entry = MakeEntry(*research, true);
     entry.isLocked = research->Player.CurrentExpertiseLevel < 1;
     entry.isInProgress = research->IsExpertiseActive();
     entry.isNew = entry.isNew && !entry.isInProgress;

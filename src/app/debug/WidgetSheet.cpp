@@ -157,7 +157,7 @@ void WidgetSheet::FillNotices() {
     static const auto showRewards = [](std::size_t count) {
         std::vector<ItemModel> rewards(count, {"101", 2, 0});
         rewards[0] = ItemModel::Gold(1500);
-        ItemDoors::ShowRewards(rewards, ItemDoors::Giver::Event);
+        ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Event);
     };
     static const auto nothing = [] {};
     struct Notice {

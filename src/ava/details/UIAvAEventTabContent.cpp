@@ -59,11 +59,12 @@ void UIComponentAvABuildingDetails::SetInjure(const Points &points) {
     for (const auto &[key, value] : points) {
         if (value == 0) continue;
         const float each = std::nearbyint(value * 1000); // rounds half to even
-        lines += "• "
-                 + Texts::AvAEventInjureForeignerTier()
-                       .replace("{TROOP_TIER}", QString(key).remove("injureTier"))
-                       .replace("{POINTS}", "<b>" + Utils::WithUnit(Utils::FormatNumber(double{each}), Texts::AvaPoints())
-                                                + "</b>");
+        lines +=
+            "• "
+            + Texts::AvAEventInjureForeignerTier()
+                  .replace("{TROOP_TIER}", QString(key).remove("injureTier"))
+                  .replace("{POINTS}",
+                           "<b>" + Utils::WithUnit(Utils::FormatNumber(double{each}), Texts::AvaPoints()) + "</b>");
     }
     lines += "\n" + Texts::AvaEventInjureTroopsNotice();
     _buildingDetails->setText(Label::Marked(lines.join("\n")));
@@ -92,7 +93,7 @@ void UIAvAEventTabContent::Refresh() {
 
 void UIAvAEventTabContent::SetBuildings() {
     injuries_.clear();
-    if (const GameEvent *event = AvAGameEvent::Listed())
+    if (const GameEvent *event = AvAGameEvent::ListEntry())
         for (const auto &requirement : event->Requirements)
             if (requirement.first.contains("injure")) injuries_.push_back(requirement);
     const std::size_t buildings = Game::AvAEvent->Buildings.size();

@@ -15,12 +15,12 @@ namespace Texts = ScriptLocalization;
 using Status = GameEventPrize::ClaimedStatus;
 
 static bool HasWon() {
-    const GameEvent *event = AvAGameEvent::Listed();
+    const GameEvent *event = AvAGameEvent::ListEntry();
     return event && event->HasEventPass;
 }
 
 static std::optional<GameEventComponent> *ProgressOf(AvARewardType type) {
-    GameEvent *event = AvAGameEvent::Listed();
+    GameEvent *event = AvAGameEvent::ListEntry();
     if (!event || !Game::AvAEvent) return nullptr;
     return type == AvARewardType::Alliance ? &event->AllianceDetails
            : type == AvARewardType::User   ? &event->SoloDetails
@@ -59,7 +59,7 @@ void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
     _claimButton->setEnabled(prize.CanClaim(HasWon()));
     _claimButton->setText(isClaimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
     _claimButton->SetButtonActions([button = _claimButton, id = prize.Id, type] {
-        const GameEvent *event = AvAGameEvent::Listed();
+        const GameEvent *event = AvAGameEvent::ListEntry();
         if (!event) return;
         if (type == AvARewardType::Participation)
             Ask(button, GameManager::ClaimParticipationPrize(id));

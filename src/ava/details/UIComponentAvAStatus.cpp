@@ -14,7 +14,7 @@ namespace Texts = ScriptLocalization;
 QString OutcomeOfBattle() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     if (battle.CurrentStage() != AvAGameEvent::Stage::ClaimBy || !battle.AllianceMatched) return {};
-    const GameEvent *event = AvAGameEvent::Listed();
+    const GameEvent *event = AvAGameEvent::ListEntry();
     return event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser();
 }
 

@@ -23,11 +23,11 @@ void UIModalAvAEventDetails::Awake() {
     connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { SetTabContent(tab); });
     _rankings->SetButtonActions([] {
         RequestManager::LogMetric("tapEventRankings", {{"event", "ava"}});
-        if (const GameEvent *event = AvAGameEvent::Listed()) EventDoors::OpenRankings(*event);
+        if (const GameEvent *event = AvAGameEvent::ListEntry()) EventDoors::OpenRankings(*event);
     });
     _infoButton->SetButtonActions([] {
         RequestManager::LogMetric("tapEventInfo", {{"event", "ava"}});
-        if (const GameEvent *event = AvAGameEvent::Listed()) EventDoors::OpenHowItWorks(*event);
+        if (const GameEvent *event = AvAGameEvent::ListEntry()) EventDoors::OpenHowItWorks(*event);
     });
 }
 
@@ -54,7 +54,7 @@ void UIModalAvAEventDetails::Refresh() {
     const double left = ToSeconds(battle.StageEnd(stage) - Game::ServerNow());
     next_ = left > 0 ? FrameLoop::After(left + 0.05, [this] { Refresh(); }) : FrameLoop::Pending();
     _eventView->Refresh();
-    const GameEvent *event = AvAGameEvent::Listed();
+    const GameEvent *event = AvAGameEvent::ListEntry();
     _leaderboardNotificationDot->ToggleVisibility(
         event && event->SoloDetails && event->SoloDetails->HasClaimableLeaderBoardPrize, {}, true);
     _toggleGroup->SetBadge(1, battle.GetClaimableRewardsCount());

@@ -48,7 +48,7 @@ void UIModalAvAMembers::OnEnable() {
     _membersChanged = false;
     Game::RegisteredUsers.clear();
     Game::MembersPower = 0;
-    const GameEvent *event = AvAGameEvent::Listed();
+    const GameEvent *event = AvAGameEvent::ListEntry();
     if (!event || !Game::AvAEvent) return Close();
     _selectedSlot = Game::AvAEvent->AllianceSelectedSlot;
     _description->setText(Texts::AvaEventRegisterDescription().replace(

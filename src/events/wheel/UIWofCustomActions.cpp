@@ -175,7 +175,7 @@ Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
 void UIWofCustomActions::ShowRewards() {
     if (rewards_.empty()) return;
     GameManager::OnEventPrizeWon(eventId_);
-    ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::Giver::Event);
+    ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::RewardSource::Event);
 }
 
 // ---- Replacing the prizes

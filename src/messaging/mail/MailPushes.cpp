@@ -81,7 +81,7 @@ void AddReport(Node report) {
         UpdateInbox();
     }
     if (thread.ThreadType == MailThread::ThreadTypeDefinition::Report)
-        if (const auto arrived = Game::MakeReport(entry)) arrived->TellArrival();
+        if (const auto arrived = Game::MakeReport(entry)) arrived->ShowNotice();
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(thread.ThreadId));
     if (!group) return;
     group->SetGroupReportsList(json::value(json::array(1, *report)));

@@ -78,7 +78,7 @@ class MailThreadReport : public MailThread {
     QString ServerType;                       // as the servers write it
     ReportType ClientType = ReportType::None; // None if the game doesn't know it
 
-    virtual void TellArrival() const {} // shows a notice for a new report, in addition to the unread count
+    virtual void ShowNotice() const {} // shows a notice for a new report, in addition to the unread count
 
     // For the list: the title, if it differs there, and an optional sprite.
     virtual QString GetListTitle() const { return GetTitle(); }

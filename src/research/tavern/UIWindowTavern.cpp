@@ -87,7 +87,7 @@ void UITavernChest::Open(Button *button, Routine<Response> command) {
     RequestManager::LogMetric("openTavernChest");
     StartRoutine(Overlay::Wiggle(_chest));
     Ask(this, button, IShowOpen(std::move(command)), [this](Node message) {
-        ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::Giver::Tavern);
+        ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::RewardSource::Tavern);
         Refresh();
     });
 }

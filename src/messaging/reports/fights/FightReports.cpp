@@ -99,7 +99,7 @@ MailThreadReport::Heading ReportFight::GetHeading() const {
             GetLightBattleStatus()};
 }
 
-void ReportFight::TellArrival() const {
+void ReportFight::ShowNotice() const {
     if (!IsFromKnownKingdom()) return;
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
@@ -312,9 +312,7 @@ QString ReportMonsterAttack::GetTitle() const {
                        : Texts::MonsterReportTitleDynamic().replace("{MONSTER}", MonsterName());
 }
 
-QString ReportMonsterAttack::GetSubtitle() const {
-    return Localization::WithLevel(MonsterName(), MonsterLevel);
-}
+QString ReportMonsterAttack::GetSubtitle() const { return Localization::WithLevel(MonsterName(), MonsterLevel); }
 
 QString ReportMonsterAttack::GetBody() const {
     return (IsFirstKill || HasWon() ? Texts::FirstKillMessageDynamic() : Texts::MonsterReportDefeatMessageDynamic())

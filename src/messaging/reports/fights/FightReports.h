@@ -51,7 +51,7 @@ class ReportFight : public MailThreadReport {
     QString GetListTitle() const override { return GetDarkBattleStatus() + " " + GetTitle(); }
     Heading GetHeading() const override;
     // Notifies of the outcome, gains and losses. A tap opens the report.
-    void TellArrival() const override;
+    void ShowNotice() const override;
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
 };
 
