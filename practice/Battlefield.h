@@ -14,7 +14,7 @@ struct Fighter;
 // place. False for any other name.
 bool BeginBattleStage(Server &server, std::string_view stage);
 
-void AwaitBattle(Server &server); // for the login: from now on, one battle follows the other
+void ScheduleBattles(Server &server); // for the login: from now on, one battle follows the other
 
 json::object &BattleOf(World &world);
 const json::object &BattleOf(const World &world);

@@ -651,7 +651,7 @@ void DescribeFighters(Server &server, json::array &members) {
     }
 }
 
-void AwaitBattle(Server &server) {
+void ScheduleBattles(Server &server) {
     if (!server.jobs.contains(std::string_view(battleJob)))
         ScheduleNextStage(server, Registration, LengthOf(BattleOf(server.world), Registration));
 }

@@ -40,7 +40,7 @@ void OpenEvents(Server &server) {
 
 void UpdateEvents(Server &server) {
     RenewEvents(server);
-    AwaitBattle(server);
+    ScheduleBattles(server);
 }
 
 void AddEventPoints(Server &server, json::object &event, int points) {

@@ -417,13 +417,15 @@ ALLIANCE_TREE = {2: (1,), 3: (1,), 4: (1,), 5: (3,), 6: (2,), 7: (4,), 8: (5,), 
                  33: (29, 30, 31, 32), 34: (45,), 35: (46,), 36: (47,), 37: (48,), 38: (34, 35, 36, 37), 39: (49,), 40: (50,),
                  41: (51,), 42: (52,), 43: (39, 40), 44: (41, 42), 45: (33,), 46: (33,), 47: (33,), 48: (33,), 49: (38,),
                  50: (38,), 51: (38,), 52: (38,)}
+# What each level adds: troops in a rally, and seconds less before it starts. All others add a percent.
+ALLIANCE_STEPS = {43: 2000, 44: 5}
 
 
 def alliance_researches():
     result = {}
     for research, bonus in enumerate(ALLIANCE_BONUSES, 1):
         resource, expertise, top = str(1 + research % 5), research > 44, 10
-        more = {43: 2000, 44: 5}.get(research, 1)  # troops in a rally; seconds less before it starts; else percent
+        more = ALLIANCE_STEPS.get(research, 1)
         result[str(research)] = by_level(lambda n: {
             **({"bonusId": bonus} if bonus else {}), "bonus": more, "totalBonus": more * n,
             "timeToComplete": steps(60, HOUR, n, top),
@@ -454,7 +456,7 @@ def alliance_bonuses():
     for research, level in ALLIANCE_LEVELS.items():
         if research < 45:
             bonus = str(ALLIANCE_BONUSES[research - 1])
-            sums[bonus] = sums.get(bonus, 0) + level
+            sums[bonus] = sums.get(bonus, 0) + level * ALLIANCE_STEPS.get(research, 1)
     return sums
 
 
