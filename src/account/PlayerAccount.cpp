@@ -51,9 +51,7 @@ void ResetAccount() { Account = {}; }
 } // namespace Game
 
 namespace GameManager {
-std::vector<FBGoldReceived> fbGoldReceived;
 Event<> UpdateFriendsGold;
-OrderedMap<int, BlockedUser> blockedUsers;
 
 QString AdviserName() {
     return Game::m_User->PlayerSide == PlayerSide::South ? ScriptLocalization::SouthSideAdviserName()

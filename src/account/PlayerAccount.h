@@ -20,7 +20,9 @@ struct BlockedUser {
 // Account data of the current session. Each session starts with a new record.
 struct PlayerAccount {
     std::vector<QString> m_FacebookInvites, m_FacebookInvitedTokens; // invited friends, and their tokens
+    std::vector<FBGoldReceived> fbGoldReceived;
     int FBGoldCollectedCount = 0;
+    OrderedMap<int, BlockedUser> blockedUsers;
     QString ReferralCode;     // the player's own
     JsonPtr ReferrerDetails;  // who referred the player, as sent by the servers
     bool IsKvkKillOn = false; // kills count in the event between kingdoms
@@ -42,9 +44,7 @@ void ResetAccount();
 } // namespace Game
 
 namespace GameManager {
-extern std::vector<FBGoldReceived> fbGoldReceived;
 extern Event<> UpdateFriendsGold; // a gift has arrived or was collected
-extern OrderedMap<int, BlockedUser> blockedUsers;
-inline bool CheckIfUserIsBlocked(int userId) { return blockedUsers.Contains(userId); }
+inline bool CheckIfUserIsBlocked(int userId) { return Game::Account.blockedUsers.Contains(userId); }
 QString AdviserName(); // the adviser of the player's side
 } // namespace GameManager

@@ -74,8 +74,8 @@ void OnRefreshKingdomPass(Node data) {
 void OnRefreshGold(Node data) {
     const Node amount = data["gold"]["amount"];
     if (!amount) return;
-    Game::m_GoldAmount = ConvertJson::ToUInt32(amount);
-    GameManager::UpdateGoldAmount(Game::m_GoldAmount);
+    Game::Wallet.m_GoldAmount = ConvertJson::ToUInt32(amount);
+    GameManager::UpdateGoldAmount(Game::Wallet.m_GoldAmount);
     GameManager::OnUpdateVipShop();
 }
 

@@ -2,6 +2,7 @@
 #include "alliances/AllianceState.h"
 #include "commanders/Hero.h"
 #include "commanders/HeroSkillTypes.h"
+#include "core/ChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
@@ -10,6 +11,7 @@
 namespace Game {
 Bonuses m_Bonuses;
 const ::SentBonuses &SentBonuses = m_Bonuses;
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { m_Bonuses = {}; });
 } // namespace Game
 
 namespace {

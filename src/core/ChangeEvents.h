@@ -17,6 +17,9 @@ class User;
 namespace GameManager {
 
 CHANGE_EVENT Event<::User &> InitUser;
+// Another player has signed in. Each subsystem then replaces its records of what the player owns. The same player keeps
+// them while reconnecting, so that nothing seems to be lost meanwhile.
+CHANGE_EVENT Event<> PlayerChanged;
 CHANGE_EVENT Event<> BeforeSessionEnds; // commands can still be sent to the servers
 CHANGE_EVENT Event<> OnRefreshUser, OnResetData, GameLoadingHasFinished, QueuedUpdates, UpdateSpeedupWindow;
 CHANGE_EVENT Event<Node> UpdateResources;

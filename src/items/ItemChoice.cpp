@@ -39,7 +39,7 @@ static bool IsEverOwned(const BaseItem &item) { return item.ServerCategory != QL
 
 std::vector<Item> ItemsHandler::GetMyItems(const ItemFilter &filter) const {
     std::vector<Item> items;
-    for (const auto &[id, owned] : playerOwnedItemsDict)
+    for (const auto &[id, owned] : Game::Inventory.playerOwnedItemsDict)
         if (auto data = owned > 0 ? GetItemConfig(id) : nullptr; data && IsEverOwned(*data) && filter(*data))
             items.push_back({std::move(data), owned, storeItemsDict.Get(id), ItemKind::MyItem});
     return items;
@@ -91,7 +91,7 @@ std::vector<Item> ItemsHandler::GetVipShopItems() const {
         if (!item) continue;
         VipShopDetails &details = item->VipShopDetails.emplace(offer);
         details.OwnedAmount =
-            std::min(offer.Limit, Unsigned(playerVipShopItemsDict.Get(static_cast<int>(offer.Position))));
+            std::min(offer.Limit, Unsigned(Game::Inventory.playerVipShopItemsDict.Get(static_cast<int>(offer.Position))));
         items.push_back(std::move(*item));
     }
     return items;

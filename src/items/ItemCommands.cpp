@@ -77,7 +77,7 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
     const Response response = co_await purchase;
     const auto &offer = item.VipShopDetails;
     if (response.IsOk()) {
-        if (offer) Game::m_Items.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
+        if (offer) Game::Inventory.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
         TellFailure(response, TellNotBought);

@@ -29,12 +29,12 @@ void OnFbGoldReceived(Node data) {
     Fields{data}("fbSenderId", gift.SenderId);
     gift.ExpireTime = Game::ServerNow() + std::chrono::hours(24);
     // Keeps at most one open gift from each friend; a new one replaces a collected or expired one.
-    std::erase_if(fbGoldReceived, [&gift](const FBGoldReceived &known) {
+    std::erase_if(Game::Account.fbGoldReceived, [&gift](const FBGoldReceived &known) {
         return known.SenderId == gift.SenderId && (known.IsCollected || known.ExpireTime <= Game::ServerNow());
     });
-    if (std::none_of(fbGoldReceived.begin(), fbGoldReceived.end(),
+    if (std::none_of(Game::Account.fbGoldReceived.begin(), Game::Account.fbGoldReceived.end(),
                      [&gift](const FBGoldReceived &known) { return known.SenderId == gift.SenderId; }))
-        fbGoldReceived.push_back(gift);
+        Game::Account.fbGoldReceived.push_back(gift);
     UpdateFriendsGold();
     const QString name = ConvertJson::ToString(data["fbName"]);
     UINotification::Show(ScriptLocalization::GoldGiftReceivedTitle(),

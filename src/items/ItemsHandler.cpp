@@ -1,10 +1,12 @@
 #include "items/ItemsHandler.h"
+#include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/BoosterItems.h"
 #include "platform/CrashLog.h"
 #include "platform/Numbers.h"
 
 namespace Game {
+PlayerInventory Inventory;
 ItemsHandler m_Items;
 std::uint32_t m_blackMarketRefreshesStep = 0, m_blackMarketRefreshesMaxCost = 0;
 std::uint32_t WarFrenzyBonusValue = 0;
@@ -13,9 +15,13 @@ OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations;
 
 namespace GameManager {
 bool IsWarFrenzyOn = false;
-OrderedMap<int, int> RecentItems;
 Event<> UpdateRecentItems;
 } // namespace GameManager
+
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] {
+    Game::Inventory = {};
+    GameManager::UpdateRecentItems();
+});
 
 namespace {
 
@@ -181,31 +187,31 @@ void ItemsHandler::RemoveBeginnerTeleports() {
     for (const auto &[id, data] : allItemsDict)
         if (const auto *teleport = dynamic_cast<const BaseItemTeleport *>(data.get());
             teleport && teleport->TeleportType == BaseItemTeleport::Type::Beginner)
-            return void(playerOwnedItemsDict.Remove(id));
+            return void(Game::Inventory.playerOwnedItemsDict.Remove(id));
 }
 
 // Items that were marked as new before this login stay so, as far as the player still has them.
 void ItemsHandler::SetPlayerItems(Node json) {
-    ReadCounts(json, playerOwnedItemsDict);
-    for (const auto &[id, recent] : std::exchange(GameManager::RecentItems, {}))
-        if (const int owned = GetItemsNoOwned(id); owned > 0) GameManager::RecentItems[id] = std::min(recent, owned);
+    ReadCounts(json, Game::Inventory.playerOwnedItemsDict);
+    for (const auto &[id, recent] : std::exchange(Game::Inventory.RecentItems, {}))
+        if (const int owned = GetItemsNoOwned(id); owned > 0) Game::Inventory.RecentItems[id] = std::min(recent, owned);
 }
 
 void ItemsHandler::RefreshOwnedItem(int id, int amount) {
     const int rise = amount - GetItemsNoOwned(id);
     if (amount < 1)
-        playerOwnedItemsDict.Remove(id);
+        Game::Inventory.playerOwnedItemsDict.Remove(id);
     else
-        playerOwnedItemsDict[id] = amount;
+        Game::Inventory.playerOwnedItemsDict[id] = amount;
     const auto item = GetItemConfig(id);
     const bool isNews = rise > 0 && item && item->ItemCategory != ItemCategory::Resource && !item->IsKeptElsewhere();
-    const int known = GameManager::RecentItems.Get(id),
+    const int known = Game::Inventory.RecentItems.Get(id),
               recent = std::min(known + (isNews ? rise : 0), amount); // some may be used before they are looked at
     if (recent == known) return;
     if (recent < 1)
-        GameManager::RecentItems.Remove(id);
+        Game::Inventory.RecentItems.Remove(id);
     else
-        GameManager::RecentItems[id] = recent;
+        Game::Inventory.RecentItems[id] = recent;
     GameManager::UpdateRecentItems();
 }
 

@@ -75,6 +75,17 @@ class ItemFilter {
     bool isPage_ = false;
 };
 
+// The player's items. A new record begins when another player signs in.
+struct PlayerInventory {
+    OrderedMap<int, int> playerOwnedItemsDict;   // amounts, by item
+    OrderedMap<int, int> playerVipShopItemsDict; // bought since the last refresh, by position in the VIP shop
+    OrderedMap<int, int> RecentItems;            // received and not yet looked at, by item
+};
+
+namespace Game {
+extern PlayerInventory Inventory;
+}
+
 class ItemsHandler {
   public:
     using ItemCategory = ::ItemCategory;
@@ -89,7 +100,7 @@ class ItemsHandler {
 
     // From the player's snapshot.
     void SetPlayerItems(Node json);
-    void SetPlayerVipShopItems(Node json) { ReadCounts(json, playerVipShopItemsDict); }
+    void SetPlayerVipShopItems(Node json) { ReadCounts(json, Game::Inventory.playerVipShopItemsDict); }
 
     const std::vector<VipShopDetails> &VipShopOffers() const; // the current ones
     QString VipShopListKey() const;                           // the servers' name for their list
@@ -101,12 +112,12 @@ class ItemsHandler {
     std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }
     void RefreshOwnedItem(int id, int amount); // an amount of 0 removes it
     void RemoveBeginnerTeleports();            // when the player stops being a beginner
-    int GetItemsNoOwned(int id) const { return playerOwnedItemsDict.Get(id); }
+    int GetItemsNoOwned(int id) const { return Game::Inventory.playerOwnedItemsDict.Get(id); }
     bool IsHiddenInStore(const Item &item) const { return std::ranges::count(HiddenStoreItems, item.Id()) > 0; }
     // The player's items whose definition has this type.
     template<class Record> std::vector<Item> GetMyItemsOfType() const {
         std::vector<Item> items;
-        for (const auto &[id, amount] : playerOwnedItemsDict)
+        for (const auto &[id, amount] : Game::Inventory.playerOwnedItemsDict)
             if (auto data = std::dynamic_pointer_cast<Record>(GetItemConfig(id)))
                 items.push_back({std::move(data), amount});
         return items;
@@ -130,8 +141,6 @@ class ItemsHandler {
     std::vector<QString> HiddenStoreItems;
     std::vector<VipShopDetails> vipShopItems;
     OrderedMap<QString, std::vector<VipShopDetails>> VipShopEventItemLists; // offers while an event with this list runs
-    OrderedMap<int, int> playerOwnedItemsDict;
-    OrderedMap<int, int> playerVipShopItemsDict; // bought so far, by position
 
   private:
     static void ReadCounts(Node json, OrderedMap<int, int> &counts);
@@ -152,7 +161,6 @@ namespace GameManager {
 
 extern bool IsWarFrenzyOn;
 
-extern OrderedMap<int, int> RecentItems; // received and not yet looked at, by item
 extern Event<> UpdateRecentItems;
 
 } // namespace GameManager

@@ -1,6 +1,5 @@
 #include "items/Payment.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "store/Spending.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -9,7 +8,7 @@
 namespace GameManager {
 
 std::int64_t AmountOf(Currency currency) {
-    return currency == Currency::Gold ? Game::m_GoldAmount
+    return currency == Currency::Gold ? Game::Wallet.m_GoldAmount
                                       : static_cast<std::int64_t>(Game::ResourceAmount(static_cast<int>(currency)));
 }
 
@@ -24,7 +23,7 @@ QString IconOf(Currency currency) {
 void PayGold(std::int64_t cost, std::function<void()> buy, Sums usual) {
     if (cost < 1) return buy();
     if (!CheckIfEnoughGoldAvailable(cost)) return;
-    const std::int64_t almostAll = std::int64_t{Game::m_GoldAmount} * 90 / 100;
+    const std::int64_t almostAll = std::int64_t{Game::Wallet.m_GoldAmount} * 90 / 100;
     const bool isMuch = usual == Sums::Any ? cost > almostAll : cost > 4999 || cost >= almostAll;
     isMuch ? AskToSpendGold(std::move(buy)) : buy();
 }

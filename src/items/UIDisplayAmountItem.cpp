@@ -81,12 +81,12 @@ void UIDisplayAmountItem::Lock(const QString &reason) {
 }
 
 void UIDisplayAmountItem::MarkIfNew(int itemId) {
-    setIsNew(GameManager::RecentItems.Contains(itemId));
+    setIsNew(Game::Inventory.RecentItems.Contains(itemId));
     markAsSeenTimer_.Cancel();
     if (!isNew() || !isVisible()) return;
     markAsSeenTimer_ = FrameLoop::After(2, [this, itemId] {
         if (SceneItems::IsCulled(*this)) return; // scrolled away
-        GameManager::RecentItems.Remove(itemId);
+        Game::Inventory.RecentItems.Remove(itemId);
         setIsNew(false);
         GameManager::UpdateRecentItems();
     });

@@ -19,7 +19,7 @@ void UICollectGoldButton::OnEnable() {
 
 void UICollectGoldButton::UpdateCollectGoldTimer() {
     DateTime end;
-    for (const FBGoldReceived &gift : GameManager::fbGoldReceived)
+    for (const FBGoldReceived &gift : Game::Account.fbGoldReceived)
         if (!gift.IsCollected) end = std::max(end, gift.ExpireTime);
     const auto left = std::chrono::duration<double>(end - Game::ServerNow()).count();
     const bool isOpen =

@@ -81,7 +81,7 @@ void UIComponentBottomMenu::OnUpdateCommanders() {
 
 void UIComponentBottomMenu::OnUpdateItems() {
     std::int64_t count = 0;
-    for (const auto &[id, amount] : GameManager::RecentItems) count += amount;
+    for (const auto &[id, amount] : Game::Inventory.RecentItems) count += amount;
     _menuButton3Notification->ToggleVisibility(count);
 }
 

@@ -4,6 +4,7 @@
 #include "events/EventNews.h"
 #include "localization/RunningAmount.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "store/StoreDoors.h"
 #include "store/StoreNews.h"
 #include "store/StoreOffers.h"
@@ -20,7 +21,7 @@ void UIComponentMainGoldButton::Awake() {
 
 void UIComponentMainGoldButton::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { _amount->setText(Utils::FormatRunningAmount(Game::m_GoldAmount)); }, UpdateGoldAmount,
+    KeepFresh([this] { _amount->setText(Utils::FormatRunningAmount(Game::Wallet.m_GoldAmount)); }, UpdateGoldAmount,
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
               OnRefreshConversionPath, GameLoadingHasFinished);

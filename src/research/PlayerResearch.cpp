@@ -1,5 +1,6 @@
 #include "research/PlayerResearch.h"
 #include "account/signin/GooglePlayGamesManager.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"
@@ -28,6 +29,7 @@ namespace Game {
 using namespace TroopTypes;
 
 Observable<TroopsData> UserTroops;
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { UserTroops.SetAndNotify({}); });
 PlayerArmy Army;
 const std::vector<TroopComparisonData> TroopStrongAgainst = {
     {INFANTRY, {CAVALRY, SIEGE}}, {RANGED, {INFANTRY, SIEGE}}, {CAVALRY, {RANGED, SIEGE}}};

@@ -110,7 +110,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
         Game::m_User->UpdateUserData(user);
     } else {
         *Game::m_User = ::User(user); // keeps the object, because windows may hold it
-        GameManager::ResetPlayer();
+        GameManager::PlayerChanged();
     }
     // The reply may be older than the player's choice in the intro.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);

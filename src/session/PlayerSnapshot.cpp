@@ -41,6 +41,7 @@
 #include "research/PlayerResearch.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
@@ -125,8 +126,8 @@ void ReadBuildings(Node value) {
 
 void ReadGold(Node value) {
     if (!value["amount"]) return;
-    Game::m_GoldAmount = ToUInt32(value["amount"]);
-    UpdateGoldAmount(Game::m_GoldAmount);
+    Game::Wallet.m_GoldAmount = ToUInt32(value["amount"]);
+    UpdateGoldAmount(Game::Wallet.m_GoldAmount);
 }
 
 // ---- Quests, timers, help and the tutorial
@@ -344,7 +345,7 @@ const Subscription dayBegins = newDay.Subscribe([] {
     Game::Account.FBGoldCollectedCount = 0;
     UpdateFriendsGold();
     if (weekday(Game::Today()) != Monday) return;
-    Game::m_Items.playerVipShopItemsDict.clear();
+    Game::Inventory.playerVipShopItemsDict.clear();
     OnUpdateVipShop();
 });
 
@@ -358,8 +359,9 @@ void ReadSocialLinks(Node value) {
 }
 
 void ReadBlockedUsers(Node value) {
-    blockedUsers.clear();
-    for (const json::value &user : value.Elements()) blockedUsers.Add(ToInt32(Node(user)["id"])).Read(user);
+    auto &blocked = Game::Account.blockedUsers;
+    blocked.clear();
+    for (const json::value &user : value.Elements()) blocked.Add(ToInt32(Node(user)["id"])).Read(user);
 }
 
 void ReadUnreadThreads(Node value) {
@@ -458,7 +460,7 @@ const Step steps[] = {
     {"incomingMarches", ReadIncomingMarches},
     {"gatherings", ReadGatherings},
     {"allianceGathering", ReadAllianceGathering},
-    {"fbGoldReceived", Into<&fbGoldReceived>},
+    {"fbGoldReceived", Into<&Game::Account.fbGoldReceived>},
     {"fbGoldCollected", Into<&Game::Account.FBGoldCollectedCount>},
     {"alliancePoints", Game::SetAlliancePoints},
     {"blockedUsers", ReadBlockedUsers},

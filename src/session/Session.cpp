@@ -4,7 +4,6 @@
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceState.h"
 #include "ava/AvAGameEvent.h"
-#include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
@@ -14,7 +13,6 @@
 #include "core/device/NTPTime.h"
 #include "events/GlobalBuffs.h"
 #include "items/BlackMarket.h"
-#include "items/ItemsHandler.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
@@ -32,7 +30,6 @@
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
-#include "state/Resource.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/purchase/MobileStore.h"
@@ -67,20 +64,6 @@ void Game::ResetGameData() {
 void GameManager::ResetData() {
     Game::ResetGameData();
     OnResetData();
-}
-
-void GameManager::ResetPlayer() {
-    Game::m_Resources = {};
-    Game::m_GoldAmount = 0;
-    Game::m_Bonuses = {};
-    Game::m_Items.playerOwnedItemsDict.clear();
-    Game::m_Items.playerVipShopItemsDict.clear();
-    RecentItems.clear();
-    Game::UserTroops.SetAndNotify({});
-    fbGoldReceived.clear();
-    blockedUsers.clear();
-    UpdateResources(Node());
-    UpdateGoldAmount(0);
 }
 
 void GameManager::InitGame(std::optional<LoginParams> loginParams) {

@@ -11,7 +11,5 @@ void ResetGameData();
 namespace GameManager {
 
 void ResetData(); // also resets the views that show the data
-// For another player: clears what is kept between sessions so that the city stays visible while reconnecting.
-void ResetPlayer();
 
 } // namespace GameManager

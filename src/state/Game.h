@@ -4,7 +4,6 @@
 // Each subsystem has its own record (Game::City, Game::Marches, Game::Quests …), which a new session replaces as a
 // whole; see ResetGameData in session/Session.cpp for the full list.
 #pragma once
-#include <cstdint>
 #include <memory>
 
 class User;
@@ -13,6 +12,5 @@ namespace Game {
 
 extern std::unique_ptr<::User> m_User; // null before the first login, then the same object for the whole process
 extern bool GameLoaded;                // see RequestManager::HasSession
-extern std::uint32_t m_GoldAmount;
 
 } // namespace Game

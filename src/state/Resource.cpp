@@ -1,4 +1,5 @@
 #include "state/Resource.h"
+#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/FrameLoop.h"
@@ -89,12 +90,18 @@ std::uint64_t Resource::Amount() const {
 
 namespace Game {
 
-std::array<std::optional<Resource>, 6> m_Resources;
+PlayerWallet Wallet;
+
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] {
+    Wallet = {};
+    GameManager::UpdateResources(Node());
+    GameManager::UpdateGoldAmount(0);
+});
 
 void setResource(Resource resource) {
     const auto slot = static_cast<std::size_t>(resource.Type);
-    if (slot < m_Resources.size()) {
-        m_Resources[slot] = resource;
+    if (slot < Wallet.m_Resources.size()) {
+        Wallet.m_Resources[slot] = resource;
         return;
     }
     static bool logged = false;
@@ -103,7 +110,7 @@ void setResource(Resource resource) {
 
 const Resource *getResource(int resourceType) {
     const auto slot = static_cast<std::size_t>(resourceType);
-    return slot < m_Resources.size() && m_Resources[slot] ? &*m_Resources[slot] : nullptr;
+    return slot < Wallet.m_Resources.size() && Wallet.m_Resources[slot] ? &*Wallet.m_Resources[slot] : nullptr;
 }
 
 std::uint64_t ResourceAmount(int resourceType) {

@@ -1,4 +1,4 @@
-// The five resources of the city, extrapolated from what the servers last sent.
+// The player's gold, and the five resources of the city, extrapolated from what the servers last sent.
 //
 // ResourcesTypes numbers them and everything else that can be gathered on the kingdom map.
 #pragma once
@@ -45,9 +45,15 @@ class Resource {
     DateTime updatedAt_;
 };
 
+// What the player can spend. A new record begins when another player signs in.
+struct PlayerWallet {
+    std::uint32_t m_GoldAmount = 0;
+    std::array<std::optional<Resource>, 6> m_Resources; // by type; empty until the servers have sent it
+};
+
 namespace Game {
 
-extern std::array<std::optional<Resource>, 6> m_Resources; // by type; empty until the servers have sent it
+extern PlayerWallet Wallet;
 
 void setResource(Resource resource);
 const Resource *getResource(int resourceType);

@@ -1,6 +1,6 @@
 #include "store/Spending.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -8,7 +8,7 @@
 namespace GameManager {
 
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
-    if (Game::m_GoldAmount >= amount) return true;
+    if (Game::Wallet.m_GoldAmount >= amount) return true;
     UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughGold(),
                                   ScriptLocalization::NotEnoughGoldGoToStoreToPurchase(),
                                   [] { StoreDoors::OpenSection(StoreSection::GoldPacks); });

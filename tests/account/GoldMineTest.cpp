@@ -4,7 +4,7 @@
 #include "city/BuildingsTypes.h"
 #include "city/scene/CityGuides.h"
 #include "platform/SignInService.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 
 namespace {
 
@@ -38,13 +38,13 @@ TEST_F(GoldMineTest, FriendsAreSentGoldOnceADayAndSendSomeBack) {
     EXPECT_FALSE(window->_giftAllButton->isEnabled());
 
     time.Advance(60);
-    ASSERT_FALSE(GameManager::fbGoldReceived.empty());
-    const std::uint32_t gold = Game::m_GoldAmount;
-    const auto gifts = static_cast<std::uint32_t>(GameManager::fbGoldReceived.size());
+    ASSERT_FALSE(Game::Account.fbGoldReceived.empty());
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    const auto gifts = static_cast<std::uint32_t>(Game::Account.fbGoldReceived.size());
     window->_tabs->choose(UIGoldMineWindow::Collect);
     Tap(window->_collectAllButton);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 10 * gifts);
-    EXPECT_TRUE(GameManager::fbGoldReceived.empty());
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 10 * gifts);
+    EXPECT_TRUE(Game::Account.fbGoldReceived.empty());
     EXPECT_EQ(Game::Account.FBGoldCollectedCount, static_cast<int>(gifts));
 }
 

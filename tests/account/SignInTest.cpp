@@ -15,6 +15,7 @@
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
@@ -259,14 +260,14 @@ TEST_F(SignInTest, TheAccountsViewOffersWhatIsStillMissing) {
 TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
     auto *screen = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
     EXPECT_TRUE(screen->_goldRewardHolder->isVisible());
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(screen->_connectButton);
     Be(&SignInSheet::_cancelButton);
     EXPECT_FALSE(AccountManager::IsFbAuthenticated);
     Tap(screen->_connectButton);
     Be(&SignInSheet::_firstPerson);
     EXPECT_TRUE(AccountManager::IsFbAuthenticated);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 1000);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 1000);
     EXPECT_FALSE(screen->IsShown());
 
     server.AnswerOnce("city.facebookHandler.disconnect", R"({"code":500,"msg":{}})");

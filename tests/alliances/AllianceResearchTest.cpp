@@ -5,7 +5,6 @@
 #include "alliances/research/UIWindowAllianceResearch.h"
 #include "bonuses/Bonuses.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -58,13 +57,13 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
         EXPECT_EQ(Chances(), chances - 1);
     }
 
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     modal->_donate->_goldButton->Click();
     time.Advance(0.5);
     EXPECT_TRUE(modal->_donate->_result->isVisible());
     EXPECT_EQ(modal->_donate->_result->text(), "+10");
     time.Advance(1);
-    EXPECT_EQ(Game::m_GoldAmount, gold - 10);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 10);
     EXPECT_EQ(Game::OwnAlliance.AllianceResearchDonated.GoldAmount, 15) << "the next one costs more";
     Tap(modal->_donate->_allResourcesButton);
     EXPECT_EQ(Chances(), 0);

@@ -11,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "state/PlayerTest.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -86,10 +87,10 @@ TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
 
     time.Advance(3600);
     EXPECT_EQ(gifts(), "2 3 4 5x 6x 7o 1o ") << "its time is over";
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(panel._collectAllButton);
     EXPECT_EQ(gifts(), "5x 6x 7o 1o 2o 3o 4o ");
-    EXPECT_EQ(Game::m_GoldAmount, gold + 250);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 250);
     Tap(panel._clearAllButton);
     EXPECT_EQ(gifts(), "");
     EXPECT_TRUE(panel._noGiftsText->isVisible());
@@ -161,7 +162,7 @@ TEST_F(AllianceWindowsTest, TheStoreTakesAlliancePoints) {
 
     const auto offersBookmarks = [&](std::uint32_t places, int items) {
         Game::Places.m_BookmarksCapacity = places;
-        Game::m_Items.playerOwnedItemsDict[bookmarks] = items;
+        Game::Inventory.playerOwnedItemsDict[bookmarks] = items;
         store.ForceSelectItemId(bookmarks);
         return std::ranges::find(store.Items(), bookmarks, &Item::IntegerId) != store.Items().end();
     };

@@ -24,6 +24,7 @@
 #include "practice/Armies.h"
 #include "practice/Routes.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
 #include "ui/framework/ScreenManager.h"
@@ -276,12 +277,12 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {
         return std::ranges::count(Game::m_GameEvents, GameEvent::EventScope::AllianceEvent, &GameEvent::GameEventScope);
     };
     EXPECT_EQ(events(), 0);
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     GameManager::JoinAlliance(elmguard);
     time.Advance(2);
     EXPECT_EQ(Game::m_User->AllianceId, elmguard);
     EXPECT_EQ(events(), 1);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 100);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 100);
     practice::SendAllianceGift(server, 3);
     time.Advance(1);
     EXPECT_EQ(ConvertJson::ToInt32(Node(practice::AllianceMember(server, 3).at("allianceId"))), elmguard);

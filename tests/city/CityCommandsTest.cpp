@@ -10,7 +10,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "practice/Jobs.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -144,7 +144,7 @@ TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton->Click();
     time.Advance(1);
     EXPECT_EQ(At(5), "empty, empty");
-    Game::m_GoldAmount = 0;
+    Game::Wallet.m_GoldAmount = 0;
     EXPECT_NE(ask(6), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
 }
 

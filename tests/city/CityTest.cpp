@@ -79,7 +79,7 @@ TEST_F(CityTest, TheHighestLevelOfATypeSurvivesAllButItsBuilding) {
 
 TEST_F(CityTest, EveryRequirementMustBeMet) {
     const auto isMet = [] { return Game::areConstructionRequirementsMet(CASTLE, 2); };
-    Game::m_Resources = {};
+    Game::Wallet.m_Resources = {};
     Game::m_Items.SetPlayerItems({});
     EXPECT_FALSE(isMet());
     Build(FARM, 2, 5);

@@ -229,7 +229,7 @@ TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {
     EXPECT_FALSE(hasArrow(farm)) << "the only builder is busy";
     Game::FreeUpgradeTimer(1);
     EXPECT_TRUE(hasArrow(farm));
-    Game::m_Resources = {};
+    Game::Wallet.m_Resources = {};
     EXPECT_FALSE(hasArrow(farm));
 }
 

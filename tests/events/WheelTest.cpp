@@ -5,7 +5,7 @@
 #include "events/wheel/WheelCommands.h"
 #include "items/ItemsHandler.h"
 #include "items/UIWindowRewards.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -48,10 +48,10 @@ TEST_F(WheelTest, TurnsToWhatTheServersHaveDrawn) {
 
     EXPECT_EQ(wheel->_spinCost->text(), "2") << "half of 5, to the even number";
     EXPECT_TRUE(wheel->_spin5XButton->isEnabled());
-    const int gold = static_cast<int>(Game::m_GoldAmount);
+    const int gold = static_cast<int>(Game::Wallet.m_GoldAmount);
     wheel->_skipAnimationToggle->setIsOn(true);
     Tap(wheel->_spinButton); // the practice server still has free and discounted spins
-    EXPECT_EQ(static_cast<int>(Game::m_GoldAmount), gold - 25);
+    EXPECT_EQ(static_cast<int>(Game::Wallet.m_GoldAmount), gold - 25);
     EXPECT_TRUE(wheel->_spinButton->isEnabled());
 }
 

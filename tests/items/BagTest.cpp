@@ -3,7 +3,7 @@
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -52,13 +52,13 @@ TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {
     const int silver = 241;
     UIWindowInventory &shop = Open(UIWindowInventory::GoldShop, silver);
     UIInventoryBottomMenu &bar = *shop._bottomMenu;
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     const int owned = Owned(silver), price = Game::m_Items.storeItemsDict.Get(silver);
     ASSERT_GT(price, 0);
     bar._amount->SetValue(2);
     Tap(bar._buyButton);
     EXPECT_EQ(Owned(silver), owned + 2);
-    EXPECT_EQ(Game::m_GoldAmount, gold - 2 * static_cast<std::uint32_t>(price));
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 2 * static_cast<std::uint32_t>(price));
     EXPECT_TRUE(shop.IsShown());
 
     bar._amount->SetValue(1'000'000); // all that the gold buys
@@ -67,31 +67,31 @@ TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {
     ASSERT_TRUE(question);
     EXPECT_EQ(Owned(silver), owned + 2);
     Tap(question->okButton);
-    EXPECT_LT(Game::m_GoldAmount, static_cast<std::uint32_t>(price));
+    EXPECT_LT(Game::Wallet.m_GoldAmount, static_cast<std::uint32_t>(price));
 }
 
 TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
     const int silverKeys = 103;
-    GameManager::RecentItems.clear();
+    Game::Inventory.RecentItems.clear();
     UIWindowInventory &bag = Open();
     bag.SetView(UIWindowInventory::MyItems, View::SpeedUps);
     server.Push("onRefreshItems", R"({"items":{"103":500}})");
     time.Advance(1);
-    EXPECT_TRUE(GameManager::RecentItems.Contains(silverKeys));
+    EXPECT_TRUE(Game::Inventory.RecentItems.Contains(silverKeys));
     bag.SetView(UIWindowInventory::GoldShop, View::SpeedUps);
     time.Advance(3);
-    EXPECT_TRUE(GameManager::RecentItems.Contains(silverKeys)) << "not seen in the bag yet";
+    EXPECT_TRUE(Game::Inventory.RecentItems.Contains(silverKeys)) << "not seen in the bag yet";
     bag.SetView(UIWindowInventory::MyItems, View::SpeedUps);
     time.Advance(3);
-    EXPECT_FALSE(GameManager::RecentItems.Contains(silverKeys));
+    EXPECT_FALSE(Game::Inventory.RecentItems.Contains(silverKeys));
 
     const int castleLook = 612;
     server.Push("onRefreshItems", R"({"items":{"103":502,"612":1}})");
     time.Advance(1);
-    EXPECT_FALSE(GameManager::RecentItems.Contains(castleLook)) << "the bag never shows it";
+    EXPECT_FALSE(Game::Inventory.RecentItems.Contains(castleLook)) << "the bag never shows it";
     server.Push("onRefreshItems", R"({"items":{"103":1}})"); // the others were used outside of the bag
     time.Frame();
-    EXPECT_EQ(GameManager::RecentItems.Get(silverKeys), 1);
+    EXPECT_EQ(Game::Inventory.RecentItems.Get(silverKeys), 1);
 }
 
 TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
@@ -104,11 +104,11 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
         return dynamic_cast<UIModalGetUseItemNeeded *>(ScreenManager::Instance()->Current);
     };
     const int recall = Game::m_Items.FindItem("marchRecall")->IntegerId();
-    Game::m_Items.playerOwnedItemsDict[recall] = 1;
+    Game::Inventory.playerOwnedItemsDict[recall] = 1;
     EXPECT_FALSE(need("marchRecall"));
     EXPECT_EQ(log, "marchRecall used ");
 
-    Game::m_Items.playerOwnedItemsDict.Remove(recall);
+    Game::Inventory.playerOwnedItemsDict.Remove(recall);
     Game::m_Items.storeItemsDict[recall] = 50;
     UIModalGetUseItemNeeded *modal = need("marchRecall");
     ASSERT_TRUE(modal);
@@ -124,7 +124,7 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
 // An item that brings VIP quests requires active VIP.
 TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
     const int vipQuests = 274;
-    Game::m_Items.playerOwnedItemsDict[vipQuests] = 1;
+    Game::Inventory.playerOwnedItemsDict[vipQuests] = 1;
     const auto asked = [&] {
         Tap(Open(UIWindowInventory::MyItems, vipQuests)._bottomMenu->_useButton);
         auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);

@@ -10,6 +10,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -122,15 +123,15 @@ TEST_F(ItemCommandsTest, AsksBeforeExperienceIsLost) {
 }
 
 TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     GameManager::BuyItem(Get(101), 3);
     time.Advance(1);
-    EXPECT_EQ(Game::m_GoldAmount, gold - 30);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 30);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), 43);
     GameManager::BuyItem(Get(157), 2); // costs more gold than there is
     time.Advance(1);
     EXPECT_EQ(Question(), ScriptLocalization::PleaseTryAgainLater().toStdString());
-    EXPECT_EQ(Game::m_GoldAmount, gold - 30);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 30);
 }
 
 } // namespace

@@ -11,6 +11,7 @@
 #include "practice/Belongings.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
@@ -97,14 +98,14 @@ TEST_F(ItemEffectsTest, TheVipShopSellsOnlySoMuch) {
     const auto offer = std::ranges::find(offers, 1u, [](const Item &item) { return item.VipShopDetails->Position; });
     ASSERT_NE(offer, offers.end());
     const int left = static_cast<int>(offer->VipShopDetails->AvailableAmount()), owned = Owned(offer->IntegerId());
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     const auto buy = [&](int amount) {
         GameManager::PurchaseVipShopItem(*offer, static_cast<uint>(amount));
         time.Advance(1);
     };
     buy(left);
     EXPECT_EQ(Owned(offer->IntegerId()), owned + left);
-    EXPECT_EQ(Game::m_GoldAmount, gold - static_cast<std::uint32_t>(left) * offer->VipShopDetails->Price);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - static_cast<std::uint32_t>(left) * offer->VipShopDetails->Price);
     buy(1);
     EXPECT_EQ(Owned(offer->IntegerId()), owned + left) << "sold out";
 }
@@ -119,7 +120,7 @@ TEST_F(ItemEffectsTest, ABoostMayComeWithAPack) {
         return kinds;
     };
     for (const Item &item : Game::m_Items.GetMyItems(boost))
-        Game::m_Items.playerOwnedItemsDict.Remove(item.IntegerId());
+        Game::Inventory.playerOwnedItemsDict.Remove(item.IntegerId());
     EXPECT_EQ(rows(), "pack ");
     ScreenManager::Instance()->OpenScreen<UIWindowSpecificInventory>(
         "Specific Inventory", [&](UIWindowSpecificInventory &window) { window.SetAsBoosterItems(boost); });

@@ -4,7 +4,6 @@
 #include "items/bag/UIModalItemInformation.h"
 #include "items/supplies/UIWindowResources.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -31,7 +30,7 @@ struct ItemWindowsTest : GameScene {
 
 TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     const std::uint64_t silver = Game::ResourceAmount(ResourcesTypes::SILVER);
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     auto *window = OpenResources(ResourcesTypes::SILVER, 25000);
     EXPECT_EQ(window->_amount->text(), "25,000");
     EXPECT_EQ(window->_scroller->RowCount(), 3); // two rows for the store, one for the player's own
@@ -40,7 +39,7 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     EXPECT_TRUE(window->_getAndUseButton->loading()) << "a second tap would pay again";
     time.Advance(1);
     EXPECT_NEAR(static_cast<double>(Game::ResourceAmount(ResourcesTypes::SILVER) - silver), 25000, 200);
-    EXPECT_EQ(Game::m_GoldAmount, gold - 75);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 75);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(241), 0);
     time.Advance(1);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
@@ -68,15 +67,15 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(202), 11);
     EXPECT_TRUE(window->IsShown());
 
-    Game::m_Items.playerOwnedItemsDict.clear();
+    Game::Inventory.playerOwnedItemsDict.clear();
     GameManager::OnRefreshPlayerItems();
     EXPECT_EQ(window->_amount->text(), "0") << "what costs gold is not offered in the same place";
     EXPECT_FALSE(window->_getAndUseButton->isVisible());
     Tap(window->_increaseButton);
     EXPECT_TRUE(window->_getAndUseButton->isVisible());
 
-    Game::m_GoldAmount = 0;
-    Game::m_Items.playerOwnedItemsDict.clear();
+    Game::Wallet.m_GoldAmount = 0;
+    Game::Inventory.playerOwnedItemsDict.clear();
     window->SetWindowForResources(ResourcesTypes::IRON, 0);
     EXPECT_TRUE(window->_noItemsHolder->isVisible());
     EXPECT_FALSE(window->_useButton->isVisible());

@@ -8,7 +8,7 @@
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/market/UIWindowBlackMarket.h"
 #include "research/tavern/UIWindowTavernGifts.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -41,19 +41,19 @@ TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
     auto &market = Open<UIWindowBlackMarket>("Black Market Items");
     ASSERT_EQ(Rows<UIBlackMarketItem>(market).size(), 4u);
     const int id = Offer(0)->IntegerId(), owned = Game::m_Items.GetItemsNoOwned(id);
-    const std::uint32_t gold = Game::m_GoldAmount,
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount,
                         price = static_cast<std::uint32_t>(Offer(0)->BlackMarketDetail.Price);
     Tap(Rows<UIBlackMarketItem>(market)[0]->_buyButton);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), owned + 1);
-    EXPECT_EQ(Game::m_GoldAmount, gold - price);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - price);
     EXPECT_FALSE(Offer(0));
 
     EXPECT_EQ(Game::BlackMarketRefreshPrice(), 0);
     Tap(market._refreshItemsButton);
     EXPECT_TRUE(Offer(0));
-    EXPECT_EQ(Game::m_GoldAmount, gold - price) << "the first time is free";
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - price) << "the first time is free";
     Tap(market._refreshItemsButton);
-    EXPECT_LT(Game::m_GoldAmount, gold - price);
+    EXPECT_LT(Game::Wallet.m_GoldAmount, gold - price);
 }
 
 TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {
@@ -91,7 +91,7 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
 
 TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
     const auto countAfter = [this](int id) {
-        Game::m_Items.playerOwnedItemsDict[id] = 1;
+        Game::Inventory.playerOwnedItemsDict[id] = 1;
         server.world.player["items"].as_object()[std::to_string(id)] = 1;
         GameManager::UseItem(*Game::m_Items.GetItem(id));
         time.Advance(1);

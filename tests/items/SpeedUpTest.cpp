@@ -7,7 +7,7 @@
 #include "platform/Preferences.h"
 #include "practice/Jobs.h"
 #include "research/ResearchJobs.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -55,12 +55,12 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
     EXPECT_FALSE(Row("Free speed-up")->_button->isEnabled());
     EXPECT_TRUE(Row("Finish now"));
     EXPECT_EQ(Row("15 minutes")->_description->text(), "You own: 9");
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(Find([](const UISpeedUpItem &row) { // the one for sale, below the player's own
             return row._title->text() == "5 minutes" && !row._description->text().startsWith("You own");
         })
             ->_button);
-    EXPECT_EQ(Game::m_GoldAmount, gold - 9);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 9);
     EXPECT_EQ(Sent(useItem), R"({"id":"111","amount":"1","speedUpType":"upgrade","spendGold":true})");
     EXPECT_NEAR(timer->TimeLeft(), 540 - 300, 5);
     EXPECT_EQ(timer->RealTime, 900);
@@ -141,10 +141,10 @@ TEST_F(SpeedUpTest, TheListLeadsToTheFreeButtonWhenNoFingerIsOnIt) {
 TEST_F(SpeedUpTest, ATrainingIsFinishedForGoldOrShortenedByAVideo) {
     Begin("train", 3600);
     Open(Game::Jobs.m_TrainTimer);
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(Row("Finish now")->_button);
     time.Advance(1);
-    EXPECT_LT(Game::m_GoldAmount, gold);
+    EXPECT_LT(Game::Wallet.m_GoldAmount, gold);
     EXPECT_FALSE(server.jobs.contains("train"));
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
 

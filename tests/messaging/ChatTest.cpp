@@ -140,7 +140,7 @@ TEST_F(ChatTest, WhoMovesToAnotherKingdomFindsItsRoom) {
 
 TEST_F(ChatTest, APreviewIsOneLineOfWhatWasSaid) {
     EnterGame();
-    GameManager::blockedUsers[13].UserId = 13;
+    Game::Account.blockedUsers[13].UserId = 13;
     const struct {
         int player;
         const char *body, *preview;

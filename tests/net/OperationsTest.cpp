@@ -20,7 +20,7 @@
 #include "quests/QuestRequests.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/StoreRequests.h"
 #include "tutorial/TutorialRequests.h"
 #include "ui/framework/InputBlocker.h"
@@ -511,7 +511,7 @@ TEST_F(OperationsTest, ThePracticeCityWorks) {
     EXPECT_EQ(codeOf(Train(1, 1, 5, 250)), 500) << "it costs less";
     EXPECT_EQ(codeOf(Train(1, 1, 5, 1)), 200);
     EXPECT_EQ(troopsInCity(), 2410);
-    EXPECT_EQ(Game::m_GoldAmount, 4249);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, 4249);
 }
 
 TEST_F(OperationsTest, EventsWithoutARankingAreRefused) {

@@ -19,7 +19,7 @@ TEST_F(PushTest, ItemsAndStore) {
     const Subscription listening =
         GameManager::OnRefreshPlayerItemsList.Subscribe([&ids](const auto &list) { ids = list; });
     const auto items = [] {
-        return Text(Game::m_Items.playerOwnedItemsDict.Contains(101), Game::m_Items.GetItemsNoOwned(102));
+        return Text(Game::Inventory.playerOwnedItemsDict.Contains(101), Game::m_Items.GetItemsNoOwned(102));
     };
     constexpr char itemEvents[] =
         "UpdatePlayerItemsViews OnRefreshPlayerItemsList OnRefreshPlayerItems OnUpdatePrisonCampWindow";
@@ -33,7 +33,7 @@ TEST_F(PushTest, ItemsAndStore) {
         }
         return text;
     };
-    const auto gifts = [] { return Text(GameManager::fbGoldReceived.size()); };
+    const auto gifts = [] { return Text(Game::Account.fbGoldReceived.size()); };
     const auto builders = [] {
         return Text(Game::Store.PlayerSubscriptions.Contains(5),
                     Game::Store.IsPerkAvailable(Perks::Type::secondBuilder));
@@ -68,9 +68,9 @@ TEST_F(PushTest, ItemsAndStore) {
          "UpdateChapterBookData"},
     });
     EXPECT_THAT(ids, testing::ElementsAre("101", "102"));
-    GameManager::fbGoldReceived[0].IsCollected = true;
+    Game::Account.fbGoldReceived[0].IsCollected = true;
     Check({{"onFbGoldReceived", R"({"fbSenderId":"5","fbName":"Kim"})",
-            [] { return Text(GameManager::fbGoldReceived[0].IsCollected); }, "0"}});
+            [] { return Text(Game::Account.fbGoldReceived[0].IsCollected); }, "0"}});
 }
 
 } // namespace

@@ -34,9 +34,9 @@ TEST_F(PushTest, ThePlayer) {
         return Text(player.Name.toStdString(), player.AllianceId, static_cast<int>(player.PlayerSide),
                     player.KingdomPass.IsActive);
     };
-    const auto gold = [] { return Text(Game::m_GoldAmount); };
+    const auto gold = [] { return Text(Game::Wallet.m_GoldAmount); };
     const auto resources = [] {
-        return Text(Game::ResourceAmount(4), Game::m_Resources[5].has_value(), Game::ResourceAmount(5) == 900);
+        return Text(Game::ResourceAmount(4), Game::Wallet.m_Resources[5].has_value(), Game::ResourceAmount(5) == 900);
     };
     const auto pass = [] { return Boost(Booster::kingdomPassBooster); };
     const auto shields = [] {

@@ -3,7 +3,6 @@
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/chapters/UIModalChapterBook.h"
 #include "quests/missions/UIComponentRecommendedQuest.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -48,9 +47,9 @@ TEST_F(ChapterBookTest, TheLastTaskOpensTheChestAndTheChestTheNextChapter) {
     EXPECT_TRUE(LastTask()._claimedMark->isVisible());
     EXPECT_GE(Game::ResourceAmount(4), food + 18000);
 
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(Book()._chestButton);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 120);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 120);
     EXPECT_EQ(Book()._chapterNumber->text(), "Chapter 6") << "until the player has seen what was in it";
     SeeRewards();
     EXPECT_EQ(Book()._chapterNumber->text(), "Chapter 7");

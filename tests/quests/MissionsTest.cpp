@@ -205,7 +205,7 @@ TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
 // An item in the bag leads to the tab where it is used, and there it replaces the quests.
 TEST_F(MissionsTest, ItemsBringNewQuests) {
     const int newDailyQuests = 272;
-    Game::m_Items.playerOwnedItemsDict[newDailyQuests] = 1;
+    Game::Inventory.playerOwnedItemsDict[newDailyQuests] = 1;
     server.world.player["items"].as_object()["272"] = 1;
     QuestDoors::OpenQuestsFor(*Game::m_Items.GetItem(newDailyQuests));
     time.Advance(2);

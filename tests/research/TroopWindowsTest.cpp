@@ -18,7 +18,7 @@
 #include "research/troops/UIWindowHospital.h"
 #include "research/troops/UIWindowPrisonCamp.h"
 #include "research/university/UIWindowCollege.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -72,10 +72,10 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     time.Advance(1);
 
     order._slider->SetValue(20);
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(order._instantTrainButton);
     EXPECT_EQ(InCity(1, 1), 2420);
-    EXPECT_LT(Game::m_GoldAmount, gold);
+    EXPECT_LT(Game::Wallet.m_GoldAmount, gold);
     time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2430);
 

@@ -24,6 +24,7 @@
 #include "research/TroopCounts.h"
 #include "session/Session.h"
 #include "state/PlayerTest.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 
 using testing::ElementsAre;
@@ -146,10 +147,10 @@ TEST_F(PlayerSnapshotTest, ReadsThePracticePlayer) {
 }
 
 TEST_F(PlayerSnapshotTest, AnErrorCostsOnlyWhatItStandsIn) {
-    Game::m_GoldAmount = 7;
+    Game::Wallet.m_GoldAmount = 7;
     Load(R"({"storeGroup":"b","createdAt":"yesterday","gold":{"amount":9}})");
     EXPECT_EQ(Game::Store.StoreGroup, "b");
-    EXPECT_EQ(Game::m_GoldAmount, 9u);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, 9u);
     ASSERT_EQ(ReportedErrors().size(), 1);
     EXPECT_TRUE(ReportedErrors()[0].contains("createdAt")) << ReportedErrors()[0].toStdString();
 
@@ -174,7 +175,7 @@ TEST_F(PlayerSnapshotTest, WhatIsAbsentIsForgottenOrKeptAsTheServersMeanIt) {
     EXPECT_THAT(Game::m_GameEvents, IsEmpty());
     EXPECT_FALSE(Game::SuperWonderEvent);
     EXPECT_FALSE(AccountManager::IsFbAuthenticated);
-    EXPECT_EQ(Game::m_GoldAmount, 1500u);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, 1500u);
     EXPECT_EQ(Game::m_User->AllianceName, "Alpha");
 }
 

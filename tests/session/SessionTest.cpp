@@ -288,17 +288,17 @@ TEST_F(SessionTest, ABanThatOnlyTheServersKnowIsAskedAboutOnceAMinute) {
 
 TEST_F(SessionTest, AnotherPlayerFindsNothingOfTheLastOne) {
     EnterGame();
-    ASSERT_GT(Game::m_GoldAmount, 0U);
-    ASSERT_GT(Game::m_Items.playerOwnedItemsDict.size(), 0U);
+    ASSERT_GT(Game::Wallet.m_GoldAmount, 0U);
+    ASSERT_GT(Game::Inventory.playerOwnedItemsDict.size(), 0U);
     server.world.user["id"] = 815;
     server.world.user.erase("power");
     for (const char *key : {"gold", "items"}) server.world.player.erase(key);
     server.world.events.erase("onRefreshResources");
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    EXPECT_EQ(Game::m_GoldAmount, 0U);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, 0U);
     EXPECT_EQ(Game::ResourceAmount(ResourcesTypes::WOOD), 0U);
-    EXPECT_EQ(Game::m_Items.playerOwnedItemsDict.size(), 0U);
+    EXPECT_EQ(Game::Inventory.playerOwnedItemsDict.size(), 0U);
     EXPECT_EQ(Game::m_User->Power, 0);
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "0");
 }

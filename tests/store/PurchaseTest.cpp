@@ -4,6 +4,7 @@
 #include "platform/PurchasingService.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreDoors.h"
@@ -45,41 +46,41 @@ struct PurchaseTest : GameScene {
 using Ended = std::vector<std::pair<QString, bool>>;
 
 TEST_F(PurchaseTest, WhatIsPaidForIsGivenEachTime) {
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Buy("1");
-    EXPECT_EQ(Game::m_GoldAmount, gold + 500);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 500);
     Buy("1");
-    EXPECT_EQ(Game::m_GoldAmount, gold + 1000) << "the first must have been confirmed to the platform";
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 1000) << "the first must have been confirmed to the platform";
     EXPECT_EQ(ended, (Ended{{"1", true}, {"1", true}}));
 }
 
 TEST_F(PurchaseTest, ACancelledPurchaseIsWithdrawnAndCanBeMadeAgain) {
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Buy("5", false); // an offer for one purchase only
-    EXPECT_EQ(Game::m_GoldAmount, gold);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
     EXPECT_EQ(Sent("city.paymentsHandler.cancelIntent"), R"({"packId":"5"})");
     EXPECT_TRUE(Game::FindStorePack("5")->IsAvailable);
     Buy("5");
-    EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 2000);
     EXPECT_FALSE(Game::FindStorePack("5")) << "it is sold";
 }
 
 // What the player has paid for must be delivered once, as soon as the servers can be reached.
 TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) {
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     server.AnswerOnce("city.paymentsHandler.validateTransaction", R"({"code":500,"msg":{}})");
     Buy("1");
-    EXPECT_EQ(Game::m_GoldAmount, gold);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
     EXPECT_EQ(ended, (Ended{{"1", false}}));
     Game::GameLoaded = false;
     PurchasingService::PendingRequested(); // some platforms report it as early as possible
     time.Advance(1);
-    EXPECT_EQ(Game::m_GoldAmount, gold) << "nobody would see that it has come";
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold) << "nobody would see that it has come";
     Game::GameLoaded = true;
     for (int login = 0; login < 2; ++login) {
         GameManager::GameLoadingHasFinished();
         time.Advance(1);
-        EXPECT_EQ(Game::m_GoldAmount, gold + 500);
+        EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 500);
     }
 }
 

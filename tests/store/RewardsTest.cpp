@@ -59,7 +59,7 @@ TEST_F(RewardsTest, WhatIsCountedByTheDayOrTheWeekBeginsAnew) {
             ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
             if (wheel()) EXPECT_EQ(wheel()->WheelOfFortuneData->Spins.AmountOfSpinsForToday, spins);
             EXPECT_EQ(Game::Account.FBGoldCollectedCount, gifts);
-            EXPECT_EQ(Game::m_Items.playerVipShopItemsDict.Get(1), bought);
+            EXPECT_EQ(Game::Inventory.playerVipShopItemsDict.Get(1), bought);
         }
     };
     StartRoutine(GameManager::SpinWheel(wheel()->Id, RequestManager::SpinType::FiveSpin));

@@ -1,3 +1,4 @@
+#include "state/Resource.h"
 #include "store/StoreOffers.h"
 #include "GameScene.h"
 #include "core/GameManager.h"
@@ -198,9 +199,9 @@ TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
     time.Advance(1);
     card = Component::FindFirst<UIStorePackSubscription>();
     ASSERT_TRUE(card && card->_collectButton->isVisible());
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(card->_collectButton);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 60);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 60);
     EXPECT_EQ(waiting(), 0);
 }
 
@@ -209,13 +210,13 @@ TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
     event.BattlePassPackId = "6";
     Buy("6");
     auto &drawer = Shown<UIDrawerUseGameTokens>();
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     server.AnswerOnce("city.paymentsHandler.validateTransaction", R"({"code":500,"msg":{}})");
     Tap(drawer._useNowButton);
-    EXPECT_EQ(Game::m_GoldAmount, gold);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
     ASSERT_EQ(Current(), &drawer) << "it can be tried again";
     Tap(drawer._useNowButton);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 2000);
     EXPECT_TRUE(event.HasEventPass);
     EXPECT_EQ(Owned(342), 0);
     EXPECT_EQ(asked, 0);

@@ -2,7 +2,7 @@
 #include "core/ServerClock.h"
 #include "platform/PurchasingService.h"
 #include "platform/Scenes.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
@@ -38,9 +38,9 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
     EXPECT_EQ(server.world.player["growthFund"], true) << "the next session must not sell it again";
     EXPECT_FALSE(section->_buyButton->isVisible());
     EXPECT_TRUE(row(5)->_claimButton->dimmed()) << "the castle is too small";
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(row(0)->_claimButton);
-    EXPECT_EQ(Game::m_GoldAmount, gold + Game::GrowthFundLevelDefinition.begin()->second);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + Game::GrowthFundLevelDefinition.begin()->second);
     EXPECT_TRUE(row(0)->_checkmark->isVisible());
 }
 

@@ -1,7 +1,7 @@
 #include "GameScene.h"
 #include "app/NativeDialogView.h"
 #include "core/ServerClock.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "store/StoreNews.h"
 #include "store/vip/UIWindowVip.h"
@@ -96,11 +96,11 @@ TEST_F(VipTest, TheTreasureOfALevelIsBought) {
     for (auto &[number, level] : Game::VIPLevels) level.StorePackId = 5;
     auto &window = Open<UIWindowVip>("VIP");
     EXPECT_EQ(window._vipChest->_priceLabel->text(), Game::FindStorePack("5")->price);
-    const std::uint32_t gold = Game::m_GoldAmount;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(window._vipChest->_collectButton);
     Component::FindFirst<NativeDialogView>()->_box->_button->Click(); // the practice store's question
     time.Advance(2);
-    EXPECT_EQ(Game::m_GoldAmount, gold + 2000);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 2000);
 }
 
 struct VipShopTest : VipTest {

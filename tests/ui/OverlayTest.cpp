@@ -141,7 +141,7 @@ TEST_F(OverlayTest, NumbersFollowThePushes) {
 }
 
 TEST_F(OverlayTest, BadgesCountWhatWaits) {
-    GameManager::RecentItems.clear(); // from another test
+    Game::Inventory.RecentItems.clear(); // from another test
     EnterGame();
     const UIComponentBottomMenu &menu = *MainUIView::Instance()->_bottomMenu;
     const QString before = menu._menuButton5Notification->_label->text();
@@ -154,7 +154,7 @@ TEST_F(OverlayTest, BadgesCountWhatWaits) {
     EXPECT_FALSE(menu._menuButton3Notification->isVisible());
     server.Push("onRefreshItems", R"({"items":{"103":15}})"); // there were twelve
     time.Advance(0.1);
-    GameManager::RecentItems[101] = 9; // used up since
+    Game::Inventory.RecentItems[101] = 9; // used up since
     server.world.player["items"].as_object().erase("101");
     GameManager::InitGame(); // as after a lost connection
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));

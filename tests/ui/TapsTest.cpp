@@ -10,6 +10,7 @@
 #include "practice/Routes.h"
 #include "research/PlayerResearch.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BackKey.h"
@@ -142,7 +143,7 @@ TEST_P(AnyTapsTest, NothingThatFingersDoStopsTheGame) {
     EXPECT_FALSE(ServiceLocator::Instance().Get<InputBlocker>()->isVisible()) << "no cover stays for ever";
     EXPECT_EQ(GameManager::BottomLoaders, 0) << "nor does the ring below";
     // Client and server must agree on what was bought, used and won.
-    EXPECT_EQ(Game::m_GoldAmount, static_cast<std::uint32_t>(practice::Gold(server)));
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, static_cast<std::uint32_t>(practice::Gold(server)));
     EXPECT_EQ(Game::m_User->Power, ConvertJson::ToInt64(server.world.user["power"]));
     TroopsData troops;
     troops.Read(server.world.events["onRefreshTroops"].at("troops"));

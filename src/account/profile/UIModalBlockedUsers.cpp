@@ -14,7 +14,7 @@ void UIModalBlockedUsers::OnEnable() {
 
 void UIModalBlockedUsers::ShowUsers() {
     users_.clear();
-    for (const auto &[id, user] : GameManager::blockedUsers) users_.push_back(user);
+    for (const auto &[id, user] : Game::Account.blockedUsers) users_.push_back(user);
     _noUsers->setVisible(users_.empty());
     _scrollView->Fill<UIComponentDynamicValuesRow>(users_.size(), [this](UIComponentDynamicValuesRow &row, int i) {
         const BlockedUser &user = users_[static_cast<std::size_t>(i)];

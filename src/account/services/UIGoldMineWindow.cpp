@@ -112,7 +112,7 @@ void UIGoldMineWindow::ShowFriends() {
 void UIGoldMineWindow::ShowGifts() {
     const int limit = static_cast<int>(Game::GoldCollectLimit()), collected = Game::Account.FBGoldCollectedCount;
     std::vector<FBGoldReceived> gifts;
-    std::ranges::copy_if(GameManager::fbGoldReceived, std::back_inserter(gifts), IsLive);
+    std::ranges::copy_if(Game::Account.fbGoldReceived, std::back_inserter(gifts), IsLive);
     _collectLimit->setText(QString("%1: %2 / %3").arg(Texts::GoldGiftCollected()).arg(collected).arg(limit));
     _description->setText(!Game::HasBuilding(BuildingsTypes::GOLD_MINE) ? Texts::NoGoldMine()
                           : collected >= limit                          ? Texts::GiftsCollectedLimit()
@@ -153,7 +153,7 @@ static Routine<Response> CollectGoldReceived() {
     const int count = ConvertJson::ToInt32(response.Message()["collectCount"]);
     Game::Account.FBGoldCollectedCount += count;
     int left = count; // the oldest first
-    std::erase_if(GameManager::fbGoldReceived,
+    std::erase_if(Game::Account.fbGoldReceived,
                   [&left](const FBGoldReceived &gift) { return IsLive(gift) && left-- > 0; });
     UINotification::Show(Texts::GoldGiftsCollectedTitle(),
                          Texts::GoldGiftsCollectedMessage() + " " + Utils::FormatGold(count * goldOfGift), "gold_l");

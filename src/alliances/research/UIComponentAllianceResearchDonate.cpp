@@ -7,7 +7,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -65,7 +64,7 @@ void UIComponentAllianceResearchDonate::SetButtons() {
     _allResourcesIcon->setSprite(icon);
     _allResourcesButton->setText(Texts::AllianceResearchDonate() + " ×" + QString::number(std::max(chances_, 1)));
     show(*_goldButton, *_goldCost, Utils::FormatNumber(gold), !goal_.IsReached(),
-         std::cmp_greater_equal(Game::m_GoldAmount, gold));
+         std::cmp_greater_equal(Game::Wallet.m_GoldAmount, gold));
     show(*_resourceButton, *_resourceAmount, Utils::FormatNumber(goal_.Price.Amount), canGive, HasEnoughResources(1));
     show(*_allResourcesButton, *_allResourcesAmount,
          Utils::FormatNumberKilo(std::int64_t{std::max(chances_, 1)} * goal_.Price.Amount), canGive,

@@ -71,7 +71,7 @@ void UIWindowCommanderUpgrade::Refresh() {
     _to->setText(isLevel && level >= cap ? QString() : name(now + 1));
 
     items_.clear();
-    for (const auto &[id, amount] : Game::m_Items.playerOwnedItemsDict) {
+    for (const auto &[id, amount] : Game::Inventory.playerOwnedItemsDict) {
         const auto item = Game::m_Items.GetItem(id);
         if (!item || amount < 1) continue;
         const bool isWanted = isLevel ? item->itemData->ServerCategory == "lordXp"

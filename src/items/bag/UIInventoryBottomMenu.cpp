@@ -14,7 +14,7 @@
 #include "localization/ScriptLocalization.h"
 #include "quests/QuestDoors.h"
 #include "research/ResearchDoors.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -113,7 +113,7 @@ UIInventoryBottomMenu::Offer UIInventoryBottomMenu::FindOffer() const {
         return {GameManager::IconOf(offer->Currency), offer->Price, GameManager::AmountOf(offer->Currency),
                 static_cast<int>(std::min<std::uint32_t>(offer->AvailableAmount(), INT32_MAX))};
     const bool isAlliance = data_.Type == WindowType::AllianceStore;
-    const std::int64_t owned = isAlliance ? Game::OwnAlliance.m_AlliancePoints : Game::m_GoldAmount;
+    const std::int64_t owned = isAlliance ? Game::OwnAlliance.m_AlliancePoints : Game::Wallet.m_GoldAmount;
     return {isAlliance ? "alliance_points" : "gold_l", item.GoldCost, owned, Affordable(owned, item.GoldCost)};
 }
 

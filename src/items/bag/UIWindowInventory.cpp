@@ -119,7 +119,7 @@ void UIWindowInventory::UpdateNotifications() {
     std::int64_t all = 0;
     for (int i = 0; i < static_cast<int>(std::size(pages)); ++i) {
         std::int64_t count = 0;
-        for (const auto &[id, amount] : GameManager::RecentItems)
+        for (const auto &[id, amount] : Game::Inventory.RecentItems)
             if (const auto item = Game::m_Items.GetItemConfig(id); item && IsOn(pages[i], item->ItemCategory))
                 count += amount;
         _toggleSubTabsGroup->SetBadge(i, ActiveType == MyItems ? count : 0);

@@ -1,8 +1,8 @@
 #include "items/speedups/UISpeedUpItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "state/GameTutorial.h"
+#include "state/Resource.h"
 #include "store/StoreDefinitions.h"
 #include "store/VideoAds.h"
 
@@ -35,7 +35,7 @@ void UISpeedUpItem::SetFreeSpeedup(int secondsToWait, Action use) {
 void UISpeedUpItem::SetInstantComplete(int goldCost, Action use) {
     Show("gold", ScriptLocalization::InstantSpeeduTitle(), ScriptLocalization::InstantSpeedupDescription());
     SetButton(Utils::FormatNumber(goldCost), Button::Gold, "gold", std::move(use));
-    _button->setEnabled(Game::m_GoldAmount >= static_cast<std::uint32_t>(goldCost));
+    _button->setEnabled(Game::Wallet.m_GoldAmount >= static_cast<std::uint32_t>(goldCost));
 }
 
 void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {

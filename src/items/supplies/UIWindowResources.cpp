@@ -9,7 +9,6 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
 #include "map/PlayerMap.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
@@ -122,7 +121,7 @@ void UIWindowResources::Load() {
         if (item.GoldCost > 0 && !(_resourceType && Game::m_Items.IsHiddenInStore(item))) sold.push_back(item);
         owned += std::int64_t{item.Amount} * item.Quantity();
     }
-    std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::m_GoldAmount);
+    std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::Wallet.m_GoldAmount);
     if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
     // After the last owned item has been used, the slider begins at 0, so that another quick tap doesn't buy anything.
@@ -188,7 +187,7 @@ void UIWindowResources::UpdateResourcesDisplay() {
 
 void UIWindowResources::ComputeList(std::int64_t amount) {
     _myArrangement = _myArranger.GetArrangement(amount);
-    _storeArrangement = _storeArranger.GetArrangement(amount - _myArrangement.TotalQuantity, Game::m_GoldAmount);
+    _storeArrangement = _storeArranger.GetArrangement(amount - _myArrangement.TotalQuantity, Game::Wallet.m_GoldAmount);
     _data.clear();
     AddRows(_storeArrangement, true);
     AddRows(_myArrangement, false);

@@ -64,7 +64,7 @@ const Special *FindSpecial(const QString &category) {
 
 int CountOwned(const QString &category) {
     int count = 0;
-    for (const auto &[id, amount] : Game::m_Items.playerOwnedItemsDict)
+    for (const auto &[id, amount] : Game::Inventory.playerOwnedItemsDict)
         if (const auto data = Game::m_Items.GetItemConfig(id); data && data->ServerCategory == category)
             count += amount;
     return count;

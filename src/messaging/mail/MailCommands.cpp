@@ -130,7 +130,7 @@ Routine<Response> MailSendReplyToConversation(std::uint32_t conversationId, QStr
 Routine<Response> BlockUser(int userId, QString userName, QString allianceAcronym) {
     const Response response = co_await RequestManager::BlockUser(userId);
     if (!response.IsOk()) co_return response;
-    blockedUsers[userId] = {userId, userName, allianceAcronym};
+    Game::Account.blockedUsers[userId] = {userId, userName, allianceAcronym};
     BlockUserEvent(userId);
     co_return response;
 }
@@ -138,7 +138,7 @@ Routine<Response> BlockUser(int userId, QString userName, QString allianceAcrony
 Routine<Response> UnblockUser(int userId) {
     const Response response = co_await RequestManager::UnblockUser(userId);
     if (!response.IsOk()) co_return response;
-    blockedUsers.Remove(userId);
+    Game::Account.blockedUsers.Remove(userId);
     UnblockUserEvent(userId);
     co_return response;
 }

@@ -13,7 +13,6 @@
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "research/TroopCounts.h"
-#include "state/Game.h"
 #include "state/Resource.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -91,7 +90,7 @@ void UITroopOrder::Refresh() {
     _trainButton->setEnabled(canPay);
     _instantTrainButton->setVisible(goldCost_.has_value());
     _instantTrainButton->setEnabled(canPay);
-    _instantTrainButton->setDimmed(std::cmp_less(Game::m_GoldAmount, goldCost_.value_or(0)));
+    _instantTrainButton->setDimmed(std::cmp_less(Game::Wallet.m_GoldAmount, goldCost_.value_or(0)));
 }
 
 void UITroopOrder::Train() {

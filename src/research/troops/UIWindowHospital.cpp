@@ -11,7 +11,7 @@
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
-#include "state/Game.h"
+#include "state/Resource.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 
@@ -83,7 +83,7 @@ void UIWindowHospital::UpdateHealButtons() {
     _healButton->setEnabled(canPay && !isBusy);
     _instantHealButton->setVisible(_goldCost.has_value());
     _instantHealButton->setEnabled(canPay);
-    _instantHealButton->setDimmed(std::cmp_less(Game::m_GoldAmount, _goldCost.value_or(0)));
+    _instantHealButton->setDimmed(std::cmp_less(Game::Wallet.m_GoldAmount, _goldCost.value_or(0)));
 }
 
 void UIWindowHospital::OnHealTroops(bool isInstant) {
