@@ -53,7 +53,7 @@ inline int RunBenchmarks(int count, char **words, void (*prepare)()) {
     qputenv("QT_QUICK_BACKEND", "software");
     QGuiApplication application(count, words);
     TermTranslator::Install();
-    Theme::LoadFaces();
+    Theme::LoadFonts();
     prepare();
     benchmark::Initialize(&count, words);
     benchmark::RunSpecifiedBenchmarks();

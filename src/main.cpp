@@ -81,7 +81,7 @@ int main(int argc, char **argv) {
 
     PerformanceManager::LimitFrameRate();
     TermTranslator::Install();
-    Theme::LoadFaces();
+    Theme::LoadFonts();
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);

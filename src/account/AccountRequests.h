@@ -12,7 +12,7 @@ inline constexpr Operation UseVanityChatBubble("city.cityHandler.useVanityChatBu
 // Only the changed settings, by item id: "off", "textOnly" or "on".
 inline constexpr Operation ChangePushNotificationSettings("city.cityHandler.changePushNotificationSettings",
                                                           Object("pushNotificationSettings"));
-inline constexpr Question GetFrequentlyAskedQuestions("city.cityHandler.getFaq");
+inline constexpr Query GetFrequentlyAskedQuestions("city.cityHandler.getFaq");
 
 inline constexpr Operation CreateNewAccount("auth.authHandler.register", Text("email"), Text("password"));
 inline constexpr Operation LogOutAccount("auth.authHandler.logOut");
@@ -24,9 +24,9 @@ Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QStri
 inline constexpr Operation DisconnectFacebookAccount("city.facebookHandler.disconnect");
 inline constexpr Operation ChooseFacebookLinkAccount("city.facebookHandler.selectAccount", Text("account"));
 inline constexpr Operation SetReferrer("city.facebookHandler.setReferrer", Text("referralCode"));
-inline constexpr Question GetReferrals("city.facebookHandler.getReferrals");
+inline constexpr Query GetReferrals("city.facebookHandler.getReferrals");
 inline constexpr Operation SetFBReferrer("city.facebookHandler.logInviteRequest", WholeBody());
-inline constexpr Question RequestGoldSent("city.facebookHandler.getGoldSent");
+inline constexpr Query RequestGoldSent("city.facebookHandler.getGoldSent");
 inline constexpr Operation SendGold("city.facebookHandler.sendGold", List<QString>("fbUsers"), Text("fbName"));
 inline constexpr Operation CollectGoldReceived("city.facebookHandler.collectGoldReceived");
 
@@ -38,15 +38,15 @@ inline constexpr Operation SwitchGooglePlayAccount("city.googlePlayHandler.switc
 Routine<Response> StartGoogleQuest(const QString &questId, const QString &eventId, DateTime startDate, DateTime endDate,
                                    int milestone);
 inline constexpr Operation ClaimGoogleQuestReward("city.googleQuestsHandler.collect", Text("questId"));
-inline constexpr Question GetCompletedQuests("city.googleQuestsHandler.getCompletedQuests");
-inline constexpr Question SendGooglePlayerStats("city.trackingHandler.logGooglePlayServices", WholeBody());
+inline constexpr Query GetCompletedQuests("city.googleQuestsHandler.getCompletedQuests");
+inline constexpr Query SendGooglePlayerStats("city.trackingHandler.logGooglePlayServices", WholeBody());
 inline constexpr Operation LinkAppleID("city.appleSignInHandler.connect", Text("appleSignInUserId"),
                                        Text("appleSignInAccessToken"));
 inline constexpr Operation ClaimSocialLinkReward("city.trackingHandler.socialLink", Text("linkId"));
 
-inline constexpr Question GetPublicProfile("city.profileHandler.getPublicProfile", Number<int>("userId"));
-inline constexpr Question GetPlayerRankings("city.profileHandler.getPlayerRankings", Number<int>("userId"));
-inline constexpr Question GetCommanderLineUp("city.profileHandler.getFavoritesCommanders", Number<int>("userId"));
+inline constexpr Query GetPublicProfile("city.profileHandler.getPublicProfile", Number<int>("userId"));
+inline constexpr Query GetPlayerRankings("city.profileHandler.getPlayerRankings", Number<int>("userId"));
+inline constexpr Query GetCommanderLineUp("city.profileHandler.getFavoritesCommanders", Number<int>("userId"));
 inline constexpr Operation ChangePublicProfileDescription("city.profileHandler.changeDescription", Text("description"));
 inline constexpr Operation ChangeCommanderLineUp("city.profileHandler.changeFavoritesCommanders",
                                                  Numbers<uint>("commanders")); // by place, from 1

@@ -21,7 +21,7 @@ int ThresholdValue = 0;
 void Start(const QString &userId) {
     if (userId.isEmpty()) return;
     Attribution::StartRequested(userId, GameSwitcherSettings::Instance().ActiveGameData().AttributionServiceId);
-    Attribution::Tell("opens");
+    Attribution::Log("opens");
 }
 
 static const char totalKey[] = "ValuePlayer";
@@ -39,7 +39,7 @@ static void AddPoints(int points) {
         counts["CreatedAt"] = QString::number(Utils::ToUnixTime(Game::m_User->CreatedAt));
         counts["EventTime"] = QString::number(Utils::ToUnixTime(Game::ServerNow()));
     }
-    Attribution::Tell(totalKey, counts);
+    Attribution::Log(totalKey, counts);
 }
 
 void TrackEvent(EventName event) {
@@ -66,7 +66,7 @@ void CheckDay() {
         if (age < days(day) || age > days(day + 1) || preferences.Has(name)) continue;
         preferences.Set(name, day);
         preferences.Save();
-        Attribution::Tell(name);
+        Attribution::Log(name);
     }
 }
 

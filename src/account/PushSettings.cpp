@@ -1,6 +1,6 @@
 #include "account/PushSettings.h"
 #include "account/AccountRequests.h"
-#include "core/Soon.h"
+#include "core/BatchSender.h"
 #include "ui/notices/Ask.h"
 
 std::vector<PushSettingsItem> Game::PushSettings;
@@ -12,11 +12,11 @@ static Routine<> ISendModified() {
     for (const PushSettingsItem &item : Game::PushSettings)
         if (item.Modified) changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
     const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
-    if (!response.IsOk()) TellFailure(response);
+    if (!response.IsOk()) ShowFailure(response);
 }
 
 void PushSettingsItem::UpdateValue(Sound value) {
-    static Soon sending(ISendModified);
+    static BatchSender sending(ISendModified);
     Value = value;
     Modified = true;
     sending.Changed();

@@ -42,8 +42,8 @@ void AccountDoors::OpenUserMenu(const UserMenuData &user) {
 }
 
 static Routine<> IOpen(int userId) {
-    const Response response = co_await GameManager::Covered(RequestManager::GetPublicProfile(userId));
-    if (!response.IsOk()) co_return TellFailure(response);
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::GetPublicProfile(userId));
+    if (!response.IsOk()) co_return ShowFailure(response);
     PlayerProfile profile;
     profile.Read(response.Message());
     AccountDoors::OpenUserMenu({.AvatarId = static_cast<int>(profile.Avatar),

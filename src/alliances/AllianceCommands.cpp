@@ -78,7 +78,7 @@ QString ReasonOf(const Response &response) { return ConvertJson::ToString(respon
 
 using Refusals = std::span<const Refusal>;
 void Tell(const Response &response, Refusals refusals) {
-    if (!response.IsRefused()) return TellFailure(response);
+    if (!response.IsRefused()) return ShowFailure(response);
     const QString reason = ReasonOf(response);
     for (const Refusal &refusal : refusals)
         if (!refusal.reason || reason.contains(QLatin1String(refusal.reason)))
@@ -169,7 +169,7 @@ void OpenAllianceProfile(int allianceId, bool openMembers) {
 
 static Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(bool)> answer) {
     const Response response = co_await command;
-    if (response.Code() == 0) co_return TellFailure(response);
+    if (response.Code() == 0) co_return ShowFailure(response);
     const Node isTaken = response.Message()[key];
     answer(!response.IsOk() || !isTaken || ConvertJson::ToBoolean(isTaken));
 }
@@ -182,20 +182,20 @@ void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answ
 
 static Routine<> ICreateAlliance(QString name, QString acronym) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::CreateAlliance(name, acronym));
+    const Response response = co_await WithInputBlocked(RequestManager::CreateAlliance(name, acronym));
     if (response.IsOk()) co_return EnterAlliance(isFirst, Texts::AllianceCreationSuccesful);
-    TellFailure(response, [] { ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed()); });
+    ShowFailure(response, [] { ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed()); });
 }
 void CreateAlliance(const QString &name, const QString &acronym) { StartRoutine(ICreateAlliance(name, acronym)); }
 
 static void LogJoining(const QString &alliance) {
-    Attribution::Tell("joinAlliance", {{"Alliance ID/Acronym", alliance}});
+    Attribution::Log("joinAlliance", {{"Alliance ID/Acronym", alliance}});
 }
 
 static Routine<> IJoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(id));
+    const Response response = co_await WithInputBlocked(RequestManager::RequestJoinAlliance(id));
     if (!response.IsOk()) co_return Tell(response, joining);
     EnterAlliance(isFirst);
 }
@@ -203,9 +203,9 @@ static Routine<> IJoinAlliance(int id) {
 static Routine<> IJoinAlliance(QString acronym) {
     LogJoining(acronym);
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::RequestJoinAlliance(acronym));
+    const Response response = co_await WithInputBlocked(RequestManager::RequestJoinAlliance(acronym));
     if (response.IsOk()) co_return EnterAlliance(isFirst);
-    TellFailure(response, [reason = ReasonOf(response)] {
+    ShowFailure(response, [reason = ReasonOf(response)] {
         ShowGeneralModal(Texts::JoinAlliance(),
                          Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
     });
@@ -214,7 +214,7 @@ void JoinAlliance(int id) { StartRoutine(IJoinAlliance(id)); }
 void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym)); }
 
 static Routine<> ILeaveAlliance() {
-    const Response response = co_await Covered(RequestManager::LeaveAlliance());
+    const Response response = co_await WithInputBlocked(RequestManager::LeaveAlliance());
     if (!response.IsOk()) co_return Tell(response, leaving);
     UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
@@ -222,7 +222,7 @@ void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
 
 static Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await Covered(RequestManager::AlliancePlayerManagement(action, allianceId));
+    const Response response = co_await WithInputBlocked(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     if (action == "accept") co_return EnterAlliance(isFirst);
     ScreenManager::Instance()->HideAll();
@@ -237,7 +237,7 @@ void PlayerAllianceActions(const QString &action, int allianceId) {
 // ---- Managing the alliance
 
 static Routine<> IKickAllianceUser(int userId) {
-    const Response response = co_await Covered(RequestManager::KickAllianceMember(userId));
+    const Response response = co_await WithInputBlocked(RequestManager::KickAllianceMember(userId));
     if (!response.IsOk()) co_return Tell(response, kicking);
     OnKickAllianceMember(userId);
     Ask(nullptr, GetAlliance());
@@ -246,8 +246,8 @@ static Routine<> IKickAllianceUser(int userId) {
 void KickAllianceUser(int userId) { StartRoutine(IKickAllianceUser(userId)); }
 
 static Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
-    const Response response = co_await Covered(RequestManager::SetAllianceUserRank(userId, newRank));
-    if (response.Code() == 0) co_return TellFailure(response);
+    const Response response = co_await WithInputBlocked(RequestManager::SetAllianceUserRank(userId, newRank));
+    if (response.Code() == 0) co_return ShowFailure(response);
     answer(response.IsOk());
 }
 void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
@@ -255,8 +255,8 @@ void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answ
 }
 
 static Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
-    const Response response = co_await Covered(RequestManager::UpdateAllianceDescription(text));
-    if (!response.IsOk()) TellFailure(response);
+    const Response response = co_await WithInputBlocked(RequestManager::UpdateAllianceDescription(text));
+    if (!response.IsOk()) ShowFailure(response);
     answer(response.IsOk());
 }
 void UpdateAllianceDescription(const QString &text, std::function<void(bool)> answer) {
@@ -265,7 +265,7 @@ void UpdateAllianceDescription(const QString &text, std::function<void(bool)> an
 
 static Routine<> IAllianceMemberActions(QString action, int userId) {
     const bool isInvitation = action == "invite";
-    const Response response = co_await Covered(RequestManager::AllianceMemberManagement(action, userId));
+    const Response response = co_await WithInputBlocked(RequestManager::AllianceMemberManagement(action, userId));
     if (!response.IsOk())
         Tell(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
     else if (isInvitation)

@@ -81,7 +81,7 @@ void OnApplicationRefresh(Node data) {
 }
 
 Routine<> IInvite(UIModalJoinAlliance::Invitation invitation) {
-    co_await UntilAtLeisure();
+    co_await UntilIdle();
     if (Game::m_User->IsInAlliance()) co_return;
     ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
         "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); });

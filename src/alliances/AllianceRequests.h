@@ -7,18 +7,18 @@ enum class AllianceResearchType : std::int32_t;
 namespace RequestManager {
 
 inline constexpr Operation CreateAlliance("city.allianceHandler.createAlliance", Text("name"), Text("acronym"));
-inline constexpr Question CheckAllianceName("city.allianceHandler.checkName", Text("name"));
-inline constexpr Question CheckAllianceAcronym("city.allianceHandler.checkAcronym", Text("acronym"));
-inline constexpr Question RequestGetAlliance("city.cityHandler.getAlliance");
-inline constexpr Question RequestGetJoinAlliances("city.cityHandler.getAlliances");
-inline constexpr Question RequestGetJoinAlliancesByName("city.allianceHandler.getByName", Text("name"));
+inline constexpr Query CheckAllianceName("city.allianceHandler.checkName", Text("name"));
+inline constexpr Query CheckAllianceAcronym("city.allianceHandler.checkAcronym", Text("acronym"));
+inline constexpr Query RequestGetAlliance("city.cityHandler.getAlliance");
+inline constexpr Query RequestGetJoinAlliances("city.cityHandler.getAlliances");
+inline constexpr Query RequestGetJoinAlliancesByName("city.allianceHandler.getByName", Text("name"));
 inline constexpr Overloads RequestJoinAlliance(Operation("city.allianceHandler.join", Number<int>("id")),
                                                Operation("city.allianceHandler.join", Text("allianceAcronym")));
 inline constexpr Operation LeaveAlliance("city.allianceHandler.leave");
 
-inline constexpr Question RequestAllianceMembers("city.cityHandler.getAllianceMembers",
-                                                 Optional(Number<int>("allianceId")),
-                                                 Optional(Number<int>("eventId"))); // 0: own alliance, no event
+inline constexpr Query RequestAllianceMembers("city.cityHandler.getAllianceMembers",
+                                              Optional(Number<int>("allianceId")),
+                                              Optional(Number<int>("eventId"))); // 0: own alliance, no event
 inline constexpr Operation KickAllianceMember("city.allianceHandler.kick", Number<int>("memberId"));
 inline constexpr Operation SetAllianceUserRank("city.allianceHandler.setUserRank", Number<int>("memberId"),
                                                Number<int>("newRank"));
@@ -26,10 +26,10 @@ inline constexpr Operation SetAllianceStatus("city.allianceHandler.setStatus",
                                              Text("status")); // "open", "join" or "closed"
 inline constexpr Operation UpdateAllianceDescription("city.allianceHandler.updateDescription", Text("description"));
 Routine<Response> SetCountryCode(const QString &countryCode, bool isAlliance); // of the alliance or of the player
-inline constexpr Question GetAllianceProfileDetails("city.allianceHandler.getAllianceDetails", Number<int>("id"));
+inline constexpr Query GetAllianceProfileDetails("city.allianceHandler.getAllianceDetails", Number<int>("id"));
 
-inline constexpr Question GetAllianceInvites("city.allianceHandler.invites");
-inline constexpr Question GetAllianceApplications("city.allianceHandler.applications");
+inline constexpr Query GetAllianceInvites("city.allianceHandler.invites");
+inline constexpr Query GetAllianceApplications("city.allianceHandler.applications");
 // The player's "apply" to an alliance, "accept" or "reject" for invitations.
 inline constexpr Operation AlliancePlayerManagement("city.allianceHandler.playerManagement", Text("action"),
                                                     Number<int>("allianceId"));
@@ -69,8 +69,8 @@ inline constexpr Operation AllianceResearchSetRecommended("city.allianceHandler.
 inline constexpr Operation ActivateExpertise("city.allianceHandler.activateExpertise", Number<int>("type"),
                                              Optional(Number<int>("resourceId")));
 
-inline constexpr Question GetAllianceBuildings("city.allianceHandler.getAllianceBuildings");
-inline constexpr Question GetAllianceGatherings("city.allianceHandler.getAllianceGatherings");
+inline constexpr Query GetAllianceBuildings("city.allianceHandler.getAllianceBuildings");
+inline constexpr Query GetAllianceGatherings("city.allianceHandler.getAllianceGatherings");
 inline constexpr Operation StartAllianceGatheringRecall("city.allianceHandler.stopAllianceGathering");
 
 } // namespace RequestManager

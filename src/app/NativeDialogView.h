@@ -2,7 +2,7 @@
 #pragma once
 #include "platform/Component.h"
 #include "platform/Device.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include <deque>
@@ -21,7 +21,7 @@ class NativeDialogView : public Component {
     QML_ELEMENT
 
   public:
-    Later<NativeDialogBox> _box{this, "Client/App/NativeDialogBox.qml"};
+    Lazy<NativeDialogBox> _box{this, "Client/App/NativeDialogBox.qml"};
 
   protected:
     void Awake() override;

@@ -2,7 +2,7 @@
 // already has an account in the practice world.
 #pragma once
 #include "platform/Component.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "platform/SignInService.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
@@ -24,6 +24,6 @@ class SignInStandIn : public Component {
     void Awake() override;
 
   private:
-    Later<SignInSheet> _sheet{this, "Client/App/SignInSheet.qml"};
+    Lazy<SignInSheet> _sheet{this, "Client/App/SignInSheet.qml"};
     void Ask(SignInService &service, const QString &title, SignInService::Answer answer);
 };

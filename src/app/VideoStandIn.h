@@ -1,7 +1,7 @@
 // Replaces a phone's advertising service in development builds: its "video" runs for three seconds.
 #pragma once
 #include "platform/Component.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/ProgressBar.h"
 
 class VideoFilm : public Component {
@@ -19,5 +19,5 @@ class VideoStandIn : public Component {
 
   private:
     Routine<> IPlay();
-    Later<VideoFilm> _film{this, "Client/App/VideoFilm.qml"};
+    Lazy<VideoFilm> _film{this, "Client/App/VideoFilm.qml"};
 };

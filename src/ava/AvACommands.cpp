@@ -32,7 +32,7 @@ void TellRegistrationRefusal(const Response &response) {
 Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
     const Response response =
         co_await RequestManager::RegisterAllianceToAvA(players, slot, static_cast<std::uint32_t>(allianceId));
-    if (!response.IsOk()) co_return TellFailure(response, [&] { TellRegistrationRefusal(response); });
+    if (!response.IsOk()) co_return ShowFailure(response, [&] { TellRegistrationRefusal(response); });
     if (allianceId)
         UINotification::Show(Texts::AvAEventRegisterSuccessNotificationTitle(),
                              Texts::AvAEventRegisterSuccessNotificationText(), "_empty");
@@ -45,14 +45,14 @@ Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId
 Routine<> IUnregister() {
     const Response response =
         co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(Game::m_User->AllianceId));
-    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
+    if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
                          "_empty");
 }
 
 Routine<> ISetTimeSlot(std::uint32_t slot) {
     const Response response = co_await RequestManager::SetAvATimeSlot(slot);
-    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
+    if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
     UINotification::Show(Texts::AvAUpdateBattleTimeslotSuccessTitle(), Texts::AvAUpdateBattleTimeslotSuccessText(),
                          "_empty");
@@ -63,7 +63,7 @@ Routine<> IEnter() {
     const Response response = co_await RequestManager::EnterBattlefield();
     if (!response.IsOk()) {
         GameManager::OnUpdateAvABattlefieldButton();
-        co_return TellFailure(response, TellNotCompleted);
+        co_return ShowFailure(response, ShowNotCompleted);
     }
     co_await Seconds(0.5);
     UIWindow::ShowClean();
@@ -78,7 +78,7 @@ Routine<> ILeave() {
     const Response response = co_await RequestManager::LeaveBattlefield();
     if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
-    if (!response.IsOk()) co_return TellFailure(response, TellNotCompleted);
+    if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     GameManager::UpdateInjuredTroops(); // the battlefield's hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "_empty");
@@ -139,7 +139,7 @@ Routine<Response> ClaimParticipationPrize(int prizeId) {
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted) {
     const Response response = co_await RequestManager::SetUserAvailableSlot(slot, isDeleted);
     if (!response.IsOk()) {
-        TellFailure(response, TellNotCompleted);
+        ShowFailure(response, ShowNotCompleted);
         co_return false;
     }
     if (!Game::AvAEvent) co_return true;

@@ -16,7 +16,7 @@ inline constexpr Operation SetUserAvailableSlot("city.avaRegistrationHandler.mak
 inline constexpr Operation EnterBattlefield("city.battlefieldHandler.enterBattlefield");
 inline constexpr Operation LeaveBattlefield("city.battlefieldHandler.leaveBattlefield");
 inline constexpr Operation StartAvAHeal("city.battlefieldHandler.startHeal", JsonText("troops"), Flag("instant"));
-inline constexpr Question GetMinimapBuildings("city.battlefieldHandler.getMiniMap", Number<int>("kingdomId"));
+inline constexpr Query GetMinimapBuildings("city.battlefieldHandler.getMiniMap", Number<int>("kingdomId"));
 
 inline constexpr Operation UnlockArenaPreset("city.arenaHandler.unlockPreset", Digits<int>("slot"));
 inline constexpr Operation CancelJoinArena("city.eventHandler.leaveQueue");

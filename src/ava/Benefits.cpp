@@ -25,7 +25,7 @@ std::vector<AvABenefit> BonusesOf(const AvABuilding &building) {
          {&building.FirstOccupation, &building.Occupation, &building.SuccessiveOccupation})
         for (const auto &[name, value] : gain->Bonuses)
             Add(bonuses, Localization::Text("AvaBonuses" + name), value,
-                name.contains("OccupationTimer") ? Utils::WordAfter(value, Texts::Second(), Texts::Seconds()) : "%");
+                name.contains("OccupationTimer") ? Utils::PluralFor(value, Texts::Second(), Texts::Seconds()) : "%");
     return bonuses;
 }
 

@@ -2,7 +2,7 @@
 // except the battlefield's minimap.
 #pragma once
 #include "core/Singleton.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -30,7 +30,7 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     QML_ELEMENT
 
   public:
-    Later<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
+    Lazy<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
 
     // Durations are in seconds. A fixed banner can't be closed by a tap.
     static void ShowOneLine(const QString &title, double duration);

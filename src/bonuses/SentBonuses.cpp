@@ -170,7 +170,8 @@ QString SentBonuses::GetBonusValueText(int id, float value) {
 
 QString SentBonuses::GetBonusUnit(int id, double value) {
     if (id != FasterRallyPreparation) return "%";
-    return Utils::WithUnit(QString(), Utils::WordAfter(static_cast<std::int64_t>(value), Text::Second(), Text::Seconds()));
+    return Utils::WithUnit(QString(),
+                           Utils::PluralFor(static_cast<std::int64_t>(value), Text::Second(), Text::Seconds()));
 }
 
 std::optional<QString> SentBonuses::GetBonusImageDetails(int id) {

@@ -37,7 +37,7 @@ Routine<> StartCreateBuilding(int type, int tile, QPointer<Button> button) {
     const Response response = co_await RequestManager::CreateBuilding(tile, type, slot);
     call.reset();
     OnRefreshCity();
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     own.Close();
     if (const Node timer = response.Message()["upgradeTimer"])
         SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(timer, slot));
@@ -65,10 +65,10 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
         FinishBuilding(building);
         co_return;
     }
-    if (response.Code() == 0) co_return TellFailure(response); // no reply: it may have been built
+    if (response.Code() == 0) co_return ShowFailure(response); // no reply: it may have been built
     buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
-    TellFailure(response, [&] { UINotification::ShowFailure(ScriptLocalization::Error(), NameWithLevel(building)); });
+    ShowFailure(response, [&] { UINotification::ShowFailure(ScriptLocalization::Error(), NameWithLevel(building)); });
 }
 
 Routine<> IInstantDemolish(int tile) {
@@ -77,7 +77,7 @@ Routine<> IInstantDemolish(int tile) {
     const int type = building ? building->Type : BuildingsTypes::NONE;
     if (type == BuildingsTypes::EMBASSY) co_await ISendReinforcementsHome(0);
     const Response response = co_await RequestManager::InstantDemolish(tile);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     Game::DemolishBuilding(tile);
     buildingTiles[std::size_t(tile)].reset();
     OnRefreshCity();

@@ -15,16 +15,16 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void
             Fields{response.Message()}("helps_requested", job->HelpsRequested);
     } else {
         if (response.IsRefused()) CrashLog::Record("help error: " + ConvertJson::ToString(response.Message()));
-        TellFailure(response);
+        ShowFailure(response);
     }
     if (onDone) onDone();
 }
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
     const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
-    const Response response = co_await GameManager::Covered(
+    const Response response = co_await GameManager::WithInputBlocked(
         construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index) : RequestManager::UseFreeSpeedUp());
-    if (!response.IsOk()) TellFailure(response);
+    if (!response.IsOk()) ShowFailure(response);
     if (onDone) onDone();
 }
 

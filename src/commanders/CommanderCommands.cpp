@@ -3,7 +3,7 @@
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderRequests.h"
 #include "commanders/Hero.h"
-#include "core/Soon.h"
+#include "core/BatchSender.h"
 #include "items/ItemRequests.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
@@ -28,8 +28,8 @@ void ForgetPresets(const Game::WornEquipment &before) {
 
 // What was worn before the player's unsent changes.
 Game::WornEquipment wornBefore;
-Soon &Changes() {
-    static Soon changes([] { return CommitEquipment(std::exchange(wornBefore, {})); });
+BatchSender &Changes() {
+    static BatchSender changes([] { return CommitEquipment(std::exchange(wornBefore, {})); });
     return changes;
 }
 
@@ -89,7 +89,7 @@ Routine<> AddHeroSkillPoints(OrderedMap<int, int> points) {
     hero.SkillsCurrentLevel = hero.SkillsServerLevel;
     hero.AvailableSkillPoints = hero.AvailableServerSkillPoints;
     UpdateHeroSkillPoints();
-    TellFailure(response, [] {
+    ShowFailure(response, [] {
         ShowGeneralModal(ScriptLocalization::HeroSkillsGenericErrorTitle(),
                          ScriptLocalization::HeroSkillsGenericErrorDescription());
     });
@@ -208,7 +208,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
     std::optional<Response> refusal;
     for (auto &[id, command] : sent) {
         const Response response = co_await command;
-        if (response.Code() == 0) co_return TellFailure(response); // no reply: the next login tells what is worn
+        if (response.Code() == 0) co_return ShowFailure(response); // no reply: the next login tells what is worn
         if (!response.IsOk()) {
             refusal = response;
             continue;
@@ -220,7 +220,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
     }
     if (refusal) {
         PutBack(wished, known);
-        TellFailure(*refusal);
+        ShowFailure(*refusal);
     }
     OnRefreshEquipmentOrSupply();
 }

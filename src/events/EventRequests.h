@@ -22,14 +22,13 @@ inline constexpr Operation StartExternalQuestEvent("city.eventHandler.startQuest
 inline constexpr Operation ClaimExternalQuestRewards("city.eventHandler.claimQuest", Number<int>("eventId"),
                                                      Number<int>("taskId"));
 Routine<Response> ShopEventTrade(int eventId, int shopItemId, int amount);
-inline constexpr Question GetEventCalendarEvents("city.eventHandler.getCalendar");
+inline constexpr Query GetEventCalendarEvents("city.eventHandler.getCalendar");
 
 inline constexpr Operation IRefreshWheel("city.eventHandler.refreshWheel", Number<int>("eventId"));
 enum class SpinType { Free, Discount, Normal, FiveSpin };
 Routine<Response> ISpinWheel(int eventId, SpinType spinType);
 
-inline constexpr Question RequestImmigrateEventInfo("city.eventHandler.immigrateToKingdomInfo",
-                                                    Number<int>("kingdomId"));
+inline constexpr Query RequestImmigrateEventInfo("city.eventHandler.immigrateToKingdomInfo", Number<int>("kingdomId"));
 inline constexpr Operation ImmigrateToKingdom("city.eventHandler.immigrateToKingdom", Number<int>("kingdomId"),
                                               Number<int>("expectedCost"));
 
@@ -37,23 +36,22 @@ inline constexpr Operation SendVideoAdWatchedSuccessfulEvent("city.eventHandler.
                                                              Digits<int>("eventId"));
 inline constexpr Operation ChainPromoVideoAdReward("city.eventHandler.chainPromoVideoAdReward");
 
-inline constexpr Question GetUserEventHistory("city.cityHandler.getEventsHistory");
-inline constexpr Question GetKvKEventHistory("city.cityHandler.getKingdomEventsHistory");
-inline constexpr Question GetBattleRoyaleEventHistory("city.cityHandler.getRoyaleEventHistory");
-inline constexpr Question GetSuperWonderEventHistory("city.cityHandler.getSuperWonderEventHistory");
-inline constexpr Question GetAllianceEventHistory("city.allianceHandler.getEventsHistory");
-inline constexpr Question GetAllianceEventMembers("city.allianceHandler.eventMembers", Number<int>("eventId"));
-inline constexpr Question GetAllianceSuperWonderEventMembers("city.allianceHandler.superWonderEventMembers");
+inline constexpr Query GetUserEventHistory("city.cityHandler.getEventsHistory");
+inline constexpr Query GetKvKEventHistory("city.cityHandler.getKingdomEventsHistory");
+inline constexpr Query GetBattleRoyaleEventHistory("city.cityHandler.getRoyaleEventHistory");
+inline constexpr Query GetSuperWonderEventHistory("city.cityHandler.getSuperWonderEventHistory");
+inline constexpr Query GetAllianceEventHistory("city.allianceHandler.getEventsHistory");
+inline constexpr Query GetAllianceEventMembers("city.allianceHandler.eventMembers", Number<int>("eventId"));
+inline constexpr Query GetAllianceSuperWonderEventMembers("city.allianceHandler.superWonderEventMembers");
 
-inline constexpr Question RequestLeaderboardsLeaders("city.leaderboardHandler.getLeaderboards");
-inline constexpr Question RequestLeaderboard("city.leaderboardHandler.getLeaderboard", Text("type"));
-inline constexpr Question RequestPlayersByPower("city.leaderboardHandler.getPlayersByPower");
-inline constexpr Question RequestAlliancesByPower("city.leaderboardHandler.getAlliancesByPower");
-inline constexpr Question RequestPlayersByResourcesGathered("city.leaderboardHandler.getPlayersByResourcesGathered");
-inline constexpr Question
-    RequestAlliancesByResourcesGathered("city.leaderboardHandler.getAlliancesByResourcesGathered");
-inline constexpr Question RequestPlayersByTroopsKilled("city.leaderboardHandler.getPlayersByTroopsKilled");
-inline constexpr Question RequestAlliancesByTroopsKilled("city.leaderboardHandler.getAlliancesByTroopsKilled");
+inline constexpr Query RequestLeaderboardsLeaders("city.leaderboardHandler.getLeaderboards");
+inline constexpr Query RequestLeaderboard("city.leaderboardHandler.getLeaderboard", Text("type"));
+inline constexpr Query RequestPlayersByPower("city.leaderboardHandler.getPlayersByPower");
+inline constexpr Query RequestAlliancesByPower("city.leaderboardHandler.getAlliancesByPower");
+inline constexpr Query RequestPlayersByResourcesGathered("city.leaderboardHandler.getPlayersByResourcesGathered");
+inline constexpr Query RequestAlliancesByResourcesGathered("city.leaderboardHandler.getAlliancesByResourcesGathered");
+inline constexpr Query RequestPlayersByTroopsKilled("city.leaderboardHandler.getPlayersByTroopsKilled");
+inline constexpr Query RequestAlliancesByTroopsKilled("city.leaderboardHandler.getAlliancesByTroopsKilled");
 // Throws std::out_of_range for scopes without rankings.
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventType, int eventId);
 Routine<Response> GetUserSuperWonderEventRankings();

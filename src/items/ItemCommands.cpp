@@ -59,8 +59,8 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
     if (!response.IsOk()) {
-        const auto tell = [&] { effect.tellRefusal(item, use, response.Message()); };
-        co_return TellFailure(response, effect.tellRefusal ? std::function<void()>(tell) : nullptr);
+        const auto tell = [&] { effect.showRefusal(item, use, response.Message()); };
+        co_return ShowFailure(response, effect.showRefusal ? std::function<void()>(tell) : nullptr);
     }
     if (effect.bring) effect.bring(item, use, response.Message());
     if (effect.tell)
@@ -80,7 +80,7 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
         if (offer) Game::Inventory.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
-        TellFailure(response, TellNotBought);
+        ShowFailure(response, TellNotBought);
     }
     if (offer) OnUpdateVipShop(); // also after a failure, as the shop may have changed its offers
 }
@@ -104,7 +104,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                  .replace("{RESOURCE}", resourceName),
                              iconName);
     } else {
-        TellFailure(response, TellNotBought);
+        ShowFailure(response, TellNotBought);
     }
     OnBuyUseItemAmountAction(response.IsOk());
 }
@@ -116,7 +116,7 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
     if (response.IsOk() && own.AreLast() && button)
         BaseScreen::CloseAround(*button); // back to the screen behind it
     else if (!response.IsOk())
-        TellFailure(response, [] { UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted()); });
+        ShowFailure(response, [] { UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted()); });
 }
 
 } // namespace

@@ -19,11 +19,11 @@ struct ItemEffect {
     bool (*begin)(const Item &item) = nullptr;
     bool *isInUse = nullptr; // true until the reply
 
-    // After the reply: `bring` applies it; `tell` replaces the notice "You have received …"; `tellRefusal` reports a
+    // After the reply: `bring` applies it; `tell` replaces the notice "You have received …"; `showRefusal` reports a
     // refusal.
     void (*bring)(const Item &item, const ItemUse &use, Node message) = nullptr;
     void (*tell)(const Item &item, const ItemUse &use) = nullptr;
-    void (*tellRefusal)(const Item &item, const ItemUse &use, Node message) = nullptr;
+    void (*showRefusal)(const Item &item, const ItemUse &use, Node message) = nullptr;
 };
 
 const ItemEffect &EffectOf(const Item &item);

@@ -161,7 +161,7 @@ QString InWords(RoundedUp time) {
     constexpr QString (*words[][2])() = {
         {Day, Days}, {Hour, Hours}, {Minute, Minutes}, {Second, ScriptLocalization::Seconds}};
     const auto &[singular, plural] = words[static_cast<int>(time.unit)];
-    return WithUnit(time.number, WordAfter(time.number, singular(), plural()));
+    return WithUnit(time.number, PluralFor(time.number, singular(), plural()));
 }
 
 // ---- Dates
@@ -283,7 +283,7 @@ QString FormatTimeShort(double exactly) {
     return Digits({{of.days, "d:"}, {of.hours, "h"}});
 }
 
-QString WordAfter(std::int64_t number, const QString &singular, const QString &plural) {
+QString PluralFor(std::int64_t number, const QString &singular, const QString &plural) {
     const std::int64_t counted = std::abs(number % 100);
     const bool isSingular = Localization::CurrentLanguage().code == "ar" && (counted < 3 || counted > 10);
     return isSingular ? singular : plural;
@@ -361,7 +361,7 @@ QString FormatTimeAgo(const QString &serverTime) {
     const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(span).count();
     const Duration of(seconds);
     const auto ago = [](std::int64_t number, const QString &one, const QString &many) {
-        return WithUnit(WithUnit(number, WordAfter(number, one, number == 1 ? one : many)), AgoTimeFormat());
+        return WithUnit(WithUnit(number, PluralFor(number, one, number == 1 ? one : many)), AgoTimeFormat());
     };
     if (seconds >= day) return ago(of.days + 1, Day(), Days());
     if (seconds >= hour) return ago(of.hours + 1, Hour(), Hours());

@@ -48,7 +48,7 @@ QString FormatTimeHours(double seconds); // 03:04:05, days left out
 QString FormatTimeShort(double seconds); // 04m:05s  03h:04m  02d:03h
 
 // The word after a number: 5 minutes. Arabic has the plural only after 3 to 10, other languages after any number.
-QString WordAfter(std::int64_t number, const QString &singular, const QString &plural);
+QString PluralFor(std::int64_t number, const QString &singular, const QString &plural);
 
 QString FormatTimeFriendly(double seconds); // 3 days  47 hours  2 minutes 5 seconds
 // One unit, rounded up: 2 days  24 hours  60 minutes  5 seconds

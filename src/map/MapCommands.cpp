@@ -46,8 +46,8 @@ void SetHolders(Node titles) {
 
 Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool)> callback) {
     const Response response =
-        co_await GameManager::Covered(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
-    if (response.Code() == 0) co_return TellFailure(response);
+        co_await GameManager::WithInputBlocked(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
+    if (response.Code() == 0) co_return ShowFailure(response);
     if (callback) callback(response.IsOk());
 }
 
@@ -72,7 +72,7 @@ static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     if (hasMarches) ShowGeneralModal(Texts::Teleport(), Texts::ActiveMarchesTeleportPopUp());
     if (isElsewhere)
         ShowGeneralModal(Texts::TeleportToWrongKingdomErrorTitle(), Texts::TeleportToWrongKingdomErrorText());
-    if (!hasMarches && !isElsewhere) TellNotCompleted();
+    if (!hasMarches && !isElsewhere) ShowNotCompleted();
 }
 
 static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
@@ -82,9 +82,9 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
     const bool isInEvent = Game::UserIsLocatedInSuperWonderKingdom() || KvKGameEvent::IsInvolvedInKvK(user.KingdomId)
                            || KvKGameEvent::IsInvolvedInKvK(user.OriginalKingdomId);
     const Response response =
-        co_await GameManager::Covered(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
+        co_await GameManager::WithInputBlocked(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
     if (!response.IsOk()) {
-        TellFailure(response,
+        ShowFailure(response,
                     [&] { TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent); });
         co_return;
     }
@@ -102,7 +102,7 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
 
 static Routine<> ISaveBookmark(Bookmark bookmark) {
     namespace Texts = ScriptLocalization;
-    const Response response = co_await CarryOut(RequestManager::SaveBookmark(
+    const Response response = co_await SendCommand(RequestManager::SaveBookmark(
         bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
     if (!response.IsOk()) co_return;
     const Node slot = response.Message()["slot"];
@@ -116,7 +116,7 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
 }
 
 static Routine<> IDeleteBookmark(int slot) {
-    const Response response = co_await CarryOut(RequestManager::DeleteBookmark(slot));
+    const Response response = co_await SendCommand(RequestManager::DeleteBookmark(slot));
     if (!response.IsOk()) co_return;
     std::erase_if(Game::Places.m_Bookmarks, [slot](const Bookmark &known) { return known.Slot == slot; });
     GameManager::OnUpdateSavedBookmarks();

@@ -13,13 +13,12 @@ Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscri
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe); // does nothing while offline
 Routine<Response> GetMonster(int level); // the position of the nearest one
 
-inline constexpr Question RequestMonumentStatus("map.mapHandler.isMonumentGathered",
-                                                Number<std::uint64_t>("monumentId"));
+inline constexpr Query RequestMonumentStatus("map.mapHandler.isMonumentGathered", Number<std::uint64_t>("monumentId"));
 
-inline constexpr Question GetMinimapWonders("city.wonderHandler.getWonders", Number<int>("kingdomId"));
-inline constexpr Question RequestGetWonderTitles("city.wonderHandler.getTitles", Text("kingdomId"));
-inline constexpr Question RequestGetAssignableWonderTitles("city.wonderHandler.getAssignableTitles",
-                                                           Number<int>("kingdomId"));
+inline constexpr Query GetMinimapWonders("city.wonderHandler.getWonders", Number<int>("kingdomId"));
+inline constexpr Query RequestGetWonderTitles("city.wonderHandler.getTitles", Text("kingdomId"));
+inline constexpr Query RequestGetAssignableWonderTitles("city.wonderHandler.getAssignableTitles",
+                                                        Number<int>("kingdomId"));
 inline constexpr Operation AssignWonderTitle("city.wonderHandler.assignTitle", Number<int>("kingdomId"),
                                              Number<int>("userId"), Number<int>("titleId"));
 

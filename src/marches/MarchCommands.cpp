@@ -60,7 +60,7 @@ void TellMarchRefusal(Type type, const QString &reason) {
     } else if (says("Event not active")) {
         UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SuperWonderEventEndedError());
     } else if (!isTold) {
-        TellNotCompleted();
+        ShowNotCompleted();
     }
 }
 
@@ -82,7 +82,7 @@ bool IsWarlike(Type type) {
 Routine<bool> IStartMarch(json::object body, Type type, bool isRallyFort = false) {
     const Response response = co_await RequestManager::StartMarch(std::move(body));
     if (!response.IsOk()) {
-        TellFailure(response, [&] {
+        ShowFailure(response, [&] {
             TellMarchRefusal(type,
                              response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
         });
@@ -103,12 +103,12 @@ QString NameOfFort(const WorldTile &tile) {
 
 // A rally against a fort doesn't end the peace shield.
 Routine<bool> IStartRally(json::object body, bool isRallyFort, WorldTile target) {
-    const Response response = co_await GameManager::Covered(RequestManager::StartRally(std::move(body)));
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::StartRally(std::move(body)));
     if (response.IsOk()) {
         if (!isRallyFort) JoinWar();
     } else {
-        TellFailure(response, [fort = isRallyFort ? NameOfFort(target) : QString()] {
-            if (fort.isEmpty()) return TellNotCompleted();
+        ShowFailure(response, [fort = isRallyFort ? NameOfFort(target) : QString()] {
+            if (fort.isEmpty()) return ShowNotCompleted();
             UINotification::ShowFailure(
                 Texts::Notice(),
                 Texts::OneRallyPerPlayerPerAllianceMessageMonsterFort().replace("{MONSTER_FORT}", fort));
@@ -118,12 +118,12 @@ Routine<bool> IStartRally(json::object body, bool isRallyFort, WorldTile target)
 }
 
 Routine<> ICancelRally() {
-    const Response response = co_await CarryOut(RequestManager::CancelStartRally());
+    const Response response = co_await SendCommand(RequestManager::CancelStartRally());
     if (response.IsOk()) GameManager::EndStartRallyTimer(static_cast<std::uint64_t>(Game::m_User->Id));
 }
 
 Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
-    const Response response = co_await CarryOut(RequestManager::ReleaseReinforcingMember(memberId, wonderId));
+    const Response response = co_await SendCommand(RequestManager::ReleaseReinforcingMember(memberId, wonderId));
     if (response.IsOk()) GameManager::OnUpdateReinforcements();
 }
 
@@ -180,17 +180,17 @@ void CancelRally() {
 }
 
 void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {
-    StartRoutine(CarryOut(RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse)));
+    StartRoutine(SendCommand(RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse)));
 }
 
 void StartGatheringRecall(std::uint64_t gatheringId) {
-    StartRoutine(CarryOut(RequestManager::StartGatheringRecall(gatheringId)));
+    StartRoutine(SendCommand(RequestManager::StartGatheringRecall(gatheringId)));
 }
 
-void RecallAllianceGather() { StartRoutine(CarryOut(RequestManager::StartAllianceGatheringRecall())); }
+void RecallAllianceGather() { StartRoutine(SendCommand(RequestManager::StartAllianceGatheringRecall())); }
 
 void RecallReinforcements(int playerId, int wonderId) {
-    StartRoutine(CarryOut(RequestManager::RecallReinforcements(playerId, wonderId != 0, wonderId)));
+    StartRoutine(SendCommand(RequestManager::RecallReinforcements(playerId, wonderId != 0, wonderId)));
 }
 
 void SendReinforcementsHome(int wonderId) {
@@ -201,7 +201,7 @@ void SendReinforcementsHome(int wonderId) {
 Routine<> ISendReinforcementsHome(int wonderId) {
     const Response response = co_await RequestManager::SendReinforcementsHome(wonderId);
     if (!response.IsOk())
-        TellFailure(response, TellNotCompleted);
+        ShowFailure(response, ShowNotCompleted);
     else if (wonderId == 0)
         Game::EmbassyDetails.ReleaseTroops();
 }
@@ -210,7 +210,7 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
     StartRoutine(IReleaseReinforcingMember(memberId, wonderId));
 }
 
-void ReleaseRallyMember(int memberId) { StartRoutine(CarryOut(RequestManager::ReleaseRallyMember(memberId))); }
+void ReleaseRallyMember(int memberId) { StartRoutine(SendCommand(RequestManager::ReleaseRallyMember(memberId))); }
 
 void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
     constexpr int highCastle = 24; // more marches than commanders from this level on

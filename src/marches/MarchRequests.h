@@ -17,8 +17,8 @@ inline constexpr Operation ReleaseReinforcingMember("city.cityHandler.releaseRei
                                                     Number<int>("fromUserId"), Optional(Number<int>("wonderId")));
 Routine<Response> RecallReinforcements(int playerID, bool isWonder, int wonderId = 0);
 
-inline constexpr Question CheckTargetEmbassy("city.cityHandler.getTargetEmbassy", Digits<uint>("x"), Digits<uint>("y"));
-inline constexpr Question CheckAllianceMemberInfo("city.cityHandler.getAllianceMemberInfo", Digits<uint>("x"),
-                                                  Digits<uint>("y"));
+inline constexpr Query CheckTargetEmbassy("city.cityHandler.getTargetEmbassy", Digits<uint>("x"), Digits<uint>("y"));
+inline constexpr Query CheckAllianceMemberInfo("city.cityHandler.getAllianceMemberInfo", Digits<uint>("x"),
+                                               Digits<uint>("y"));
 
 } // namespace RequestManager

@@ -35,7 +35,7 @@ MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, QPointF destinatio
 }
 
 void MarchTimer::TakeNews(const MarchTimer &news) {
-    TakeTimes(news);
+    CopyTimes(news);
     Description = news.Description;
     MarchType = news.MarchType;
 }
@@ -53,7 +53,7 @@ GatheringTimer::GatheringTimer(int tileType, QPointF place, const QueueTimer &ti
 }
 
 void GatheringTimer::TakeNews(const GatheringTimer &news) {
-    TakeTimes(news);
+    CopyTimes(news);
     Description = news.Description;
 }
 

@@ -98,7 +98,7 @@ void SetStartRallyTimer(const Rally &rally) {
     auto &timers = Game::Marches.m_StartRallyTimers;
     const auto timer = std::make_shared<StartRallyTimer>(rally);
     const auto known = std::ranges::find(timers, timer->RallyId, [](const auto &other) { return other->RallyId; });
-    if (known != timers.end()) return (*known)->TakeTimes(*timer);
+    if (known != timers.end()) return (*known)->CopyTimes(*timer);
     timers.push_back(timer);
     DisplayTimer(timer);
 }

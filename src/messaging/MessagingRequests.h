@@ -11,8 +11,8 @@ Routine<Response> MailGetThreads(const QString &tab, const QString &lastUpdatedA
 inline constexpr Operation MarkMailThreadsAsRead("city.messagesHandler.readThreads", List<uint>("ids"));
 inline constexpr Operation AddThreadToFavorites("city.messagesHandler.addThreadToFavorites", Number<uint>("threadId"));
 inline constexpr Operation DeleteMailThreads("city.messagesHandler.deleteThreads", List<uint>("ids"));
-inline constexpr Question ThreadGroupGetMoreReports("city.messagesHandler.getReports", Number<uint>("threadId"),
-                                                    Number<uint>("fromId"));
+inline constexpr Query ThreadGroupGetMoreReports("city.messagesHandler.getReports", Number<uint>("threadId"),
+                                                 Number<uint>("fromId"));
 
 // Recipient 0 is the whole alliance.
 inline constexpr Operation StartConversation("city.messagesHandler.startConversation", Number<int>("recipientId"),
@@ -20,8 +20,8 @@ inline constexpr Operation StartConversation("city.messagesHandler.startConversa
 inline constexpr Operation ReplyToConversation("city.messagesHandler.replyToConversation",
                                                Number<uint>("conversation_id"), Text("body"));
 inline constexpr Operation LeaveConversation("city.messagesHandler.leaveConversation", Number<uint>("conversationId"));
-inline constexpr Question ConversationThreadGetMessageHistory("city.messagesHandler.getMessages",
-                                                              Number<uint>("conversationId"), Number<uint>("fromId"));
+inline constexpr Query ConversationThreadGetMessageHistory("city.messagesHandler.getMessages",
+                                                           Number<uint>("conversationId"), Number<uint>("fromId"));
 
 inline constexpr Operation ReadSystemMessage("city.messagesHandler.readSystemMessage", Number<uint>("messageId"),
                                              When("type", "welcomeBackLetter"));
@@ -33,8 +33,8 @@ inline constexpr Operation BlockUser("city.messagesHandler.blockUser", Digits<in
 inline constexpr Operation UnblockUser("city.messagesHandler.unblockUser", Digits<int>("userId"));
 
 Routine<Response> ChatJoinChannel(const QString &channelId); // fails if there is no answer within ten seconds
-inline constexpr Question ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
-inline constexpr Question ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
+inline constexpr Query ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
+inline constexpr Query ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode);
 
 } // namespace RequestManager

@@ -79,7 +79,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         TakeHeartbeat();
         lastPart = lastHeartbeat;
         if (!handshake.IsDone())
-            handshakeTimeout = FrameLoop::After(LongestSilence, [this] { End("The server does not answer."); });
+            handshakeTimeout = FrameLoop::After(HeartbeatTimeout, [this] { End("The server does not answer."); });
     }
 
     void Received(const QByteArray &message) override {
@@ -128,7 +128,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     // of ours, so we wait longer than that, even if the line's delay varies, or it would never send its own. With a
     // long interval, we still send one early enough to get an answer before the server counts as silent.
     void BeatLater() {
-        constexpr double more = 1.2, latest = LongestSilence - 3;
+        constexpr double more = 1.2, latest = HeartbeatTimeout - 3;
         heartbeat = FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { Beat(); });
     }
     void Beat() {
@@ -184,9 +184,9 @@ void ProtocolClient::On(std::string_view event, Handler push) {
 void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
 void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
 double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connection_->lastHeartbeat; }
-double ProtocolClient::LastPart() const { return connection_->lastPart; }
+double ProtocolClient::LastActivity() const { return connection_->lastPart; }
 
-void ProtocolClient::WakeUp() {
+void ProtocolClient::RestartHeartbeat() {
     connection_->TakeHeartbeat();
     if (connection_->heartbeat.IsWaiting()) connection_->Beat();
 }

@@ -12,8 +12,8 @@ class ProtocolClient {
 
     static inline std::shared_ptr<ProtocolClient> Current; // the session's connection, or null
     static bool HasConnection() { return Current && Current->IsConnected(); }
-    static constexpr double LongestSilence = 15; // seconds without a heartbeat until the connection counts as lost
-    static bool IsHeard() { return HasConnection() && Current->HeartbeatAge() < LongestSilence; }
+    static constexpr double HeartbeatTimeout = 15; // seconds without a heartbeat until the connection counts as lost
+    static bool IsResponding() { return HasConnection() && Current->HeartbeatAge() < HeartbeatTimeout; }
 
     ProtocolClient(QString host, int port, Closed onClosed);
     ~ProtocolClient(); // closes the connection without calling onClosed
@@ -34,8 +34,8 @@ class ProtocolClient {
     void Disconnect();
     double HeartbeatAge() const; // seconds since the last heartbeat; each step of connecting and each part of an
                                  // incomplete message counts as one
-    double LastPart() const;     // time of the last such step or part, by FrameLoop::Now
-    void WakeUp(); // call after the device or the game slept: requests a heartbeat and resets HeartbeatAge
+    double LastActivity() const; // time of the last such step or part, by FrameLoop::Now
+    void RestartHeartbeat(); // call after the device or the game slept: requests a heartbeat and resets HeartbeatAge
 
   private:
     struct Connection;

@@ -73,7 +73,7 @@ static ProtocolClient &Client() {
     return *client;
 }
 
-bool HasSession() { return Game::GameLoaded && ProtocolClient::IsHeard(); }
+bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
 // Commands that are waiting for their reply.
 struct Unanswered {
@@ -121,7 +121,7 @@ Routine<Response> Command(std::string route, json::object body) {
         co_await first->second.reply;
         co_return Response::Repeated();
     }
-    co_return co_await ISend(std::move(route), std::move(body), longestWait, std::move(command));
+    co_return co_await ISend(std::move(route), std::move(body), replyTimeout, std::move(command));
 }
 
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler) {

@@ -6,7 +6,7 @@
 //     const Response response = co_await RequestManager::DeleteBookmark(slot);
 //
 // An Operation is a command that must not be sent twice by accident. Queries, and commands that may be repeated, are
-// declared in the same way as a Question.
+// declared in the same way as a Query.
 //
 // Each subsystem declares its own in a header that reopens this namespace (city/CityRequests.h …). Operations with a
 // more complex body, or whose arguments are in another order than the keys, are functions.
@@ -46,13 +46,13 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-constexpr double longestWait = 30; // seconds; after that, the request or its reply counts as lost
+constexpr double replyTimeout = 30; // seconds; after that, the request or its reply counts as lost
 
 // true if the player is in the game and the servers respond. Check it before sending a request, or opening something
 // that a new session would close. Code that starts and monitors sessions needs more detail:
 //
 //     Game::GameLoaded                  the player's world is loaded and can be shown; the connection may be lost
-//     ProtocolClient::IsHeard()         the servers respond, also before and during a login
+//     ProtocolClient::IsResponding()         the servers respond, also before and during a login
 //     ProtocolClient::HasConnection()   requests can be sent, but the servers may have stopped responding
 //     PomeloManager::IsLoggingIn()      a login is in progress; it retries by itself
 //     GameManager::isInitialising       a new session is replacing an earlier one and has not loaded yet
@@ -60,7 +60,7 @@ bool HasSession();
 
 // Sends a request and waits for the reply. Never throws: the response has no code if no reply came in time or before
 // the connection ended, or if the request could not be sent.
-Routine<Response> Request(std::string route, json::object body = {}, double seconds = longestWait);
+Routine<Response> Request(std::string route, json::object body = {}, double seconds = replyTimeout);
 // The same for a command, protected against double taps: a command equal to one that still waits for its reply is not
 // sent, but waits for the same reply and then returns Response::Repeated().
 Routine<Response> Command(std::string route, json::object body = {});
@@ -174,12 +174,12 @@ template<class... Forms> class Operation {
     const char *route_;
     std::tuple<Forms...> forms_;
 };
-template<class... Forms> class Question : public Operation<Forms...> {
+template<class... Forms> class Query : public Operation<Forms...> {
   public:
-    constexpr explicit Question(const char *route, Forms... forms) : Operation<Forms...>(Ask, route, forms...) {}
+    constexpr explicit Query(const char *route, Forms... forms) : Operation<Forms...>(Send, route, forms...) {}
 
   private:
-    static Routine<Response> Ask(std::string route, json::object body) {
+    static Routine<Response> Send(std::string route, json::object body) {
         return Request(std::move(route), std::move(body));
     }
 };

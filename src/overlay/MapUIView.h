@@ -2,7 +2,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "events/GameEvent.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 
@@ -77,5 +77,5 @@ class MapLayer : public Component {
     void Awake() override;
 
   private:
-    Later<MapUIView> overlay_{this, "Client/Overlay/MapOverlay.qml"};
+    Lazy<MapUIView> overlay_{this, "Client/Overlay/MapOverlay.qml"};
 };

@@ -1,6 +1,6 @@
 // The round buttons at the overlay's edge. Most are only visible while they have something to offer.
 #pragma once
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"
 #include "ui/widgets/UIComponentRedDot.h"
@@ -37,7 +37,7 @@ class UIComponentIncomingMarchesButton : public SideButton {
 class IncomingMarchFrame : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_LATER(QQuickItem, _frame)
+    SCENE_REF_LAZY(QQuickItem, _frame)
     Q_PROPERTY(bool isHostile MEMBER isHostile_ NOTIFY isHostileChanged)
 
   signals:

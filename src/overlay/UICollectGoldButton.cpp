@@ -25,7 +25,7 @@ void UICollectGoldButton::UpdateCollectGoldTimer() {
     const bool isOpen =
         left > 0 && static_cast<std::uint32_t>(Game::Account.FBGoldCollectedCount) < Game::GoldCollectLimit();
     ShowButton(isOpen);
-    if (isOpen) timer->setText(Overlay::TimeOnPlate(left));
+    if (isOpen) timer->setText(Overlay::FormatCompactTime(left));
 }
 
 #include "moc_UICollectGoldButton.cpp"

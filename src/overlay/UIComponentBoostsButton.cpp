@@ -43,7 +43,7 @@ void UIComponentBoostsButton::DisplayBoosters() {
     }
     const Booster &boost = boosts[shown_ % boosts.size()];
     _button->setIcon(IconOf(boost));
-    _label->setText(boost.IsPermanent ? "" : Overlay::TimeOnPlate(boost.TimeLeft()));
+    _label->setText(boost.IsPermanent ? "" : Overlay::FormatCompactTime(boost.TimeLeft()));
 }
 
 #include "moc_UIComponentBoostsButton.cpp"

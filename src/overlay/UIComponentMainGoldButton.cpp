@@ -52,7 +52,7 @@ Routine<> UIComponentMainGoldButton::IAnimate() {
     _goldCoin->setSprite("gold"); // the last animation may have been stopped during a flash
     while (_playButtonWiggleAnimation || _playSpecialPackAnimation) {
         if (_playButtonWiggleAnimation) {
-            co_await Overlay::Beat();
+            co_await Overlay::UntilNextWiggle();
             if (_playButtonWiggleAnimation) co_await Overlay::Wiggle(_goldCoin); // unless the offer ended meanwhile
         }
         for (int flash = 0; _playSpecialPackAnimation && flash < 12; ++flash) {

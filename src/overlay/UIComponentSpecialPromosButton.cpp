@@ -55,7 +55,7 @@ void UIComponentSpecialPromosButton::Tick() {
         Show(**shown);
     }
     const auto end = EndOf(**shown, _shownSince);
-    _label->setText(end ? Overlay::TimeOnPlate(ToSeconds(*end - now)) : QString());
+    _label->setText(end ? Overlay::FormatCompactTime(ToSeconds(*end - now)) : QString());
 }
 
 void UIComponentSpecialPromosButton::Show(const IAPStoreProductAssetBundle &pack) {

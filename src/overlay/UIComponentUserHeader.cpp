@@ -71,11 +71,11 @@ void UIComponentUserHeader::UpdateVIPStatus() {
 
 Routine<> UIComponentUserHeader::IShine() {
     while (true) {
-        co_await Overlay::Beat();
+        co_await Overlay::UntilNextWiggle();
         co_await Tween(
             0.7, QEasingCurve::InOutQuad,
             [this](double t) { _shineEffect->setX((_shineEffect->parentItem()->width() + 40) * t - 24); },
-            Overlay::beatStep);
+            Overlay::wiggleStep);
     }
 }
 
@@ -100,7 +100,7 @@ void UIComponentUserHeader::HandleAccountNotification() {
 
 // Wiggles the portrait once. UpdateStamina repeats this while the hero has unspent skill points.
 Routine<> UIComponentUserHeader::StartHeroAnimation() {
-    co_await Overlay::Beat();
+    co_await Overlay::UntilNextWiggle();
     co_await Overlay::Wiggle(_avatarButton);
 }
 

@@ -33,7 +33,7 @@ void UITavernButton::UpdateTimer() {
         if (comesBack && chest->AvailableDate > Game::ServerNow() && (!next || chest->AvailableDate < *next))
             next = chest->AvailableDate;
     }
-    _timer->setText(next ? Overlay::TimeOnPlate(ToSeconds(*next - Game::ServerNow())) : QString());
+    _timer->setText(next ? Overlay::FormatCompactTime(ToSeconds(*next - Game::ServerNow())) : QString());
     _freeIndicator->ToggleVisibility(isFree, "!", true);
     if (!isFree)
         animation_.StopAll();
@@ -42,7 +42,7 @@ void UITavernButton::UpdateTimer() {
 }
 
 Routine<> UITavernButton::IAnimate() {
-    co_await Overlay::Beat();
+    co_await Overlay::UntilNextWiggle();
     co_await Overlay::Wiggle(_button);
 }
 

@@ -15,14 +15,14 @@ struct Link {
 inline QString deviceId; // the service's id for this device; also sent to the game servers
 
 inline Event<const QString &, const QString &> StartRequested; // the player's id and the game's key, at each login
-inline Event<const QString &, const Values &> Happened;
+inline Event<const QString &, const Values &> Logged;
 inline Event<const QString &> CurrencyChosen;      // the currency of the platform's store
 inline Event<const QString &> UninstallTokenGiven; // the push token, by which the service detects an uninstall
 inline Event<const Link &> LinkFound;              // raised by the back end if a link brought the player
 
-inline void Tell(const QString &what, const Values &values = {}) {
+inline void Log(const QString &what, const Values &values = {}) {
     CrashLog::Log("Attribution: " + what);
-    Happened(what, values);
+    Logged(what, values);
 }
 
 } // namespace Attribution

@@ -26,7 +26,7 @@ void Component::itemChange(ItemChange change, const ItemChangeData &data) {
 
 // true if the item's visual parent has released it, as a parent does with all children when it is deleted. Qt reports
 // such an item as visible, even if the parent was hidden.
-bool Component::IsLetGo() const {
+bool Component::IsDetached() const {
     const QQuickItem *item = this;
     while (item->parentItem()) item = item->parentItem();
     return qobject_cast<QQuickItem *>(item->parent());
@@ -34,7 +34,7 @@ bool Component::IsLetGo() const {
 
 void Component::UpdateActive() {
     const bool active = isComponentComplete() && SceneItems::IsShown(*this) && !destroyed_;
-    if (active == enabled_ || (active && IsLetGo())) return;
+    if (active == enabled_ || (active && IsDetached())) return;
     enabled_ = active;
     if (!active) {
         start_.Cancel();

@@ -51,7 +51,8 @@ class Component : public QQuickItem {
     // The first active one. Those behind another screen are active, too.
     template<class T> static T *FindFirst() {
         for (Component *component : All())
-            if (T *found = component->IsActive() ? dynamic_cast<T *>(component) : nullptr; found && !found->IsLetGo())
+            if (T *found = component->IsActive() ? dynamic_cast<T *>(component) : nullptr;
+                found && !found->IsDetached())
                 return found;
         return nullptr;
     }
@@ -76,7 +77,7 @@ class Component : public QQuickItem {
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
   private:
-    bool IsLetGo() const;
+    bool IsDetached() const;
     void UpdateActive();
 
     bool awake_ = false, enabled_ = false, started_ = false, destroyed_ = false;

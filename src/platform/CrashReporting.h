@@ -3,5 +3,5 @@
 #include "platform/Event.h"
 
 namespace CrashReporting {
-inline Event<> Wanted; // raised once per start if the developers have enabled crash reports
+inline Event<> EnableRequested; // raised once per start if the developers have enabled crash reports
 } // namespace CrashReporting

@@ -64,7 +64,7 @@ Routine<Reply> Send(Request request) {
 
     if (co_await inTime) co_return Read(*answer);
     Reply reply;
-    reply.failure = Failure::TooLate;
+    reply.failure = Failure::TimedOut;
     reply.error = "The server did not answer in time.";
     co_return reply;
 }

@@ -27,7 +27,7 @@ enum class Failure {
     Connection, // no server answered
     Protocol,   // it answered with an error status
     Data,       // its reply was cut off or could not be decompressed
-    TooLate
+    TimedOut
 };
 
 struct Reply {

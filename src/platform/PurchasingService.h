@@ -36,6 +36,6 @@ inline Event<const QString &> PurchasePending;
 namespace PracticeStore {
 
 // The callback receives whether the player confirms. Without subscribers every purchase succeeds.
-inline Event<const IAPProduct &, const std::function<void(bool)> &> AskedAtCounter;
+inline Event<const IAPProduct &, const std::function<void(bool)> &> ConfirmationRequested;
 
 } // namespace PracticeStore

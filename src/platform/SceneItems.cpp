@@ -34,13 +34,13 @@ bool IsShown(const QQuickItem &item) {
     return !place;
 }
 
-template<class Private> static void ReachOut(const Private &item) {
+template<class Private> static void AcceptTouchesOutside(const Private &item) {
     if constexpr (requires { item.eventHandlingChildrenWithinBounds; }) {
         item.eventHandlingChildrenWithinBounds = false;
         item.eventHandlingChildrenWithinBoundsSet = true;
     }
 }
-void ReachOut(const QQuickItem &item) { ReachOut(*QQuickItemPrivate::get(&item)); }
+void AcceptTouchesOutside(const QQuickItem &item) { AcceptTouchesOutside(*QQuickItemPrivate::get(&item)); }
 
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins) {
     QQuickAnchors *anchors = QQuickItemPrivate::get(&item)->anchors();

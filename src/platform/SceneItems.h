@@ -22,7 +22,7 @@ bool IsCulled(const QQuickItem &item);
 bool IsShown(const QQuickItem &item);
 // Lets the item receive touches outside its bounds, wherever its contains() returns true. Newer versions of Qt skip
 // them unless a child lies outside the bounds.
-void ReachOut(const QQuickItem &item);
+void AcceptTouchesOutside(const QQuickItem &item);
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // anchors it to all edges of `place`
 void SetWidthScale(QQuickItem &item, double scale);                       // scales around the middle
 

@@ -1,5 +1,5 @@
 #include "platform/SignInService.h"
-#include "platform/Errand.h"
+#include "platform/SessionLock.h"
 
 namespace SignIn {
 SignInService Facebook, GooglePlay, Apple;
@@ -7,7 +7,7 @@ SignInService Facebook, GooglePlay, Apple;
 
 Routine<SignInService::Outcome> SignInService::SignIn(Request request) {
     if (!SignInRequested.HasSubscribers()) co_return Outcome::Failed;
-    const Errand signIn;
+    const SessionLock signIn;
     const Answer answer;
     SignInRequested(request, answer);
     const Outcome outcome = co_await answer;

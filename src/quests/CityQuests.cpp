@@ -64,7 +64,7 @@ Routine<> ICollect(std::vector<int> ids, std::function<Routine<Response>()> comm
 Routine<> IDismiss(int id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::DismissCityQuest(id);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     std::erase_if(Game::Quests.cityQuests, [id](const CityQuest &quest) { return quest.ID == id; });
     if (auto &recommended = Game::Quests.recommendedQuest; recommended && recommended->ID == id) recommended.reset();
     TellChange();

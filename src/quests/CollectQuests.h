@@ -20,6 +20,6 @@ Routine<bool> CollectQuests(QuestList<Quest, id> &list, std::function<bool(const
         list.PutBack(quests);
         tellChange();
     }
-    TellFailure(response);
+    ShowFailure(response);
     co_return false;
 }

@@ -66,7 +66,7 @@ namespace {
 Routine<> ICollect(std::vector<DailyTask> tasks, int id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectDailyTask(id);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     TellRewards(ScriptLocalization::DailyTasksRewards(), SumOfRewards(tasks));
     UpdateDailyTasks();
 }
@@ -74,14 +74,14 @@ Routine<> ICollect(std::vector<DailyTask> tasks, int id, QPointer<Button> button
 Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     ItemRewards::Tell(chest.Rewards, ScriptLocalization::DailyTasksRewards(), "quests_icon");
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {
     const Response response = co_await RequestManager::CollectDailyReward(videoAd, facebookLike, autoClose);
     if (!response.IsOk())
-        TellFailure(response, [] {
+        ShowFailure(response, [] {
             ShowGeneralModal(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
         });
     answer(response.IsOk());

@@ -80,7 +80,7 @@ void TellChange() {
 Routine<> IStart(int id, TimeBasedQuestType type, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::StartTimeBasedQuest(id, type);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     auto &quests = Game::QuestsOf(type).quests;
     const auto quest = std::ranges::find(quests, id, &TimeBasedQuest::Id);
     if (quest != quests.end()) quest->QuestStatus = Status::Started;
@@ -112,7 +112,7 @@ Routine<> ICollectEach(TimeBasedQuestType type) {
             continue;
         }
         if (response.IsRefused()) list.PutBack({quest});
-        TellFailure(response);
+        ShowFailure(response);
     }
     TellRewards(ScriptLocalization::Rewards(), SumOfRewards(collected));
     TellChange();

@@ -20,7 +20,7 @@ Routine<> IStartResearch(int type, int level, QPointer<Button> button) {
     const Waiting waiting(button);
     const OpenScreens own;
     const Response response = co_await RequestManager::Research(type, level);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     if (own.AreLast() && button) BaseScreen::CloseAround(*button); // back to the university
     UpdateResearchTree();
 }
@@ -31,7 +31,7 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Butt
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
     const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     if (own.AreLast() && button && !levels.HasResearchOfLevel(type, level + 1))
         BaseScreen::CloseAround(*button); // otherwise the player can start the next level at once
     UpdateResearchTree();

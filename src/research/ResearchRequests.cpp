@@ -12,7 +12,7 @@ Routine<Response> Train(uint tier, uint type, uint amount, uint goldCost, uint u
     json::object body{{"tier", tier}, {"type", type}, {"amount", amount}};
     if (goldCost) body["goldCost"] = goldCost;
     if (upgradeFrom) body["upgradeFrom"] = upgradeFrom;
-    Attribution::Tell(
+    Attribution::Log(
         "trainTroops",
         {{"Tier", QString::number(tier)}, {"Type", QString::number(type)}, {"Amount", QString::number(amount)}});
     return Command(goldCost ? "city.cityHandler.instantTrain" : "city.cityHandler.startTrain", std::move(body));

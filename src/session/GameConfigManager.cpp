@@ -73,7 +73,7 @@ bool TakeOverTime(const Http::Reply &refusal) {
 
 [[noreturn]] void Fail(const Http::Reply &reply, const char *reason) {
     if (reply.failure == Http::Failure::Protocol) throw std::runtime_error(reason);
-    throw LineLost(reason);
+    throw ConnectionLost(reason);
 }
 
 Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {

@@ -9,7 +9,7 @@
 namespace GameConfigManager {
 
 // The connection failed; another attempt may succeed.
-struct LineLost : std::runtime_error {
+struct ConnectionLost : std::runtime_error {
     using runtime_error::runtime_error;
 };
 

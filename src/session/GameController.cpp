@@ -53,7 +53,7 @@ void GameController::Awake() {
 
 void GameController::Start() {
     WhileAlive(GameManager::inCityView.Subscribe([this](bool isInCity) {
-        GameManager::SetViews(_cityView, isInCity ? _kingdomView.IfMade() : _kingdomView.Get());
+        GameManager::SetViews(_cityView, isInCity ? _kingdomView.IfCreated() : _kingdomView.Get());
     }));
     GameManager::inCityView.Set(true);
     UIWindow::ClearHistory();
@@ -158,7 +158,7 @@ static constexpr void (*endOfLoading[])() = {
 Routine<> GameController::FinishedLoadingGameRoutine() {
     for (const auto step : endOfLoading) CrashLog::Guarded(step); // even if a step fails, the player gets into the game
     co_await NextFrame();
-    if (auto *accounts = StartSceneManager::Instance()->AccountOverlay.IfMade()) accounts->OnGameLoaded();
+    if (auto *accounts = StartSceneManager::Instance()->AccountOverlay.IfCreated()) accounts->OnGameLoaded();
     StartSceneManager::Instance()->HideLoadingScene();
     AccountManager::AccountLoggedIn();
     SoundManager::PlayInGameMusic();

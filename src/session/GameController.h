@@ -3,7 +3,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Json.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 
 class GameController : public Component, public Singleton<GameController> {
     Q_OBJECT
@@ -11,7 +11,7 @@ class GameController : public Component, public Singleton<GameController> {
     SCENE_REF(QQuickItem, _cityView)
 
   public:
-    Later<QQuickItem> _kingdomView{this, "Client/Map/KingdomMap.qml"};
+    Lazy<QQuickItem> _kingdomView{this, "Client/Map/KingdomMap.qml"};
 
     void OnApplicationPause(bool paused);
     bool IsPaused() const { return paused_; }

@@ -79,7 +79,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
 
 void NetworkConnectionManager::StartHeartbeatCheck() {
     heartbeatCheck_ = FrameLoop::Ticker(1, [this] {
-        const bool present = ProtocolClient::IsHeard();
+        const bool present = ProtocolClient::IsResponding();
         if (present) reconnect_.Stop();
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
     });
@@ -129,9 +129,9 @@ void NetworkConnectionManager::AskToReconnect() {
                             isAsking_ = false;
                             ShowWaiting(true);
                             // The player may have a new session already, after a return to the game or a sign-in.
-                            if (ProtocolClient::IsHeard()) return;
+                            if (ProtocolClient::IsResponding()) return;
                             const StartSceneManager &start = *StartSceneManager::Instance();
-                            const auto *signIn = start.AccountOverlay.IfMade();
+                            const auto *signIn = start.AccountOverlay.IfCreated();
                             if ((signIn && signIn->IsBusy()) || start.userBanned.IsVisible())
                                 GameManager::InitGame(); // no login starts by itself behind these screens
                             else

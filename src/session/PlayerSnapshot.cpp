@@ -338,10 +338,10 @@ void ReadSubscriptions(Node value) {
 
 // Resets the daily counters, and the weekly ones of the VIP shop, if a new day begins while the game runs.
 Event<> newDay;
-void AwaitNewDay(Node) { Game::TellAt(Game::NextDay(), newDay); }
+void ScheduleNewDay(Node) { Game::TellAt(Game::NextDay(), newDay); }
 const Subscription dayBegins = newDay.Subscribe([] {
     using namespace std::chrono;
-    AwaitNewDay({});
+    ScheduleNewDay({});
     Game::Account.FBGoldCollectedCount = 0;
     UpdateFriendsGold();
     if (weekday(Game::Today()) != Monday) return;
@@ -483,7 +483,7 @@ const Step steps[] = {
     {"reinforcementsSent", ReadReinforcementsSent},
     {"reinforcementsReceived", ReadReinforcementsReceived},
     {"vipShop", ReadVipShop},
-    {nullptr, AwaitNewDay},
+    {nullptr, ScheduleNewDay},
     {"allianceBonuses", Game::SetAllianceBonuses},
     {"unreadThreads", ReadUnreadThreads},
     {"allianceName", ReadAllianceName},

@@ -99,7 +99,7 @@ void PomeloManager::GetGateData(const QString &server, int port) {
     // Otherwise the old connection's silence would count as the new one's and restart the login after 3 seconds.
     EndSession();
     watch_ = FrameLoop::Ticker(1, [this] {
-        if (Client && Client->HeartbeatAge() >= ProtocolClient::LongestSilence) OnConnectionLost();
+        if (Client && Client->HeartbeatAge() >= ProtocolClient::HeartbeatTimeout) OnConnectionLost();
     });
     login_.Start(ILogIn(server, port));
 }
@@ -213,7 +213,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
         Disconnect(); // the gate isn't needed any more, and its silence must not abort a long download
         try {
             config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
-        } catch (const GameConfigManager::LineLost &error) {
+        } catch (const GameConfigManager::ConnectionLost &error) {
             CrashLog::Record(error.what());
             co_return Next::Reconnect;
         }
@@ -292,7 +292,7 @@ Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
     Completion<JsonPtr> reply;
     Client->Request(route, body, [reply](const JsonPtr &json) mutable { reply.Complete(json); });
     const FrameLoop::Ticker limit(1, [this, reply, start = FrameLoop::Now()]() mutable {
-        const double last = Client ? std::max(start, Client->LastPart()) : start; // a long reply may take minutes
+        const double last = Client ? std::max(start, Client->LastActivity()) : start; // a long reply may take minutes
         if (FrameLoop::Now() >= last + stepLimit) reply.Complete(nullptr);
     });
     JsonPtr answer = co_await reply;

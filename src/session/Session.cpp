@@ -19,8 +19,8 @@
 #include "messaging/chat/ChatManager.h"
 #include "messaging/mail/UnreadMail.h"
 #include "platform/CrashLog.h"
-#include "platform/Errand.h"
 #include "platform/PushMessages.h"
+#include "platform/SessionLock.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"
 #include "session/Configuration.h"
@@ -80,7 +80,7 @@ void GameManager::InitGame(std::optional<LoginParams> loginParams) {
 
 // During a purchase or a sign-in, and on screens such as the store and the mail.
 static bool MustNotBeInterrupted() {
-    return Errand::IsRunning() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
+    return SessionLock::IsHeld() || StartSceneManager::Instance()->AccountOverlay.IsVisible()
            || std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [](const BaseScreen *screen) {
                   return screen->IsShown() && screen->IsUninterrupted();
               });
@@ -118,9 +118,9 @@ void GameController::OnApplicationPause(bool paused) {
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     if (isUninterrupted_) {
         // Meanwhile, a subscription may have been cancelled and the connection may have been lost.
-        if (!Errand::IsRunning() && Game::GameLoaded) MobileStore::RequestProducts();
+        if (!SessionLock::IsHeld() && Game::GameLoaded) MobileStore::RequestProducts();
         if (!ProtocolClient::HasConnection()) return network.TryToReconnect();
-        ProtocolClient::Current->WakeUp();
+        ProtocolClient::Current->RestartHeartbeat();
         if (Game::GameLoaded && network.HasInternetConnection()) network.StartHeartbeatCheck();
         return;
     }

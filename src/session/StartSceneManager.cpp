@@ -92,7 +92,7 @@ Routine<> StartSceneManager::IStart() {
     RemoteConfigManager::Start();
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
     if (!isDevelopmentBuild && GameSwitcherSettings::IsZeph() && RemoteConfigManager::CrashReportingEnabled)
-        CrashReporting::Wanted();
+        CrashReporting::EnableRequested();
 }
 
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {

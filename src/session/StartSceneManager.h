@@ -5,7 +5,7 @@
 #include "account/signin/UIAccountOverlay.h"
 #include "core/Singleton.h"
 #include "platform/Json.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "platform/Observable.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
@@ -32,9 +32,9 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Button, _backgroundImageButton)
 
   public:
-    Later<UIAccountOverlay> AccountOverlay{this, "Client/Account/AccountOverlay.qml"}; // the sign-in
-    Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
-    Later<MaintenanceScreen> _maintenanceScreen{this, "Client/Session/MaintenanceScreen.qml"};
+    Lazy<UIAccountOverlay> AccountOverlay{this, "Client/Account/AccountOverlay.qml"}; // the sign-in
+    Lazy<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
+    Lazy<MaintenanceScreen> _maintenanceScreen{this, "Client/Session/MaintenanceScreen.qml"};
     Observable<bool> CanLoadScene{false};   // while false, a loaded scene isn't activated
     int CachedUserId = 0;                   // the player of the last successful login
     bool IsInMainScene = false;

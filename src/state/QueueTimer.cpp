@@ -20,7 +20,7 @@ double QueueTimer::SecondsLeft() const {
     return IsKnown() ? ToSeconds(finish_ - Now()) : -std::numeric_limits<double>::infinity();
 }
 
-double QueueTimer::PartDone() const { return RealTime > 0 ? std::clamp(1 - SecondsLeft() / RealTime, 0., 1.) : 1; }
+double QueueTimer::Progress() const { return RealTime > 0 ? std::clamp(1 - SecondsLeft() / RealTime, 0., 1.) : 1; }
 
 void QueueTimer::SetTimeLeft(double seconds) {
     constexpr double most = 1e11; // 3000 years; avoids an overflow
@@ -28,7 +28,7 @@ void QueueTimer::SetTimeLeft(double seconds) {
     isRunning_ = seconds >= 1;
 }
 
-void QueueTimer::TakeTimes(const QueueTimer &other) {
+void QueueTimer::CopyTimes(const QueueTimer &other) {
     finish_ = other.finish_;
     isRunning_ = other.isRunning_;
     RealTime = other.RealTime;

@@ -15,12 +15,12 @@ class QueueTimer {
 
     int TimeLeft() const; // whole seconds; negative once it is over
     double SecondsLeft() const;
-    double PartDone() const;                                    // 0 at the beginning, 1 at the end
+    double Progress() const;                                    // 0 at the beginning, 1 at the end
     bool IsKnown() const { return finish_ != TimeSpan::min(); } // the servers have sent the time left
     void SetTimeLeft(double seconds);
     void ExpireTimer() { SetTimeLeft(0); }
     bool IsRunning() const { return isRunning_; } // until the servers report the end, even if no time is left
-    void TakeTimes(const QueueTimer &other);      // copies the times, to refresh a running job
+    void CopyTimes(const QueueTimer &other);      // copies the times, to refresh a running job
 
     int RealTime = 0;    // total duration of the job in seconds
     QString Description; // the text in the list of running jobs
@@ -62,7 +62,7 @@ template<class T> void StartTimer(std::shared_ptr<T> &current, std::shared_ptr<T
 // Updates a running job's timer in place, since open windows hold it; otherwise installs the new one and returns true.
 template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr<T> next) {
     if (IsRunning(current)) {
-        current->TakeTimes(*next);
+        current->CopyTimes(*next);
         return false;
     }
     StartTimer(current, std::move(next));

@@ -39,7 +39,7 @@ inline constexpr Operation PurchaseItem("city.storeItemsHandler.purchaseItem", T
 Routine<Response> PurchaseAllianceStoreItem(const QString &id, uint amount);
 inline constexpr Operation PurchaseArenaTicket("city.storeItemsHandler.purchaseItem", Text("id"));
 
-inline constexpr Question RequestNewBlackMarketItem("city.blackMarketHandler.init");
+inline constexpr Query RequestNewBlackMarketItem("city.blackMarketHandler.init");
 inline constexpr Operation PurchaseBlackMarketItem("city.blackMarketHandler.purchaseItem", Number<int>("itemId"),
                                                    Number<int>("price"), Text("position"), Number<int>("currency"));
 inline constexpr Operation RefreshBlackMarketItem("city.blackMarketHandler.refresh", Number<int>("count"));

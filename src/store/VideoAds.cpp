@@ -56,7 +56,7 @@ bool Show(const QString &placement, std::function<void()> give) {
 
 Routine<> CollectSpeedUpReward(QString timerType) {
     const Response response = co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     Game::Store.LastViewedVideoAd = Game::ServerNow();
     GameManager::UpdateSpeedupWindow();
 }
@@ -65,7 +65,7 @@ Routine<> CollectEventReward(int eventId, EventType type) {
     const Response response = type == EventType::ChainPromo
                                   ? co_await RequestManager::ChainPromoVideoAdReward()
                                   : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(eventId);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         event->SoloDetails->LastAdViewedAtTimestamp = Game::ServerNow();
     if (type == EventType::PiggyBank)

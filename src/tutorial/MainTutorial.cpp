@@ -32,7 +32,7 @@ void MainTutorial::OnFinish(bool safeMode) {
     if (!safeMode) {
         Preferences::Plain().Set(Constants::ONBOARDING_COMPLETED, 1);
         MarkAsFinished();
-        Attribution::Tell("onboardingCompleted");
+        Attribution::Log("onboardingCompleted");
     }
     UIWindow::ShowClean();
 }

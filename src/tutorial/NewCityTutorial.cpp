@@ -50,7 +50,7 @@ class NewCityTutorial : public TutorialHandler {
         Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
         Preferences::Plain().Save();
         UITooltip::Hide();
-        Attribution::Tell("onboardingCompleted");
+        Attribution::Log("onboardingCompleted");
     }
 };
 

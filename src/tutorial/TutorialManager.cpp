@@ -38,7 +38,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
     wasTapped_ = false;
     const QString words = step.text ? step.text() : QString();
     speaks_ = !words.isEmpty();
-    if (const TutorialView *view = _view.IfMade()) view->_chatBubbleBody->setText(words);
+    if (const TutorialView *view = _view.IfCreated()) view->_chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
     hasTarget_ = false;
@@ -70,7 +70,7 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     }
     if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // nothing to show
     bool isRefused = false;
-    const Subscription refusal = UINotification::FailureTold.Subscribe([&] {
+    const Subscription refusal = UINotification::FailureShown.Subscribe([&] {
         isRefused |= self && self->wasTapped_; // other failures don't concern the tutorial
     });
     // Polls, because the conditions are spread all over the game, and targets move with their windows.

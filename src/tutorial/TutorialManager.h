@@ -2,7 +2,7 @@
 // blocks all other touches. Each scene with tutorials contains one; TutorialHandler controls it.
 #pragma once
 #include "platform/Component.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "state/PlayerSide.h"
 #include "tutorial/TutorialStep.h"
 #include "ui/controls/Button.h"
@@ -54,7 +54,7 @@ class TutorialManager : public Component {
     void PointAt(const TutorialTarget &target);
     void OnTapBeside();
 
-    Later<TutorialView> _view{this, "Client/Tutorial/TutorialView.qml"};
+    Lazy<TutorialView> _view{this, "Client/Tutorial/TutorialView.qml"};
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen_: the target's place at the last check
     bool hasTarget_ = false, isDark_ = false, speaks_ = false, canContinue_ = false, wasTapped_ = false;

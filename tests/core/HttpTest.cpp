@@ -43,7 +43,7 @@ TEST_F(HttpTest, GivesUpWhenTheTimeIsOver) {
     EXPECT_FALSE(reply);
     time.Advance(0.2);
     ASSERT_TRUE(reply);
-    EXPECT_TRUE(reply->failure == Http::Failure::TooLate);
+    EXPECT_TRUE(reply->failure == Http::Failure::TimedOut);
 
     server.replies = {{"200 OK", "text"}};
     owner.Start(Fetch(Http::Request(server.Address(), "HEAD"), &reply));

@@ -31,7 +31,7 @@ TEST_F(PiggyBankTest, WhoeverBuysOneOpenBeginsTheNext) {
     EXPECT_EQ(window._title->text(), "Piggy bank 2/3");
     EXPECT_FALSE(window._openButton->dimmed());
     const Subscription counter =
-        PracticeStore::AskedAtCounter.Subscribe([](const IAPProduct &, const std::function<void(bool)> &answer) {
+        PracticeStore::ConfirmationRequested.Subscribe([](const IAPProduct &, const std::function<void(bool)> &answer) {
             FrameLoop::Post([answer] { answer(true); });
         });
     Tap(window._openButton);

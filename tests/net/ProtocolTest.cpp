@@ -121,10 +121,10 @@ TEST_F(ProtocolTest, HeartbeatsGoOnUntilTheServerFallsSilent) {
     EXPECT_GT(client->HeartbeatAge(), 55);
     EXPECT_TRUE(client->IsConnected());
     EXPECT_THAT(closures, IsEmpty());
-    client->WakeUp();
-    EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
-    time.Advance(ProtocolClient::LongestSilence);
-    EXPECT_GE(client->HeartbeatAge(), ProtocolClient::LongestSilence) << "it has had the time to answer";
+    client->RestartHeartbeat();
+    EXPECT_LT(client->HeartbeatAge(), ProtocolClient::HeartbeatTimeout);
+    time.Advance(ProtocolClient::HeartbeatTimeout);
+    EXPECT_GE(client->HeartbeatAge(), ProtocolClient::HeartbeatTimeout) << "it has had the time to answer";
 }
 
 TEST_F(ProtocolTest, TellsOnceHowAConnectionEnded) {
@@ -179,7 +179,7 @@ TEST_F(ProtocolTest, SlowRoundTripsKeepNobodyOut) {
     }
     line->Opened();
     time.Advance(12);
-    EXPECT_LT(client->HeartbeatAge(), ProtocolClient::LongestSilence);
+    EXPECT_LT(client->HeartbeatAge(), ProtocolClient::HeartbeatTimeout);
     line->Received(MakePackage(PackageType::Handshake, R"({"code":200,"sys":{"heartbeat":3}})"));
     time.Advance(0);
     EXPECT_EQ(connected, "yes");
@@ -263,7 +263,7 @@ TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
     time.Advance(60); // on a slow line
     waitFor([this] { return !closures.empty(); });
     EXPECT_EQ(length, 5'000'000);
-    EXPECT_EQ(client->LastPart(), FrameLoop::Now()) << "it counts as a heartbeat while it is on its way";
+    EXPECT_EQ(client->LastActivity(), FrameLoop::Now()) << "it counts as a heartbeat while it is on its way";
     EXPECT_THAT(closures, ElementsAre(true));
 }
 

@@ -64,7 +64,7 @@ struct GameConfigManagerTest : GameTest {
         try {
             const UnreadJson document = co_await GameConfigManager::CheckGameConfigVersion(fileName);
             result = ToText(*document.Parse());
-        } catch (const GameConfigManager::LineLost &error) {
+        } catch (const GameConfigManager::ConnectionLost &error) {
             result = std::string("Try again: ") + error.what();
         } catch (const std::exception &error) {
             result = error.what();

@@ -33,7 +33,7 @@ struct LoginWalkTest : GameScene, testing::WithParamInterface<unsigned> {
         if (question.onClosed) question.onClosed();
     }
     UIAccountOverlay *Form() {
-        UIAccountOverlay *form = StartSceneManager::Instance()->AccountOverlay.IfMade();
+        UIAccountOverlay *form = StartSceneManager::Instance()->AccountOverlay.IfCreated();
         return form && form->isVisible() && !form->IsBusy() ? form : nullptr;
     }
     void OpenForm() {

@@ -139,9 +139,10 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
 
     // SEED in the environment makes it play differently.
     std::mt19937 random{GetParam() + static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
-    const Subscription counter = PracticeStore::AskedAtCounter.Subscribe([this](const auto &, const auto &answer) {
-        FrameLoop::Post([answer, isPaid = Any(2) == 1] { answer(isPaid); });
-    });
+    const Subscription counter =
+        PracticeStore::ConfirmationRequested.Subscribe([this](const auto &, const auto &answer) {
+            FrameLoop::Post([answer, isPaid = Any(2) == 1] { answer(isPaid); });
+        });
     ScreenManager &screens = (EnterGame(), *ScreenManager::Instance());
     const std::vector<QString> windows{"Window - Alliance",
                                        "Window - Alliance Research",

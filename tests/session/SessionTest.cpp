@@ -13,9 +13,9 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"
-#include "platform/Errand.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "platform/SessionLock.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/PomeloManager.h"
@@ -111,7 +111,7 @@ TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
     Reachability::Current().Set(Reachability::Status::NetVerified);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
     timeServer.receiveDatagram();
-    const Errand purchase; // keeps the session
+    const SessionLock purchase; // keeps the session
     GameManager::Instance()->OnApplicationPause(true);
     GameManager::Instance()->OnApplicationPause(false);
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
@@ -126,7 +126,7 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
     EnterGame();
     EXPECT_TRUE(Game::ActiveBoosts.empty());
     {
-        const Errand purchase; // must not be interrupted
+        const SessionLock purchase; // must not be interrupted
         setOffset(std::chrono::hours(12));
         EXPECT_FALSE(PassUntil([this] { return Logins() == 2; }));
     }
@@ -353,7 +353,7 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
         EXPECT_TRUE(screens->IsScreenShown(screen));
     };
     lookElsewhere("Modal - Compose Mail");
-    const Errand purchase;
+    const SessionLock purchase;
     lookElsewhere("Modal - Support");
 
     controller->OnApplicationPause(true);

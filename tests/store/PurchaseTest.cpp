@@ -37,7 +37,7 @@ struct PurchaseTest : GameScene {
     Subscription counter_ = PurchasingService::PurchaseRequested.Subscribe([this](const QString &) {
         if (bought_) FrameLoop::Post([this] { answer(*bought_); });
     });
-    Subscription question_ = PracticeStore::AskedAtCounter.Subscribe(
+    Subscription question_ = PracticeStore::ConfirmationRequested.Subscribe(
         [this](const IAPProduct &, const std::function<void(bool)> &given) { answer = given; });
     Subscription end_ = GameManager::PurchaseFinished.Subscribe(
         [this](const QString &packId, bool isValid) { ended.emplace_back(packId, isValid); });

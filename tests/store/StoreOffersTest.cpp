@@ -56,10 +56,11 @@ struct StoreOffersTest : GameScene {
     }
 
     int asked = 0; // payments with money
-    Subscription counter = PracticeStore::AskedAtCounter.Subscribe([this](const IAPProduct &, const auto &answer) {
-        ++asked;
-        FrameLoop::Post([answer] { answer(true); });
-    });
+    Subscription counter =
+        PracticeStore::ConfirmationRequested.Subscribe([this](const IAPProduct &, const auto &answer) {
+            ++asked;
+            FrameLoop::Post([answer] { answer(true); });
+        });
 };
 
 TEST_F(StoreOffersTest, EachDealOpensTheNext) {

@@ -32,7 +32,7 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
         return dynamic_cast<UIComponentPermanentEventRewardRow *>(section->_scroller->itemAtIndex(i));
     };
     EXPECT_TRUE(row(0)->_claimButton->dimmed()) << "the fund is not bought yet";
-    const Subscription counter = PracticeStore::AskedAtCounter.Subscribe(
+    const Subscription counter = PracticeStore::ConfirmationRequested.Subscribe(
         [](const IAPProduct &, const auto &answer) { FrameLoop::Post([answer] { answer(true); }); });
     Tap(section->_buyButton);
     EXPECT_EQ(server.world.player["growthFund"], true) << "the next session must not sell it again";

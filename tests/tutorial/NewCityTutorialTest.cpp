@@ -174,7 +174,7 @@ TEST_F(NewCityTutorialTest, BidsFarewellOnceWhenTheBookHasNothingToShow) {
 
 TEST_F(NewCityTutorialTest, TellsRefusalsAndLetsGoAfterThree) {
     EnterAsBeginner();
-    for (int i = 0; i < 5; ++i, time.Advance(1)) UINotification::FailureTold(); // of other commands
+    for (int i = 0; i < 5; ++i, time.Advance(1)) UINotification::FailureShown(); // of other commands
     server.AnswerAlways("city.cityHandler.startTrain", R"({"code":500})");
     FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnTrainButton; });
     Follow();

@@ -48,7 +48,7 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
     } cases[] = {
         {R"({"code":500,"msg":{"errorMessage":"The market is closed"}})", 1, "The market is closed"},
         {R"({"code":409,"msg":{}})", 1, ScriptLocalization::PleaseTryAgainLater()},
-        {"", askedTooLong + 1, ScriptLocalization::NoAnswerYet()},
+        {"", buttonTimeout + 1, ScriptLocalization::NoAnswerYet()},
     };
     for (const auto &[reply, seconds, told] : cases) {
         server.AnswerOnce(route, reply);

@@ -613,7 +613,7 @@ TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
 }
 
 TEST_F(ControlsTest, TextsHaveAFaceForEachLetter) {
-    Theme::LoadFaces(); // the game's own fonts
+    Theme::LoadFonts(); // the game's own fonts
     const Label *name = Show<Label>(R"(Label { text: "Žofie" })");
     auto *greeting = Show<Label>("Label {}");
     greeting->setText("Žofie, 王国 مملكة");

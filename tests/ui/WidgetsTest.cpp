@@ -112,7 +112,7 @@ TEST_F(WidgetsTest, AChosenTileStaysInSight) {
         Show<ScrollGrid>("ScrollGrid { width: 400; height: 600; tileWidth: 92; tileHeight: 92; delegate: Card {} }");
     grid.Fill(40, [](QQuickItem &, int) {});
     window.grabWindow();
-    grid.KeepInSight(22); // in the sixth row
+    grid.KeepVisible(22); // in the sixth row
     for (const int height : {200, 400}) grid.setHeight(height);
     auto &scroll = *grid.findChild<QVariantAnimation *>("scroll");
     scroll.setCurrentTime(scroll.duration());

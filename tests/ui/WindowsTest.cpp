@@ -110,7 +110,7 @@ TEST_F(WindowsTest, TheSwitchBetweenTheViewsFirstClosesAWindow) {
 TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
     const auto seenOf = [](int steps) {
         int seen = 0;
-        for (int step = 0; step < steps; ++step) seen += GameManager::IsStepSeen(step);
+        for (int step = 0; step < steps; ++step) seen += GameManager::ShouldDrawStep(step);
         return seen;
     };
     const auto open = [this](const char *name) {

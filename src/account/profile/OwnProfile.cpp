@@ -25,7 +25,7 @@ void OwnProfile::ChangeCountry() {
 void OwnProfile::ChangeSide() { AccountDoors::ChooseSide(); }
 
 static Routine<> ISetUserName(QString name) {
-    const Response response = co_await GameManager::Covered(RequestManager::SetUserName(name));
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::SetUserName(name));
     GameManager::UpdateUserName(response.IsOk());
 }
 

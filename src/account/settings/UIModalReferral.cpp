@@ -109,7 +109,7 @@ void UIModalReferral::SetReferrer() {
             co_return;
         }
         const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
-        if (reason.isEmpty()) co_return TellFailure(response);
+        if (reason.isEmpty()) co_return ShowFailure(response);
         panel._verifyReferralId->setWrong(true);
         UINotification::ShowFailure(Texts::Error(),
                                     reason == "max number of referrals reached" ? Texts::MaxReferralsReachedError()

@@ -63,7 +63,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     if (preferences.GetText(savedId) == person.userId || (!isWanted && preferences.Has(denied))) co_return false;
     const Response response = co_await RequestManager::LinkGooglePlayAccount(person.userId, person.token);
     if (!response.IsOk()) {
-        if (isWanted) TellFailure(response, TellFailedLink);
+        if (isWanted) ShowFailure(response, TellFailedLink);
         co_return false;
     }
     const Node other = response.Message()["googlePlay"];
@@ -80,7 +80,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     }
     const Response choice = co_await RequestManager::SwitchGooglePlayAccount();
     if (!choice.IsOk()) {
-        TellFailure(choice, TellFailedLink);
+        ShowFailure(choice, TellFailedLink);
         co_return false;
     }
     ResetGame(person, forceRefreshToken);

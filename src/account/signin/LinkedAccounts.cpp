@@ -78,7 +78,7 @@ Routine<Response> DisconnectFacebookAccount() {
 }
 
 void SaveReferrer(json::object invitation) {
-    StartRoutine(Covered(RequestManager::SetFBReferrer(std::move(invitation))));
+    StartRoutine(WithInputBlocked(RequestManager::SetFBReferrer(std::move(invitation))));
 }
 
 Routine<Response> AppleIDLinkAccount() {

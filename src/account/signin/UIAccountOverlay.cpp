@@ -293,7 +293,7 @@ void UIAccountOverlay::CloseView() { setVisible(false); }
 void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy); }
 
 Routine<> UIAccountOverlay::IConnect() {
-    if (ProtocolClient::IsHeard()) co_return;
+    if (ProtocolClient::IsResponding()) co_return;
     SetBusy(true);
     GameManager::InitGame();
     co_await Until([this] { return !IsBusy(); }); // until the login has succeeded or failed

@@ -5,7 +5,7 @@
 #include "core/Singleton.h"
 #include "net/RequestManager.h"
 #include "net/Response.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
@@ -117,7 +117,7 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
   public:
     enum class View { SignIn, ForgotPassword, SecureAccount };
 
-    static inline const Later<UIAccountOverlay> *inScene = nullptr; // set once, by StartSceneManager
+    static inline const Lazy<UIAccountOverlay> *inScene = nullptr; // set once, by StartSceneManager
 
     // isOwnWish: the player opened it from a running game, and may go back there.
     static void Open(View view, bool isOwnWish = false);

@@ -77,7 +77,7 @@ Routine<> UIModalFacebookConnect::IConnect() {
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
     const Response response = co_await GameManager::FacebookLinkAccount();
-    if (!response.IsOk()) co_return TellFailure(response, fail);
+    if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (const Node other = response.Message()["facebook"]; other.IsObject()) co_return ShowSelection(other);
     UINotification::Show(Texts::SuccesfulConnectedFacebook(), Texts::ConnectedSuccesfulInfo1(), "fb_icon_round");
     Close();
@@ -139,7 +139,7 @@ Routine<> UIModalAppleSignIn::IConnect() {
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
     const Response response = co_await GameManager::AppleIDLinkAccount();
-    if (!response.IsOk()) co_return TellFailure(response, fail);
+    if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (AccountManager::IsAppleAuthenticated) {
         UINotification::Show(Texts::AccountCreatedSuccessfuly(), Texts::AppleLinkSuccessful(), "advisor_circle");
         co_return Close();

@@ -36,7 +36,7 @@ void TellRewards(const QStringList &rewards) {
 Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllianceGift(id);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     TellRewards({Replace(response.Message()).Reward()});
     GameManager::UpdateAllianceGifts();
 }
@@ -44,7 +44,7 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
 Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllAllianceGifts();
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     constexpr qsizetype mostNamed = 5;
     QStringList rewards;
     for (const json::value &opened : Node(response.Message())["collectedGifts"].Elements())
@@ -57,7 +57,7 @@ Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
 Routine<> IClearAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::ClearAllianceGift(id);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     Remove(id);
     GameManager::UpdateAllianceGifts();
 }
@@ -65,7 +65,7 @@ Routine<> IClearAllianceGift(std::uint32_t id, QPointer<Button> button) {
 Routine<> IClearOpenedAndExpiredGifts(QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::ClearOpenAndExpiredGifts();
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     std::erase_if(gifts, [](const AllianceGift &gift) { return gift.IsCollected || gift.IsExpired; });
     GameManager::UpdateAllianceGifts();
 }

@@ -27,7 +27,7 @@ static Routine<> IChangeStatus(Status status) {
     GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);
     const Response response = co_await RequestManager::SetAllianceStatus(Alliance::NameOf(status));
     if (response.IsOk()) co_return;
-    TellFailure(response);
+    ShowFailure(response);
     if (!Game::OwnAlliance.SelectedAlliance) co_return;
     Game::OwnAlliance.SelectedAlliance->Status = before;
     GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);

@@ -76,7 +76,7 @@ void UIComponentAllianceResearchBonuses::Set(const AllianceResearch &research) {
         return show(research.CurrentLevelBonus(), next.Bonus, "", {});
     case FasterRallyPreparation:
         return show(research.CurrentLevelBonus(), next.Bonus, "",
-                    Utils::WithUnit(QString(), Utils::WordAfter(next.Bonus, Texts::Second(), Texts::Seconds())));
+                    Utils::WithUnit(QString(), Utils::PluralFor(next.Bonus, Texts::Second(), Texts::Seconds())));
     default:
         return show(research.CurrentLevelBonus(), next.Bonus, "%", "%");
     }

@@ -40,7 +40,7 @@ void UIWindowAllianceResearch::Awake() {
 }
 
 void UIWindowAllianceResearch::OnEnable() {
-    Plant();
+    ShowTree();
     CountToMidnight();
     KeepFresh([this] { SetView(); }, GameManager::OnRefreshAllianceResearch,
               GameManager::UpdateAllianceResearchDonations);
@@ -49,17 +49,18 @@ void UIWindowAllianceResearch::OnEnable() {
 void UIWindowAllianceResearch::SetTab(Tree tab) {
     if (tab == Tree::None || tab == _viewType) return;
     _viewType = tab;
-    if (IsActive()) Plant();
+    if (IsActive()) ShowTree();
 }
 
-void UIWindowAllianceResearch::Plant() {
+void UIWindowAllianceResearch::ShowTree() {
     const bool isExpertise = _viewType == Tree::Expertise;
     _tabs->SetCurrent(static_cast<int>(_viewType) - 1);
     _expertiseInfoButton->setVisible(isExpertise);
-    _tree->Plant(Trees::Of(_viewType),
-                 {.needs = [isExpertise](int type) { return isExpertise ? std::vector<int>() : Trees::Needs(type); },
-                  .look = isExpertise ? Trees::LookOfExpertise : Trees::LookOfResearch,
-                  .tap = [this](int type) { OnTap(type); }});
+    _tree->SetEntries(
+        Trees::Of(_viewType),
+        {.needs = [isExpertise](int type) { return isExpertise ? std::vector<int>() : Trees::Needs(type); },
+         .describe = isExpertise ? Trees::LookOfExpertise : Trees::LookOfResearch,
+         .tap = [this](int type) { OnTap(type); }});
 }
 
 void UIWindowAllianceResearch::SetView() {

@@ -29,7 +29,7 @@ class UIWindowAllianceResearch : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
-    void Plant();
+    void ShowTree();
     void SetView();
     void CountToMidnight();
     void OnTap(int type);

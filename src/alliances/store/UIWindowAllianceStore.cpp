@@ -55,7 +55,7 @@ void UIWindowAllianceStore::OnSelectItem(int itemId) {
     _selectedItem = itemId;
     const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
     const bool isThere = itemId && found != _data.end();
-    _scroller->KeepInSight(isThere ? static_cast<int>(found - _data.begin()) : -1);
+    _scroller->KeepVisible(isThere ? static_cast<int>(found - _data.begin()) : -1);
     if (isThere)
         _bottomMenu->Setup({.Item = *found, .Type = InventoryBottomMenuData::WindowType::AllianceStore});
     else

@@ -326,14 +326,14 @@ static QString GetFormattedAllianceResearchBonus(AllianceResearchType type, int 
                   seconds = ScriptLocalization::Seconds();
     switch (type) {
     case AllianceHelp:
-        return "+ " + Utils::WithUnit(number, Utils::WordAfter(value, second, value == 1 ? second : seconds));
+        return "+ " + Utils::WithUnit(number, Utils::PluralFor(value, second, value == 1 ? second : seconds));
     case GreaterAlliance:
     case GreaterAlliance2:
         return ScriptLocalization::AllianceResearchMoreMembers().replace("{AMOUNT}", number);
     case AllRallyCapacity:
         return "+ " + Utils::WithUnit(number, ScriptLocalization::Troops());
     case FasterRallyPreparation:
-        return "- " + Utils::WithUnit(number, Utils::WordAfter(value, second, seconds));
+        return "- " + Utils::WithUnit(number, Utils::PluralFor(value, second, seconds));
     default:
         return "+ " + number + "%";
     }

@@ -155,9 +155,10 @@ void UIViewCastleSkins::OnApplySkinButton() {
 Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const QPointer self(this);
     const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
-    const Response response = co_await GameManager::Covered(RequestManager::UseCastleSkin(itemId), "castleSkin");
+    const Response response =
+        co_await GameManager::WithInputBlocked(RequestManager::UseCastleSkin(itemId), "castleSkin");
     if (!response.IsOk())
-        co_return TellFailure(
+        co_return ShowFailure(
             response, [] { GameManager::ShowGeneralModal(ScriptLocalization::Error(), ScriptLocalization::Error()); });
     UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
                          "_empty");

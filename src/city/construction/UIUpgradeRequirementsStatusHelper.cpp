@@ -80,8 +80,8 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
     const bool isCastle = _selectedType == BuildingsTypes::CASTLE;
     const auto go = [isCastle, level = QString::number(_selectedTypeLevel), build = std::move(build)] {
         if (isCastle) {
-            Attribution::Tell("castleLevelUp", {{"Level", level}});
-            Attribution::Tell("castleLevelUp" + level);
+            Attribution::Log("castleLevelUp", {{"Level", level}});
+            Attribution::Log("castleLevelUp" + level);
         }
         build();
     };

@@ -23,13 +23,13 @@ Routine<> CityPlace::IPress() {
 
 void CityPlace::OnDisable() {
     setScale(1);
-    if (QQuickItem *badge = _badge.IfMade()) badge->setScale(1);
+    if (QQuickItem *badge = _badge.IfCreated()) badge->setScale(1);
 }
 
 // Tests the building without its shadow, and the badge.
 bool CityPlace::IsHitBy(QPointF point) const {
     const QPointF at = point - position(), corner = _buildingImage->position();
-    const QQuickItem *badge = _badge.IfMade();
+    const QQuickItem *badge = _badge.IfCreated();
     return (std::abs(at.x()) < -0.7 * corner.x() && at.y() < 0 && at.y() > 0.9 * corner.y())
            || (badge && badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at / _marks->scale()));
 }

@@ -3,7 +3,7 @@
 #include "city/scene/CityPicture.h"
 #include "platform/Component.h"
 #include "platform/Json.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Label.h"
 
 class CityPlace : public Component {
@@ -11,8 +11,8 @@ class CityPlace : public Component {
     QML_ANONYMOUS
     SCENE_REF(CityPicture, _buildingImage)
     SCENE_REF(QQuickItem, _marks) // names, levels and badges, drawn above all buildings
-    SCENE_REF_LATER(QQuickItem, _badge)
-    SCENE_REF_LATER(Label, _buildingName)                                         // visible when zoomed in
+    SCENE_REF_LAZY(QQuickItem, _badge)
+    SCENE_REF_LAZY(Label, _buildingName)                                          // visible when zoomed in
     Q_PROPERTY(QString notification READ Notification NOTIFY notificationChanged) // the badge's picture
 
   public:

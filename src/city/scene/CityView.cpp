@@ -137,7 +137,7 @@ void CityView::SetCityEnvironment(PlayerSide side) {
 }
 
 void CityView::Step() {
-    if (!GameManager::IsStepSeen(++step_)) return;
+    if (!GameManager::ShouldDrawStep(++step_)) return;
     const double time = FrameLoop::Now();
     _traffic->Step(time, QRectF(ToWorld({0, 0}), size() / Zoom()));
     _snow->Step(time);
@@ -183,7 +183,7 @@ void CityView::FindEmptyTile(int buildingType) {
 void CityView::Place(QPointF corner, qreal zoom) {
     if (size().isEmpty()) return;
     const QSizeF city = CityMap::size;
-    zoom = Within(zoom);
+    zoom = ClampZoom(zoom);
     _ground->setScale(zoom);
     // Not std::clamp, which needs ordered bounds: due to rounding, the city may be slightly smaller than the view.
     _ground->setPosition({std::min(std::max(corner.x(), width() - city.width() * zoom), 0.),
@@ -199,7 +199,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
     ShowMarks();
 }
 
-qreal CityView::Within(qreal zoom) const {
+qreal CityView::ClampZoom(qreal zoom) const {
     const qreal least = std::max(width() / CityMap::size.width(), height() / CityMap::size.height());
     return std::max(std::min(zoom, CityPicture::closest), least); // in a very tall window, least exceeds closest
 }

@@ -45,7 +45,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     void OnDisable() override { steps_.Stop(); }
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Place(QPointF corner, qreal zoom) override;
-    qreal Within(qreal zoom) const override;
+    qreal ClampZoom(qreal zoom) const override;
     void OnTap(QPointF point) override;
 
   private:

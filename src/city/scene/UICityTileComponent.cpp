@@ -136,7 +136,7 @@ bool UICityTileComponent::IsHitBy(QPointF point) const {
 
 void UICityTileComponent::SetInSight(const QRectF &sight) {
     CityPlace::SetInSight(sight);
-    if (CityPicture *scaffold = _buildingScaffold.IfMade())
+    if (CityPicture *scaffold = _buildingScaffold.IfCreated())
         scaffold->SetInSight(sight.intersects({position() + scaffold->position(), scaffold->size()}));
 }
 

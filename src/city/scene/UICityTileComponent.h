@@ -8,12 +8,12 @@
 class UICityTileComponent : public CityPlace {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_LATER(CityPicture, _buildingScaffold)
+    SCENE_REF_LAZY(CityPicture, _buildingScaffold)
     SCENE_REF(BuildingAnimator, _buildingAnimator)
-    SCENE_REF_LATER(QQuickItem, _levelHolder)
-    SCENE_REF_LATER(QQuickItem, _upgradeLevelBg)
-    SCENE_REF_LATER(QQuickItem, _buildHolder) // plus sign: a builder is free for this empty plot
-    SCENE_REF_LATER(QQuickItem, _highlightTileHolder)
+    SCENE_REF_LAZY(QQuickItem, _levelHolder)
+    SCENE_REF_LAZY(QQuickItem, _upgradeLevelBg)
+    SCENE_REF_LAZY(QQuickItem, _buildHolder) // plus sign: a builder is free for this empty plot
+    SCENE_REF_LAZY(QQuickItem, _highlightTileHolder)
     Q_PROPERTY(QString level MEMBER level_ NOTIFY levelChanged)
     Q_PROPERTY(bool canUpgrade MEMBER canUpgrade_ NOTIFY levelChanged) // the next level can be started now
 

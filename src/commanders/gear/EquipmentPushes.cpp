@@ -28,7 +28,7 @@ void OnRefreshEquipment(Node data) {
 void OnRefreshEquipmentTimer(Node data) {
     if (!isEquipmentUpgradeInProgress()) return;
     UpgradeHeroEquipmentTimer &timer = *Game::Commanders.UpgradeEquipmentTimer;
-    timer.TakeTimes(UpgradeHeroEquipmentTimer(data));
+    timer.CopyTimes(UpgradeHeroEquipmentTimer(data));
     UpdateUserHelp(timer, timer.EquipmentId, timer.Level, data);
     UpdateSpeedupWindow();
 }

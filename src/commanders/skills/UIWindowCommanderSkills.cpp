@@ -170,7 +170,7 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
             "Modal - Commander Assign Skills",
             [skill, owner = owner_](UIWindowCommanderAssignSkills &window) { window.Set(skill, owner); });
     };
-    _tree->Plant(PlaceSkills(*commander), {.needs = needs, .look = look, .tap = open});
+    _tree->SetEntries(PlaceSkills(*commander), {.needs = needs, .describe = look, .tap = open});
     Refresh();
 }
 

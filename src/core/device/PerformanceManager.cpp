@@ -71,7 +71,7 @@ Routine<std::optional<QByteArray>> LoadRemoteAsset(QString name) {
         }
         CrashLog::Record("Remote asset " + name + ": " + reply.error);
         // A time-out has already taken as long as the delay.
-        if (reply.failure != Http::Failure::TooLate && attempt < maxDownloadAttempts)
+        if (reply.failure != Http::Failure::TimedOut && attempt < maxDownloadAttempts)
             co_await Seconds(delayBeforeRetrySeconds);
     }
     co_return std::nullopt;

@@ -54,7 +54,7 @@ void UIEventGrindActions::OnEnable() {
     _critText->setVisible(false);
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetButtons(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { SetButtons(); }));
-    WhileActive(UINotification::FailureTold.Subscribe([this] { brought_ = 0; }));
+    WhileActive(UINotification::FailureShown.Subscribe([this] { brought_ = 0; }));
     WhileActive(GameManager::OnRefreshPlayerItemsList.Subscribe(
         [this](const std::vector<QString> &items) { TellRewards(items); }));
 }

@@ -88,14 +88,14 @@ static Routine<Response> IMove(int kingdomId, int cost) {
 }
 
 static Routine<> IImmigrate(QPointer<UIModalImmigration> modal, int kingdomId, int cost) {
-    const Response response = co_await GameManager::Covered(IMove(kingdomId, cost));
+    const Response response = co_await GameManager::WithInputBlocked(IMove(kingdomId, cost));
     if (response.IsOk()) {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
         co_return GameManager::OpenKingdomView();
     }
     if (modal && response.IsRefused()) modal->Close(); // its terms may be out of date
-    TellFailure(response, [] {
+    ShowFailure(response, [] {
         UINotification::ShowFailure(Texts::ImmigrateEventGenericErrorTitle(), Texts::ImmigrateEventGenericErrorText());
     });
 }

@@ -28,8 +28,8 @@ EventLeaderboards EventRankings, SuperWonderEventRankings;
 namespace {
 
 Routine<> IGetUserSuperWonderEventRankings() {
-    const Response response = co_await GameManager::Covered(RequestManager::GetUserSuperWonderEventRankings());
-    if (!response.IsOk()) co_return TellFailure(response);
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::GetUserSuperWonderEventRankings());
+    if (!response.IsOk()) co_return ShowFailure(response);
     Game::SuperWonderEventRankings = {};
     Game::SuperWonderEventRankings.Read(response.Message()["rows"]);
 }

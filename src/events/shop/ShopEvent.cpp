@@ -86,7 +86,7 @@ static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPoint
         if (response.IsOk()) {
             RecordTrade(eventId, shopItemId, amount);
         } else {
-            TellFailure(response, [reason = ConvertJson::ToString(response.Message()["errorMessage"])] {
+            ShowFailure(response, [reason = ConvertJson::ToString(response.Message()["errorMessage"])] {
                 UINotification::ShowFailure(ScriptLocalization::EventShopExchangeErrorText(),
                                             reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
             });

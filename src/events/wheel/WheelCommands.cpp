@@ -23,7 +23,7 @@ Routine<Response> SpinWheel(int eventId, RequestManager::SpinType type) {
     const Response response = co_await RequestManager::ISpinWheel(eventId, type);
     if (response.IsOk() || response.Code() == conflict)
         TakeWheel(eventId, response.Message()["wheel"], !response.IsOk());
-    if (!response.IsOk()) TellFailure(response);
+    if (!response.IsOk()) ShowFailure(response);
     co_return response;
 }
 
@@ -31,7 +31,7 @@ Routine<Response> RefreshWheel(int eventId) {
     const Response response = co_await RequestManager::IRefreshWheel(eventId);
     if (response.IsOk() || response.Code() == conflict) TakeWheel(eventId, response.Message()["wheel"], true);
     if (!response.IsOk())
-        TellFailure(response, [] {
+        ShowFailure(response, [] {
             UINotification::ShowFailure(ScriptLocalization::Error(),
                                         ScriptLocalization::WheelOfFortuneRefreshErrorMessage());
         });

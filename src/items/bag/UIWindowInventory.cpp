@@ -106,7 +106,7 @@ void UIWindowInventory::SelectItem(int itemId) {
     _selectedId = itemId;
     const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
     const bool isThere = itemId && found != _data.end();
-    _scroller->KeepInSight(isThere ? static_cast<int>(found - _data.begin()) : -1);
+    _scroller->KeepVisible(isThere ? static_cast<int>(found - _data.begin()) : -1);
     if (isThere)
         _bottomMenu->Setup({*found, ActiveType});
     else

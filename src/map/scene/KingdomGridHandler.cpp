@@ -129,7 +129,7 @@ QRectF KingdomGridHandler::PlaceOf(QPoint tile) const {
 }
 
 void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) {
-    if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->HoldStill();
+    if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->StopGliding();
     LookAt(gridPosition);
 }
 

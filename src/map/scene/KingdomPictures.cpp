@@ -1,5 +1,5 @@
 #include "map/scene/KingdomPictures.h"
-#include "platform/PictureHead.h"
+#include "platform/PngHeader.h"
 #include "ui/controls/Pictures.h"
 #include <QFile>
 #include <QHash>
@@ -58,7 +58,7 @@ Collection::Collection() {
         qreal x = 0, y = 0, scale = 1;
         line >> name >> x >> y >> scale;
         if (name.isEmpty() || name == "#") continue;
-        const QSize size = PictureHead(folder + name + ".png").size;
+        const QSize size = PngHeader(folder + name + ".png").size;
         const QRectF place(QPointF(x, y) / scale, QSizeF(size) / scale);
         pictures[name].place = place;
         static const QStringList special{"map_lava", "map_border", "map_swamp", "super", "miniSuper", "ava"},

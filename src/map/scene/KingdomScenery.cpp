@@ -14,7 +14,7 @@ void KingdomScenery::Awake() { setFlag(ItemHasContents); }
 
 void KingdomScenery::OnEnable() {
     timer_ = FrameLoop::Ticker(period, [this, step = 0]() mutable {
-        if (!GameManager::IsStepSeen(++step)) return;
+        if (!GameManager::ShouldDrawStep(++step)) return;
         Step();
         stepped(step);
     });

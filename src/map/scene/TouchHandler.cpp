@@ -8,7 +8,7 @@ void TouchHandler::OnEnable() {
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
 }
 
-qreal TouchHandler::Within(qreal zoom) const {
+qreal TouchHandler::ClampZoom(qreal zoom) const {
     return std::clamp(zoom, KingdomGridHandler::farthest, KingdomGridHandler::closest);
 }
 

@@ -15,7 +15,7 @@ class TouchHandler : public PanAndZoom {
   protected:
     void OnEnable() override;
     void Place(QPointF corner, qreal zoom) override { _grid->Place(corner, zoom); }
-    qreal Within(qreal zoom) const override;
+    qreal ClampZoom(qreal zoom) const override;
     void OnTap(QPointF point) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 };

@@ -192,7 +192,7 @@ void UIModalIncomingMarchDetails::UpdateTime() {
     }
     const IncomingMarch *march = Find(march_);
     if (!march || march->TimeLeft() <= 0) return Close();
-    _progress->setFillAmount(march->Timer->PartDone());
+    _progress->setFillAmount(march->Timer->Progress());
     _progress->setText(Texts::TimeUntillArival() + ": " + Utils::FormatTime(march->TimeLeft()) + " / "
                        + Utils::FormatTime(march->Timer->RealTime));
 }

@@ -84,7 +84,7 @@ Entry Entry::Of(const MarchingArmy &army) {
     if (army.Type != Type::Rally)
         entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { ItemDoors::OpenSpeedups(timer); }});
     entry.progress = [army] {
-        return Progress{army.Timer->PartDone(), Texts::TimeLeft() + ": " + Utils::FormatTime(army.TimeLeft()),
+        return Progress{army.Timer->Progress(), Texts::TimeLeft() + ": " + Utils::FormatTime(army.TimeLeft()),
                         army.TimeLeft() == 0};
     };
     return entry;

@@ -138,7 +138,7 @@ void GameManager::JoinRally(const Rally &rally) {
     if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates.toPoint());
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRallyToJoin(id);
-        if (!now) return TellNotCompleted();
+        if (!now) return ShowNotCompleted();
         const std::int64_t room = now->TroopCapacity - now->GetTroopsRallied(); // it may have filled up meanwhile
         if (room < 1)
             return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),

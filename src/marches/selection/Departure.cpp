@@ -87,7 +87,7 @@ void Window::CheckRallyStart() {
 void Window::Send() {
     if (plan_.Type != Type::RallyJoin || Game::GetRallyToJoin(plan_.Order.Rally)) return ::StartRoutine(ISend());
     // The rally was cancelled or has left, perhaps during a confirmation.
-    TellNotCompleted();
+    ShowNotCompleted();
     Close();
 }
 

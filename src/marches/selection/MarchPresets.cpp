@@ -30,13 +30,13 @@ void Replace(int slot, std::optional<MarchPreset> next) {
 }
 
 Routine<> ISaveMarchPreset(MarchPreset preset, json::object troops) {
-    const Response response = co_await CarryOut(
+    const Response response = co_await SendCommand(
         RequestManager::SaveMarchPreset("march", preset.PresetName, preset.PresetIndex, troops, preset.CommanderId));
     if (response.IsOk()) Replace(preset.PresetIndex, preset);
 }
 
 Routine<> IResetMarchPreset(QString itemId, int slot, bool isBought) {
-    const Response response = co_await CarryOut(RequestManager::UsePresetItem(itemId, slot, 0, isBought));
+    const Response response = co_await SendCommand(RequestManager::UsePresetItem(itemId, slot, 0, isBought));
     if (response.IsOk()) Replace(slot, {});
 }
 

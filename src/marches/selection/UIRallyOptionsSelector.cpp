@@ -30,7 +30,7 @@ void UIRallyOptionsSelector::ShowTimes() {
     _times->Fill<Button>(std::size(timeOptions), [this](Button &button, int i) {
         const int minutes = timeOptions[i], seconds = minutes * 60 - (i == 0 ? savedSeconds_ : 0);
         const auto counted = [](int number, const QString &singular, const QString &plural) {
-            return Utils::WithUnit(number, Utils::WordAfter(number, singular, plural));
+            return Utils::WithUnit(number, Utils::PluralFor(number, singular, plural));
         };
         QString text = minutes < 60
                            ? counted(seconds / 60, Texts::Minute(), Texts::Minutes())

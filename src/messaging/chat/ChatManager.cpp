@@ -55,7 +55,7 @@ struct ChatJoining {
         const QString text = response.IsOk() ? ConvertJson::ToString(response.Message()["translation"]) : QString();
         if (channel.gameChannelId == room) channel.SetTranslation(messageId, text, false);
         if (text.isEmpty())
-            TellFailure(response);
+            ShowFailure(response);
         else
             AttributionManager::TrackEvent(AttributionEvent::EventName::chatTranslateMessage);
     }

@@ -33,7 +33,7 @@ static Routine<Response> IGetThreads(bool loadMoreData) {
         UpdateUnreadThreads();
         UpdateInbox();
     } else if (loadMoreData) {
-        TellFailure(response);
+        ShowFailure(response);
     }
     co_return response;
 }
@@ -44,7 +44,7 @@ Routine<> MailGetOlderThreads() { co_await IGetThreads(true); }
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                               std::uint32_t messageId) {
     const Response response = co_await RequestManager::ConversationThreadGetMessageHistory(conversationId, messageId);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     const auto thread = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.MailThreads.Get(threadId));
     if (!thread) co_return;
     for (const json::value &element : response.Message().Elements()) {
@@ -57,7 +57,7 @@ Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint3
 
 Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId) {
     const Response response = co_await RequestManager::ThreadGroupGetMoreReports(threadId, fromReportId);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(threadId));
     if (!group) co_return;
     group->SetGroupReportsList(response.Message());
@@ -80,7 +80,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
 static Routine<> IMarkAsRead(std::vector<std::uint32_t> ids) {
     const Response response = co_await MarkThreadsAsRead(ids);
     if (response.IsOk()) co_return;
-    TellFailure(response);
+    ShowFailure(response);
     for (const std::uint32_t id : ids)
         if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
 }

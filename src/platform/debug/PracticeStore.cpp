@@ -64,8 +64,8 @@ const Subscription requests[] = {
         if (found == products.end()) return PurchasingService::PurchaseFailed(id, "ProductUnavailable");
         if (Unconfirmed().contains(id.toStdString()))
             return PurchasingService::PurchaseFailed(id, "ExistingPurchasePending");
-        if (!PracticeStore::AskedAtCounter.HasSubscribers()) return Sell(*found, true);
-        PracticeStore::AskedAtCounter(*found, [product = *found](bool isBought) { Sell(product, isBought); });
+        if (!PracticeStore::ConfirmationRequested.HasSubscribers()) return Sell(*found, true);
+        PracticeStore::ConfirmationRequested(*found, [product = *found](bool isBought) { Sell(product, isBought); });
     }),
     PurchasingService::PurchaseConfirmed.Subscribe([](const QString &id) {
         json::object receipts = Unconfirmed();

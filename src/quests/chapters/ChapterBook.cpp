@@ -111,7 +111,7 @@ RewardLines RewardsOf(const ChapterBookTask &task) {
 Routine<> IClaimTask(int chapterId, int taskId, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::ChapterBookCollectTask(chapterId, taskId);
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     if (ChapterBookTask *task = Game::FindTask(chapterId, taskId)) {
         task->TaskIsCompleted = false;
         task->TaskIsClaimed = true;
@@ -134,7 +134,7 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
     std::optional<Waiting> waiting(button);
     const Response response = co_await RequestManager::ChapterBookCollectChapter(chapterId);
     waiting.reset();
-    if (!response.IsOk()) co_return TellFailure(response);
+    if (!response.IsOk()) co_return ShowFailure(response);
     ChapterBook *chapter = Game::ChapterBookDefinitions.Find(chapterId);
     if (!chapter) co_return;
     chapter->IsChapterCompletedAndClaimed = true;

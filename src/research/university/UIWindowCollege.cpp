@@ -51,8 +51,9 @@ void UIWindowCollege::SetTab(Category category) {
     if (category == Category::None) return;
     _viewType = category;
     _tabs->SetCurrent(static_cast<int>(category) - 1);
-    _tree->Plant(ResearchTrees::Of(category),
-                 {.needs = ResearchTrees::Needs, .look = LookOf, .tap = [this](int research) { OnTap(research); }});
+    _tree->SetEntries(
+        ResearchTrees::Of(category),
+        {.needs = ResearchTrees::Needs, .describe = LookOf, .tap = [this](int research) { OnTap(research); }});
 }
 
 void UIWindowCollege::Show(int research) {

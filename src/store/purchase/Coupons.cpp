@@ -10,10 +10,10 @@ static Routine<> IValidateCoupon(QString couponCode, QPointer<Button> button, Co
     const Waiting waiting(button);
     const Response response = co_await RequestManager::ValidateCoupon(couponCode);
     const QString errorMessage = ConvertJson::ToString(response.Message()["errorMessage"]);
-    if (!response.IsOk() && errorMessage.isEmpty()) co_return TellFailure(response);
+    if (!response.IsOk() && errorMessage.isEmpty()) co_return ShowFailure(response);
     std::vector<ItemModel> rewards;
     if (response.IsOk()) {
-        Attribution::Tell("trainConsumeCoupon");
+        Attribution::Log("trainConsumeCoupon");
         Fields{response.Message()}("rewards", rewards);
     }
     answer(rewards, response.IsOk() ? QString() : errorMessage);

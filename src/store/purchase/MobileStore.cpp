@@ -97,12 +97,12 @@ void TellAttribution(const QString &productId, Node message) {
     QString transaction;
     for (const json::value &detail : message["details"].Elements())
         if (transaction.isEmpty()) transaction = ToString(Node(detail)["transactionId"]);
-    Attribution::Tell("af_purchase", {{"af_content_type", product->title},
-                                      {"af_customer_user_id", QString::number(Game::m_User->Id)},
-                                      {"af_revenue", MobileStore::GetProductPrice(productId)},
-                                      {"af_content_id", productId},
-                                      {"af_currency", product->currencyCode},
-                                      {"transaction_id", transaction}});
+    Attribution::Log("af_purchase", {{"af_content_type", product->title},
+                                     {"af_customer_user_id", QString::number(Game::m_User->Id)},
+                                     {"af_revenue", MobileStore::GetProductPrice(productId)},
+                                     {"af_content_id", productId},
+                                     {"af_currency", product->currencyCode},
+                                     {"transaction_id", transaction}});
 }
 
 Routine<> CheckPurchase(QString productId, QString text) {
@@ -121,7 +121,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
         if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
         co_return Finish(productId, {true, true, {}});
     }
-    if (!response.IsRefused()) co_return TellFailure(response); // the store sends it again after the next login
+    if (!response.IsRefused()) co_return ShowFailure(response); // the store sends it again after the next login
     // Cancelled before the servers checked it: there is nothing to deliver.
     if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
         PurchasingService::PurchaseConfirmed(productId);

@@ -4,8 +4,8 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
-#include "platform/Errand.h"
 #include "platform/Log.h"
+#include "platform/SessionLock.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/MobileStore.h"
@@ -17,7 +17,7 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-std::optional<Errand> purchase; // only one at a time
+std::optional<SessionLock> purchase; // only one at a time
 
 void TellFailed(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::TellPurchasePending();
@@ -75,7 +75,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!GameManager::CanBuy(pack)) co_return;
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
-    if (!intent.IsOk()) co_return TellFailure(intent); // nothing has been paid yet
+    if (!intent.IsOk()) co_return ShowFailure(intent); // nothing has been paid yet
     const auto pay = [pack] {
         const auto forMoney = [pack] { StartRoutine(Pay(pack)); };
         const auto token = Game::m_Items.GetItem(pack.PackGameTokenId); // none if this version doesn't know it
@@ -98,8 +98,8 @@ Routine<> BuyById(QString productId) {
 }
 
 // The payment dialog of the practice store; on a phone, the system shows one.
-const Subscription counter =
-    PracticeStore::AskedAtCounter.Subscribe([](const IAPProduct &product, const std::function<void(bool)> &answer) {
+const Subscription counter = PracticeStore::ConfirmationRequested.Subscribe(
+    [](const IAPProduct &product, const std::function<void(bool)> &answer) {
         const auto pack =
             std::ranges::find(Game::m_InAppPurchaseStoreItems, product.productId, &IAPStoreProduct::ProductId);
         const QString name = pack == Game::m_InAppPurchaseStoreItems.end() ? QString() : pack->Title();

@@ -15,7 +15,7 @@
 static constexpr char tokenKey[] = "WebShopToken", endKey[] = "WebShopTokenExpiration";
 
 void StoreDoors::OpenWebShop() {
-    Ask(nullptr, GameManager::Covered(RequestManager::GetWebShopToken()), [](Node reply) {
+    Ask(nullptr, GameManager::WithInputBlocked(RequestManager::GetWebShopToken()), [](Node reply) {
         Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website
                        + "?redirect=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
     });

@@ -160,7 +160,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     else
         _timeLeft->Stop(Texts::NewShopValidFor() + " "
                         + Utils::WithUnit(product.DaysSubscription,
-                                          Utils::WordAfter(product.DaysSubscription, Texts::Day(), Texts::Days())));
+                                          Utils::PluralFor(product.DaysSubscription, Texts::Day(), Texts::Days())));
 }
 
 #include "moc_UIStorePackSubscription.cpp"

@@ -61,7 +61,7 @@ void UIDailyRewards::UpdateView() {
     _itemDisplay->setClaimed(!isAvailable);
     const int days = quests.m_CurrentDayInARow;
     const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1 || days <= 1;
-    const QString word = Utils::WordAfter(days, ScriptLocalization::Day(), ScriptLocalization::Days());
+    const QString word = Utils::PluralFor(days, ScriptLocalization::Day(), ScriptLocalization::Days());
     _description->setText(
         isFirst ? ScriptLocalization::DailyRewardsInfoText()
                 : ScriptLocalization::DailyRewardsDaysInARow().replace("{DAYS}", Utils::WithUnit(days, word)));

@@ -1,5 +1,5 @@
 #include "tutorial/intro/IntroFigures.h"
-#include "platform/PictureHead.h"
+#include "platform/PngHeader.h"
 #include <QFile>
 #include <QQuickWindow>
 #include <QSGImageNode>
@@ -29,7 +29,7 @@ void IntroFigures::Load(PlayerSide side) {
     for (const char *kind : {"infantry", "ranged", "cavalry", "siege"}) {
         const QString name = QString(kind) + (side == PlayerSide::North ? "_north" : "_south");
         const QString path = folder + name + ".png";
-        const QSize size = PictureHead(path).size;
+        const QSize size = PngHeader(path).size;
         pictures_.push_back({path, corners.value(name) / pixels, {size.width() / columns, size.height() / rows}});
     }
 }

@@ -105,7 +105,7 @@ void Button::Click() {
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemEnabledHasChanged) Dress();
     Frame::itemChange(change, data);
-    SceneItems::ReachOut(*this); // Qt may have reset this setting on the change
+    SceneItems::AcceptTouchesOutside(*this); // Qt may have reset this setting on the change
 }
 
 void Button::Dress() {

@@ -4,7 +4,7 @@
 #include <QQuickWindow>
 
 void InputField::setText(const QString &text) {
-    Theme::coverLetters(text);
+    Theme::loadFontsFor(text);
     Set(_text, text, &InputField::textChanged);
 }
 

@@ -61,7 +61,7 @@ static void Draw(Label &label) {
 
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
-    Theme::coverLetters(text);
+    Theme::loadFontsFor(text);
     const QString before = std::exchange(_text, text.size() > longest ? text.left(longest) + u'…' : text);
     Draw(*this);
     if (_text != before) emit wordsChanged();

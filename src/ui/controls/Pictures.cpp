@@ -2,8 +2,8 @@
 #include "core/GameSwitcher.h"
 #include "core/device/PerformanceManager.h"
 #include "platform/Files.h"
-#include "platform/PictureHead.h"
-#include "ui/controls/DrawnPictures.h"
+#include "platform/PngHeader.h"
+#include "ui/controls/PictureCache.h"
 #include "ui/controls/TownColours.h"
 #include <QDataStream>
 #include <QFileInfo>
@@ -253,7 +253,7 @@ QImage Gray(const QImage &image) {
 
 Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
     const QString file = assets + "pictures/frames/" + name + ".png";
-    const PictureHead head(file);
+    const PngHeader head(file);
     if (head.size.isEmpty()) {
         qWarning("Unknown frame \"%s\"", qUtf8Printable(name));
         return {nullptr, scale, {}, {}, {}};
@@ -269,12 +269,12 @@ Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
     const QRectF middle = QRectF({}, size).marginsRemoved(edges);
     const QSize pixels = (size * scale).toSize();
     const QByteArray key = KeyOf(file, pixels);
-    QImage image = DrawnPictures::Find(key);
+    QImage image = PictureCache::Find(key);
     if (image.isNull()) {
         image = QImage(file);
         image.convertTo(QImage::Format_ARGB32_Premultiplied); // scaling would keep the colours of a palette
         if (pixels != image.size()) image = image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-        DrawnPictures::Keep(key, image);
+        PictureCache::Add(key, image);
     }
     return {std::shared_ptr<QSGTexture>(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas)), scale,
             edges, shadow,
@@ -314,10 +314,10 @@ class Gallery : public QObject {
         std::shared_ptr<QSGTexture> texture;
         const QByteArray key =
             KeyOf(sprite.name, sprite.box, int(sprite.fit), sprite.tint, sprite.gray, sprite.isSmall);
-        QImage image = DrawnPictures::Find(key);
+        QImage image = PictureCache::Find(key);
         if (image.isNull()) {
             image = Draw(sprite);
-            DrawnPictures::Keep(key, image);
+            PictureCache::Add(key, image);
         }
         if (!image.isNull()) {
             texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));

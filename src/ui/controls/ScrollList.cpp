@@ -245,10 +245,10 @@ void ScrollGrid::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickGridView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
-    if (now.height() != before.height()) KeepInSight(_kept);
+    if (now.height() != before.height()) KeepVisible(_kept);
 }
 
-void ScrollGrid::KeepInSight(int index) {
+void ScrollGrid::KeepVisible(int index) {
     _kept = index;
     if (index >= 0 && index < count()) ScrollToRow(*this, index, Contain, 0.2);
 }

@@ -21,7 +21,7 @@ void LoadOnPull(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasM
 
 // Clips the content at the ends where it scrolls out, but not at the sides, where the scroll mark and the badges of
 // rows stick out.
-inline QRectF CutAtEnds(const QQuickFlickable &view, bool isUpright = true) {
+inline QRectF ClipAtEnds(const QQuickFlickable &view, bool isUpright = true) {
     constexpr qreal beside = 9;
     return view.boundingRect().adjusted(isUpright ? -beside : 0, isUpright ? 0 : -beside, isUpright ? beside : 0,
                                         isUpright ? 0 : beside);
@@ -33,7 +33,7 @@ class ScrollArea : public QQuickFlickable {
 
   public:
     using QQuickFlickable::QQuickFlickable;
-    QRectF clipRect() const override { return CutAtEnds(*this); }
+    QRectF clipRect() const override { return ClipAtEnds(*this); }
 };
 
 class ScrollList : public QQuickListView, public FilledRows {
@@ -44,7 +44,7 @@ class ScrollList : public QQuickListView, public FilledRows {
 
   public:
     explicit ScrollList(QQuickItem *parent = nullptr);
-    QRectF clipRect() const override { return CutAtEnds(*this, orientation() == Vertical); }
+    QRectF clipRect() const override { return ClipAtEnds(*this, orientation() == Vertical); }
     bool followsEnd = false;
 
     // Like ::CenterOnItem(), for a row that may not exist yet.
@@ -75,9 +75,9 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
 
   public:
     explicit ScrollGrid(QQuickItem *parent = nullptr);
-    QRectF clipRect() const override { return CutAtEnds(*this); }
+    QRectF clipRect() const override { return ClipAtEnds(*this); }
     static QQuickItemViewAttached *qmlAttachedProperties(QObject *tile) { return new QQuickItemViewAttached(tile); }
-    void KeepInSight(int index); // also when details of the tile take room from the grid; -1 for none
+    void KeepVisible(int index); // also when details of the tile take room from the grid; -1 for none
 
   signals:
     void gapChanged();

@@ -26,7 +26,7 @@ void BaseScreen::OnActivated() {
     setVisible(true);
     EventLayerHandler::OnOpenEngineUi();
     if (isShown) {
-        SelectSoon();
+        ScheduleSelection();
     } else {
         isInit = isShown = isTransitioningIn = true;
         OnAnimationIn();
@@ -51,7 +51,7 @@ void BaseScreen::OnDeactivated(bool destroy) {
     if (!waits_) OnHide();
 }
 
-void BaseScreen::BeginAnew() {
+void BaseScreen::PrepareToOpen() {
     opening_ = ++openings;
     canBeDestroyed = false; // not until it has closed again
     StopWaiting();
@@ -64,8 +64,8 @@ void BaseScreen::BeginAnew() {
 void BaseScreen::StopWaiting() {
     if (!std::exchange(waits_, false)) return;
     OnHide();
-    if (isTransitioningOut) return; // Rest() follows when the transition ends
-    Rest();
+    if (isTransitioningOut) return; // FinishClosing() follows when the transition ends
+    FinishClosing();
     setParentItem(screenManager);
 }
 
@@ -83,7 +83,7 @@ void BaseScreen::StartTransition(Routine<> transition) {
 
 void BaseScreen::OnAnimationInEnd() {
     isTransitioningIn = false;
-    SelectSoon();
+    ScheduleSelection();
 }
 
 // The next opening begins at the top of every list.
@@ -92,7 +92,7 @@ static void ReturnListsToStart(QQuickItem &item) {
     for (QQuickItem *child : item.childItems()) ReturnListsToStart(*child);
 }
 
-void BaseScreen::Rest() {
+void BaseScreen::FinishClosing() {
     setVisible(false);
     ReturnListsToStart(*this);
     OnClosed();
@@ -101,18 +101,18 @@ void BaseScreen::Rest() {
 void BaseScreen::OnAnimationOutEnd() {
     isTransitioningOut = false;
     if (waits_) {
-        FingerRules::LetGo(*this);
+        TouchFilter::CancelTouches(*this);
         setParentItem(&screenManager->aside_); // changes outside of the scene cause no redrawing
     } else {
-        Rest();
+        FinishClosing();
     }
     onHide(this);
     screenManager->GetActiveWindows();
-    screenManager->ClearAway();
+    screenManager->DeleteClosedCopies();
 }
 
 // Keyboard navigation needs a control to start from.
-void BaseScreen::SelectSoon() {
+void BaseScreen::ScheduleSelection() {
     if (!screenManager->touchMode) screenManager->StartRoutine(ISelect());
 }
 

@@ -45,7 +45,7 @@ class BaseScreen : public Component {
     // in front. Each copy must keep what it shows in members.
     bool stacks = false;
     // true where the player writes, or looks something up in another app: on return, the session and the open screens
-    // are still the same (platform/Errand.h).
+    // are still the same (platform/SessionLock.h).
     virtual bool IsUninterrupted() const { return false; }
 
     Event<BaseScreen *> onShow, onHide; // begins to show; has finished hiding
@@ -77,10 +77,10 @@ class BaseScreen : public Component {
     void Initialize(ScreenManager *manager, bool isCopy);
     void OnActivated();
     void OnDeactivated(bool destroy);
-    void BeginAnew();
+    void PrepareToOpen();
     void StopWaiting();
-    void Rest();
-    void SelectSoon();
+    void FinishClosing();
+    void ScheduleSelection();
     Routine<> ISelect();
     void Cancel();
 

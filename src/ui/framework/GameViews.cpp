@@ -44,13 +44,13 @@ bool IsBehindLargeScreen() {
     return CurrentScreen() && std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), IsLarge);
 }
 
-bool IsStepSeen(int step) {
+bool ShouldDrawStep(int step) {
     constexpr int behindScreens = 4; // shows one step out of this many
     if (!IsViewCovered()) return true;
     return UIWindow::current() == ActiveView() && step % behindScreens == 0 && !IsBehindLargeScreen();
 }
 
-Routine<> UntilAtLeisure() {
+Routine<> UntilIdle() {
     constexpr int calm = 5; // seconds; after closing something, players usually go on with something else
     for (int idle = 0; idle < calm; ++idle) {
         const bool isLed =

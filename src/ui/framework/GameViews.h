@@ -17,8 +17,8 @@ bool IsViewCovered();       // by a screen or another window
 bool IsBehindLargeScreen(); // true if a screen hides most of the view
 // Whether this step of an animation in the view is worth redrawing the whole screen: every step while nothing covers
 // the view, few behind a screen that leaves most of it visible, otherwise none.
-bool IsStepSeen(int step);
-Routine<> UntilAtLeisure(); // for pop-ups: waits for 5 seconds in which nothing is open or guides the player
+bool ShouldDrawStep(int step);
+Routine<> UntilIdle(); // for pop-ups: waits for 5 seconds in which nothing is open or guides the player
 
 // For the player's button: closes what covers the view, or switches to the other view if nothing does.
 void SwitchGameView();

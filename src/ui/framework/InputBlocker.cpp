@@ -59,7 +59,7 @@ void UnBlockUI(const QString &source) {
     start.reset();
 }
 
-Routine<Response> Covered(Routine<Response> command, QString source) {
+Routine<Response> WithInputBlocked(Routine<Response> command, QString source) {
     Record(source, "show");
     const Cover cover;
     const Response response = co_await command;

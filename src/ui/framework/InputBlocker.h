@@ -24,7 +24,7 @@ class InputBlocker : public Component {
 namespace GameManager {
 
 // The screen is covered until all covers have ended. The source, if given, is logged, to trace covers that never end.
-Routine<Response> Covered(Routine<Response> command, QString source = {}); // until the reply is there
+Routine<Response> WithInputBlocked(Routine<Response> command, QString source = {}); // until the reply is there
 void BlockUI(const QString &source); // covers the start of the game until UnBlockUI, even if called several times
 void UnBlockUI(const QString &source);
 extern Event<> OnBlockedTooLong; // a reply seems lost: every 30 seconds under the cover, or when the player is told so

@@ -27,12 +27,12 @@ static Routine<> IOpen(QPointer<Button> button, std::function<void()> door) {
 
 void OpenFrom(Button *button, std::function<void()> door) { StartRoutine(IOpen(button, std::move(door))); }
 
-QString TimeOnPlate(double seconds) {
+QString FormatCompactTime(double seconds) {
     constexpr int day = 24 * 60 * 60;
     return seconds < day ? Utils::FormatTime(seconds) : Utils::FormatTimeShort(seconds);
 }
 
-Routine<> Beat() {
+Routine<> UntilNextWiggle() {
     constexpr double between = 12;
     do co_await Seconds(between - std::fmod(FrameLoop::Now(), between));
     while (GameManager::IsViewCovered());
@@ -49,13 +49,13 @@ Routine<> Wiggle(QPointer<QQuickItem> item) {
         ~Pose() { Set(1, 0); }
     } pose{item};
     const auto scale = [&pose](double t) { pose.Set(1 + 0.1 * t, 0); };
-    co_await Tween(0.3, QEasingCurve::InOutQuad, scale, beatStep);
+    co_await Tween(0.3, QEasingCurve::InOutQuad, scale, wiggleStep);
     co_await Tween(
-        0.3, QEasingCurve::InOutQuad, [scale](double t) { scale(1 - t); }, beatStep);
+        0.3, QEasingCurve::InOutQuad, [scale](double t) { scale(1 - t); }, wiggleStep);
     double from = 0;
     for (const double to : {-2., 2., -2., 0.}) {
         co_await Tween(
-            0.1, QEasingCurve::InSine, [&](double t) { pose.Set(1, from + (to - from) * t); }, beatStep);
+            0.1, QEasingCurve::InSine, [&](double t) { pose.Set(1, from + (to - from) * t); }, wiggleStep);
         from = to;
     }
 }

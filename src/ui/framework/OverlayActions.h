@@ -24,14 +24,14 @@ extern QPointer<QQuickItem> view;
 extern Event<> onLayout;
 
 // For small labels: 02:10:45, from one day on 03d:10h.
-QString TimeOnPlate(double seconds);
+QString FormatCompactTime(double seconds);
 
 // Moves the item briefly to attract attention. However this ends, the item returns to its normal pose. It may be
 // deleted meanwhile, for instance a row of a list.
 Routine<> Wiggle(QPointer<QQuickItem> item);
 // Waits until it is time for such a movement. Each one redraws the whole screen for a second, so all items move at the
 // same time, rarely, and never behind a screen.
-Routine<> Beat();
-constexpr double beatStep = 1. / 30; // seconds per step of such a Tween
+Routine<> UntilNextWiggle();
+constexpr double wiggleStep = 1. / 30; // seconds per step of such a Tween
 
 } // namespace Overlay

@@ -1,7 +1,7 @@
 #include "ui/framework/PanAndZoom.h"
 #include "platform/Tween.h"
-#include "ui/framework/FingerRules.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/TouchFilter.h"
 #include <cmath>
 
 static bool IsCovered() {
@@ -19,7 +19,7 @@ void PanAndZoom::Awake() {
 }
 
 void PanAndZoom::ZoomAbout(QPointF point, qreal factor) {
-    const qreal zoom = Within(Zoom() * factor);
+    const qreal zoom = ClampZoom(Zoom() * factor);
     Place(point - ToWorld(point) * zoom, zoom);
 }
 
@@ -27,7 +27,7 @@ void PanAndZoom::ZoomAbout(QPointF point, qreal factor) {
 void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     const double now = FrameLoop::Now();
     if (!_fingers) {
-        HoldStill();
+        StopGliding();
         _isTap = true;
         _pressed = middle;
     }
@@ -67,7 +67,7 @@ Routine<> PanAndZoom::IGlide() {
 }
 
 void PanAndZoom::GlideTo(QPointF corner, double seconds) {
-    HoldStill();
+    StopGliding();
     if (seconds > 0)
         StartRoutine(IGlideTo(corner, seconds));
     else
@@ -86,7 +86,7 @@ void PanAndZoom::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(),
 void PanAndZoom::mouseReleaseEvent(QMouseEvent *) { Release(); }
 
 void PanAndZoom::touchEvent(QTouchEvent *event) {
-    if (FingerRules::HasComeThrough(*this, *event)) return event->ignore();
+    if (TouchFilter::IsMeantForControl(*this, *event)) return event->ignore();
     QPolygonF fingers;
     for (const QEventPoint &point : event->points())
         if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
@@ -103,7 +103,7 @@ void PanAndZoom::touchEvent(QTouchEvent *event) {
 }
 
 void PanAndZoom::wheelEvent(QWheelEvent *event) {
-    HoldStill();
+    StopGliding();
     if (!isFixed) ZoomAbout(event->position(), std::pow(1.0012, event->angleDelta().y()));
 }
 

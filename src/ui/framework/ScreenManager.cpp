@@ -57,7 +57,7 @@ void ScreenManager::Awake() {
             if (!ScreenAsset::All().contains(name)) return false;
             return screen->isDuplicate = screen->canBeDestroyed = true;
         });
-        ClearAway();
+        DeleteClosedCopies();
     }));
     ShowDefault(false);
 }
@@ -83,14 +83,14 @@ BaseScreen *ScreenManager::ShowScreen(BaseScreen *screen, bool force) {
     // Above screens of its own layer, below the higher layers.
     const auto above = [](const BaseScreen *a, const BaseScreen *b) { return a->CompareTo(*b) < 0; };
     screenQueue.insert(std::upper_bound(screenQueue.begin(), screenQueue.end(), screen, above), screen);
-    if (screenQueue.back() != Current) StepSoon();
+    if (screenQueue.back() != Current) ScheduleStep();
     MetricsManager::LogScreen(screen->objectName());
     return screen;
 }
 
 void ScreenManager::Prepare(BaseScreen *screen) {
     if (screen->IsShown()) screen->OnDeactivated(false); // it closes before it opens again
-    screen->BeginAnew();
+    screen->PrepareToOpen();
     std::erase(screenQueue, screen); // it leaves its previous place
 }
 
@@ -99,7 +99,7 @@ void ScreenManager::PutOnTop(BaseScreen *screen) {
     Prepare(screen);
     screenQueue.push_back(screen);
     MetricsManager::LogScreen(screen->objectName());
-    StepSoon();
+    ScheduleStep();
 }
 
 void ScreenManager::Hide() {
@@ -110,7 +110,7 @@ void ScreenManager::Hide() {
 void ScreenManager::Hide(BaseScreen *screen) {
     std::erase(screenQueue, screen);
     screen->OnDeactivated(screen != Current);
-    StepSoon();
+    ScheduleStep();
 }
 
 void ScreenManager::HideAll() {
@@ -120,7 +120,7 @@ void ScreenManager::HideAll() {
         screen->selectedObject = nullptr;
         screen->OnDeactivated(true);
     }
-    StepSoon();
+    ScheduleStep();
 }
 
 BaseScreen *ScreenManager::HideAndShow(const QString &name) {
@@ -244,7 +244,7 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
 
 // --- Steps: ten per second at most, and none while nothing is to change.
 
-void ScreenManager::StepSoon() {
+void ScreenManager::ScheduleStep() {
     fingers_.OnChange();
     if (!step_.IsWaiting()) step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
 }
@@ -270,7 +270,7 @@ void ScreenManager::Change() {
     }
     BaseScreen *top = screenQueue.empty() ? nullptr : screenQueue.back();
     if (top && (top != Current || !top->IsShown())) {
-        if (top->IsTransitioning()) return StepSoon(); // still closing
+        if (top->IsTransitioning()) return ScheduleStep(); // still closing
         BaseScreen *previous = std::exchange(Current, top);
         if (previous && previous != top) {
             previous->selectedObject = window() ? window()->activeFocusItem() : nullptr;
@@ -282,11 +282,11 @@ void ScreenManager::Change() {
     }
     if (closed && closed->isVisible() && closed->keepOnTopWhenHiding) MoveToFront(closed);
     if (!top) EventLayerHandler::OnCloseEngineUi();
-    ClearAway();
+    DeleteClosedCopies();
 }
 
 // A pop-up or a picker reports to the screen that opened it. That may have closed meanwhile, but must still exist.
-void ScreenManager::ClearAway() {
+void ScreenManager::DeleteClosedCopies() {
     int lastOpen = 0;
     std::vector<BaseScreen *> closed;
     for (auto *screen : findChildren<BaseScreen *>(Qt::FindDirectChildrenOnly)) {
@@ -316,7 +316,7 @@ bool ScreenManager::GoBack() {
 }
 
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
-    return event->isPointerEvent() && !fingers_.MayHear(static_cast<QPointerEvent &>(*event));
+    return event->isPointerEvent() && !fingers_.Accepts(static_cast<QPointerEvent &>(*event));
 }
 
 #include "moc_ScreenManager.cpp"

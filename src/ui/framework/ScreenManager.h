@@ -11,7 +11,7 @@
 #include "core/Singleton.h"
 #include "platform/Observable.h"
 #include "ui/framework/BaseScreen.h"
-#include "ui/framework/FingerRules.h"
+#include "ui/framework/TouchFilter.h"
 #include <map>
 #include <unordered_map>
 
@@ -111,10 +111,10 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     bool IsWanted(const BaseScreen *screen) const { return std::ranges::count(screenQueue, screen) > 0; }
     void Prepare(BaseScreen *screen);
     void PutOnTop(BaseScreen *screen);
-    void StepSoon();
+    void ScheduleStep();
     void Step();
     void Change();
-    void ClearAway(); // deletes closed copies once nothing opened after them is open
+    void DeleteClosedCopies(); // deletes closed copies once nothing opened after them is open
     void KeepSelection();
 
     std::unordered_map<QString, BaseScreen *> screensList;
@@ -126,5 +126,5 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     routine::Owner dimming_;
     FrameLoop::Pending step_; // scheduled only if something is to change
     double lastStep_ = -1;
-    FingerRules fingers_{*this};
+    TouchFilter fingers_{*this};
 };

@@ -2,7 +2,7 @@
 // or after ten seconds.
 #pragma once
 #include "core/Singleton.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 
 class UIManager : public Component, public Singleton<UIManager> {
     Q_OBJECT
@@ -24,7 +24,7 @@ class UIManager : public Component, public Singleton<UIManager> {
     Routine<> IPoint(QPointer<QQuickItem> target);
     void PointAt(const QQuickItem &target);
 
-    Later<QQuickItem> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
+    Lazy<QQuickItem> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
     QMetaObject::Connection targetHidden_;
     Subscription screens_; // for screens that open over the target
     routine::Owner pending_;

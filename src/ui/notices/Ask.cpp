@@ -19,7 +19,7 @@ static Routine<> IRun(Routine<Response> command, Completion<Response> answer) { 
 
 static Routine<> IAsk(QPointer<Button> button, Routine<Response> command, std::function<void(Node)> action) {
     Completion<Response> answer;
-    const FrameLoop::Pending limit = FrameLoop::After(askedTooLong, [answer]() mutable { answer.Complete({}); });
+    const FrameLoop::Pending limit = FrameLoop::After(buttonTimeout, [answer]() mutable { answer.Complete({}); });
     StartRoutine(IRun(std::move(command), answer));
     Response response;
     {
@@ -27,7 +27,7 @@ static Routine<> IAsk(QPointer<Button> button, Routine<Response> command, std::f
         response = co_await answer;
     }
     if (!response.IsOk())
-        TellFailure(response);
+        ShowFailure(response);
     else if (action)
         action(response.Message());
 }
@@ -42,30 +42,30 @@ void Ask(QObject *owner, Button *button, Routine<Response> command, std::functio
     });
 }
 
-void TellNotCompleted() {
+void ShowNotCompleted() {
     UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), ScriptLocalization::PleaseTryAgainLater());
 }
 
-static void TellNoAnswer() {
+static void ShowNoReply() {
     if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // reconnects, to learn whether it took effect
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;
     notices->inNextSession =
-        RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(TellNoAnswer);
+        RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(ShowNoReply);
 }
 
-void TellFailure(const Response &response, const std::function<void()> &tellRefusal) {
+void ShowFailure(const Response &response, const std::function<void()> &showRefusal) {
     if (response.IsRepeated()) return;
-    if (response.Code() == 0) return TellNoAnswer();
-    if (tellRefusal) return tellRefusal();
+    if (response.Code() == 0) return ShowNoReply();
+    if (showRefusal) return showRefusal();
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
     UINotification::ShowFailure(ScriptLocalization::Error(),
                                 reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
 }
 
-Routine<Response> CarryOut(Routine<Response> command) {
-    const Response response = co_await GameManager::Covered(std::move(command));
-    if (!response.IsOk()) TellFailure(response, TellNotCompleted);
+Routine<Response> SendCommand(Routine<Response> command) {
+    const Response response = co_await GameManager::WithInputBlocked(std::move(command));
+    if (!response.IsOk()) ShowFailure(response, ShowNotCompleted);
     co_return response;
 }

@@ -12,7 +12,7 @@
 
 class Button;
 
-constexpr double askedTooLong = 20; // seconds; then the button can be tapped again
+constexpr double buttonTimeout = 20; // seconds; then the button can be tapped again
 
 // A command must update the client's state by itself, not in the action, as the window may be gone by then. The button
 // may be null if there is none left to tap.
@@ -33,9 +33,9 @@ class Waiting {
     QPointer<Button> button_;
 };
 
-// Reports a failure as above; `tellRefusal`, if given, reports refusals instead.
-void TellFailure(const Response &response, const std::function<void()> &tellRefusal = {});
-void TellNotCompleted(); // for a refusal without a reason that would help the player
+// Reports a failure as above; `showRefusal`, if given, reports refusals instead.
+void ShowFailure(const Response &response, const std::function<void()> &showRefusal = {});
+void ShowNotCompleted(); // for a refusal without a reason that would help the player
 
 // For a command without a button: the player can do nothing else until the reply arrives. Reports failures.
-Routine<Response> CarryOut(Routine<Response> command);
+Routine<Response> SendCommand(Routine<Response> command);

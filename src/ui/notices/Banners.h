@@ -1,7 +1,7 @@
 // A line at the top of the screen that appears for a few seconds.
 #pragma once
 #include "core/Singleton.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/Frame.h"
 #include "ui/controls/Label.h"
 
@@ -23,7 +23,7 @@ class UIComponentCoordinatesNotification : public Component, public Singleton<UI
     void Awake() override { BecomeInstance(); }
 
   private:
-    Later<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
+    Lazy<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
     routine::Owner display_;
 };
 
@@ -39,6 +39,6 @@ class ErrorDisplay : public Component, public Singleton<ErrorDisplay> {
     void Awake() override { BecomeInstance(); }
 
   private:
-    Later<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
+    Lazy<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
     routine::Owner display_;
 };

@@ -40,7 +40,7 @@ void UILoadingNote::Take(const Response &response) {
             hasFailed_ = false;
         });
     else if (!isEmpty_)
-        TellFailure(response); // in a notice, as the old content is still there
+        ShowFailure(response); // in a notice, as the old content is still there
     Update();
 }
 

@@ -20,7 +20,7 @@ void UINotification::Show(const QString &title, const QString &textContent, cons
 }
 
 void UINotification::ShowFailure(const QString &title, const QString &text) {
-    FailureTold();
+    FailureShown();
     if (!Instance()) return NativeDialog::Show({title, text, ScriptLocalization::Ok(), {}});
     HapticsManager::ErrorHaptics();
     QueueOnce({.title = title, .description = text, .iconName = "error_icon", .isFailure = true});
@@ -31,7 +31,7 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
     Queue({title, {}, iconName, rewards});
 }
 
-void UINotification::ShowDoor(UIComponentNotification::Content notice) {
+void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
     if (!GameTutorial::IsGameTutorialActive() && Instance()) Queue(std::move(notice));
 }
 

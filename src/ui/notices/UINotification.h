@@ -6,7 +6,7 @@
 // "error_icon" makes it a ShowFailure.
 #pragma once
 #include "core/Singleton.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/notices/UIComponentNotification.h"
 #include <deque>
 
@@ -15,7 +15,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     QML_ELEMENT
 
   public:
-    Later<UIComponentNotification> _notification{this, "Client/Ui/UIComponentNotification.qml"};
+    Lazy<UIComponentNotification> _notification{this, "Client/Ui/UIComponentNotification.qml"};
 
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
     static constexpr double ANIMATION_DURATION = 0.3;
@@ -28,9 +28,9 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowFailure(const QString &title, const QString &text);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
-    static void ShowDoor(UIComponentNotification::Content notice); // a tap on it calls notice.open
+    static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
     static void StopShowingNotifications();                        // including those that wait
-    static inline Event<> FailureTold;
+    static inline Event<> FailureShown;
     Subscription inNextSession; // repeats a failure that the player might miss, as the notices end with the session
 
   protected:

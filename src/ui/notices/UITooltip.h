@@ -2,7 +2,7 @@
 // the next touch anywhere else, or when a window opens.
 #pragma once
 #include "core/Singleton.h"
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "ui/controls/FilledRows.h"
 #include "ui/controls/Label.h"
 #include "ui/notices/UIComponentNotification.h"
@@ -48,7 +48,7 @@ class UITooltip : public Component, public Singleton<UITooltip> {
 
   private:
     void Place();
-    Later<UITooltipSheet> _sheet{this, "Client/Ui/UITooltipSheet.qml"};
+    Lazy<UITooltipSheet> _sheet{this, "Client/Ui/UITooltipSheet.qml"};
     QRectF pressed_;
     QMetaObject::Connection pressedHidden_;
     Subscription opened_;

@@ -27,7 +27,7 @@ InputFieldControl {
         anchors.rightMargin: field.rightMargin
         text: field.text
         onTextEdited: field.text = text
-        onPreeditTextChanged: Theme.coverLetters(preeditText)
+        onPreeditTextChanged: Theme.loadFontsFor(preeditText)
         onAccepted: field.accepted()
         onEditingFinished: field.editingFinished()
         maximumLength: field.maximumLength

@@ -40,7 +40,7 @@ InputFieldControl {
             width: page.width
             height: Math.max(page.height, contentHeight)
             text: field.text
-            onPreeditTextChanged: Theme.coverLetters(preeditText)
+            onPreeditTextChanged: Theme.loadFontsFor(preeditText)
             onTextChanged: {
                 // The excess was typed or pasted just before the cursor.
                 const tooMuch = length - field.maximumLength;

@@ -1,7 +1,7 @@
 #include "ui/theme/Theme.h"
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
-#include "platform/SystemFaces.h"
+#include "platform/SystemFonts.h"
 #include <QFontDatabase>
 #include <QGuiApplication>
 #include <QRawFont>
@@ -36,14 +36,14 @@ const QFont &Theme::TitleFont() {
 
 static bool knowsOwnOnly = false;
 
-void Theme::LoadFaces() {
-    SystemFaces::LeaveOut();
+void Theme::LoadFonts() {
+    SystemFonts::Disable();
     knowsOwnOnly = true;
     TitleFont();
     QGuiApplication::setFont(TextFont()); // otherwise Qt searches for a system font that no text uses
 }
 
-void Theme::coverLetters(const QString &text) {
+void Theme::loadFontsFor(const QString &text) {
     const auto isPlain = [](char32_t letter) { return letter < 0x80; };
     if (!knowsOwnOnly || std::ranges::all_of(text, isPlain, [](QChar letter) { return letter.unicode(); })) return;
     static const QRawFont faces[] = {QRawFont::fromFont(TextFont()), QRawFont::fromFont(TitleFont())};
@@ -53,7 +53,7 @@ void Theme::coverLetters(const QString &text) {
     };
     if (std::ranges::all_of(text.toUcs4(), isOurs)) return;
     knowsOwnOnly = false;
-    FrameLoop::Post(SystemFaces::Include); // not while a text is being laid out
+    FrameLoop::Post(SystemFonts::Enable); // not while a text is being laid out
 }
 
 #include "moc_Theme.cpp"

@@ -42,7 +42,7 @@ class Theme : public QObject {
     static const QFont &TextFont();
     static const QFont &TitleFont();
     // Call it before the first window is created: a font that is loaded later makes Qt lay out all texts again.
-    static void LoadFaces();
+    static void LoadFonts();
     // Call it for every text that is shown: from the next frame on, there are fonts for all of its letters.
-    Q_INVOKABLE static void coverLetters(const QString &text);
+    Q_INVOKABLE static void loadFontsFor(const QString &text);
 };

@@ -15,9 +15,9 @@ void UITreeItemListing::Set(const TreeEntry &entry) {
 
 void TreeControl::Awake() { connect(this, &TreeControl::cellChanged, this, &TreeControl::Refresh); }
 
-void TreeControl::Plant(std::vector<TreePlace> places, Species species) {
+void TreeControl::SetEntries(std::vector<TreePlace> places, Callbacks callbacks) {
     places_ = std::move(places);
-    species_ = std::move(species);
+    callbacks_ = std::move(callbacks);
     Refresh();
     _scrollRect->setContentY(-_scrollRect->topMargin());
 }
@@ -27,8 +27,8 @@ void TreeControl::Refresh() {
         const TreePlace &place = places_[static_cast<std::size_t>(i)];
         item.setPosition(TopOf(place) - QPointF(cellWidth_ / 2, 0));
         item.setSize({cellWidth_, cellHeight_ - gap_});
-        item.Set(species_.look(place.type));
-        item._button->SetButtonActions([this, type = place.type] { species_.tap(type); });
+        item.Set(callbacks_.describe(place.type));
+        item._button->SetButtonActions([this, type = place.type] { callbacks_.tap(type); });
     });
     DrawLines();
 }
@@ -62,12 +62,12 @@ void TreeControl::DrawLines() {
     darkLines_.clear();
     litLines_.clear();
     for (const TreePlace &to : places_)
-        for (const int need : species_.needs(to.type)) {
+        for (const int need : callbacks_.needs(to.type)) {
             const auto from = std::ranges::find(places_, need, &TreePlace::type);
             if (from == places_.end() || from->row >= to.row) continue;
             const QPointF start = TopOf(*from) + QPointF(0, cellHeight_ - gap_), end = TopOf(to);
             const qreal lane = LaneBetween(*from, to), turn = end.y() - gap_ / 2;
-            const TreeEntry entry = species_.look(need);
+            const TreeEntry entry = callbacks_.describe(need);
             QVariantList &lines = entry.leadsOn.value_or(!entry.isLocked) ? litLines_ : darkLines_;
             QPointF here = start;
             const auto drawTo = [&](qreal x, qreal y) {

@@ -1,8 +1,8 @@
 // A tree of things to learn step by step: research, a commander's skills. A table sets the place of each entry; lines
 // lead to an entry from those that it needs. Drawn by TreeView.qml.
 //
-//     _tree->Plant(places, {.needs = [](int type) { … }, .look = [](int type) { … }, .tap = [this](int type) { … }});
-//     _tree->Refresh(); // after levels have changed
+//     _tree->SetEntries(places, {.needs = [](int type) { … }, .describe = [](int type) { … }, .tap = [this](int type) {
+//     … }}); _tree->Refresh(); // after levels have changed
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -61,13 +61,13 @@ class TreeControl : public Component {
     Q_PROPERTY(int rows READ Rows NOTIFY linesChanged)
 
   public:
-    struct Species {
+    struct Callbacks {
         std::function<std::vector<int>(int type)> needs; // may include entries of another tree
-        std::function<TreeEntry(int type)> look;
+        std::function<TreeEntry(int type)> describe;
         std::function<void(int type)> tap;
     };
 
-    void Plant(std::vector<TreePlace> places, Species species); // fills the tree and scrolls to its top
+    void SetEntries(std::vector<TreePlace> places, Callbacks callbacks); // fills the tree and scrolls to its top
     void Refresh();
     UITreeItemListing *Find(int type) const; // null if it isn't in this tree
     void CenterOn(int type);
@@ -86,7 +86,7 @@ class TreeControl : public Component {
     QPointF TopOf(const TreePlace &place) const;
 
     std::vector<TreePlace> places_;
-    Species species_;
+    Callbacks callbacks_;
     qreal cellWidth_ = 0, cellHeight_ = 0, gap_ = 0;
     QVariantList darkLines_, litLines_;
 };

@@ -104,11 +104,11 @@ void ReportFight::ShowNotice() const {
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
     if (prizes.size() > mostNamed) prizes.resize(mostNamed);
-    UINotification::ShowDoor({.title = WordFor(IsWinner) + " " + WithoutMarkup(GetTitle()),
-                              .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
-                              .iconName = GetListIcon(),
-                              .rewards = std::move(prizes),
-                              .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
+    UINotification::ShowWithAction({.title = WordFor(IsWinner) + " " + WithoutMarkup(GetTitle()),
+                                    .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
+                                    .iconName = GetListIcon(),
+                                    .rewards = std::move(prizes),
+                                    .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
 }
 
 // ---- Between players

@@ -1,9 +1,9 @@
-#include "platform/SystemFaces.h"
+#include "platform/SystemFonts.h"
 #ifdef HAS_FONTCONFIG
 #include <fontconfig/fontconfig.h>
 #include <private/qfontdatabase_p.h>
 
-void SystemFaces::LeaveOut() {
+void SystemFonts::Disable() {
     // Without a cache folder, fontconfig would read the system's settings after all.
     constexpr char settings[] = R"(<fontconfig><cachedir prefix="xdg">fontconfig</cachedir></fontconfig>)";
     FcConfig *const config = FcConfigCreate();
@@ -12,13 +12,13 @@ void SystemFaces::LeaveOut() {
     FcConfigDestroy(config); // releases our reference
 }
 
-void SystemFaces::Include() {
+void SystemFonts::Enable() {
     FcConfig *const config = FcInitLoadConfigAndFonts();
     FcConfigSetCurrent(config);
     FcConfigDestroy(config);
     QFontDatabasePrivate::instance()->invalidate();
 }
 #else // Qt uses the system's font API
-void SystemFaces::LeaveOut() {}
-void SystemFaces::Include() {}
+void SystemFonts::Disable() {}
+void SystemFonts::Enable() {}
 #endif

@@ -4,10 +4,10 @@
 #include <QByteArray>
 #include <QImage>
 
-namespace DrawnPictures {
+namespace PictureCache {
 
 // The key must contain everything that the picture depends on.
 QImage Find(const QByteArray &key); // null if not cached
-void Keep(const QByteArray &key, const QImage &image);
+void Add(const QByteArray &key, const QImage &image);
 
-} // namespace DrawnPictures
+} // namespace PictureCache

@@ -5,8 +5,8 @@
 #include <QHash>
 #include <QSize>
 
-struct PictureHead {
-    explicit PictureHead(const QString &file);
+struct PngHeader {
+    explicit PngHeader(const QString &file);
     QSize size; // empty when there is no such picture
     QHash<QByteArray, QByteArray> texts;
 };

@@ -7,14 +7,14 @@
 class QPointerEvent;
 class QQuickItem;
 
-class FingerRules {
+class TouchFilter {
   public:
-    explicit FingerRules(QQuickItem &stage) : stage_(stage) {}
-    bool MayHear(QPointerEvent &event);  // false: drop it before Qt delivers it
-    void OnChange();                     // call it when a screen or view appears or goes
-    static void LetGo(QQuickItem &item); // ends all touches on it
+    explicit TouchFilter(QQuickItem &stage) : stage_(stage) {}
+    bool Accepts(QPointerEvent &event);          // false: drop it before Qt delivers it
+    void OnChange();                             // call it when a screen or view appears or goes
+    static void CancelTouches(QQuickItem &item); // ends all touches on it
     // Whether this is a second finger on a control in front of the world, which must ignore it.
-    static bool HasComeThrough(QQuickItem &world, QPointerEvent &event);
+    static bool IsMeantForControl(QQuickItem &world, QPointerEvent &event);
 
   private:
     QQuickItem &stage_;

@@ -1,7 +1,7 @@
 // Sends the player's changes in batches: one second after the last change, but not before the previous batch is
 // answered, and immediately when the session is about to end.
 //
-//     static Soon sending(ISendChanges);
+//     static BatchSender sending(ISendChanges);
 //     sending.Changed();
 //
 // Keep it with the data that changes, not in the window that shows the data.
@@ -9,10 +9,10 @@
 #include "core/ChangeEvents.h"
 #include "platform/Routine.h"
 
-class Soon {
+class BatchSender {
   public:
-    explicit Soon(std::function<Routine<>()> send) : send_(std::move(send)) {}
-    Soon(const Soon &) = delete;
+    explicit BatchSender(std::function<Routine<>()> send) : send_(std::move(send)) {}
+    BatchSender(const BatchSender &) = delete;
 
     void Changed() {
         later_ = FrameLoop::After(1, [this] { sending_.IsIdle() ? sending_.Start(send_()) : Changed(); });

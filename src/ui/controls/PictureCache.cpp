@@ -1,4 +1,4 @@
-#include "ui/controls/DrawnPictures.h"
+#include "ui/controls/PictureCache.h"
 #include "platform/Files.h"
 #include <QCoreApplication>
 #include <QFile>
@@ -8,7 +8,7 @@
 #include <filesystem>
 #include <sys/file.h>
 
-namespace DrawnPictures {
+namespace PictureCache {
 
 namespace {
 
@@ -47,7 +47,7 @@ class Store {
     }
 
     // Written later, as drawing has already held the game up.
-    void Keep(const QByteArray &key, const QImage &image) {
+    void Add(const QByteArray &key, const QImage &image) {
         if (!file_.isWritable() || image.isNull()) return;
         if (waiting_.isEmpty())
             QTimer::singleShot(3000, qApp, [this] {
@@ -139,6 +139,6 @@ Store &All() {
 } // namespace
 
 QImage Find(const QByteArray &key) { return All().Find(key); }
-void Keep(const QByteArray &key, const QImage &image) { All().Keep(key, image); }
+void Add(const QByteArray &key, const QImage &image) { All().Add(key, image); }
 
-} // namespace DrawnPictures
+} // namespace PictureCache

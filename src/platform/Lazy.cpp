@@ -1,8 +1,8 @@
-#include "platform/Later.h"
+#include "platform/Lazy.h"
 #include "platform/SceneItems.h"
 #include <QQmlComponent>
 
-QQuickItem *LaterItem::Item() const {
+QQuickItem *LazyItem::Item() const {
     if (made_) return made_;
     // Set before completion, because the new item may already call Item().
     const auto known = [this](QQuickItem &item) { made_ = &item; };

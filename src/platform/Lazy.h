@@ -1,24 +1,24 @@
 // A control that is created on first use, where its Component stands in the QML file. This way, controls that the start
 // doesn't show hardly slow it down.
-//     SCENE_REF_LATER(Label, _hint)  …  _hint: Component { Label {} }  …  _hint->setText(text);
+//     SCENE_REF_LAZY(Label, _hint)  …  _hint: Component { Label {} }  …  _hint->setText(text);
 // One with its own QML file, which isn't even read before that, is created inside the component that declares it:
-//     Later<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
+//     Lazy<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
 #pragma once
 #include <QPointer>
 #include <QQuickItem>
 
 class QQmlComponent;
 
-#define SCENE_REF_LATER(Type, name)                                                                                    \
+#define SCENE_REF_LAZY(Type, name)                                                                                     \
     Q_PROPERTY(QQmlComponent *name MEMBER name)                                                                        \
   public:                                                                                                              \
-    Later<Type> name;
+    Lazy<Type> name;
 
-class LaterItem {
+class LazyItem {
   public:
-    LaterItem() = default;
-    LaterItem(QQuickItem *place, const char *qmlFile) : place_(place), qmlFile_(qmlFile) {}
-    LaterItem &operator=(QQmlComponent *component) {
+    LazyItem() = default;
+    LazyItem(QQuickItem *place, const char *qmlFile) : place_(place), qmlFile_(qmlFile) {}
+    LazyItem &operator=(QQmlComponent *component) {
         component_ = component;
         return *this;
     }
@@ -40,11 +40,11 @@ class LaterItem {
     const char *qmlFile_ = nullptr;
 };
 
-template<class T> class Later : public LaterItem {
+template<class T> class Lazy : public LazyItem {
   public:
-    using LaterItem::LaterItem, LaterItem::operator=;
+    using LazyItem::LazyItem, LazyItem::operator=;
     T *Get() const { return static_cast<T *>(Item()); }
-    T *IfMade() const { return static_cast<T *>(made_.data()); }
+    T *IfCreated() const { return static_cast<T *>(made_.data()); }
     T *operator->() const { return Get(); }
     T &operator*() const { return *Get(); }
 };

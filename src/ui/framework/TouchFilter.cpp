@@ -1,11 +1,11 @@
-#include "ui/framework/FingerRules.h"
+#include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
 #include "ui/controls/Button.h"
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
 
-bool FingerRules::MayHear(QPointerEvent &event) {
+bool TouchFilter::Accepts(QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
@@ -21,7 +21,7 @@ bool FingerRules::MayHear(QPointerEvent &event) {
 }
 
 // Qt gives a control only one finger. The next one goes through it, to an item that takes several.
-bool FingerRules::HasComeThrough(QQuickItem &world, QPointerEvent &event) {
+bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (!world.window() || finger == event.points().end()) return false; // tests may have no QQuickWindow
     const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
@@ -30,11 +30,11 @@ bool FingerRules::HasComeThrough(QQuickItem &world, QPointerEvent &event) {
     return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
 
-void FingerRules::OnChange() { changed_ = FrameLoop::Now(); }
+void TouchFilter::OnChange() { changed_ = FrameLoop::Now(); }
 
 // Qt keeps sending touch events to the item that was pressed, even if it has left the scene.
-void FingerRules::LetGo(QQuickItem &item) {
+void TouchFilter::CancelTouches(QQuickItem &item) {
     item.ungrabMouse();
     item.ungrabTouchPoints();
-    for (QQuickItem *child : item.childItems()) LetGo(*child);
+    for (QQuickItem *child : item.childItems()) CancelTouches(*child);
 }

@@ -2,9 +2,9 @@
 // and only loads the system's once a text contains characters that these lack.
 #pragma once
 
-namespace SystemFaces {
+namespace SystemFonts {
 
-void LeaveOut(); // call before the first font is loaded
-void Include();  // makes every text lay itself out again
+void Disable(); // call before the first font is loaded
+void Enable();  // makes every text lay itself out again
 
-} // namespace SystemFaces
+} // namespace SystemFonts
