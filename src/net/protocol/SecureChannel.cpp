@@ -85,22 +85,18 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
         if (line->bytesAvailable() > 0) listener.Receiving();
     });
     // A host may have several addresses, some of them unreachable. The socket tries each for 30 s, which is too long,
-    // and doesn't report when it tries the next one. So we watch and shorten its internal timer.
+    // and doesn't report when it tries the next one. So we shorten its internal timer each time it sets it to 30 s.
     QHostInfo::lookupHost(host, &context_, [this, line, getOn](const QHostInfo &name) {
         constexpr int patience = 7000; // ms, enough for three connection requests
         auto *limit = line->findChild<QTimer *>();
         if (!limit) return;
-        auto *watch = new QTimer(limit);
-        watch->callOnTimeout(&context_, [watch, limit, getOn, left = name.addresses().size()]() mutable {
-            if (!limit->isActive()) return watch->stop();
-            if (limit->interval() == patience) return; // still the same address
+        auto onNextAddress = [limit, getOn, left = name.addresses().size()]() mutable {
+            if (limit->interval() == patience || left == 0) return;
             getOn();
-            if (--left > 0)
-                limit->start(patience);
-            else
-                watch->stop();
-        });
-        watch->start(200);
+            if (--left > 0) limit->start(patience);
+        };
+        onNextAddress();
+        limitChange_ = limit->bindableInterval().addNotifier(onNextAddress);
     });
 }
 

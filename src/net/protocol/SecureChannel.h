@@ -2,6 +2,7 @@
 #pragma once
 #include "net/protocol/Channel.h"
 #include <QObject>
+#include <QProperty>
 
 class QWebSocket;
 
@@ -19,4 +20,5 @@ class SecureChannel : public Channel {
   private:
     QWebSocket *socket_;
     QObject context_; // disconnects the signals on destruction
+    QPropertyNotifier limitChange_;
 };
