@@ -16,6 +16,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/SessionLock.h"
+#include "research/PlayerResearch.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/PomeloManager.h"
@@ -293,11 +294,12 @@ TEST_F(SessionTest, AnotherPlayerFindsNothingOfTheLastOne) {
     server.world.user["id"] = 815;
     server.world.user.erase("power");
     for (const char *key : {"gold", "items"}) server.world.player.erase(key);
-    server.world.events.erase("onRefreshResources");
+    for (const char *push : {"onRefreshResources", "onRefreshTroops"}) server.world.events.erase(push);
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(Game::Wallet.m_GoldAmount, 0U);
     EXPECT_EQ(Game::ResourceAmount(ResourcesTypes::WOOD), 0U);
+    EXPECT_EQ(Game::UserTroops.Value().totalTroopsCount, 0);
     EXPECT_EQ(Game::Inventory.playerOwnedItemsDict.size(), 0U);
     EXPECT_EQ(Game::m_User->Power, 0);
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "0");
