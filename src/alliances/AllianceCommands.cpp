@@ -77,7 +77,7 @@ constexpr Refusal answering[] = {
 QString ReasonOf(const Response &response) { return ConvertJson::ToString(response.Message()["errorMessage"]); }
 
 using Refusals = std::span<const Refusal>;
-void Tell(const Response &response, Refusals refusals) {
+void ShowRefusal(const Response &response, Refusals refusals) {
     if (!response.IsRefused()) return ShowFailure(response);
     const QString reason = ReasonOf(response);
     for (const Refusal &refusal : refusals)
@@ -196,7 +196,7 @@ static Routine<> IJoinAlliance(int id) {
     LogJoining(QString::number(id));
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await WithInputBlocked(RequestManager::RequestJoinAlliance(id));
-    if (!response.IsOk()) co_return Tell(response, joining);
+    if (!response.IsOk()) co_return ShowRefusal(response, joining);
     EnterAlliance(isFirst);
 }
 
@@ -215,7 +215,7 @@ void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym))
 
 static Routine<> ILeaveAlliance() {
     const Response response = co_await WithInputBlocked(RequestManager::LeaveAlliance());
-    if (!response.IsOk()) co_return Tell(response, leaving);
+    if (!response.IsOk()) co_return ShowRefusal(response, leaving);
     UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
@@ -223,7 +223,7 @@ void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
 static Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await WithInputBlocked(RequestManager::AlliancePlayerManagement(action, allianceId));
-    if (!response.IsOk()) co_return Tell(response, action == "apply" ? Refusals(applying) : Refusals(answering));
+    if (!response.IsOk()) co_return ShowRefusal(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     if (action == "accept") co_return EnterAlliance(isFirst);
     ScreenManager::Instance()->HideAll();
     if (action == "apply")
@@ -238,7 +238,7 @@ void PlayerAllianceActions(const QString &action, int allianceId) {
 
 static Routine<> IKickAllianceUser(int userId) {
     const Response response = co_await WithInputBlocked(RequestManager::KickAllianceMember(userId));
-    if (!response.IsOk()) co_return Tell(response, kicking);
+    if (!response.IsOk()) co_return ShowRefusal(response, kicking);
     OnKickAllianceMember(userId);
     Ask(nullptr, GetAlliance());
     UINotification::Show(Texts::Alliance(), Texts::KickSuccess(), "_empty");
@@ -267,7 +267,7 @@ static Routine<> IAllianceMemberActions(QString action, int userId) {
     const bool isInvitation = action == "invite";
     const Response response = co_await WithInputBlocked(RequestManager::AllianceMemberManagement(action, userId));
     if (!response.IsOk())
-        Tell(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
+        ShowRefusal(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
     else if (isInvitation)
         UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
                              "alliance_icon");

@@ -21,7 +21,7 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-void TellRegistrationRefusal(const Response &response) {
+void ShowRegistrationRefusal(const Response &response) {
     const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
     if (reason.contains("Alliance does not meet the creation date requirements"))
         UINotification::ShowFailure(Texts::AvaEventRegisterAgeErrorTitle(), Texts::AvaEventRegisterAgeErrorText());
@@ -32,7 +32,7 @@ void TellRegistrationRefusal(const Response &response) {
 Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
     const Response response =
         co_await RequestManager::RegisterAllianceToAvA(players, slot, static_cast<std::uint32_t>(allianceId));
-    if (!response.IsOk()) co_return ShowFailure(response, [&] { TellRegistrationRefusal(response); });
+    if (!response.IsOk()) co_return ShowFailure(response, [&] { ShowRegistrationRefusal(response); });
     if (allianceId)
         UINotification::Show(Texts::AvAEventRegisterSuccessNotificationTitle(),
                              Texts::AvAEventRegisterSuccessNotificationText(), "_empty");
@@ -131,7 +131,7 @@ Routine<Response> ClaimParticipationPrize(int prizeId) {
     if (!response.IsOk()) co_return response;
     if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes && AvAGameEvent::ListEntry())
         for (GameEventPrize &prize : Game::AvAEvent->ParticipationPrizes->Rewards)
-            if (prize.Id == prizeId) ItemRewards::Tell(prize.Claim(AvAGameEvent::ListEntry()->HasEventPass));
+            if (prize.Id == prizeId) ItemRewards::ShowNotice(prize.Claim(AvAGameEvent::ListEntry()->HasEventPass));
     OnClaimedGameEventRewardsAction();
     co_return response;
 }

@@ -15,7 +15,7 @@ template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prep
     });
 }
 
-void OpenCastleLooks();       // where the player chooses a skin
+void OpenCastleSkins();       // where the player chooses a skin
 void OpenBuildMenu(int tile); // what can be built there
 
 // Cost, duration and benefits of the next level.

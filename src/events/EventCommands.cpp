@@ -27,7 +27,7 @@ static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvk
         if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
             const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
             if (prize != progress->Rewards.end())
-                ItemRewards::Tell(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
+                ItemRewards::ShowNotice(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
         }
         OnEventPrizeWon(eventId);
     }

@@ -31,7 +31,7 @@ void ShowReceived(const Item &item, uint amount, QString text) {
         item.GetIconSpriteName());
 }
 
-void TellNotBought() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
+void ShowNotBought() { ShowGeneralModal(Texts::ActionNotCompleted(), Texts::PleaseTryAgainLater()); }
 
 // Sets a flag while it exists.
 class Raised {
@@ -52,19 +52,19 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
     if (item.itemData->ItemCategory == ItemCategory::Speedup) OnUseItem(item);
     const ItemEffect &effect = EffectOf(item);
-    if (effect.begin && !effect.begin(item)) co_return;
+    if (effect.prepare && !effect.prepare(item)) co_return;
     const Raised isInUse(effect.isInUse);
     const Waiting waiting(use.button);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
     if (!response.IsOk()) {
-        const auto tell = [&] { effect.showRefusal(item, use, response.Message()); };
-        co_return ShowFailure(response, effect.showRefusal ? std::function<void()>(tell) : nullptr);
+        const auto show = [&] { effect.showRefusal(item, use, response.Message()); };
+        co_return ShowFailure(response, effect.showRefusal ? std::function<void()>(show) : nullptr);
     }
-    if (effect.bring) effect.bring(item, use, response.Message());
-    if (effect.tell)
-        effect.tell(item, use);
+    if (effect.apply) effect.apply(item, use, response.Message());
+    if (effect.showResult)
+        effect.showResult(item, use);
     else if (item.As<BaseItemToken>() && isBuyAndUse) // tokens are sold only in the alliance's event
         UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::AllianceFeedWithGoldConfirmationNotification(),
                              "_empty");
@@ -77,10 +77,11 @@ Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<
     const Response response = co_await purchase;
     const auto &offer = item.VipShopDetails;
     if (response.IsOk()) {
-        if (offer) Game::Inventory.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
+        if (offer)
+            Game::Inventory.playerVipShopItemsDict[static_cast<int>(offer->Position)] += static_cast<int>(amount);
         ShowReceived(item, amount, Texts::ItemsMultipleGetMessageConfirmation());
     } else {
-        ShowFailure(response, TellNotBought);
+        ShowFailure(response, ShowNotBought);
     }
     if (offer) OnUpdateVipShop(); // also after a failure, as the shop may have changed its offers
 }
@@ -104,7 +105,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
                                  .replace("{RESOURCE}", resourceName),
                              iconName);
     } else {
-        ShowFailure(response, TellNotBought);
+        ShowFailure(response, ShowNotBought);
     }
     OnBuyUseItemAmountAction(response.IsOk());
 }

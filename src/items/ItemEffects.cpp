@@ -41,7 +41,7 @@ void GameManager::AddBookmarks(std::uint32_t places) {
 
 namespace {
 
-void Tell(const QString &text, const QString &icon) {
+void ShowNotice(const QString &text, const QString &icon) {
     UINotification::Show(Texts::ConfirmationGetItemTitle(), text, icon);
 }
 std::uint64_t Total(const Item &item, const ItemUse &use) { return std::uint64_t{item.Quantity()} * use.amount; }
@@ -67,9 +67,9 @@ Question AskToWasteExperience(const Item &item, const ItemUse &use) {
             Texts::WarningCommanderXPDescriptionQuantity().replace("{AMOUNT}", Utils::FormatNumber(lost))};
 }
 
-void TellExperience(const Item &item, const ItemUse &use) {
-    Tell(Texts::XpPointsAddedNotification().replace("{AMOUNT_XP_POINTS}", Utils::FormatNumber(Total(item, use))),
-         item.GetIconSpriteName());
+void ShowExperience(const Item &item, const ItemUse &use) {
+    ShowNotice(Texts::XpPointsAddedNotification().replace("{AMOUNT_XP_POINTS}", Utils::FormatNumber(Total(item, use))),
+               item.GetIconSpriteName());
 }
 
 // ---- Boosts
@@ -84,7 +84,7 @@ bool WarnOfForest(const Item &) {
 
 void StartBoost(const Item &item, const ItemUse &, Node) { GameManager::StartBoost(item); }
 
-void TellShield(const Item &, const ItemUse &) {
+void ShowShield(const Item &, const ItemUse &) {
     if (IsInForest()) return; // the player has just been told that it has no effect
     UINotification::Show(Texts::ShieldActivatedNotificationTitle(), Texts::ShieldActivatedNotificationText(),
                          Booster::peaceShield);
@@ -136,7 +136,7 @@ bool ShowCastle(const Item &) {
     return true;
 }
 
-void TellCastleRefusal(const Item &item, const ItemUse &, Node) {
+void ShowCastleRefusal(const Item &item, const ItemUse &, Node) {
     if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= item.itemData->Level)
         UINotification::ShowFailure(Texts::Error(), Texts::instantUpgradeAlreadyReachedErrorText());
     else
@@ -144,7 +144,7 @@ void TellCastleRefusal(const Item &item, const ItemUse &, Node) {
                                     Texts::instantUpgradeMissingBuildingErrorText());
 }
 
-void TellResearchRefusal(const Item &item, const ItemUse &, Node message) {
+void ShowResearchRefusal(const Item &item, const ItemUse &, Node message) {
     const std::string reason = ConvertJson::ToUtf8(message["errorMessage"]);
     const auto *buildings = Game::m_Requirements.GetBuildingsNeeded(
         Requirements::Research, item.As<BaseItemInstantResearch>()->ResearchType, item.itemData->Level);
@@ -195,24 +195,24 @@ void ShowPieces(const Item &item, const ItemUse &, Node message) {
 
 // ---- The player
 
-void TellMoreBookmarks(const Item &item, const ItemUse &) {
-    Tell(Texts::BookmarkSlotsAddedNotification(), item.GetIconSpriteName());
+void ShowMoreBookmarks(const Item &item, const ItemUse &) {
+    ShowNotice(Texts::BookmarkSlotsAddedNotification(), item.GetIconSpriteName());
 }
 
-void TellNewName(const Item &, const ItemUse &) {
+void ShowNewName(const Item &, const ItemUse &) {
     AttributionManager::TrackEvent(Deed::changeName);
-    Tell(Texts::ChangeNameSuccessMessage(), "");
+    ShowNotice(Texts::ChangeNameSuccessMessage(), "");
 }
 
 // The servers only refuse it because of the name.
-void TellNameRefusal(const Item &, const ItemUse &use, Node) {
+void ShowNameRefusal(const Item &, const ItemUse &use, Node) {
     if (Utils::ContainsSymbols(use.info))
         UINotification::ShowFailure(Texts::SpecialCharacterErrorTitle(), Texts::SpecialCharacterErrorDescription());
     else
         UINotification::ShowFailure(Texts::NameTaken(), Texts::NameTakenDescription());
 }
 
-void TellNewSide(const Item &, const ItemUse &) {
+void ShowNewSide(const Item &, const ItemUse &) {
     UINotification::Show(Texts::ChangePlayerSideConfirmationTitle(), Texts::ChangePlayerSideConfirmationDescription(),
                          "mark_check");
 }
@@ -222,51 +222,52 @@ void ForgetSkills(const Item &, const ItemUse &, Node) {
     GameManager::UpdateHeroSkillPoints();
 }
 
-void TellForgottenSkills(const Item &, const ItemUse &) {
+void ShowForgottenSkills(const Item &, const ItemUse &) {
     ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(), Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
 }
 
-void TellVipPoints(const Item &item, const ItemUse &use) {
+void ShowVipPoints(const Item &item, const ItemUse &use) {
     AttributionManager::TrackEvent(Deed::activateVip);
-    Tell(Texts::VipPointsAddedNotification().replace("{POINTS}", Utils::FormatNumber(Total(item, use))), "vip_quests");
+    ShowNotice(Texts::VipPointsAddedNotification().replace("{POINTS}", Utils::FormatNumber(Total(item, use))),
+               "vip_quests");
 }
 
-void TellVipTime(const Item &item, const ItemUse &use) {
+void ShowVipTime(const Item &item, const ItemUse &use) {
     AttributionManager::TrackEvent(Deed::activateVip);
-    Tell(Texts::VipTimeAddedNotification().replace("{TIME}", Utils::FormatTimeFriendly(Total(item, use))),
-         "vip_quests");
+    ShowNotice(Texts::VipTimeAddedNotification().replace("{TIME}", Utils::FormatTimeFriendly(Total(item, use))),
+               "vip_quests");
 }
 
 const ItemEffect effects[] = {
     {.category = "speedUp", .askFirst = AskToWasteTime},
-    {.category = "lordXp", .askFirst = AskToWasteExperience, .tell = TellExperience},
-    {.category = Booster::peaceShield, .begin = WarnOfForest, .bring = StartBoost, .tell = TellShield},
-    {.category = "teleport", .begin = CanTeleport, .bring = ShowNewPlace},
-    {.category = "fortMap", .bring = GoToFort},
+    {.category = "lordXp", .askFirst = AskToWasteExperience, .showResult = ShowExperience},
+    {.category = Booster::peaceShield, .prepare = WarnOfForest, .apply = StartBoost, .showResult = ShowShield},
+    {.category = "teleport", .prepare = CanTeleport, .apply = ShowNewPlace},
+    {.category = "fortMap", .apply = GoToFort},
     {.category = "instantUpgrade",
-     .begin = ShowCastle,
+     .prepare = ShowCastle,
      .isInUse = &Game::City.ItemUpgradeCastleInUse,
-     .showRefusal = TellCastleRefusal},
+     .showRefusal = ShowCastleRefusal},
     {.category = "instantResearch",
      .isInUse = &Game::Jobs.ItemInstantResearchInUse,
-     .showRefusal = TellResearchRefusal},
-    {.category = "lootChest", .bring = ShowLoot<lootItems>},
-    {.category = "lootCrateKey", .bring = ShowLoot<loot>},
-    {.category = "chest", .bring = ShowPieces},
-    {.category = "equipmentChest", .bring = ShowPieces},
-    {.category = "suppliesChest", .bring = ShowPieces},
+     .showRefusal = ShowResearchRefusal},
+    {.category = "lootChest", .apply = ShowLoot<lootItems>},
+    {.category = "lootCrateKey", .apply = ShowLoot<loot>},
+    {.category = "chest", .apply = ShowPieces},
+    {.category = "equipmentChest", .apply = ShowPieces},
+    {.category = "suppliesChest", .apply = ShowPieces},
     {.category = "bookmarkSlots",
-     .bring = [](const Item &item, const ItemUse &use,
+     .apply = [](const Item &item, const ItemUse &use,
                  Node) { GameManager::AddBookmarks(item.Quantity() * use.amount); },
-     .tell = TellMoreBookmarks},
-    {.category = "changeName", .tell = TellNewName, .showRefusal = TellNameRefusal},
-    {.category = "changeSide", .tell = TellNewSide},
-    {.category = "resetHeroSkills", .bring = ForgetSkills, .tell = TellForgottenSkills},
-    {.category = "vipPoints", .tell = TellVipPoints},
-    {.category = "vipTime", .tell = TellVipTime},
+     .showResult = ShowMoreBookmarks},
+    {.category = "changeName", .showResult = ShowNewName, .showRefusal = ShowNameRefusal},
+    {.category = "changeSide", .showResult = ShowNewSide},
+    {.category = "resetHeroSkills", .apply = ForgetSkills, .showResult = ShowForgottenSkills},
+    {.category = "vipPoints", .showResult = ShowVipPoints},
+    {.category = "vipTime", .showResult = ShowVipTime},
 };
 
-const ItemEffect ofOtherBoosts{.category = "", .bring = StartBoost};
+const ItemEffect ofOtherBoosts{.category = "", .apply = StartBoost};
 
 } // namespace
 

@@ -13,16 +13,16 @@ struct ItemEffect {
     const char *category; // the servers' name for it
 
     // Before the request: `askFirst` returns a question if much of the item would be wasted (otherwise an empty text).
-    // Then `begin` does what must happen first. It returns false if the item can't be used now, after telling the
+    // Then `prepare` does what must happen first. It returns false if the item can't be used now, after telling the
     // player why.
     Question (*askFirst)(const Item &item, const ItemUse &use) = nullptr;
-    bool (*begin)(const Item &item) = nullptr;
+    bool (*prepare)(const Item &item) = nullptr;
     bool *isInUse = nullptr; // true until the reply
 
-    // After the reply: `bring` applies it; `tell` replaces the notice "You have received …"; `showRefusal` reports a
-    // refusal.
-    void (*bring)(const Item &item, const ItemUse &use, Node message) = nullptr;
-    void (*tell)(const Item &item, const ItemUse &use) = nullptr;
+    // After the reply: `apply` applies it; `showResult` replaces the notice "You have received …"; `showRefusal`
+    // reports a refusal.
+    void (*apply)(const Item &item, const ItemUse &use, Node message) = nullptr;
+    void (*showResult)(const Item &item, const ItemUse &use) = nullptr;
     void (*showRefusal)(const Item &item, const ItemUse &use, Node message) = nullptr;
 };
 

@@ -13,6 +13,6 @@ void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards); // 3 × Speed-Up (60 minutes)
 // Shows in a notice what the player has just received; none if there is nothing. Several rewards are in one row, with
 // pictures instead of names.
-void Tell(const std::vector<ItemModel> &rewards, const QString &title = {}, const QString &icon = "_empty");
+void ShowNotice(const std::vector<ItemModel> &rewards, const QString &title = {}, const QString &icon = "_empty");
 
 } // namespace ItemRewards

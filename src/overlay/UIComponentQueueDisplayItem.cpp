@@ -3,7 +3,7 @@
 #include "city/JobCommands.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemDoors.h"
-#include "items/speedups/JobLook.h"
+#include "items/speedups/JobDisplay.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
@@ -101,7 +101,7 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
     idle = Idle::None;
     state_ = State::None;
     _description->setText(timer->Description);
-    _icon->setSprite(JobLook::IconOf(*timer));
+    _icon->setSprite(JobDisplay::IconOf(*timer));
     _progressBar->setVisible(true);
     OnUpdateTimer();
 }
@@ -140,7 +140,7 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
     if (!timer || !Game::m_User) return false;
     const int left = std::max(timer->TimeLeft(), 0);
     _timerLabel->setText(Utils::FormatTime(left));
-    _progressBar->setFillAmount(JobLook::Progress(*timer));
+    _progressBar->setFillAmount(JobDisplay::Progress(*timer));
     const State state = Decide();
     if (state == state_) return false;
     OnChangeState(state);
@@ -150,7 +150,7 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
 UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
     if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds())
         return State::FreeSpeedUpAvailable;
-    if (JobLook::CanRequestHelp(*timer)) return State::HelpAvailable;
+    if (JobDisplay::CanRequestHelp(*timer)) return State::HelpAvailable;
     if (timer->HasVideoAdIndicator && VideoAdHandler::CanShowVideoAd())
         return timer->TimeLeft() > Game::VideoAdsMinTimer ? State::VideoAdAvailable : State::FreeVideoAdAvailable;
     if (As<StartRallyTimer>(*timer) || As<LiberateTroopsTimer>(*timer)) return State::ViewDetails;

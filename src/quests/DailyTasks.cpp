@@ -75,7 +75,7 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
     if (!response.IsOk()) co_return ShowFailure(response);
-    ItemRewards::Tell(chest.Rewards, ScriptLocalization::DailyTasksRewards(), "quests_icon");
+    ItemRewards::ShowNotice(chest.Rewards, ScriptLocalization::DailyTasksRewards(), "quests_icon");
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {

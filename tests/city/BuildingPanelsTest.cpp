@@ -29,7 +29,7 @@ struct BuildingPanelsTest : GameScene {
 
 TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     EnterGame();
-    CityDoors::OpenCastleLooks();
+    CityDoors::OpenCastleSkins();
     time.Advance(1);
     auto *view = Component::FindFirst<UIViewCastleSkins>();
     ASSERT_TRUE(view) << "and not the leaders";

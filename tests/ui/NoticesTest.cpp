@@ -127,7 +127,7 @@ TEST_F(NoticesTest, RewardsTellTheLengthOfSpeedUps) {
 }
 
 TEST_F(NoticesTest, PrizesTellHowManyAndWhatOneIsWorth) {
-    ItemRewards::Tell({{"101", 2, 0}, {"102", 1, 0}});
+    ItemRewards::ShowNotice({{"101", 2, 0}, {"102", 1, 0}});
     QStringList texts;
     for (const QVariant &row : Banner()->RewardRows()) texts.append(row.toMap()["text"].toString());
     EXPECT_THAT(texts, testing::ElementsAre("2 × 5 M", "15 M"));

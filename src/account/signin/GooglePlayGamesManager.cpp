@@ -39,7 +39,7 @@ void ResetGame(const SignInService::Person &person, bool forceRefreshToken) {
     GameManager::InitGame(forceRefreshToken ? std::optional(login) : std::nullopt);
 }
 
-void TellFailedLink() {
+void ShowLinkFailure() {
     NativeDialog::Show({Texts::FailedConnectedGooglePlay(), Texts::GooglePlayFailToConnectfulInfo1(), Texts::Ok()});
 }
 
@@ -63,7 +63,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     if (preferences.GetText(savedId) == person.userId || (!isWanted && preferences.Has(denied))) co_return false;
     const Response response = co_await RequestManager::LinkGooglePlayAccount(person.userId, person.token);
     if (!response.IsOk()) {
-        if (isWanted) ShowFailure(response, TellFailedLink);
+        if (isWanted) ShowFailure(response, ShowLinkFailure);
         co_return false;
     }
     const Node other = response.Message()["googlePlay"];
@@ -80,7 +80,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     }
     const Response choice = co_await RequestManager::SwitchGooglePlayAccount();
     if (!choice.IsOk()) {
-        ShowFailure(choice, TellFailedLink);
+        ShowFailure(choice, ShowLinkFailure);
         co_return false;
     }
     ResetGame(person, forceRefreshToken);
@@ -119,7 +119,7 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
         forceRefreshToken = true; // the player's consent has expired: ask again
         outcome = co_await SignIn::GooglePlay.SignIn({true, true});
     }
-    if (outcome == Outcome::Failed && manuallyAuthenticate) TellFailedLink();
+    if (outcome == Outcome::Failed && manuallyAuthenticate) ShowLinkFailure();
     if (outcome != Outcome::SignedIn) co_return false;
     co_await Until(RequestManager::HasSession);
     if (!GameManager::isSocialAuthenticated()) co_return false; // signed out while waiting

@@ -27,7 +27,7 @@ const AllianceGift &Replace(Node opened) {
     return gifts.back();
 }
 
-void TellRewards(const QStringList &rewards) {
+void ShowRewards(const QStringList &rewards) {
     UINotification::Show(ScriptLocalization::GiftOpenedTitle(),
                          ScriptLocalization::Rewards() + ": " + rewards.join(ScriptLocalization::ListSeparator()),
                          "alliance_gift");
@@ -37,7 +37,7 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllianceGift(id);
     if (!response.IsOk()) co_return ShowFailure(response);
-    TellRewards({Replace(response.Message()).Reward()});
+    ShowRewards({Replace(response.Message()).Reward()});
     GameManager::UpdateAllianceGifts();
 }
 
@@ -50,7 +50,7 @@ Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
     for (const json::value &opened : Node(response.Message())["collectedGifts"].Elements())
         if (const QString reward = Replace(opened).Reward(); rewards.size() < mostNamed) rewards.push_back(reward);
     if (rewards.empty()) co_return;
-    TellRewards(rewards);
+    ShowRewards(rewards);
     GameManager::UpdateAllianceGifts();
 }
 

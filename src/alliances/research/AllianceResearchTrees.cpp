@@ -80,7 +80,7 @@ static TreeEntry MakeEntry(const AllianceResearch &research, bool isExpertise) {
     return entry;
 }
 
-TreeEntry LookOfResearch(int type) {
+TreeEntry ResearchEntry(int type) {
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
     if (!research) return {};
     TreeEntry entry = MakeEntry(*research, false);
@@ -90,7 +90,7 @@ TreeEntry LookOfResearch(int type) {
     return entry;
 }
 
-TreeEntry LookOfExpertise(int type) {
+TreeEntry ExpertiseEntry(int type) {
     const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
     if (!research) return {};
     TreeEntry entry = MakeEntry(*research, true);

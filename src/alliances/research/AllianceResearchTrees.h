@@ -8,8 +8,8 @@ namespace AllianceResearchTrees {
 const std::vector<TreePlace> &Of(AllianceResearch::ResearchType tree);
 std::vector<int> Needs(int type); // researches required by its first level
 
-TreeEntry LookOfResearch(int type);
-TreeEntry LookOfExpertise(int type);
+TreeEntry ResearchEntry(int type);
+TreeEntry ExpertiseEntry(int type);
 void SetSeen(int type); // removes its mark as new
 
 } // namespace AllianceResearchTrees

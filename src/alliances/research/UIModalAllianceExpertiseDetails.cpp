@@ -62,11 +62,11 @@ void UIModalAllianceExpertiseDetails::Refresh() {
     const bool isReached = research->GoalOfExpertise().IsReached();
     _title->setText(research->GetResearchTitle());
     _description->setText(AllianceResearch::GetResearchDescription(research->Config.Type));
-    TreeEntry look = AllianceResearchTrees::LookOfExpertise(type_);
-    look.title.clear();
-    look.isNew = false;
-    look.count = 0;
-    _icon->Set(look);
+    TreeEntry entry = AllianceResearchTrees::ExpertiseEntry(type_);
+    entry.title.clear();
+    entry.isNew = false;
+    entry.count = 0;
+    _icon->Set(entry);
     _recommendButton->setVisible(!isLocked && !isReached && IsOfficer()
                                  && Game::OwnAlliance.RecommendedResearch.Type != research->Config.Type
                                  && Game::FindAllianceResearchInProgress() != research);

@@ -47,11 +47,11 @@ void UIModalAllianceResearchDetails::RefreshView() {
     const bool canStart = research->CanStartResearch();
     _title->setText(research->GetResearchTitle());
     _description->setText(AllianceResearch::GetResearchDescription(research->Config.Type));
-    TreeEntry look = AllianceResearchTrees::LookOfResearch(type_);
-    look.title.clear();
-    look.isNew = false;
-    look.count = 0;
-    _icon->Set(look);
+    TreeEntry entry = AllianceResearchTrees::ResearchEntry(type_);
+    entry.title.clear();
+    entry.isNew = false;
+    entry.count = 0;
+    _icon->Set(entry);
     _recommendButton->setVisible(!isLocked && !isMaxed && !canStart && running != research
                                  && Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH
                                  && Game::OwnAlliance.RecommendedResearch.Type != research->Config.Type);

@@ -59,7 +59,7 @@ void UIWindowAllianceResearch::ShowTree() {
     _tree->SetEntries(
         Trees::Of(_viewType),
         {.needs = [isExpertise](int type) { return isExpertise ? std::vector<int>() : Trees::Needs(type); },
-         .describe = isExpertise ? Trees::LookOfExpertise : Trees::LookOfResearch,
+         .describe = isExpertise ? Trees::ExpertiseEntry : Trees::ResearchEntry,
          .tap = [this](int type) { OnTap(type); }});
 }
 

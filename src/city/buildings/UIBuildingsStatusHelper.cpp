@@ -6,7 +6,7 @@
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/Requirements.h"
 #include "items/ItemDoors.h"
-#include "items/speedups/JobLook.h"
+#include "items/speedups/JobDisplay.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
@@ -95,7 +95,7 @@ void UIBuildingsStatusHelper::RefreshView() {
 void UIBuildingsStatusHelper::UpdateSlider() {
     const int left = upgradeBuildingTimer->TimeLeft();
     if (left <= 0) return RefreshView();
-    _speedupSlider->setFillAmount(JobLook::Progress(*upgradeBuildingTimer));
+    _speedupSlider->setFillAmount(JobDisplay::Progress(*upgradeBuildingTimer));
     _speedupSlider->setText(Utils::FormatTimeShort(left));
 
     // Help from allies is offered first, since it is free as well.
@@ -105,7 +105,7 @@ void UIBuildingsStatusHelper::UpdateSlider() {
         ProgressBar::Kind bar;
         void (*action)(std::shared_ptr<UpgradeBuildingTimer> timer);
     };
-    const Offer offer = JobLook::CanRequestHelp(*upgradeBuildingTimer)
+    const Offer offer = JobDisplay::CanRequestHelp(*upgradeBuildingTimer)
                             ? Offer{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold,
                                     [](auto timer) { GameManager::RequestHelp(std::move(timer)); }}
                         : left <= Game::Store.VipState.FreeSpeedUpSeconds()

@@ -16,7 +16,7 @@
 
 static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");
 
-void CityDoors::OpenCastleLooks() {
+void CityDoors::OpenCastleSkins() {
     const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::CASTLE);
     if (!tile) return;
     OpenPanel<UIWindowCastle>(*tile, [](UIWindowCastle &castle) { castle.ViewSkins(); });

@@ -160,7 +160,7 @@ void UIEventGrindActions::TellRewards(const std::vector<QString> &changedItems) 
         }
     if (rewards.empty()) return;
     brought_ = 0;
-    ItemRewards::Tell(rewards);
+    ItemRewards::ShowNotice(rewards);
 }
 
 // Animates the picture, and shows the multiplier if a token has counted for several.

@@ -70,7 +70,7 @@ Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, 
         if (response.IsOk()) won.insert(won.end(), prize.begin(), prize.end());
         if (result.Code() == 0 || !response.IsOk()) result = response;
     }
-    ItemRewards::Tell(won);
+    ItemRewards::ShowNotice(won);
     co_return result;
 }
 

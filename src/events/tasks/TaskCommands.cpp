@@ -106,7 +106,7 @@ static Routine<Response> IClaimTasksEventTask(int eventId, int taskId) {
     TasksEventTask *task = response.IsOk() ? FindTask(eventId, taskId) : nullptr;
     if (!task) co_return response;
     task->CurrentStatus = TasksEventTask::Status::Collected;
-    ItemRewards::Tell(task->Items);
+    ItemRewards::ShowNotice(task->Items);
     OrderTasksList(Game::FindEvent(eventId)->TasksEventTasks);
     OnEventPrizeWon(eventId);
     OnClaimedGameEventRewardsAction();
@@ -124,7 +124,7 @@ static Routine<Response> IChangeExternalTask(Routine<Response> command, int even
     if (GameEventExternalTask *task = FindExternalTask(eventId, taskId)) {
         using Status = GameEventExternalTask::TaskStatus;
         task->Status = isClaim ? Status::Collected : Status::Active;
-        if (isClaim) ItemRewards::Tell(task->Items);
+        if (isClaim) ItemRewards::ShowNotice(task->Items);
     }
     UpdateTasksEventTasks();
     if (!isClaim) Utils::OpenURL(link);

@@ -48,7 +48,7 @@ void UIWofCustomActions::OnEnable() {
 
 // If the player leaves while the wheel is turning, a notice lists the prizes.
 void UIWofCustomActions::OnDisable() {
-    if (!rewards_.empty()) ItemRewards::Tell(std::exchange(rewards_, {}));
+    if (!rewards_.empty()) ItemRewards::ShowNotice(std::exchange(rewards_, {}));
     state_ = Is::Idle;
 }
 
@@ -128,7 +128,7 @@ Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, 
     std::vector<ItemModel> rewards;
     for (const WheelOfFortuneItem &prize : prizes)
         rewards.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
-    if (!panel || panel->state_ != Is::Waiting) co_return ItemRewards::Tell(rewards);
+    if (!panel || panel->state_ != Is::Waiting) co_return ItemRewards::ShowNotice(rewards);
     panel->rewards_ = std::move(rewards);
     panel->StartRoutine(panel->ShowPrizes(std::move(prizes)));
 }

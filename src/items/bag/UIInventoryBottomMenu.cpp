@@ -30,21 +30,21 @@ struct Redirection {
     QString (*title)(), (*text)();
     void (*open)(const Item &item);
 };
-template<void (*door)()> void Through(const Item &) { door(); }
+template<void (*door)()> void Open(const Item &) { door(); }
 
 const Redirection redirections[] = {
     {"lordXp", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
     {"rankPoints", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
     {"commanderTalentParts", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
     {"commanderUniversalTalentParts", nullptr, nullptr, CommanderDoors::OpenCommandersFor},
-    {"castleSkin", nullptr, nullptr, Through<CityDoors::OpenCastleLooks>},
+    {"castleSkin", nullptr, nullptr, Open<CityDoors::OpenCastleSkins>},
     {"lootCrateKey", Texts::LootCrateKeyTavernRedirectPopupTitle, Texts::LootCrateKeyTavernRedirectPopupText,
-     Through<ResearchDoors::OpenTavern>},
+     Open<ResearchDoors::OpenTavern>},
     {"changeName", Texts::changeNameRedirectPopupTitle, Texts::changeNameRedirectPopupText,
      [](const Item &) { GameManager::OpenProfile(PlayerProfileModal::PlayerName); }},
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
      QuestDoors::OpenQuestsFor},
-    {"changeSide", nullptr, nullptr, Through<AccountDoors::ChooseSide>}, // its window asks for confirmation
+    {"changeSide", nullptr, nullptr, Open<AccountDoors::ChooseSide>}, // its window asks for confirmation
     {"token", nullptr, nullptr, EventDoors::OpenFor},
 };
 

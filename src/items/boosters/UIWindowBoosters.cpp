@@ -97,7 +97,7 @@ QString TitleOf(const QString &name) {
 
 void OpenItems(const QString &booster) {
     RequestManager::LogMetric("tapGetBooster", {{"boosterName", RequestManager::ToWire(booster)}});
-    if (booster == Booster::castleSkin) return CityDoors::OpenCastleLooks();
+    if (booster == Booster::castleSkin) return CityDoors::OpenCastleSkins();
     ItemDoors::OpenSupplies(booster);
 }
 

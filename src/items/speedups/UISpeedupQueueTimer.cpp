@@ -1,19 +1,19 @@
 #include "items/speedups/UISpeedupQueueTimer.h"
-#include "items/speedups/JobLook.h"
+#include "items/speedups/JobDisplay.h"
 #include "localization/Format.h"
 #include "platform/Tween.h"
 
 void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
-    _queueTimerIcon->setSprite(JobLook::IconOf(timer));
+    _queueTimerIcon->setSprite(JobDisplay::IconOf(timer));
     _queueTimerDescriptionLabel->setText(timer.Description);
-    _queueTimerProgressBar->setFillAmount(JobLook::Progress(timer));
+    _queueTimerProgressBar->setFillAmount(JobDisplay::Progress(timer));
     _speedUpFx->setVisible(false);
     UpdateTimer(timer);
 }
 
 void UISpeedupQueueTimer::UpdateTimer(const QueueTimer &timer) {
     _queueTimerProgressBar->setText(Utils::FormatTime(std::max(timer.TimeLeft(), 0)));
-    const double from = _queueTimerProgressBar->fillAmount(), to = JobLook::Progress(timer);
+    const double from = _queueTimerProgressBar->fillAmount(), to = JobDisplay::Progress(timer);
     StopRoutines();
     StartRoutine(IMoveBar(from, to, (to - from) * timer.RealTime > 5));
 }

@@ -145,7 +145,7 @@ void UIVipLevelChest::Collect() {
     Ask(_collectButton, RequestManager::CollectVipChest(), [](Node message) {
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);
-        ItemRewards::Tell(loot);
+        ItemRewards::ShowNotice(loot);
     });
 }
 

@@ -42,7 +42,8 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setText(Texts::EventClaimButton());
         return _actionButton->SetButtonActions([this, chain, deal] { StoreEvents::Claim(chain, deal, _actionButton); });
     case UnlockedBy::Purchase:
-        _ribbon->setText(deal.BonusAmount.isEmpty() ? QString() : "+" + deal.BonusAmount + " " + Texts::BonusItemsStore());
+        _ribbon->setText(deal.BonusAmount.isEmpty() ? QString()
+                                                    : "+" + deal.BonusAmount + " " + Texts::BonusItemsStore());
         _actionButton->setKind(Button::Gold);
         _actionButton->setIcon({});
         _actionButton->setText(PriceTag(Game::FindStorePack(deal.PackId)));
@@ -65,8 +66,8 @@ void UIChainPromosStoreSection::Awake() {
 
 void UIChainPromosStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
-    WhileActive(
-        GameManager::ShowChainPromoItems.Subscribe([](Node items) { ItemRewards::Tell(ItemRewards::Read(items)); }));
+    WhileActive(GameManager::ShowChainPromoItems.Subscribe(
+        [](Node items) { ItemRewards::ShowNotice(ItemRewards::Read(items)); }));
     GoToOpenDeal();
 }
 

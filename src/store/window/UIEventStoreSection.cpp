@@ -59,7 +59,7 @@ QString DescribeToday(const GameEvent &rush) {
 
 void Open(const GameEvent &rush, int day, Button *button) {
     StoreEvents::Claim(rush, ChestOf(rush, day), button,
-                       [items = ChestOf(rush, day).Items] { ItemRewards::Tell(items); });
+                       [items = ChestOf(rush, day).Items] { ItemRewards::ShowNotice(items); });
 }
 
 void ExplainWhyNot(const GameEvent &rush, int day) {

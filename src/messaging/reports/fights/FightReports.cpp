@@ -45,7 +45,7 @@ std::optional<ScoutReportCommander> ReadCommander(Node json) {
     return commander;
 }
 
-QString WordFor(ReportBattleResult result) {
+QString ResultText(ReportBattleResult result) {
     return Texts::FightOutcome().replace("{RESULT}", result == ReportBattleResult::Win    ? Texts::Victory()
                                                      : result == ReportBattleResult::Lose ? Texts::Defeat()
                                                                                           : Texts::Draw());
@@ -53,7 +53,7 @@ QString WordFor(ReportBattleResult result) {
 
 QString Status(ReportBattleResult result, const char *win, const char *lose, const char *draw) {
     const char *colour = result == ReportBattleResult::Win ? win : result == ReportBattleResult::Lose ? lose : draw;
-    return Label::Marked(QString("<color=%1>%2</color>").arg(colour, WordFor(result)));
+    return Label::Marked(QString("<color=%1>%2</color>").arg(colour, ResultText(result)));
 }
 
 QString WithoutMarkup(const QString &text) { return QTextDocumentFragment::fromHtml(text).toPlainText(); }
@@ -104,7 +104,7 @@ void ReportFight::ShowNotice() const {
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
     if (prizes.size() > mostNamed) prizes.resize(mostNamed);
-    UINotification::ShowWithAction({.title = WordFor(IsWinner) + " " + WithoutMarkup(GetTitle()),
+    UINotification::ShowWithAction({.title = ResultText(IsWinner) + " " + WithoutMarkup(GetTitle()),
                                     .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
                                     .iconName = GetListIcon(),
                                     .rewards = std::move(prizes),

@@ -1,4 +1,4 @@
-#include "items/speedups/JobLook.h"
+#include "items/speedups/JobDisplay.h"
 #include "alliances/AllianceState.h"
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
@@ -29,7 +29,7 @@ static const char *MarchIcon(March::Type type) {
     }
 }
 
-namespace JobLook {
+namespace JobDisplay {
 
 const char *IconOf(const QueueTimer &timer) {
     if (const auto *building = As<UpgradeBuildingTimer>(timer)) return building->IconName();
@@ -56,4 +56,4 @@ double Progress(const QueueTimer &timer) {
     return timer.RealTime > 0 ? 1 - static_cast<double>(std::max(timer.TimeLeft(), 0)) / timer.RealTime : 0;
 }
 
-} // namespace JobLook
+} // namespace JobDisplay
