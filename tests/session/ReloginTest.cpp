@@ -2,19 +2,23 @@
 // the same as before. A difference is a fault: a push that changes the state without an event, a reply that is kept in
 // one place only, or a record that the login leaves out.
 #include "GameScene.h"
+#include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
 #include "platform/PurchasingService.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "practice/Belongings.h"
+#include "practice/Rallies.h"
 #include "research/PlayerResearch.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
+#include "state/User.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -49,6 +53,21 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
         GameManager::InitGame();
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
         time.Advance(5);
+    }
+
+    // The first sessions do one thing that random play rarely does, and log in again before its traces are outdated.
+    enum : unsigned { RallyCalledOff = 2, AllianceLeft, FirstRandom };
+    void CallOffARally() {
+        practice::StartAllysRally(server);
+        time.Advance(1);
+        ASSERT_FALSE(Game::Marches.OffensiveRallies.empty());
+        practice::EndRallies(server, 0);
+        time.Advance(1);
+    }
+    void LeaveTheAlliance() {
+        GameManager::LeaveAlliance();
+        time.Advance(1);
+        ASSERT_FALSE(Game::m_User->IsInAlliance());
     }
 
     void Play(int taps) {
@@ -158,7 +177,9 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
 };
 
 TEST_P(ReloginTest, ShowsWhatWasShownBefore) {
-    Play(400);
+    Play(GetParam() < FirstRandom ? 0 : 400);
+    if (GetParam() == RallyCalledOff) CallOffARally();
+    if (GetParam() == AllianceLeft) LeaveTheAlliance();
     Look(); // badges for new things disappear once they are seen
     const Texts before = Look();
     LogIn();
@@ -170,6 +191,6 @@ TEST_P(ReloginTest, ShowsWhatWasShownBefore) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, ReloginTest, testing::Range(4U, 7U));
+INSTANTIATE_TEST_SUITE_P(Seeds, ReloginTest, testing::Range(2U, 7U));
 
 } // namespace
