@@ -3,22 +3,15 @@
 #include "platform/Event.h"
 #include "state/PlayerSide.h"
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnUpdateFacebookConnect,
-    UpdateSocialLinks;
-CHANGE_EVENT Event<PlayerSide> OnSideChosen; // the servers have confirmed it: in a reply, a push or a login
-CHANGE_EVENT Event<bool> UpdateUserName;
-CHANGE_EVENT Event<const QString &> UpdateUserCountry;
-CHANGE_EVENT Event<int> BlockUserEvent, UnblockUserEvent;
+inline Event<> OnRefreshPlayerSide, OnRefreshPlayerStamina, OnAccountUpdate, OnUpdateFacebookConnect, UpdateSocialLinks;
+inline Event<PlayerSide> OnSideChosen; // the servers have confirmed it: in a reply, a push or a login
+inline Event<bool> UpdateUserName;
+inline Event<const QString &> UpdateUserCountry;
+inline Event<int> BlockUserEvent, UnblockUserEvent;
 
 // Unused: never raised, or without subscribers.
-CHANGE_EVENT Event<> OnGooglePlaySignOut;
+inline Event<> OnGooglePlaySignOut;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

@@ -28,7 +28,7 @@ bool IsLoggedIn();             // linked to any of these, so that the account ca
 // Called at the start of a login: clears the address, and sets the linked services to the one used for signing in, if
 // any. The servers send the rest.
 void ResetData(const std::optional<LoginParams> &loginParams);
-extern Event<> AccountLoggedIn; // raised when the account's game has loaded
+inline Event<> AccountLoggedIn; // raised when the account's game has loaded
 
 // These start a session with another account, or end the current one and show the sign-in.
 void SignInAccount(const QString &email, const QString &password);

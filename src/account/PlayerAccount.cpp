@@ -9,7 +9,6 @@ namespace AccountManager {
 Value<bool> IsFbAuthenticated, IsGpAuthenticated, IsAppleAuthenticated;
 Value<QString> AccountEmail;
 bool HasLinkedFacebook = false;
-Event<> AccountLoggedIn;
 
 bool IsLoggedIn() {
     return IsFbAuthenticated || IsGpAuthenticated || IsAppleAuthenticated
@@ -51,7 +50,6 @@ void ResetAccount() { Account = {}; }
 } // namespace Game
 
 namespace GameManager {
-Event<> UpdateFriendsGold;
 
 QString AdviserName() {
     return Game::m_User->PlayerSide == PlayerSide::South ? ScriptLocalization::SouthSideAdviserName()

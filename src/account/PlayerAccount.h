@@ -44,7 +44,7 @@ void ResetAccount();
 } // namespace Game
 
 namespace GameManager {
-extern Event<> UpdateFriendsGold; // a gift has arrived or was collected
+inline Event<> UpdateFriendsGold; // a gift has arrived or was collected
 inline bool CheckIfUserIsBlocked(int userId) { return Game::Account.blockedUsers.Contains(userId); }
 QString AdviserName(); // the adviser of the player's side
 } // namespace GameManager

@@ -218,7 +218,6 @@ namespace GameManager {
 
 std::array<std::optional<Building>, CityPlots::count> buildingTiles;
 std::vector<int> currentlyBuildingTileId;
-Event<> OnRefreshCity;
 
 const Building *BuildingOn(int tile) {
     const auto index = static_cast<std::size_t>(tile);

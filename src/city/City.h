@@ -107,7 +107,7 @@ std::optional<int> GetBuildingTileId(int buildingType); // of the one with the h
 const Building *BuildingOn(int tile);                   // null if empty
 
 // A building, its level or a construction has changed. Raised at every change, so react at most once per frame.
-extern Event<> OnRefreshCity;
+inline Event<> OnRefreshCity;
 
 QString GetBuildingSpriteName(const Building &building); // six to eight looks by level, or the castle's skin
 

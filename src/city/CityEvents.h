@@ -4,17 +4,11 @@
 
 class Button;
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> OnCityTilesLoaded;
+inline Event<> OnCityTilesLoaded;
 
 // Unused: never raised, or without subscribers.
-CHANGE_EVENT Event<Button &> OnSetBuildingEvent;
+inline Event<Button &> OnSetBuildingEvent;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

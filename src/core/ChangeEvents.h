@@ -10,21 +10,15 @@
 
 class User;
 
-#ifndef CHANGE_EVENT // ChangeEvents.cpp defines it to turn these declarations into definitions
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<::User &> InitUser;
+inline Event<::User &> InitUser;
 // Another player has signed in. Each subsystem then replaces its records of what the player owns. The same player keeps
 // them while reconnecting, so that nothing seems to be lost meanwhile.
-CHANGE_EVENT Event<> PlayerChanged;
-CHANGE_EVENT Event<> BeforeSessionEnds; // commands can still be sent to the servers
-CHANGE_EVENT Event<> OnRefreshUser, OnResetData, GameLoadingHasFinished, QueuedUpdates, UpdateSpeedupWindow;
-CHANGE_EVENT Event<Node> UpdateResources;
-CHANGE_EVENT Event<std::uint32_t> UpdateGoldAmount;
+inline Event<> PlayerChanged;
+inline Event<> BeforeSessionEnds; // commands can still be sent to the servers
+inline Event<> OnRefreshUser, OnResetData, GameLoadingHasFinished, QueuedUpdates, UpdateSpeedupWindow;
+inline Event<Node> UpdateResources;
+inline Event<std::uint32_t> UpdateGoldAmount;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

@@ -5,7 +5,6 @@
 namespace Game {
 
 TimeSpan m_TimeOffset{0};
-Event<> ClockSet;
 
 DateTime ServerNow() { return FrameLoop::UtcNow() + m_TimeOffset; }
 std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(ServerNow()); }

@@ -6,7 +6,7 @@
 namespace Game {
 
 extern TimeSpan m_TimeOffset; // server time minus the device's UTC time
-extern Event<> ClockSet;      // the offset has changed, so end times calculated before are wrong
+inline Event<> ClockSet;      // the offset has changed, so end times calculated before are wrong
 
 DateTime ServerNow();
 std::chrono::sys_days Today();

@@ -18,8 +18,6 @@ static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
     return details ? &*details : nullptr;
 }
 
-Event<int> OnEventPrizeWon;
-
 static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvkType) {
     const Response response =
         co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);

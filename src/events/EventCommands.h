@@ -7,7 +7,7 @@ class GameEvent;
 
 namespace GameManager {
 
-extern Event<int> OnEventPrizeWon; // the event's ID
+inline Event<int> OnEventPrizeWon; // the event's ID
 
 // kvkType is "user" or "alliance" in events with prizes for both, else empty. ClaimEventReward notifies the player of
 // the result.

@@ -15,7 +15,6 @@ OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations;
 
 namespace GameManager {
 bool IsWarFrenzyOn = false;
-Event<> UpdateRecentItems;
 } // namespace GameManager
 
 static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] {

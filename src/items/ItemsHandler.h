@@ -161,6 +161,6 @@ namespace GameManager {
 
 extern bool IsWarFrenzyOn;
 
-extern Event<> UpdateRecentItems;
+inline Event<> UpdateRecentItems;
 
 } // namespace GameManager

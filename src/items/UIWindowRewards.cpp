@@ -16,8 +16,6 @@ void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, RewardSource 
     });
 }
 
-Event<> GameManager::OnHideChapterRewardPopup, GameManager::OnHideTavernRewards;
-
 static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
     const int id = model.Id.toInt();
     const std::optional<Item> item = Game::m_Items.GetItem(id);

@@ -42,6 +42,6 @@ class UIWindowRewards : public SimpleTweenScreen {
 };
 
 namespace GameManager {
-extern Event<> OnHideChapterRewardPopup; // the chapter book continues
-extern Event<> OnHideTavernRewards;      // the tavern updates its keys
+inline Event<> OnHideChapterRewardPopup; // the chapter book continues
+inline Event<> OnHideTavernRewards;      // the tavern updates its keys
 } // namespace GameManager

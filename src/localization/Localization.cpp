@@ -8,8 +8,6 @@
 
 namespace Localization {
 
-Event<> TextsChanged;
-
 namespace {
 
 const QString languageKey = "gameLanguage";

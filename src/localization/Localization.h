@@ -25,7 +25,7 @@ void SetLanguage(const QString &name);
 bool Import(const QByteArray &translationFile);
 
 // Code that keeps showing a text must read it again when this is raised.
-extern Event<> TextsChanged;
+inline Event<> TextsChanged;
 // Raises TextsChanged soon; calls until then are combined.
 void RefreshTexts();
 

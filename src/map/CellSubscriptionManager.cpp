@@ -6,8 +6,6 @@
 
 namespace CellSubscriptionManager {
 
-Event<QPoint> CellChanged;
-
 namespace {
 
 struct Cell {

@@ -27,7 +27,7 @@ MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition);
 bool IsLoaded(QPoint cell); // whether its contents have arrived
 
 // Raised once per push for each cell that it changes, and when a cell is dropped.
-extern Event<QPoint> CellChanged;
+inline Event<QPoint> CellChanged;
 
 // For the search: the loaded objects of a type, the nearest to the player's city first. Level and kingdom 0 match any.
 std::vector<MapRecord> GetAllResourcesOfType(MapCacheResource::ResourceType type, int level, int realKingdomId);

@@ -2,14 +2,8 @@
 #pragma once
 #include "platform/Event.h"
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> OnRefreshLastKilledMonsterLevel, OnUpdateSavedBookmarks, OnSavedBookmarks, UpdateWonderTitles;
+inline Event<> OnRefreshLastKilledMonsterLevel, OnUpdateSavedBookmarks, OnSavedBookmarks, UpdateWonderTitles;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

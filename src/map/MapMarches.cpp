@@ -17,9 +17,6 @@ MarchCacheResource::MarchCacheResource(Node json) {
 
 namespace MarchManager {
 
-Event<> MarchesChanged;
-Event<const MarchRecord &> MarchArrived;
-
 static std::vector<MarchRecord> marches;
 static bool haveChanged = false;
 static FrameLoop::Pending nextArrival;

@@ -23,8 +23,8 @@ namespace MarchManager {
 using MarchRecord = std::shared_ptr<const MarchCacheResource>;
 
 const std::vector<MarchRecord> &Marches(); // in order of appearance
-extern Event<> MarchesChanged;
-extern Event<const MarchRecord &> MarchArrived; // already removed from Marches()
+inline Event<> MarchesChanged;
+inline Event<const MarchRecord &> MarchArrived; // already removed from Marches()
 
 void ClearMarches();
 void CleanMarchesNotInView(QRect cells); // those that start and end beyond the same edge

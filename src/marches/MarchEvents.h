@@ -6,24 +6,18 @@ class Rally;
 class RallyMember;
 struct MarchingArmy;
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateActiveMarchesViews, UpdateIncomingMarches, UpdateReinforcements, UpdateMarchMenu,
+inline Event<> UpdateActiveMarchesViews, UpdateIncomingMarches, UpdateReinforcements, UpdateMarchMenu,
     UpdateMarchCount, UpdateRally, OnUpdateDefensiveTroopsCount, OnUpdateReinforcements, OnUpdateRallyWindow,
     OnUpdateMarchPresets;
-CHANGE_EVENT Event<std::uint64_t> OnRefreshRallyDefender;
-CHANGE_EVENT Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
-CHANGE_EVENT Event<const Rally &> OnRemoveRallyMember;
-CHANGE_EVENT Event<const MarchingArmy &> OnUpdateIncomingReinforcements;
+inline Event<std::uint64_t> OnRefreshRallyDefender;
+inline Event<std::uint64_t, const RallyMember &> OnUpdateRallyMember, OnNewRallyMember;
+inline Event<const Rally &> OnRemoveRallyMember;
+inline Event<const MarchingArmy &> OnUpdateIncomingReinforcements;
 
 // Not in use: never raised, or without subscribers.
-CHANGE_EVENT Event<std::uint32_t> UpdateRallyMember;
-CHANGE_EVENT Event<const Rally &> OnRallyStarted, OnUpdateRally;
+inline Event<std::uint32_t> UpdateRallyMember;
+inline Event<const Rally &> OnRallyStarted, OnUpdateRally;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

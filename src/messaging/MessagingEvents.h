@@ -6,22 +6,16 @@
 class ChatMessage;
 class MailThreadConversation;
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateInbox, UpdateGroupReports, UpdateUnreadThreads, UpdateSystemMessage,
+inline Event<> UpdateInbox, UpdateGroupReports, UpdateUnreadThreads, UpdateSystemMessage,
     OnRefreshChatPersonalize;
-CHANGE_EVENT Event<Node> OnNewReport, UpdateFrequentlyAskedQuestions;
-CHANGE_EVENT Event<MailThreadConversation &> UpdateConversation;
-CHANGE_EVENT Event<const ChatMessage &> UpdateChatMessage;
+inline Event<Node> OnNewReport, UpdateFrequentlyAskedQuestions;
+inline Event<MailThreadConversation &> UpdateConversation;
+inline Event<const ChatMessage &> UpdateChatMessage;
 
 // Not in use: never raised, or without subscribers.
-CHANGE_EVENT Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
-CHANGE_EVENT Event<Node> UpdateMessages, UpdateSystemMessages;
+inline Event<std::int64_t> UpdateUnreadMessages, UpdateUnreadArenaReports;
+inline Event<Node> UpdateMessages, UpdateSystemMessages;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

@@ -9,8 +9,6 @@
 #include <QDateTime>
 #include <map>
 
-Event<> Response::UpdatePower;
-
 void Response::Set(const JsonPtr &reply) {
     CrashLog::Guarded([&] { // the caller gets a response even if a number is unreadable
         if (const Node code = Node(reply)["code"]) code_ = ConvertJson::ToInt32(code);

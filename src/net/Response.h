@@ -14,7 +14,7 @@ class Response {
     static Response NotSent() { return Response(FAIL); }
 
     // The player's power has changed, through "addPower" in a reply or through a push.
-    static Event<> UpdatePower;
+    static inline Event<> UpdatePower;
     static void UpdateAllPower() { UpdatePower(); }
 
     int Code() const { return code_; }              // 0 if there was no reply with a code

@@ -104,11 +104,7 @@ void SetFrameRate(int framesPerSecond) {
 
 } // namespace Device
 
-Event<Haptics::Pattern> Haptics::Requested;
-
 namespace NativeDialog {
-
-Event<const Message &> Requested;
 
 void Show(Message message) {
     CrashLog::Log("Dialog: " + message.title);

@@ -42,7 +42,7 @@ void SetFrameRate(int framesPerSecond); // applies to windows opened from now on
 namespace Haptics {
 
 enum class Pattern { Selection, Light, Success, Failure };
-extern Event<Pattern> Requested;
+inline Event<Pattern> Requested;
 
 } // namespace Haptics
 
@@ -55,7 +55,7 @@ struct Message {
     QString cancelButton = {};           // optional second button
     std::function<void()> onCancelled = {};
 };
-extern Event<const Message &> Requested;
+inline Event<const Message &> Requested;
 void Show(Message message);
 
 } // namespace NativeDialog

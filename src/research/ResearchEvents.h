@@ -3,20 +3,14 @@
 #pragma once
 #include "platform/Event.h"
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
+inline Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
     UpdateLiberatedTroopsTimer, OnUpdateBarracksWindow;
-CHANGE_EVENT Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
-CHANGE_EVENT Event<std::uint32_t, bool> OnUpdateHospitalTroops; // number of wounded troops; true for the field hospital
+inline Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
+inline Event<std::uint32_t, bool> OnUpdateHospitalTroops; // number of wounded troops; true for the field hospital
 
 // Not in use: never raised, or without subscribers.
-CHANGE_EVENT Event<> OnUpdatePrisonCampWindow;
+inline Event<> OnUpdatePrisonCampWindow;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

@@ -5,7 +5,6 @@
 namespace GameTutorial {
 
 Observable<bool> IsActive{false};
-Event<> MonsterAttackStepDone;
 
 bool IsGameTutorialActive() { return Preferences::Plain().GetInt(Constants::NEWCITY_TUTORIAL_FINISHED) != 1; }
 

@@ -8,6 +8,6 @@ extern Observable<bool> IsActive; // the tutorial is running; features that woul
 bool IsGameTutorialActive();      // it isn't finished yet, whether or not it has started
 
 // The player has defeated the first monster.
-extern Event<> MonsterAttackStepDone;
+inline Event<> MonsterAttackStepDone;
 
 } // namespace GameTutorial

@@ -38,10 +38,6 @@ HelpableTimer::HelpableTimer(Node json) : QueueTimer(json) {
     Fields{json}("helps_requested", HelpsRequested)("helps_received", HelpReceived);
 }
 
-namespace GameManager {
-Event<const std::shared_ptr<QueueTimer> &> DisplayTimer;
-}
-
 Routine<> Timer::Start() {
     while (!stop_) {
         co_await Seconds(duration_);

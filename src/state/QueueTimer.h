@@ -48,7 +48,7 @@ class HelpableTimer : public QueueTimer {
 
 namespace GameManager {
 
-extern Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // a job has started; for the list of running jobs
+inline Event<const std::shared_ptr<QueueTimer> &> DisplayTimer; // a job has started; for the list of running jobs
 
 template<class T> bool IsRunning(const std::shared_ptr<T> &timer) { return timer && timer->IsRunning(); }
 

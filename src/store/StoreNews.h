@@ -3,18 +3,12 @@
 #include "platform/Event.h"
 #include "platform/Json.h"
 
-#ifndef CHANGE_EVENT
-#define CHANGE_EVENT extern
-#endif
-
 namespace GameManager {
 
-CHANGE_EVENT Event<> UpdateStorePacks, UpdateVipData, OnUpdateVipShop, OnRefreshConversionPath;
-CHANGE_EVENT Event<Node> ShowChainPromoItems;
+inline Event<> UpdateStorePacks, UpdateVipData, OnUpdateVipShop, OnRefreshConversionPath;
+inline Event<Node> ShowChainPromoItems;
 
 // Unused: never raised, or without subscribers.
-CHANGE_EVENT Event<> OnRefreshStorePacks, ForcedBuyButtonUpdate;
+inline Event<> OnRefreshStorePacks, ForcedBuyButtonUpdate;
 
 } // namespace GameManager
-
-#undef CHANGE_EVENT

@@ -26,8 +26,6 @@ constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::King
 
 constexpr QSizeF followed(10, 40); // grid steps to load on each side of the view's middle, enough for any zoom
 
-Event<> KingdomGridHandler::ViewMoved;
-
 QPoint GridHelperClass::TileAt(QPointF grid) {
     // Rotated by 45°, the diamonds are squares.
     const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);

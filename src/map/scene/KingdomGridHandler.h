@@ -47,7 +47,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     static constexpr qreal closest = 0.55, farthest = 0.15, usual = 0.34; // zoom: page units per map unit
 
     QPointF currentGridRefferencePoint; // the middle of the view
-    static Event<> ViewMoved;
+    static inline Event<> ViewMoved;
 
     void CenterGridPosition(QPointF gridPosition);
     void CenterGridPosition(int displayX, int displayY, int displayK);

@@ -141,7 +141,6 @@ namespace ChatManager {
 
 static ChatChannel channels[] = {ChatChannel(Type::Alliance), ChatChannel(Type::Kingdom), ChatChannel(Type::Language)};
 static Type currentActiveChannel = Type::Language;
-Event<Type> OnPriorityChannel;
 
 ChatChannel &GetChatChannel(Type type) { return channels[static_cast<std::size_t>(type)]; }
 

@@ -59,7 +59,7 @@ void SetCurrentActiveChatChannel(ChatChannel::Type type);
 
 // Activates the room that the player selected last, or else the first available one, and raises OnPriorityChannel.
 void TryJoinPriorityChannel();
-extern Event<ChatChannel::Type> OnPriorityChannel;
+inline Event<ChatChannel::Type> OnPriorityChannel;
 
 void Connect(ChatChannel::Type type, bool forceReconnect);
 // Sends to the active room, which is joined first if necessary. The text appears when the servers send it back.

@@ -12,7 +12,6 @@ using Qorn::Map::MapObjectProjectileHelper, Qorn::Map::MapObjectsData, Qorn::Mar
 namespace GameManager {
 PlayerSide IntroPlayerSide = PlayerSide::None;
 int IntroUserId = 0;
-Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
 } // namespace GameManager
 
 // ---- The armies

@@ -15,7 +15,7 @@ extern PlayerSide IntroPlayerSide;
 extern int IntroUserId; // the player who sees it
 
 // Raised in this order: the start scene then hides, loads the game in the background, and continues.
-extern Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
+inline Event<> OnIntroBegins, OnIntroNeedsGame, OnIntroEnds;
 } // namespace GameManager
 
 class GameIntroManager : public Component, public Singleton<GameIntroManager> {

@@ -14,8 +14,6 @@ namespace GameManager {
 
 Observable<bool> inCityView(true);
 
-Event<> OnSwitchToKingdom;
-
 static QPointer<QQuickItem> cityView, kingdomView;
 
 void SetViews(QQuickItem *city, QQuickItem *kingdom) {

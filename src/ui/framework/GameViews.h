@@ -26,7 +26,7 @@ void SwitchGameView();
 void OpenCityView();
 void OpenKingdomView();           // closes every screen
 Routine<> GoToKingdomView();      // ends once the map is shown, so that a screen can open there
-extern Event<> OnSwitchToKingdom; // raised by the player's button; the map goes to the player's castle
+inline Event<> OnSwitchToKingdom; // raised by the player's button; the map goes to the player's castle
 // Goes to the city and closes all windows. Also closes all screens, unless the player was on the map.
 void CleanView();
 

@@ -21,7 +21,6 @@ Routine<> InputBlocker::IWatch() {
 namespace GameManager {
 
 Observable<int> BottomLoaders(0);
-Event<> OnBlockedTooLong;
 
 namespace {
 

@@ -27,7 +27,7 @@ namespace GameManager {
 Routine<Response> WithInputBlocked(Routine<Response> command, QString source = {}); // until the reply is there
 void BlockUI(const QString &source); // covers the start of the game until UnBlockUI, even if called several times
 void UnBlockUI(const QString &source);
-extern Event<> OnBlockedTooLong; // a reply seems lost: every 30 seconds under the cover, or when the player is told so
+inline Event<> OnBlockedTooLong; // a reply seems lost: every 30 seconds under the cover, or when the player is told so
 
 // Number of waits that don't block the player. The button that switches between the city and the map shows them.
 extern Observable<int> BottomLoaders;

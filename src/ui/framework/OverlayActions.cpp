@@ -10,7 +10,6 @@
 namespace Overlay {
 
 Observable<bool> IsVisible{true}, IsSeen{true};
-Event<> everySecond, onLayout;
 QPointer<QQuickItem> view;
 
 void LogMetric(const QString &name, json::object parameters) {

@@ -12,7 +12,7 @@ namespace Overlay {
 
 extern Observable<bool> IsVisible; // false while something else takes its place
 extern Observable<bool> IsSeen;    // false behind a full-size screen: invisible and disabled, but still running
-extern Event<> everySecond;        // while the overlay can be seen; one for all parts, so that they redraw together
+inline Event<> everySecond;        // while the overlay can be seen; one for all parts, so that they redraw together
 
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city
 
@@ -21,7 +21,7 @@ void OpenFrom(Button *button, std::function<void()> door);
 
 // The overlay (null before the main scene), and an event for when its parts appear, disappear or change their size.
 extern QPointer<QQuickItem> view;
-extern Event<> onLayout;
+inline Event<> onLayout;
 
 // For small labels: 02:10:45, from one day on 03d:10h.
 QString FormatCompactTime(double seconds);

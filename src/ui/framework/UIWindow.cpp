@@ -5,8 +5,6 @@
 
 namespace UIWindow {
 
-Event<> OpenWindow, CloseWindow;
-
 static QPointer<QQuickItem> active;
 static std::vector<QPointer<QQuickItem>> history; // to go back to, the latest last
 

@@ -11,7 +11,7 @@
 
 namespace UIWindow {
 
-extern Event<> OpenWindow, CloseWindow; // after a window has appeared; before one is left
+inline Event<> OpenWindow, CloseWindow; // after a window has appeared; before one is left
 
 QQuickItem *Load(const char *qmlFile); // "Client/Messaging/ChatFullWindow.qml"
 

@@ -1,2 +1,0 @@
-#define CHANGE_EVENT [[gnu::init_priority(200)]] // created early, because static objects subscribe
-#include "account/AccountEvents.h"

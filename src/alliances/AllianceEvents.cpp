@@ -1,2 +1,0 @@
-#define CHANGE_EVENT [[gnu::init_priority(200)]] // constructed before the static subscriptions
-#include "alliances/AllianceEvents.h"

@@ -1,2 +1,0 @@
-#define CHANGE_EVENT [[gnu::init_priority(200)]] // before static objects that subscribe
-#include "research/ResearchEvents.h"
