@@ -202,7 +202,7 @@ void Game::ExpireAllianceGifts() {
     for (AllianceGift &gift : Game::OwnAlliance.PlayerAllianceGifts) {
         if (!gift.IsAvailable || gift.ExpireDate == DateTime()) continue;
         if (ServerNow() < gift.ExpireDate) {
-            TellAt(gift.ExpireDate, GameManager::UpdateAllianceGifts);
+            ScheduleEvent(gift.ExpireDate, GameManager::UpdateAllianceGifts);
             continue;
         }
         gift.IsAvailable = false;
@@ -214,7 +214,7 @@ void Game::ExpireAllianceGifts() {
 static void AwaitNextChance() {
     const AllianceResearchDonated &donated = Game::OwnAlliance.AllianceResearchDonated;
     if (donated.ChanceAmount() < Game::AllianceResearchSettings.GetMaxDonateChances())
-        Game::TellAt(donated.DonateChances.NextAt(), GameManager::UpdateAllianceResearchDonations);
+        Game::ScheduleEvent(donated.DonateChances.NextAt(), GameManager::UpdateAllianceResearchDonations);
 }
 
 // Gifts and donation chances arrive at login and by pushes.

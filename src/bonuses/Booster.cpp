@@ -64,7 +64,7 @@ const Subscription end = isOver.Subscribe([] { std::erase_if(ActiveBoosts, std::
 void Replace(Booster booster, const auto &isReplaced) {
     std::erase_if(ActiveBoosts, isReplaced);
     if (booster.Expired()) return;
-    if (!booster.IsPermanent) TellAt(ServerNow() + std::chrono::seconds(booster.TimeLeft()), isOver);
+    if (!booster.IsPermanent) ScheduleEvent(ServerNow() + std::chrono::seconds(booster.TimeLeft()), isOver);
     ActiveBoosts.push_back(std::move(booster));
 }
 

@@ -36,7 +36,7 @@ void ActiveSkin::ChangeSkin(const QString &skinItemId) {
 void ActiveSkin::ShowAsBoost() const {
     if (!ExpireDate) return Game::AddActiveBoost(Booster(0, Booster::castleSkin));
     Game::AddActiveBoost(Booster(Utils::GetTimeLeft(*ExpireDate), 0, Booster::castleSkin, false));
-    Game::TellAt(*ExpireDate, GameManager::OnRefreshCity); // to show the default look again
+    Game::ScheduleEvent(*ExpireDate, GameManager::OnRefreshCity); // to show the default look again
 }
 
 bool ActiveSkin::IsAsItem(const BaseItemCastleSkin &item) const {

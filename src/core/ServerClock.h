@@ -14,7 +14,7 @@ std::chrono::sys_days NextDay(); // starts for all players at the same time, wit
 
 // Raises the event at the given time. Called when an end time is read from the servers, so that views only need to
 // subscribe instead of watching the clock. Does nothing if the time has passed.
-void TellAt(DateTime end, const Event<> &news);
-void ForgetEnds(); // a new session schedules its own
+void ScheduleEvent(DateTime time, const Event<> &event);
+void CancelScheduledEvents(); // a new session schedules its own
 
 } // namespace Game

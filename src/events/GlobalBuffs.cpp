@@ -49,17 +49,17 @@ namespace Game {
 GameEventGlobalBuff EventGlobalBuff;
 
 // Buffs last from the start to the end of their event, so all are applied anew at both times.
-static std::vector<std::pair<JsonPtr, GameEvent>> givers;
-static Event<> giverChanges;
-static const Subscription changes = giverChanges.Subscribe([] {
-    const auto all = std::exchange(givers, {});
+static std::vector<std::pair<JsonPtr, GameEvent>> buffEvents;
+static Event<> buffEventChanges;
+static const Subscription changes = buffEventChanges.Subscribe([] {
+    const auto all = std::exchange(buffEvents, {});
     ClearGlobalBuffs();
     for (const auto &[json, event] : all) AddGlobalBuffs(json, event);
     GameManager::UpdateEventPoints();
 });
 
 void ClearGlobalBuffs() {
-    givers.clear();
+    buffEvents.clear();
     EventGlobalBuff = {};
     std::erase_if(ActiveBoosts, [](const Booster &boost) { return boost.IsGlobalBuff; });
     std::erase_if(BoosterItemsData,
@@ -67,8 +67,8 @@ void ClearGlobalBuffs() {
 }
 
 void AddGlobalBuffs(Node json, const GameEvent &event) {
-    givers.emplace_back(Copy(json), event);
-    for (const DateTime change : {event.StartDate, event.FinishDate}) TellAt(change, giverChanges);
+    buffEvents.emplace_back(Copy(json), event);
+    for (const DateTime change : {event.StartDate, event.FinishDate}) ScheduleEvent(change, buffEventChanges);
     if (!EventGlobalBuff.HasGlobalBuffs()) EventGlobalBuff = GameEventGlobalBuff(json, event);
 }
 
@@ -113,7 +113,7 @@ void GameManager::SetGameEvents(Node events) {
         if (!scope) return;
         GameEvent &event = Game::m_GameEvents.emplace_back(element, *scope);
         for (const DateTime change : {event.StartDate, event.FinishDate, event.ClaimByDate})
-            Game::TellAt(change, UpdateEventPoints);
+            Game::ScheduleEvent(change, UpdateEventPoints);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
         if (event.GameEventScope == Scope::AvA) {
             Game::AvAEvent.emplace(event, element);

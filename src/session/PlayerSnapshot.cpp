@@ -338,7 +338,7 @@ void ReadSubscriptions(Node value) {
 
 // Resets the daily counters, and the weekly ones of the VIP shop, if a new day begins while the game runs.
 Event<> newDay;
-void ScheduleNewDay(Node) { Game::TellAt(Game::NextDay(), newDay); }
+void ScheduleNewDay(Node) { Game::ScheduleEvent(Game::NextDay(), newDay); }
 const Subscription dayBegins = newDay.Subscribe([] {
     using namespace std::chrono;
     ScheduleNewDay({});

@@ -41,7 +41,7 @@
 // The order matters, because some depend on others.
 void Game::ResetGameData() {
     GameLoaded = false;
-    ForgetEnds();
+    CancelScheduledEvents();
     ClearGlobalBuffs();
     ActiveBoosts.clear();
     BlackMarketItems.clear();

@@ -56,7 +56,7 @@ void StoreSubscription::Read(Node json) {
         "specialTitle", SpecialTitle)("streak", Streak);
     const Node expires = json["finishAt"] ? json["finishAt"] : json["expirationDate"];
     ExpireDate = Utils::GetDateValue(expires).value_or(DateTime());
-    Game::TellAt(ExpireDate, GameManager::UpdateStorePacks);
+    Game::ScheduleEvent(ExpireDate, GameManager::UpdateStorePacks);
 }
 
 IAPStoreProductAssetBundle StoreSubscription::AsPack() const {

@@ -109,7 +109,7 @@ void RefreshStorePacks(Node packs) {
         if (offer.ProductId.isEmpty()) // it is listed, but can't be bought
             CrashLog::Record("[STORE PACKS] External ID is missing for pack with internal id: "
                              + offer.ProductBackEndId);
-        if (offer.HasTimer) Game::TellAt(offer.EndDate, UpdateStorePacks);
+        if (offer.HasTimer) Game::ScheduleEvent(offer.EndDate, UpdateStorePacks);
         offers.push_back(std::move(offer));
     }
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);
