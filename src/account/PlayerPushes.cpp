@@ -17,7 +17,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {

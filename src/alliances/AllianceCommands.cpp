@@ -8,7 +8,7 @@
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"

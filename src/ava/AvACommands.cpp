@@ -4,7 +4,7 @@
 #include "ava/AvARequests.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"

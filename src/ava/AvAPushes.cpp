@@ -5,7 +5,7 @@
 #include "ava/UIAvANotification.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "core/ServerClock.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "net/PushHandlers.h"

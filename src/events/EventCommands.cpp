@@ -1,7 +1,7 @@
 #include "events/EventCommands.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "events/shop/ShopEvent.h"
 #include "items/ItemRewards.h"

@@ -1,9 +1,9 @@
 // Pushes about timed events.
 #include "ava/AvAGameEvent.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "net/PushHandlers.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
 #include "ui/framework/OpenScreens.h"

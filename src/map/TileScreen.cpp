@@ -1,6 +1,6 @@
 #include "map/TileScreen.h"
 #include "core/ChangeEvents.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -3,7 +3,7 @@
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "localization/Units.h"

@@ -5,7 +5,7 @@
 #include "city/CityDoors.h"
 #include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "research/PlayerResearch.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"

@@ -1,9 +1,9 @@
 #include "overlay/UIComponentEventsButton.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
-#include "events/EventNews.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
 #include <span>

@@ -7,7 +7,7 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "store/StoreDefinitions.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 

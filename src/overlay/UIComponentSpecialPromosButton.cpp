@@ -4,7 +4,7 @@
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -1,9 +1,9 @@
 #include "overlay/UINotificationBubble.h"
 #include "ava/AvAEvents.h"
 #include "core/ChangeEvents.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRewards.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 
 void UINotificationBubble::OnEnable() {
     using namespace GameManager;

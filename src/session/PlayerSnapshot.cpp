@@ -17,7 +17,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "events/calendar/EventCalendar.h"
 #include "items/BlackMarket.h"
@@ -44,7 +44,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "tutorial/TutorialType.h"
 #include "tutorial/UIOnboarding.h"
 #include <span>

@@ -4,7 +4,7 @@
 #include "core/utils/PrefsX.h"
 #include "localization/Format.h"
 #include "platform/Preferences.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StorePack.h"
 
 VIPState::VIPState(Node json) {

@@ -1,19 +1,14 @@
-// The events that run in the store: the chain of deals and the gold rush.
+// Change events of the store and VIP. core/ChangeEvents.h explains how to use them.
 #pragma once
-#include "events/GameEvent.h"
-#include <functional>
+#include "platform/Event.h"
+#include "platform/Json.h"
 
-class Button;
-class Countdown;
+namespace GameManager {
 
-namespace StoreEvents {
+inline Event<> UpdateStorePacks, UpdateVipData, OnUpdateVipShop, OnRefreshConversionPath;
+inline Event<Node> ShowChainPromoItems;
 
-// The player's event while it runs, and then as long as it has a prize that can be claimed.
-GameEvent *Find(EventType type);
-// true if the chain's open deal is free, or if the gold rush has a chest to open, from today or earlier.
-bool HasPrize(const GameEvent &event);
-void ShowTimeLeft(Countdown &label, const GameEvent &event); // until the event ends, then until claiming ends
-// Claims a prize, then calls `tell` to show it. Failures are reported to the player.
-void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
+// Unused: never raised, or without subscribers.
+inline Event<> OnRefreshStorePacks, ForcedBuyButtonUpdate;
 
-} // namespace StoreEvents
+} // namespace GameManager

@@ -14,7 +14,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
-#include "store/StoreNews.h"
+#include "store/StoreGameEvents.h"
 #include "store/purchase/MobileStore.h"
 
 namespace Game {
@@ -151,7 +151,7 @@ int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, co
 
 // The open deal of the chain, which needs exactly the player's points; null once all are done.
 const GameEventPrize *OpenDeal() {
-    const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
+    const GameEvent *chain = StoreGameEvents::Find(EventType::ChainPromo);
     if (!chain) return nullptr;
     const auto &deals = chain->SoloDetails->Rewards;
     const auto open = std::ranges::find(deals, chain->SoloDetails->Points, &GameEventPrize::PointsNeeded);
@@ -189,7 +189,7 @@ bool IsStoreTabFilled(StoreTab tab) {
     case StoreTab::ChainPromo:
         return OpenDeal();
     case StoreTab::Event:
-        return StoreEvents::Find(EventType::RechargeRewards);
+        return StoreGameEvents::Find(EventType::RechargeRewards);
     case StoreTab::ConversionPath:
         return Game::Store.CurrentConversionPathStep && !Game::Store.CurrentConversionPathStep->Completed;
     case StoreTab::DailyDeals:
@@ -232,10 +232,10 @@ StoreNotifications CountStoreNotifications() {
         add(Featured, IsNew(Featured, "featuredPackNotification", featured->ProductId));
     if (const int promos = hashOf(StoreSection::Promos)) mark(Promos, IsNew(Promos, "promoListHash", promos));
 
-    if (const GameEvent *event = StoreEvents::Find(EventType::RechargeRewards)) {
+    if (const GameEvent *event = StoreGameEvents::Find(EventType::RechargeRewards)) {
         mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
         mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
-        mark(Event, StoreEvents::HasPrize(*event));
+        mark(Event, StoreGameEvents::HasPrize(*event));
     }
     if (const auto &step = Game::Store.CurrentConversionPathStep; step && !step->Completed) {
         mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));

@@ -3,7 +3,7 @@
 #include "core/ServerClock.h"
 #include "net/PushHandlers.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 
 using namespace GameManager;

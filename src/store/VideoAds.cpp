@@ -4,7 +4,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "core/ServerClock.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Log.h"

@@ -1,5 +1,5 @@
 #include "GameScene.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/grind/UIEventGrindActions.h"
 #include "items/ItemsHandler.h"
 #include "ui/framework/ScreenManager.h"

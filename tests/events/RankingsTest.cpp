@@ -2,7 +2,7 @@
 #include "account/profile/PlayerProfileSection.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/UIComponentUserDisplay.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/rankings/UIBattleRoyaleItem.h"
 #include "events/rankings/UIModalRankings.h"
 #include "events/rankings/UITabContentRankings.h"

@@ -1,6 +1,6 @@
 #include "GameScene.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventContent.h"
-#include "events/EventNews.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/tasks/UIEventRequirementTaskListing.h"
 #include "events/tasks/UITasksEventActions.h"

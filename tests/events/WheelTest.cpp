@@ -1,6 +1,6 @@
 #include "GameScene.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventContent.h"
-#include "events/EventNews.h"
 #include "events/wheel/UIWofCustomActions.h"
 #include "events/wheel/WheelCommands.h"
 #include "items/ItemsHandler.h"

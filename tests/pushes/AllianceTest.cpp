@@ -4,7 +4,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/UIModalJoinAlliance.h"
 #include "bonuses/Booster.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -13,7 +13,7 @@
 #include "messaging/mail/UnreadMail.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 

@@ -7,7 +7,7 @@
 #include "quests/QuestEvents.h"
 #include "research/ResearchEvents.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 
 namespace {
 

@@ -15,7 +15,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "GameScene.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
@@ -11,7 +11,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
-#include "store/StoreNews.h"
+#include "store/StoreGameEvents.h"
 #include "store/StoreRequests.h"
 #include "store/catalog/PromoPacks.h"
 #include "store/purchase/Purchases.h"
@@ -64,7 +64,7 @@ struct StoreOffersTest : GameScene {
 };
 
 TEST_F(StoreOffersTest, EachDealOpensTheNext) {
-    StoreEvents::Find(EventType::ChainPromo)->FinishDate = {}; // some have no end
+    StoreGameEvents::Find(EventType::ChainPromo)->FinishDate = {}; // some have no end
     const auto &section = OpenEvent<UIChainPromosStoreSection>(StoreTab::ChainPromo);
     const auto action = [&](int i) { return RowOf<UIComponentChainPromoListing>(section, i)._actionButton; };
     const int owned = Owned(102);
@@ -91,7 +91,7 @@ TEST_F(StoreOffersTest, EachDealOpensTheNext) {
 TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     const auto &section = OpenEvent<UIEventStoreSection>(StoreTab::Event);
     const auto state = [](std::size_t day) {
-        return StoreEvents::Find(EventType::RechargeRewards)->SoloDetails->Rewards[day - 1].Claimed;
+        return StoreGameEvents::Find(EventType::RechargeRewards)->SoloDetails->Rewards[day - 1].Claimed;
     };
     Tap(section._claimButton); // yesterday's
     EXPECT_EQ(state(1), Claimed);
@@ -110,13 +110,14 @@ TEST_F(StoreOffersTest, TheGoldOfADayOpensItsChest) {
     for (int day = 0; day < 2; ++day) {
         server.FinishJob("new day");
         time.Advance(1);
-        EXPECT_EQ(StoreEvents::Find(EventType::RechargeRewards)->CurrentPrizeId, 3) << "also after a day without gold";
+        EXPECT_EQ(StoreGameEvents::Find(EventType::RechargeRewards)->CurrentPrizeId, 3)
+            << "also after a day without gold";
     }
 }
 
 TEST_F(StoreOffersTest, WhatWaitsCanBeClaimedAfterTheEnd) {
     const auto end = [&](EventType type) {
-        StoreEvents::Find(type)->FinishDate = Game::ServerNow();
+        StoreGameEvents::Find(type)->FinishDate = Game::ServerNow();
         time.Advance(1);
         GameManager::UpdateEventPoints();
     };

@@ -4,7 +4,7 @@
 #include "platform/Scenes.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIConversionPathStoreSection.h"
 #include "store/window/UIPermanentEventStoreSection.h"

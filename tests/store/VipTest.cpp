@@ -3,7 +3,7 @@
 #include "core/ServerClock.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/vip/UIWindowVip.h"
 #include "store/vip/UIWindowVipShopInventory.h"
 #include "ui/framework/ScreenManager.h"

@@ -20,7 +20,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 

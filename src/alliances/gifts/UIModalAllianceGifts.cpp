@@ -7,7 +7,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDefinitions.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/VipPrompt.h"
 #include "ui/theme/Theme.h"
 

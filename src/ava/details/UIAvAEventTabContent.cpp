@@ -3,7 +3,7 @@
 #include "ava/AvAEvents.h"
 #include "ava/Benefits.h"
 #include "core/utils/Enums.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"

@@ -1,7 +1,7 @@
 #include "ava/details/UIAvAUserAvailabilitySelector.h"
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"

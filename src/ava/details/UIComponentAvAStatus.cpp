@@ -2,7 +2,7 @@
 #include "ava/AvAEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"

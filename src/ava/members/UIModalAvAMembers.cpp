@@ -7,7 +7,7 @@
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/details/UIAvAUserAvailabilitySelector.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"

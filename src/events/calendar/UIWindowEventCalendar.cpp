@@ -1,7 +1,7 @@
 #include "events/calendar/UIWindowEventCalendar.h"
 #include "core/ServerClock.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventLook.h"
-#include "events/EventNews.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"

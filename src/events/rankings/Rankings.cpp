@@ -1,6 +1,6 @@
 #include "events/rankings/Rankings.h"
 #include "alliances/AllianceMember.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"

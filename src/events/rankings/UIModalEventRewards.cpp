@@ -1,7 +1,7 @@
 #include "events/rankings/UIModalEventRewards.h"
 #include "account/AccountDefinitions.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "events/EventNews.h"
 #include "events/rankings/EventRankings.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"

@@ -1,6 +1,6 @@
 #include "events/rankings/UIModalRankings.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "events/EventNews.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
 

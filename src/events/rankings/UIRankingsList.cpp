@@ -1,7 +1,7 @@
 #include "events/rankings/UIRankingsList.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/UIComponentUserDisplay.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 

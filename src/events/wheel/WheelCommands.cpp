@@ -1,5 +1,5 @@
 #include "events/wheel/WheelCommands.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"

@@ -1,8 +1,8 @@
 #include "events/window/UIEventDetails.h"
 #include "city/City.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventLook.h"
-#include "events/EventNews.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -11,7 +11,7 @@
 #include "map/scene/KingdomGridHandler.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -1,7 +1,7 @@
 #include "events/window/UIEventSelector.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
-#include "events/EventNews.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 

@@ -3,14 +3,14 @@
 #include "city/scene/SnowFX.h"
 #include "core/RemoteConfigManager.h"
 #include "core/device/PerformanceManager.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventLook.h"
-#include "events/EventNews.h"
 #include "events/EventRewards.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Events", "Client/Events/UIWindowEvents.qml");

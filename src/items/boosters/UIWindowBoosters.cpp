@@ -8,7 +8,7 @@
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Text.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"

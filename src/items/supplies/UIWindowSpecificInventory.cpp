@@ -12,7 +12,7 @@
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
 #include "store/StoreDoors.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

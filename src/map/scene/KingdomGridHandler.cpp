@@ -4,7 +4,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/device/PerformanceManager.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"

@@ -12,7 +12,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/VipPrompt.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

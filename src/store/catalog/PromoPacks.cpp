@@ -9,7 +9,7 @@
 #include "state/GameTutorial.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 
 namespace {

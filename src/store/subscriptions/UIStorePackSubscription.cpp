@@ -8,7 +8,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/catalog/PromoPackConfig.h"

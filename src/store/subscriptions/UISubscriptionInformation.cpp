@@ -7,7 +7,7 @@
 #include "net/RequestManager.h"
 #include "platform/Device.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/purchase/Purchases.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "ui/framework/ScreenManager.h"

@@ -2,7 +2,7 @@
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "store/PlayerStore.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 void UIVipMyLevelHelper::Awake() {

@@ -10,7 +10,7 @@
 #include "quests/PlayerQuests.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"

@@ -6,7 +6,7 @@
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"

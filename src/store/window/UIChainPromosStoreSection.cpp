@@ -1,10 +1,10 @@
 #include "store/window/UIChainPromosStoreSection.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/RewardedVideo.h"
 #include "store/StoreEvents.h"
-#include "store/StoreNews.h"
+#include "store/StoreGameEvents.h"
 #include "store/StoreOffers.h"
 #include "store/VideoAds.h"
 #include "store/purchase/Purchases.h"
@@ -40,7 +40,8 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setKind(Button::Green);
         _actionButton->setIcon({});
         _actionButton->setText(Texts::EventClaimButton());
-        return _actionButton->SetButtonActions([this, chain, deal] { StoreEvents::Claim(chain, deal, _actionButton); });
+        return _actionButton->SetButtonActions(
+            [this, chain, deal] { StoreGameEvents::Claim(chain, deal, _actionButton); });
     case UnlockedBy::Purchase:
         _ribbon->setText(deal.BonusAmount.isEmpty() ? QString()
                                                     : "+" + deal.BonusAmount + " " + Texts::BonusItemsStore());
@@ -72,9 +73,9 @@ void UIChainPromosStoreSection::OnEnable() {
 }
 
 void UIChainPromosStoreSection::RefreshPacks() {
-    const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
+    const GameEvent *chain = StoreGameEvents::Find(EventType::ChainPromo);
     if (!chain) return _scroller->Fill(0, {});
-    StoreEvents::ShowTimeLeft(*_timeLeft, *chain);
+    StoreGameEvents::ShowTimeLeft(*_timeLeft, *chain);
     _scroller->Fill<UIComponentChainPromoListing>(
         chain->SoloDetails->Rewards.size(), [chain = *chain](UIComponentChainPromoListing &row, int i) {
             row.Set(chain, chain.SoloDetails->Rewards[static_cast<std::size_t>(i)]);
@@ -82,7 +83,7 @@ void UIChainPromosStoreSection::RefreshPacks() {
 }
 
 void UIChainPromosStoreSection::GoToOpenDeal() {
-    const GameEvent *chain = StoreEvents::Find(EventType::ChainPromo);
+    const GameEvent *chain = StoreGameEvents::Find(EventType::ChainPromo);
     if (!chain) return;
     const auto &deals = chain->SoloDetails->Rewards;
     const auto open = std::ranges::find_if(

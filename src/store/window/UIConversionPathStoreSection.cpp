@@ -10,7 +10,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/window/UIComponentStoreProductListing.h"

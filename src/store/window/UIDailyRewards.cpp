@@ -7,7 +7,7 @@
 #include "platform/Tween.h"
 #include "quests/DailyTasks.h"
 #include "quests/PlayerQuests.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/VideoAds.h"
 #include <QPointer>
 

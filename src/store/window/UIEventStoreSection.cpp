@@ -1,13 +1,13 @@
 #include "store/window/UIEventStoreSection.h"
 #include "core/utils/Text.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventLook.h"
-#include "events/EventNews.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
-#include "store/StoreNews.h"
+#include "store/StoreGameEvents.h"
 #include "store/StoreOffers.h"
 #include "ui/notices/UINotification.h"
 
@@ -58,8 +58,8 @@ QString DescribeToday(const GameEvent &rush) {
 }
 
 void Open(const GameEvent &rush, int day, Button *button) {
-    StoreEvents::Claim(rush, ChestOf(rush, day), button,
-                       [items = ChestOf(rush, day).Items] { ItemRewards::ShowNotice(items); });
+    StoreGameEvents::Claim(rush, ChestOf(rush, day), button,
+                           [items = ChestOf(rush, day).Items] { ItemRewards::ShowNotice(items); });
 }
 
 void ExplainWhyNot(const GameEvent &rush, int day) {
@@ -103,12 +103,12 @@ void UIEventStoreSection::Awake() {
 
 void UIEventStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
-    if (const GameEvent *rush = StoreEvents::Find(EventType::RechargeRewards))
+    if (const GameEvent *rush = StoreGameEvents::Find(EventType::RechargeRewards))
         _scroller->CenterOnItem(rush->CurrentPrizeId - 1);
 }
 
 void UIEventStoreSection::RefreshPacks() {
-    const GameEvent *rush = StoreEvents::Find(EventType::RechargeRewards);
+    const GameEvent *rush = StoreGameEvents::Find(EventType::RechargeRewards);
     if (!rush) return _scroller->Fill(0, {});
     const auto &chests = rush->SoloDetails->Rewards;
     const bool hasToday = rush->CurrentPrizeId >= 1 && std::cmp_less_equal(rush->CurrentPrizeId, chests.size());
@@ -118,7 +118,7 @@ void UIEventStoreSection::RefreshPacks() {
         TextFor(*rush, Texts::RechargeRewardsDescription, Texts::RechargeRewardsDescriptionAnyPack)
             .replace("{GOLD_TARGET}",
                      Utils::FormatNumber(hasToday ? ChestOf(*rush, rush->CurrentPrizeId).PointsNeeded : 0)));
-    StoreEvents::ShowTimeLeft(*_timeLeft, *rush);
+    StoreGameEvents::ShowTimeLeft(*_timeLeft, *rush);
     _scroller->Fill<UIComponentStoreEventRewardRow>(
         chests.size(), [event = *rush](UIComponentStoreEventRewardRow &row, int i) { row.Set(event, i + 1); });
     ShowButtons(*rush);

@@ -1,5 +1,5 @@
 #include "store/window/UIStorePackSection.h"
-#include "store/StoreNews.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIComponentStorePack.h"

@@ -1,12 +1,12 @@
 #include "store/window/UIWindowStore.h"
-#include "events/EventNews.h"
+#include "events/EventChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
-#include "store/StoreNews.h"
+#include "store/StoreGameEvents.h"
 #include "store/StoreOffers.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
@@ -19,7 +19,8 @@ namespace {
 constexpr char screenName[] = "Window - Store";
 
 QString LabelOf(const StoreSectionAsset &section) {
-    const GameEvent *rush = section.tab == StoreTab::Event ? StoreEvents::Find(EventType::RechargeRewards) : nullptr;
+    const GameEvent *rush =
+        section.tab == StoreTab::Event ? StoreGameEvents::Find(EventType::RechargeRewards) : nullptr;
     return rush && rush->GoldRushBuyPacksEventType ? ScriptLocalization::NewShopTabEventRechargeAnyPack()
                                                    : Localization::Text(section.label);
 }

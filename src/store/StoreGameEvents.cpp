@@ -1,5 +1,5 @@
-#include "store/StoreEvents.h"
-#include "events/EventNews.h"
+#include "store/StoreGameEvents.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -7,7 +7,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/widgets/Countdown.h"
 
-namespace StoreEvents {
+namespace StoreGameEvents {
 
 using enum GameEvent::EventState;
 
@@ -50,4 +50,4 @@ void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, 
     Ask(button, IClaim(event.Id, prize.Id, std::move(tell)));
 }
 
-} // namespace StoreEvents
+} // namespace StoreGameEvents

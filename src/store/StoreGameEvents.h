@@ -1,0 +1,19 @@
+// The events that run in the store: the chain of deals and the gold rush.
+#pragma once
+#include "events/GameEvent.h"
+#include <functional>
+
+class Button;
+class Countdown;
+
+namespace StoreGameEvents {
+
+// The player's event while it runs, and then as long as it has a prize that can be claimed.
+GameEvent *Find(EventType type);
+// true if the chain's open deal is free, or if the gold rush has a chest to open, from today or earlier.
+bool HasPrize(const GameEvent &event);
+void ShowTimeLeft(Countdown &label, const GameEvent &event); // until the event ends, then until claiming ends
+// Claims a prize, then calls `tell` to show it. Failures are reported to the player.
+void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
+
+} // namespace StoreGameEvents
