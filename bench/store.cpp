@@ -57,7 +57,7 @@ void Scroll(benchmark::State &state) {
     Flick(state, ShowStore(page));
 }
 
-void CountNews(benchmark::State &state) {
+void CountNotifications(benchmark::State &state) {
     const FrameLoop::ManualTime time;
     for (auto _ : state) benchmark::DoNotOptimize(GameManager::CountStoreNotifications().Total());
 }
@@ -66,6 +66,6 @@ void CountNews(benchmark::State &state) {
 
 BENCHMARK(OpenStore)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(Scroll)->Unit(benchmark::kMillisecond);
-BENCHMARK(CountNews)->Unit(benchmark::kMillisecond);
+BENCHMARK(CountNotifications)->Unit(benchmark::kMillisecond);
 
 int main(int count, char **words) { return RunBenchmarks(count, words, FillStore); }

@@ -1,8 +1,8 @@
 #include "events/EventDoors.h"
 #include "ava/AvADoors.h"
 #include "core/utils/Enums.h"
+#include "events/EventAppearance.h"
 #include "events/EventCommands.h"
-#include "events/EventLook.h"
 #include "events/EventRules.h"
 #include "events/GameEvent.h"
 #include "events/shop/UIWindowShopEvent.h"
@@ -32,13 +32,13 @@ static void LogOpenEventDetails(const GameEvent &event) {
 // Announced events have no details, so this opens their rules or how to score points, if anything. Returns whether to
 // log it.
 static bool OpenAnnounced(const GameEvent &event) {
-    const EventKind &kind = KindOf(event);
-    if (kind.Has(EventKind::TellsNothing)) return false;
-    if (kind.Has(EventKind::TellsRules))
+    const EventTypeInfo &info = TypeInfoOf(event);
+    if (info.Has(EventTypeInfo::ShowsNothing)) return false;
+    if (info.Has(EventTypeInfo::ShowsRules))
         EventDoors::OpenHowItWorks(event);
     else
         UIModalEventHowToScorePoints::Open(event.Id);
-    return kind.type != Immigrate;
+    return info.type != Immigrate;
 }
 
 static void OpenPiggyBank(int) {
@@ -56,8 +56,8 @@ static void (*WindowOf(EventType type))(int eventId) {
         {ChainPromo, [](int) { StoreDoors::OpenEvent(StoreTab::ChainPromo); }},
         {RechargeRewards, [](int) { StoreDoors::OpenEvent(StoreTab::Event); }},
         {WebShopRewards, [](int) { StoreDoors::OpenWebShop(); }}};
-    for (const auto &[kind, open] : windows)
-        if (kind == type) return open;
+    for (const auto &[of, open] : windows)
+        if (of == type) return open;
     return IsShop(type) ? UIWindowShopEvent::Open : nullptr;
 }
 
@@ -76,11 +76,11 @@ void EventDoors::OpenFor(const Item &token) {
 void EventDoors::Open(int eventId) {
     const GameEvent *event = Find(eventId);
     if (!event) return; // no longer exists
-    const EventKind &kind = KindOf(*event);
-    if (const auto open = WindowOf(kind.type)) {
-        if (kind.type != AvA) GameManager::MarkEventSeen(eventId);
+    const EventTypeInfo &info = TypeInfoOf(*event);
+    if (const auto open = WindowOf(info.type)) {
+        if (info.type != AvA) GameManager::MarkEventSeen(eventId);
         open(eventId);
-    } else if (kind.Has(EventKind::OpenAtOnce) || event->State() != GameEvent::EventState::Announced) {
+    } else if (info.Has(EventTypeInfo::OpenAtOnce) || event->State() != GameEvent::EventState::Announced) {
         UIWindowEvents::ShowEventDetails(eventId);
     } else if (!OpenAnnounced(*event)) {
         return;
@@ -88,22 +88,22 @@ void EventDoors::Open(int eventId) {
     LogOpenEventDetails(*event);
 }
 
-bool EventDoors::HasRankings(const GameEvent &event) { return KindOf(event).Has(EventKind::Rankings); }
+bool EventDoors::HasRankings(const GameEvent &event) { return TypeInfoOf(event).Has(EventTypeInfo::Rankings); }
 
 void EventDoors::OpenRankings(int eventId) {
     if (const GameEvent *event = Game::FindEvent(eventId)) OpenRankings(*event);
 }
 
-bool EventDoors::HasInformation(const GameEvent &event) { return KindOf(event).Has(EventKind::Information); }
+bool EventDoors::HasInformation(const GameEvent &event) { return TypeInfoOf(event).Has(EventTypeInfo::Information); }
 
 // Short rules are shown in a tooltip.
 void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
     const GameEvent *event = Find(eventId);
     if (!event) return;
-    const EventKind &kind = KindOf(*event);
-    if (kind.type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");
-    if (kind.Has(EventKind::ShortRules))
-        UITooltip::Show(pressed, EventLook::TitleOf(*event), RulesOf(*event).Paragraphs.join("\n\n"));
+    const EventTypeInfo &info = TypeInfoOf(*event);
+    if (info.type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");
+    if (info.Has(EventTypeInfo::ShortRules))
+        UITooltip::Show(pressed, EventAppearance::TitleOf(*event), RulesOf(*event).Paragraphs.join("\n\n"));
     else
         OpenHowItWorks(*event);
 }

@@ -32,7 +32,7 @@ static bool IsPiggyBankSeen(const GameEvent &event) {
 }
 
 static int CountPrizes(const GameEvent &event) {
-    if (KindOf(event).Has(EventKind::CountsPurchases)) return 0;
+    if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases)) return 0;
     const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent;
     const int count = isBattle ? AvAEvent->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
     return count > 0 && event.Is(EventType::PiggyBank) && IsPiggyBankSeen(event) ? 0 : count;
@@ -53,7 +53,7 @@ int CountPiggyBankRewards() {
 }
 
 // Prizes, ranking rewards, completed tasks, free spins of the wheel, and a battle that is waiting for the player.
-static int CountNews(const GameEvent &event) {
+static int CountOwnNotifications(const GameEvent &event) {
     int count = CountPrizes(event) + event.HasLeaderboardPrize();
     if (event.Is(EventType::Tasks) && event.State() != GameEvent::EventState::Announced)
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
@@ -63,17 +63,17 @@ static int CountNews(const GameEvent &event) {
     return count;
 }
 
-int CountNewsOf(const GameEvent &event) {
+int CountNotificationsOf(const GameEvent &event) {
     int count = 0;
     for (const GameEvent &stage : m_GameEvents)
-        if (stage.ParentEventId == event.Id && stage.IsStage()) count += CountNews(stage);
-    return count + CountNews(event);
+        if (stage.ParentEventId == event.Id && stage.IsStage()) count += CountOwnNotifications(stage);
+    return count + CountOwnNotifications(event);
 }
 
-int CountEventNews() {
+int CountEventNotifications() {
     int count = 0;
     for (const GameEvent &event : m_GameEvents)
-        if (!event.Is(EventType::ChainPromo)) count += CountNews(event); // counted in the store
+        if (!event.Is(EventType::ChainPromo)) count += CountOwnNotifications(event); // counted in the store
     for (const GameEvent &shop : ShopEvents) count += CountPrizes(shop);
     return count;
 }

@@ -6,10 +6,10 @@ class GameEvent;
 
 namespace Game {
 
-int CountEventRewards();                 // prizes of all events and event shops
-int CountPiggyBankRewards();             // of the piggy bank only; 0 once the player has seen it
-int CountEventNews();                    // prizes, ranking rewards, completed tasks and free spins
-int CountNewsOf(const GameEvent &event); // the same for one event, including its stages
+int CountEventRewards();                          // prizes of all events and event shops
+int CountPiggyBankRewards();                      // of the piggy bank only; 0 once the player has seen it
+int CountEventNotifications();                    // prizes, ranking rewards, completed tasks and free spins
+int CountNotificationsOf(const GameEvent &event); // the same for one event, including its stages
 
 } // namespace Game
 

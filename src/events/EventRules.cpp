@@ -2,7 +2,7 @@
 #include "account/Links.h"
 #include "core/device/Services.h"
 #include "core/utils/Text.h"
-#include "events/EventLook.h"
+#include "events/EventAppearance.h"
 #include "events/shop/ShopEvent.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
@@ -18,12 +18,12 @@ static QString Bold(const QString &title) { return "<b>" + title + "</b>"; }
 // ---- Events for single players or alliances
 
 static EventRules PersonalRules(const GameEvent &event) {
-    const EventKind &kind = KindOf(event);
-    EventRules result{EventLook::TextOf(event, kind.look.rulesTitle), {}};
-    for (const char *rule : kind.look.rules)
-        if (rule) result.Paragraphs += EventLook::TextOf(event, rule);
-    if (kind.type != EventType::BattlePass) return result;
-    if (event.EventTheme == EventTheme::NewPlayer) result.Title = EventLook::TitleOf(event);
+    const EventTypeInfo &info = TypeInfoOf(event);
+    EventRules result{EventAppearance::TextOf(event, info.appearance.rulesTitle), {}};
+    for (const char *rule : info.appearance.rules)
+        if (rule) result.Paragraphs += EventAppearance::TextOf(event, rule);
+    if (info.type != EventType::BattlePass) return result;
+    if (event.EventTheme == EventTheme::NewPlayer) result.Title = EventAppearance::TitleOf(event);
     result.MoreText = Texts::GuideMeQuests();
     result.ShowMore = QuestDoors::OpenDailyTasks;
     return result;

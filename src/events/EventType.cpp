@@ -2,10 +2,10 @@
 #include "events/GameEvent.h"
 
 using enum EventType;
-using enum EventKind::Trait;
+using enum EventTypeInfo::Trait;
 
 // Indexed by EventType.
-static constexpr EventKind kinds[] = {
+static constexpr EventTypeInfo typeInfos[] = {
     {Gather, "Gather", "gatherResources", "gathering", Rankings},
     {Monsters, "Monsters", "defeatMonsters", "monsters", Rankings, {.title = "DefeatMonsters*EventTitle"}},
     {Train, "Train", "train", "training", Rankings},
@@ -19,7 +19,7 @@ static constexpr EventKind kinds[] = {
      "SpecialFort",
      "specialFort",
      "ancient-fort",
-     NoPoints | TellsNothing,
+     NoPoints | ShowsNothing,
      {.title = "SpecialFort*EventTitle",
       .description = "SpecialFort*EventDescription",
       .icon = "eventFortsAssaultGeneric"}},
@@ -35,7 +35,7 @@ static constexpr EventKind kinds[] = {
      "Grind",
      "grind",
      "collection",
-     Information | NoPoints | TellsRules,
+     Information | NoPoints | ShowsRules,
      {.title = "Grind*Title",
       .description = "Grind*Description",
       .icon = "eventGrind*",
@@ -55,7 +55,7 @@ static constexpr EventKind kinds[] = {
      "MightyGeneral",
      "mightyGeneral",
      "general",
-     Rankings | TellsRules,
+     Rankings | ShowsRules,
      {.title = "MightyGeneral*EventTitle",
       .category = "MightyGeneralEventTitle",
       .rulesTitle = "MightyGeneralEventInfoTitle",
@@ -70,12 +70,12 @@ static constexpr EventKind kinds[] = {
      "Login",
      "login",
      "calendar",
-     Information | NoPoints | TellsNothing | ShortRules | CountsDays | KnownByIcon,
+     Information | NoPoints | ShowsNothing | ShortRules | CountsDays | KnownByIcon,
      {.title = "LoginEventTitle*",
       .icon = "loginEvent",
       .prize = "EventMilestone",
       .rules = {"LoginEventDescription"}}},
-    {Immigrate, "Immigrate", "immigrate", "journey", Information | NoPoints | TellsRules, {.icon = "immigrateEvent"}},
+    {Immigrate, "Immigrate", "immigrate", "journey", Information | NoPoints | ShowsRules, {.icon = "immigrateEvent"}},
     {PiggyBank,
      "PiggyBank",
      "piggyBank",
@@ -125,7 +125,7 @@ static constexpr EventKind kinds[] = {
      "WelcomeBack",
      "welcomeBack",
      "welcome",
-     Information | NoPoints | TellsNothing | ShortRules | CountsDays | KnownByIcon,
+     Information | NoPoints | ShowsNothing | ShortRules | CountsDays | KnownByIcon,
      {.title = "LoginWelcomeBackEventTitle",
       .icon = "eventWelcomeBack",
       .prize = "EventMilestone",
@@ -208,22 +208,22 @@ static EventType ShopOf(EventTheme theme) {
     }
 }
 
-static const EventKind &KindOf(EventType type) { return kinds[static_cast<std::size_t>(type)]; }
-const EventKind &KindOf(const GameEvent &event) { return KindOf(TypeOf(event)); }
-const EventKind &KindOf(const QString &wire) {
-    const auto kind =
-        std::ranges::find_if(kinds, [&](const EventKind &k) { return *k.wire && wire == QLatin1StringView(k.wire); });
-    return kind == std::end(kinds) ? KindOf(Misc) : *kind;
+static const EventTypeInfo &TypeInfoOf(EventType type) { return typeInfos[static_cast<std::size_t>(type)]; }
+const EventTypeInfo &TypeInfoOf(const GameEvent &event) { return TypeInfoOf(TypeOf(event)); }
+const EventTypeInfo &TypeInfoOf(const QString &wire) {
+    const auto info = std::ranges::find_if(
+        typeInfos, [&](const EventTypeInfo &k) { return *k.wire && wire == QLatin1StringView(k.wire); });
+    return info == std::end(typeInfos) ? TypeInfoOf(Misc) : *info;
 }
-QString NameOf(EventType type) { return KindOf(type).name; }
+QString NameOf(EventType type) { return TypeInfoOf(type).name; }
 std::optional<EventType> TypeNamed(const QString &name) {
-    for (const EventKind &kind : kinds)
-        if (name == kind.name || name == QString::number(static_cast<int>(kind.type))) return kind.type;
+    for (const EventTypeInfo &info : typeInfos)
+        if (name == info.name || name == QString::number(static_cast<int>(info.type))) return info.type;
     return {};
 }
-bool IsShop(EventType type) { return KindOf(type).Has(Shop); }
+bool IsShop(EventType type) { return TypeInfoOf(type).Has(Shop); }
 
 EventType TypeOf(const GameEvent &event) {
     if (event.Type == "shop") return ShopOf(event.EventTheme);
-    return KindOf(event.Type).type;
+    return TypeInfoOf(event.Type).type;
 }

@@ -52,15 +52,15 @@ enum class EventType : std::int32_t {
 };
 
 // How the client shows and treats events of a type: one row of the table in EventType.cpp.
-struct EventKind {
+struct EventTypeInfo {
     enum Trait {
         Shop = 1,
         Rankings = 2,
         Information = 4,
         NoPoints = 8,
         OpenAtOnce = 16,   // has details even before it starts; until then others show:
-        TellsRules = 32,   // its rules, instead of how to score points
-        TellsNothing = 64, // nothing
+        ShowsRules = 32,   // its rules, instead of how to score points
+        ShowsNothing = 64, // nothing
         ShortRules = 128,  // its rules fit into a tooltip
         AlwaysOpen = 256,  // players see no end date
         CountsDays = 512,  // since its start, as points; players only have to come back
@@ -70,7 +70,7 @@ struct EventKind {
     };
     // Localization terms and the name of a sprite; "*" stands for the season. By default, title and description follow
     // from the type, the icon from the scope, and the other texts are generic. The calendar shows the description.
-    struct Look {
+    struct Appearance {
         const char *title = "", *description = "", *category = "PlayerEventButton", *icon = "";
         const char *prize = "EventGainPoints"; // what a prize requires
         const char *rulesTitle = "";
@@ -81,11 +81,11 @@ struct EventKind {
     const char *wire;    // the servers' name; empty for event shops, Misc and MultiAction
     const char *picture; // assets/pictures/headers
     int traits = 0;
-    Look look = {};
+    Appearance appearance = {};
     bool Has(Trait trait) const { return traits & trait; }
 };
-const EventKind &KindOf(const GameEvent &event);
-const EventKind &KindOf(const QString &wire);
+const EventTypeInfo &TypeInfoOf(const GameEvent &event);
+const EventTypeInfo &TypeInfoOf(const QString &wire);
 
 EventType TypeOf(const GameEvent &event);
 QString NameOf(EventType type);

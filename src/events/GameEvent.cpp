@@ -66,12 +66,12 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
     for (const auto &[key, origin] : origins) addLoot(json["extraRewardsByMarchType"][key], origin);
     addLoot(json["extraMonsterReward"], 1);
 
-    const EventKind &kind = KindOf(eventType);
-    const bool countsDays = kind.Has(EventKind::CountsDays);
+    const EventTypeInfo &info = TypeInfoOf(eventType);
+    const bool countsDays = info.Has(EventTypeInfo::CountsDays);
     if (const auto start = Utils::GetDateValue(json["startAt"]); countsDays && start) Points = DaysSince(*start);
 
     const Node claimed = json["claimablePrizes"];
-    const bool isOpenAtOnce = countsDays || kind.type == EventType::Tasks;
+    const bool isOpenAtOnce = countsDays || info.type == EventType::Tasks;
     for (const auto &[key, value] : json["prizes"].Members()) {
         GameEventPrize &reward = Rewards.emplace_back();
         reward.Id = NumberIn(key);
@@ -222,7 +222,7 @@ bool GameEvent::HasLeaderboardPrize() const {
 }
 
 std::optional<DateTime> GameEvent::CountDays() {
-    if (!KindOf(Type).Has(EventKind::CountsDays) || !SoloDetails || State() != EventState::Active) return {};
+    if (!TypeInfoOf(Type).Has(EventTypeInfo::CountsDays) || !SoloDetails || State() != EventState::Active) return {};
     const std::int64_t passed = DaysSince(StartDate);
     SoloDetails->SetPoints(std::max(SoloDetails->Points, passed));
     return StartDate + std::chrono::days(passed + 1);

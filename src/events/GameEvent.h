@@ -109,7 +109,7 @@ class GameEvent {
     bool IsStage() const { return ParentEventId != Id; }
     bool Is(EventType type) const { return TypeOf(*this) == type; }
     bool IsKillEvent() const { return Is(EventType::Kill); }
-    bool IsStoreEvent() const { return KindOf(*this).Has(EventKind::InStore); }
+    bool IsStoreEvent() const { return TypeInfoOf(*this).Has(EventTypeInfo::InStore); }
     int GetClaimableRewardsCount() const;
     int GetMonsterExtraStaminaCost() const;
     std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // item IDs

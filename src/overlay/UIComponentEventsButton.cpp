@@ -1,9 +1,9 @@
 #include "overlay/UIComponentEventsButton.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
 #include <span>
@@ -22,11 +22,11 @@ static bool IsPlayers(const GameEvent &event, EventType type) {
 // The player's own events have their season's icon, except those known by their own.
 static QString IconOf(const GameEvent &event) {
     using enum GameEvent::EventScope;
-    if (KindOf(event).Has(EventKind::KnownByIcon)
+    if (TypeInfoOf(event).Has(EventTypeInfo::KnownByIcon)
         || (event.Is(EventType::MightyGeneral) && GameSwitcherSettings::IsOrlu()))
-        return EventLook::IconOf(event);
+        return EventAppearance::IconOf(event);
     if (event.GameEventScope == AllianceEvent || event.GameEventScope == KVKEvent) return "defaultEvent";
-    if (event.GameEventScope != UserEvent) return EventLook::IconOf(event);
+    if (event.GameEventScope != UserEvent) return EventAppearance::IconOf(event);
     switch (event.EventTheme) {
     case EventTheme::Halloween:
         return "eventHalloween";

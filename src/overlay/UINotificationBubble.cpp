@@ -10,7 +10,7 @@ void UINotificationBubble::OnEnable() {
     const auto refresh = [this] {
         _badge->ToggleVisibility(subject_ == Prizes      ? Game::CountEventRewards()
                                  : subject_ == PiggyBank ? Game::CountPiggyBankRewards()
-                                                         : Game::CountEventNews());
+                                                         : Game::CountEventNotifications());
     };
     KeepFresh(refresh, UpdateEventPoints, UpdateTasksEventTasks, OnClaimedGameEventRewardsAction,
               OnUnlockEventPassAction, OnUpdateAvABattlefieldButton, UpdateStorePacks, GameLoadingHasFinished);

@@ -54,7 +54,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
 
     int toldOfCall = 0;
     const auto call = GameManager::OnUpdateAvABattlefieldButton.Subscribe(
-        [&] { toldOfCall = Game::CountNewsOf(*AvAGameEvent::ListEntry()); });
+        [&] { toldOfCall = Game::CountNotificationsOf(*AvAGameEvent::ListEntry()); });
     ASSERT_TRUE(Reach(Stage::Battle));
     time.Advance(0.5);
     EXPECT_EQ(toldOfCall, 1) << "the battle calls the player";

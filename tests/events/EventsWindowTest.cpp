@@ -1,9 +1,9 @@
 #include "GameScene.h"
 #include "core/ServerClock.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/EventRewards.h"
 #include "events/EventRules.h"
 #include "events/shop/ShopEvent.h"
@@ -124,11 +124,11 @@ TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
     const UIEventDetails &details = OpenDetails(5);
     const auto &offer = *dynamic_cast<UIEventOverview &>(*details._scrollRect->headerItem())._uiUnlockEvent;
     EXPECT_EQ(Solo(5).Rewards[0].Claimed, Status::PartiallyClaimed);
-    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(5)), 0);
+    EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(5)), 0);
     Tap(offer._unlockButton);
     ASSERT_TRUE(Game::FindEvent(5)->HasEventPass);
     EXPECT_FALSE(offer.isVisible());
-    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(5)), 1);
+    EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(5)), 1);
     const int own = Owned(101), more = Owned(103);
     Tap(RowOf<UIEventRequirementListing>(*details._scrollRect, 0)._button);
     EXPECT_EQ(Owned(101), own);
@@ -150,11 +150,11 @@ TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
     EXPECT_TRUE(stage[1]->isSelected);
     Tap(stage[0]);
     EXPECT_TRUE(stage[0]->isSelected);
-    const auto claims = Game::CountNewsOf(*Game::FindEvent(general));
+    const auto claims = Game::CountNotificationsOf(*Game::FindEvent(general));
     Tap(RowOf<UIEventRequirementListing>(*details._scrollRect, 1)._button);
     EXPECT_EQ(Solo(over).Rewards[1].Claimed, Status::Claimed);
     EXPECT_EQ(Solo(running).Rewards[1].Claimed, Status::Unavailable);
-    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(general)), claims - 1);
+    EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(general)), claims - 1);
 }
 
 TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
@@ -187,7 +187,7 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
 TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {
     SetEvents(R"({"id":8,"scope":"solo","type":"login","startAt":"2098-01-01T00:00:00.000Z",
                   "prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":2}}})");
-    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(8)), 0) << "it is only announced";
+    EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(8)), 0) << "it is only announced";
     const auto start = RequestManager::ToWire(Game::ServerNow() - std::chrono::hours(48) + std::chrono::minutes(1));
     SetEvents(R"({"id":9,"scope":"solo","type":"login","startAt":")" + ConvertJson::ToUtf8(start)
               + R"(","finishAt":"2098-01-01T00:00:00.000Z","claimBy":"2099-01-01T00:00:00.000Z",
@@ -196,7 +196,7 @@ TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {
     ASSERT_EQ(Solo(9).Rewards[2].Claimed, Status::Unavailable);
     time.Advance(61);
     EXPECT_EQ(Solo(9).Rewards[2].Claimed, Status::Available);
-    EXPECT_EQ(Game::CountNewsOf(*Game::FindEvent(9)), 1);
+    EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(9)), 1);
 }
 
 // Includes the seasons that have no texts of their own.
@@ -210,7 +210,7 @@ TEST_F(EventsWindowTest, EverySeasonHasItsTexts) {
             GameEvent event({}, GameEvent::EventScope::UserEvent);
             event.Type = type;
             event.EventTheme = theme;
-            EXPECT_NE(EventLook::TitleOf(event), "") << type << season;
+            EXPECT_NE(EventAppearance::TitleOf(event), "") << type << season;
             for (const QString &rule : RulesOf(event).Paragraphs) EXPECT_NE(rule, "") << type << season;
         }
     }

@@ -35,17 +35,17 @@ TEST_F(OffersTest, EventsCountWhatCanBeCollected) {
         R"("points":30,"prizes":{"1":{"pointsNeeded":10},"2":{"pointsNeeded":20},"3":{"pointsNeeded":90}},
         "claimablePrizes":{"1":{"claimed":0},"2":{"claimed":0}})";
     SetEvents("");
-    const int shops = Game::CountEventNews();
+    const int shops = Game::CountEventNotifications();
     SetEvents(Event("killTroops", prizes));
-    EXPECT_EQ(Game::CountEventNews() - shops, 2);
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 2);
     SetEvents(Event("recharge-rewards", prizes));
-    EXPECT_EQ(Game::CountEventNews() - shops, 0) << "the store tells of it";
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 0) << "the store tells of it";
     SetEvents(Event("tasks", R"("tasks":[{"id":1,"status":"completed"},{"id":2,"status":"collected"}])"));
-    EXPECT_EQ(Game::CountEventNews() - shops, 1);
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 1);
     SetEvents(Event("wheelOfFortune", R"("wheel":{"spins":{"free":3}})"));
-    EXPECT_EQ(Game::CountEventNews() - shops, 3);
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 3);
     SetEvents(Event("killTroops", R"("claimableLeaderboardPrize":{"claimed":0})"));
-    EXPECT_EQ(Game::CountEventNews() - shops, 1);
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 1);
 }
 
 // The piggy bank's reward waits until the player buys it, but the badge must not stay on for weeks.

@@ -46,7 +46,8 @@ std::vector<CalendarEntry> CalendarEvents;
 std::vector<CalendarEntry> ListCalendar() {
     std::vector<CalendarEntry> entries;
     for (const GameEvent &event : m_GameEvents)
-        if (!KindOf(event).Has(EventKind::AlwaysOpen) && event.ParentEventId == event.Id) entries.emplace_back(event);
+        if (!TypeInfoOf(event).Has(EventTypeInfo::AlwaysOpen) && event.ParentEventId == event.Id)
+            entries.emplace_back(event);
     entries.insert(entries.end(), ShopEvents.begin(), ShopEvents.end());
     for (const CalendarEntry &planned : CalendarEvents)
         if (std::ranges::none_of(entries, [&](const auto &own) { return own.Event->Id == planned.Event->Id; }))

@@ -1,8 +1,8 @@
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
+#include "events/EventAppearance.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/EventRules.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
@@ -108,10 +108,10 @@ static void OpenEvent(const CalendarEntry &entry) {
 
 void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     const GameEvent &event = *entry.Event;
-    _eventIcon->setSprite(EventLook::IconOf(event));
-    _eventTitle->setText(EventLook::TitleOf(event));
+    _eventIcon->setSprite(EventAppearance::IconOf(event));
+    _eventTitle->setText(EventAppearance::TitleOf(event));
     _eventDurationText->setText("UTC " + InUtc(event.StartDate) + " - " + InUtc(event.FinishDate));
-    const QString description = entry.Shop ? QString() : EventLook::DescriptionOf(event);
+    const QString description = entry.Shop ? QString() : EventAppearance::DescriptionOf(event);
     const EventRules rules = entry.Shop ? RulesOf(*entry.Shop) : RulesOf(event);
     _eventDescription->setText(Label::Marked(description.isEmpty() ? rules.Paragraphs.join("\n\n") : description));
     SetRewards(entry);

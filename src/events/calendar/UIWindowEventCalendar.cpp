@@ -1,7 +1,7 @@
 #include "events/calendar/UIWindowEventCalendar.h"
 #include "core/ServerClock.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
-#include "events/EventLook.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -31,8 +31,8 @@ void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
     const auto phase = entry->PhaseAt(now);
     _openEventButton->setKind(kinds[static_cast<int>(phase)]);
     _openEventButton->SetButtonActions([entry = *entry] { UIEventCalendarPopup::Open(entry); });
-    _eventIcon->setSprite(EventLook::IconOf(*entry->Event));
-    _eventName->setText(EventLook::TitleOf(*entry->Event));
+    _eventIcon->setSprite(EventAppearance::IconOf(*entry->Event));
+    _eventName->setText(EventAppearance::TitleOf(*entry->Event));
 }
 
 void UIWindowEventCalendar::OnEnable() {

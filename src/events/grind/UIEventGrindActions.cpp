@@ -82,9 +82,9 @@ void UIEventGrindActions::SetLevel(const GameEvent &event, const GameEventCompon
     _levelSlider->setFillAmount(length > 0 ? static_cast<double>(gone) / static_cast<double>(length) : 1);
     _levelPointsText->setText(Utils::FormatOutOf(gone, length));
     constexpr std::size_t from2 = 6, from3 = 12, from4 = 18, from5 = 25;
-    const int look = level < from2 ? 1 : level < from3 ? 2 : level < from4 ? 3 : level < from5 ? 4 : 5;
+    const int picture = level < from2 ? 1 : level < from3 ? 2 : level < from4 ? 3 : level < from5 ? 4 : 5;
     _eventIcon->setSprite(
-        QString("event-icon-Grind-%1-lvl%2").arg(TermOf(event.EventTheme).toLower(), QString::number(look)));
+        QString("event-icon-Grind-%1-lvl%2").arg(TermOf(event.EventTheme).toLower(), QString::number(picture)));
 }
 
 void UIEventGrindActions::SetButtons() {

@@ -8,21 +8,21 @@
 
 namespace Texts = ScriptLocalization;
 
-static QString GetEventTitle(const EventKind &kind) {
-    if (kind.type == EventType::Monsters)
+static QString GetEventTitle(const EventTypeInfo &info) {
+    if (info.type == EventType::Monsters)
         return Texts::EventNameKillMonstersDynamic().replace("{MONSTER}",
                                                              MonsterCacheResource::EventMonsterName(false));
-    if (kind.type == EventType::Forts)
+    if (info.type == EventType::Forts)
         return Texts::EventNameRallyMonsterDynamic().replace(
             "{MONSTER_FORT}",
             MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, GameManager::EventTheme, -1));
-    return Localization::Text(QString("EventName") + kind.name); // empty for some types
+    return Localization::Text(QString("EventName") + info.name); // empty for some types
 }
 
 GameEventHistory::GameEventHistory(Node json) {
     const Fields fields{json};
     fields("id", Id)("type", Type);
-    Title = GetEventTitle(KindOf(Type));
+    Title = GetEventTitle(TypeInfoOf(Type));
     StartDate = Utils::FormatTimeToLocalFromString(ConvertJson::ToString(json["startAt"]));
     FinishDate = Utils::FormatTimeToLocalFromString(ConvertJson::ToString(json["finishAt"]));
     if (json["winners"]) {

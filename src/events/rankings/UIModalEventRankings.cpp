@@ -1,9 +1,9 @@
 #include "events/rankings/UIModalEventRankings.h"
 #include "alliances/AllianceCommands.h"
 #include "ava/AvAGameEvent.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/rankings/EventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "localization/Format.h"
@@ -98,7 +98,7 @@ void UIModalEventRankings::Load() {
     _description->setText(
         _stageTabs->Current() > 0
             ? QString("%1 %2: %3")
-                  .arg(Texts::Stage(), Utils::FormatToRoman(_stageTabs->Current()), EventLook::TitleOf(*event))
+                  .arg(Texts::Stage(), Utils::FormatToRoman(_stageTabs->Current()), EventAppearance::TitleOf(*event))
             : DescriptionOf(event->GameEventScope));
     if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
     _note->Ask([scope = event->GameEventScope, id = event->Id] { return GameManager::GetUserEventRankings(scope, id); },

@@ -1,7 +1,7 @@
 #include "events/savings/UIWindowPiggyBankEvent.h"
 #include "core/ServerClock.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
-#include "events/EventLook.h"
 #include "events/EventRewards.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
@@ -68,7 +68,7 @@ void UIWindowPiggyBankEvent::Set() {
     _secondMilestone->setText(Utils::FormatNumberKilo(stage.SecondMilestone));
     _bank->setSprite(PictureOf(event->EventTheme));
     _bank->setGray(isOver || stage.IsFinishedEarly);
-    const QString season = EventLook::PictureOfSeason(event->EventTheme);
+    const QString season = EventAppearance::PictureOfSeason(event->EventTheme);
     _background->setSprite(season.isEmpty() ? "header_castle" : season);
     isReady_ = stage.CanBeOpened();
     emit readyChanged();

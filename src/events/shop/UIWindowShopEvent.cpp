@@ -1,7 +1,7 @@
 #include "events/shop/UIWindowShopEvent.h"
 #include "core/ServerClock.h"
+#include "events/EventAppearance.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -86,9 +86,9 @@ void UIWindowShopEvent::OnDisable() {
 void UIWindowShopEvent::Set() {
     const ShopEvent *shop = Shop();
     if (!shop) return;
-    _windowTitle->setText(EventLook::TitleOf(*shop));
+    _windowTitle->setText(EventAppearance::TitleOf(*shop));
     _windowDescription->setText(SeasonText("ShopEventDescription", shop->EventTheme));
-    _headerBackground->setSprite(EventLook::PictureOf(*shop));
+    _headerBackground->setSprite(EventAppearance::PictureOf(*shop));
     DisplayTimer(*shop);
     SetData();
 }

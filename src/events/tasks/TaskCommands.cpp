@@ -4,9 +4,9 @@
 #include "alliances/AllianceDoors.h"
 #include "alliances/window/AllianceContent.h"
 #include "city/City.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
-#include "events/EventLook.h"
 #include "events/EventRequests.h"
 #include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
@@ -53,7 +53,7 @@ static void OnUpdatedEventTask(Node data) {
         Fields{state}("progress", task->Progress);
         if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) continue;
         task->CurrentStatus = TasksEventTask::Status::Completed;
-        UINotification::Show(EventLook::TitleOf(*event), // tells it apart from the daily tasks
+        UINotification::Show(EventAppearance::TitleOf(*event), // tells it apart from the daily tasks
                              Texts::FiveDayTasksEventCompletedTask() + " "
                                  + EventTaskDescription(task->TaskQuestRequirements),
                              "quest_icon");

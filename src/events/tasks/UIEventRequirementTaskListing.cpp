@@ -8,7 +8,7 @@
 
 namespace Texts = ScriptLocalization;
 
-TaskPointsLook LookOfPoints(const GameEvent &event) {
+TaskPointsAppearance AppearanceOfPoints(const GameEvent &event) {
     if (event.IsWelcomeBackEvent) return {Texts::ReturnTasksEventPointsTitle(), "returning-player-activity-points"};
     return {SeasonText("FiveDayTasksEventPointsTitle", event.EventTheme),
             "tasks-event-" + TermOf(event.EventTheme).toLower() + "-token"};
@@ -25,12 +25,12 @@ void UIEventRequirementTaskListing::SetState(State state, std::int64_t progress,
 
 void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &items, const GameEvent *pointsOf,
                                                int points) {
-    const TaskPointsLook look = pointsOf ? LookOfPoints(*pointsOf) : TaskPointsLook();
+    const TaskPointsAppearance appearance = pointsOf ? AppearanceOfPoints(*pointsOf) : TaskPointsAppearance();
     _taskRewardsHolder->Fill<UIDisplayAmountItem>(
-        items.size() + (pointsOf ? 1 : 0), [items, look, points](UIDisplayAmountItem &tile, int i) {
+        items.size() + (pointsOf ? 1 : 0), [items, appearance, points](UIDisplayAmountItem &tile, int i) {
             if (const auto at = static_cast<std::size_t>(i); at == items.size()) {
-                tile.SetItem({}, points, look.icon);
-                tile.SetTooltip(look.name, {});
+                tile.SetItem({}, points, appearance.icon);
+                tile.SetTooltip(appearance.name, {});
             } else if (const auto item = Game::m_Items.GetItem(items[at].Id.toInt())) {
                 tile.SetData(*item, static_cast<std::int64_t>(items[at].Amount));
             }

@@ -30,7 +30,7 @@ class UIEventRequirementTaskListing : public Component {
 };
 
 // The points of a tasks event have a name and a picture for each season.
-struct TaskPointsLook {
+struct TaskPointsAppearance {
     QString name, icon;
 };
-TaskPointsLook LookOfPoints(const GameEvent &event);
+TaskPointsAppearance AppearanceOfPoints(const GameEvent &event);

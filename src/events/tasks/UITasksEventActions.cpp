@@ -80,10 +80,10 @@ void UITasksEventActions::SetPreview(const GameEvent &event) {
         for (const ItemModel &item : task.Items) items[item.Id] += item.Amount;
     }
     _previewRewards->Fill<UIDisplayAmountItem>(
-        items.size() + 1, [items, points, look = LookOfPoints(event)](UIDisplayAmountItem &tile, int i) {
+        items.size() + 1, [items, points, appearance = AppearanceOfPoints(event)](UIDisplayAmountItem &tile, int i) {
             if (i == 0) {
-                tile.SetItem({}, points, look.icon);
-                tile.SetTooltip(look.name, {});
+                tile.SetItem({}, points, appearance.icon);
+                tile.SetTooltip(appearance.name, {});
             } else if (const auto &[id, amount] = *(items.begin() + i - 1);
                        const auto item = Game::m_Items.GetItem(id.toInt())) {
                 tile.SetData(*item, static_cast<std::int64_t>(amount));

@@ -1,9 +1,9 @@
 #include "events/wheel/UIWofCustomActions.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
+#include "events/EventAppearance.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/wheel/WheelCommands.h"
 #include "items/ItemDoors.h"
@@ -57,7 +57,7 @@ GameEvent *UIWofCustomActions::Event() const { return Game::FindEvent(eventId_);
 void UIWofCustomActions::Set(const GameEvent &event) {
     eventId_ = event.Id;
     _chests->Set(event, "tapWheelOfFortuneEventPrizeClaimButton");
-    _background->setSprite(EventLook::PictureOfSeason(event.EventTheme));
+    _background->setSprite(EventAppearance::PictureOfSeason(event.EventTheme));
     if (!event.WheelOfFortuneData) return;
     if (state_ != Is::Spinning) SetWheel(*event.WheelOfFortuneData);
     SetSpins(event);

@@ -1,8 +1,8 @@
 #include "events/window/UIEventDetails.h"
 #include "city/City.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
-#include "events/EventLook.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -116,7 +116,7 @@ struct Standing {
 
 void UIEventDetails::ShowStandings(const GameEvent &event) {
     UIEventOverview &overview = Overview();
-    overview._eventDetailsHolder->setVisible(!KindOf(event).Has(EventKind::NoPoints));
+    overview._eventDetailsHolder->setVisible(!TypeInfoOf(event).Has(EventTypeInfo::NoPoints));
     std::vector<Standing> standings;
     if (event.SoloDetails) standings.push_back({Game::m_User->Name, &*event.SoloDetails});
     if (event.AllianceDetails && Game::m_User->IsInAlliance())

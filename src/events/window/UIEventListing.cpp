@@ -1,9 +1,9 @@
 #include "events/window/UIEventListing.h"
 #include "ava/details/UIComponentAvAStatus.h"
 #include "core/utils/Enums.h"
+#include "events/EventAppearance.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/EventRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -15,23 +15,24 @@ using State = GameEvent::EventState;
 
 // Events for which players see no end date.
 static bool IsAlwaysOpen(const GameEvent &event) {
-    const EventKind &kind = KindOf(event);
-    return kind.Has(EventKind::AlwaysOpen)
-           || (kind.type == EventType::Login && event.EventTheme == EventTheme::NewPlayer);
+    const EventTypeInfo &info = TypeInfoOf(event);
+    return info.Has(EventTypeInfo::AlwaysOpen)
+           || (info.type == EventType::Login && event.EventTheme == EventTheme::NewPlayer);
 }
 
 void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {
     isNew_ = !isDetailsView && event.State() != State::Finished && !GameManager::IsEventSeen(event.Id);
     isOver_ = event.State() == State::Finished;
     emit changed();
-    _background->setSprite(EventLook::PictureOf(event));
+    _background->setSprite(EventAppearance::PictureOf(event));
     _background->setGray(isOver_);
-    _name->setText(EventLook::TitleOf(event));
+    _name->setText(EventAppearance::TitleOf(event));
     // The background shows the event type, except for shops in a season, which need the icon.
-    const bool isTold = !IsShop(TypeOf(event)) || EventLook::PictureOf(event) == EventLook::PictureOfKind(event);
-    _typeIcon->setSprite(isTold ? QString() : EventLook::IconOf(event));
+    const bool isTold =
+        !IsShop(TypeOf(event)) || EventAppearance::PictureOf(event) == EventAppearance::PictureOfType(event);
+    _typeIcon->setSprite(isTold ? QString() : EventAppearance::IconOf(event));
     _typeIcon->setGray(isOver_);
-    QStringList category{EventLook::CategoryOf(event), EventLook::DifficultyOf(event)};
+    QStringList category{EventAppearance::CategoryOf(event), EventAppearance::DifficultyOf(event)};
     category.removeAll(QString());
     _category->setText(category.join(" · "));
     _date->setText(isDetailsView && !IsAlwaysOpen(event) ? Utils::FormatTimeDayMonthYearToLocal(event.StartDate) + " - "
@@ -40,10 +41,12 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     SetTimes(event, std::move(onNewState));
     SetTopRewards(event);
     SetButtons(event, isDetailsView);
-    _notificationBubble->ToggleVisibility(isDetailsView ? 0 : Game::CountNewsOf(event));
+    _notificationBubble->ToggleVisibility(isDetailsView ? 0 : Game::CountNotificationsOf(event));
 }
 
-void UIEventListing::ShowStage(const GameEvent &stage) { _background->setSprite(EventLook::PictureOfKind(stage)); }
+void UIEventListing::ShowStage(const GameEvent &stage) {
+    _background->setSprite(EventAppearance::PictureOfType(stage));
+}
 
 static Countdown::Format After(const QString &caption) {
     return [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); };

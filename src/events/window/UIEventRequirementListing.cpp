@@ -1,7 +1,7 @@
 #include "events/window/UIEventRequirementListing.h"
 #include "core/ServerClock.h"
+#include "events/EventAppearance.h"
 #include "events/EventCommands.h"
-#include "events/EventLook.h"
 #include "events/EventType.h"
 #include "events/window/UIUnlockEvent.h"
 #include "items/ItemsHandler.h"
@@ -23,9 +23,9 @@ void UIEventRequirementListing::SetHeaderText(const QString &text) {
 static QString TitleOf(const UIEventRequirementListing::Step &step) {
     const std::int64_t needed = step.prize.PointsNeeded;
     const auto bold = [](std::int64_t number) { return "<b>" + Utils::FormatNumber(number) + "</b>"; };
-    const EventKind &kind = KindOf(step.event);
-    if (kind.type == EventType::Grind) return Texts::Level() + " " + bold(step.number);
-    QString text = EventLook::TextOf(step.event, kind.look.prize);
+    const EventTypeInfo &info = TypeInfoOf(step.event);
+    if (info.type == EventType::Grind) return Texts::Level() + " " + bold(step.number);
+    QString text = EventAppearance::TextOf(step.event, info.appearance.prize);
     if (text.contains("{MONSTER}"))
         text.replace("{MONSTER}",
                      MonsterCacheResource::GetMonsterName(static_cast<int>(needed), {}, GameManager::EventTheme));
@@ -69,10 +69,10 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
 }
 
 void UIEventRequirementListing::SetProgress(const Step &step) {
-    const EventKind &kind = KindOf(step.event);
+    const EventTypeInfo &info = TypeInfoOf(step.event);
     const std::int64_t needed = step.prize.PointsNeeded, points = std::min(step.progress.Points, needed);
-    if (kind.Has(EventKind::AlwaysOpen)) return _progress->Stop();
-    if (!kind.Has(EventKind::CountsDays)) {
+    if (info.Has(EventTypeInfo::AlwaysOpen)) return _progress->Stop();
+    if (!info.Has(EventTypeInfo::CountsDays)) {
         const double whole = static_cast<double>(std::max<std::int64_t>(1, needed));
         const double percent = step.prize.Claimed != Status::Unavailable || points == needed
                                    ? 100

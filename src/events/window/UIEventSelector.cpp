@@ -1,7 +1,7 @@
 #include "events/window/UIEventSelector.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 
@@ -53,7 +53,7 @@ void UIEventSelector::Describe(int id) {
     const GameEvent *stage = Game::FindEvent(id);
     if (!stage) return;
     const State state = stage->State();
-    _stageName->setText(EventLook::TitleOf(*stage));
+    _stageName->setText(EventAppearance::TitleOf(*stage));
     const QString caption = state == State::Announced  ? Texts::StartsIn()
                             : state == State::Finished ? Texts::EventFinishedClaimTimer()
                                                        : Texts::EndsIn();

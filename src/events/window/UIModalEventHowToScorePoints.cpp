@@ -1,8 +1,8 @@
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
+#include "events/EventAppearance.h"
 #include "events/EventCommands.h"
-#include "events/EventLook.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -86,7 +86,7 @@ void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
         _kvkDescription->setText(Texts::KvkDescriptionKill());
     }
     FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &event : nullptr, GoToKingdom);
-    _title->setText(isWarAhead ? EventLook::TitleOf(event) : Texts::HowToScorePoints());
+    _title->setText(isWarAhead ? EventAppearance::TitleOf(event) : Texts::HowToScorePoints());
     _description->setText(event.Is(EventType::PiggyBank) ? Texts::PiggyBankInfoDescription()
                           : event.Is(EventType::Train)
                               ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()

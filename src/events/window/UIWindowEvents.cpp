@@ -3,10 +3,10 @@
 #include "city/scene/SnowFX.h"
 #include "core/RemoteConfigManager.h"
 #include "core/device/PerformanceManager.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
-#include "events/EventLook.h"
 #include "events/EventRewards.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
@@ -46,7 +46,8 @@ static std::vector<const GameEvent *> ListedEvents() {
         const bool isFought =
             scope == Scope::AvA && Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle;
         const bool hasNews =
-            isFought || (scope != Scope::ShopEvent && state != State::Announced && Game::CountNewsOf(*event) > 0);
+            isFought
+            || (scope != Scope::ShopEvent && state != State::Announced && Game::CountNotificationsOf(*event) > 0);
         return std::tuple(group, kind, !hasNews, change);
     });
     return events;

@@ -1,7 +1,7 @@
 #include "store/window/UIEventStoreSection.h"
 #include "core/utils/Text.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
-#include "events/EventLook.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -113,7 +113,7 @@ void UIEventStoreSection::RefreshPacks() {
     const auto &chests = rush->SoloDetails->Rewards;
     const bool hasToday = rush->CurrentPrizeId >= 1 && std::cmp_less_equal(rush->CurrentPrizeId, chests.size());
     _background->setSprite("gold-rush-" + TermOf(rush->EventTheme));
-    _title->setText(EventLook::TitleOf(*rush));
+    _title->setText(EventAppearance::TitleOf(*rush));
     _description->setText(
         TextFor(*rush, Texts::RechargeRewardsDescription, Texts::RechargeRewardsDescriptionAnyPack)
             .replace("{GOLD_TARGET}",

@@ -1,4 +1,4 @@
-#include "events/EventLook.h"
+#include "events/EventAppearance.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
@@ -14,7 +14,7 @@ using Scope = GameEvent::EventScope;
 namespace {
 
 // Types unknown to this version are called a challenge.
-QString TextOfKind(const GameEvent &event, const QString &part) {
+QString TextOfType(const GameEvent &event, const QString &part) {
     const QString text = Localization::Text(Utils::UppercaseFirst(event.Type) + part);
     return text.isEmpty() ? Localization::Text("Challenge" + part) : text;
 }
@@ -22,26 +22,26 @@ QString TextOfKind(const GameEvent &event, const QString &part) {
 } // namespace
 
 // Events that count packs instead of gold, or are for returning players, have their own texts.
-QString EventLook::TextOf(const GameEvent &event, const char *term) {
+QString EventAppearance::TextOf(const GameEvent &event, const char *term) {
     QString text = term;
-    if (KindOf(event).Has(EventKind::CountsPurchases) && event.GoldRushBuyPacksEventType) text += "AnyPack";
+    if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases) && event.GoldRushBuyPacksEventType) text += "AnyPack";
     if (event.IsWelcomeBackEvent) text.replace("FiveDay", "Return");
     return text.contains('*') ? SeasonText(text.section('*', 0, 0), event.EventTheme, text.section('*', 1))
                               : Localization::Text(text);
 }
 
-QString EventLook::TitleOf(const GameEvent &event) {
+QString EventAppearance::TitleOf(const GameEvent &event) {
     if (event.GameEventScope == Scope::SuperWonder) return Texts::SuperWonderEventTitle();
-    const char *title = KindOf(event).look.title;
-    return *title ? TextOf(event, title) : TextOfKind(event, "EventTitle");
+    const char *title = TypeInfoOf(event).appearance.title;
+    return *title ? TextOf(event, title) : TextOfType(event, "EventTitle");
 }
 
-QString EventLook::DescriptionOf(const GameEvent &event) {
-    const char *description = KindOf(event).look.description;
-    return *description ? TextOf(event, description) : TextOfKind(event, "EventDescription");
+QString EventAppearance::DescriptionOf(const GameEvent &event) {
+    const char *description = TypeInfoOf(event).appearance.description;
+    return *description ? TextOf(event, description) : TextOfType(event, "EventDescription");
 }
 
-QString EventLook::CategoryOf(const GameEvent &event) {
+QString EventAppearance::CategoryOf(const GameEvent &event) {
     switch (event.GameEventScope) {
     case Scope::AllianceEvent:
         return Texts::AllianceEventTitle();
@@ -54,11 +54,11 @@ QString EventLook::CategoryOf(const GameEvent &event) {
     case Scope::SuperWonder:
         return {};
     default:
-        return TextOf(event, KindOf(event).look.category);
+        return TextOf(event, TypeInfoOf(event).appearance.category);
     }
 }
 
-QString EventLook::DifficultyOf(const GameEvent &event) {
+QString EventAppearance::DifficultyOf(const GameEvent &event) {
     const QString difficulty = event.Difficulty == "easy"         ? Texts::EventsDifficultyEasy()
                                : event.Difficulty == "normal"     ? Texts::EventsDifficultyNormal()
                                : event.Difficulty == "hard"       ? Texts::EventsDifficultyHard()
@@ -101,7 +101,7 @@ static QString GeneralIcon(EventTheme theme) {
     }
 }
 
-QString EventLook::IconOf(const GameEvent &event) {
+QString EventAppearance::IconOf(const GameEvent &event) {
     const EventTheme theme = event.EventTheme;
     if (event.HasShopEvent || event.GameEventScope == Scope::ShopEvent) return ShopIcon(theme);
     switch (TypeOf(event)) {
@@ -126,7 +126,7 @@ QString EventLook::IconOf(const GameEvent &event) {
     default:
         break;
     }
-    if (const char *icon = KindOf(event).look.icon; *icon) return QString(icon).replace("*", TermOf(theme));
+    if (const char *icon = TypeInfoOf(event).appearance.icon; *icon) return QString(icon).replace("*", TermOf(theme));
     switch (event.GameEventScope) {
     case Scope::AllianceEvent:
         return "allianceEvent";
@@ -143,9 +143,11 @@ QString EventLook::IconOf(const GameEvent &event) {
     }
 }
 
-QString EventLook::PictureOfKind(const GameEvent &event) { return QString("header_") + KindOf(event).picture; }
+QString EventAppearance::PictureOfType(const GameEvent &event) {
+    return QString("header_") + TypeInfoOf(event).picture;
+}
 
-QString EventLook::PictureOfSeason(EventTheme theme) {
+QString EventAppearance::PictureOfSeason(EventTheme theme) {
     switch (theme) {
     case EventTheme::Halloween:
         return "header_halloween";
@@ -173,7 +175,7 @@ QString EventLook::PictureOfSeason(EventTheme theme) {
 }
 
 // Shops have the picture of their season, others that of their type: in each season many run at once.
-QString EventLook::PictureOf(const GameEvent &event) {
-    const QString season = KindOf(event).Has(EventKind::Shop) ? PictureOfSeason(event.EventTheme) : QString();
-    return season.isEmpty() ? PictureOfKind(event) : season;
+QString EventAppearance::PictureOf(const GameEvent &event) {
+    const QString season = TypeInfoOf(event).Has(EventTypeInfo::Shop) ? PictureOfSeason(event.EventTheme) : QString();
+    return season.isEmpty() ? PictureOfType(event) : season;
 }
