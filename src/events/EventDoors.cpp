@@ -61,16 +61,16 @@ static void (*WindowOf(EventType type))(int eventId) {
     return IsShop(type) ? UIWindowShopEvent::Open : nullptr;
 }
 
-static const GameEvent *TakerOf(const Item &token) {
+static const GameEvent *FindEventFor(const Item &token) {
     if (const ShopEvent *shop = Game::FindShopFor(token.IntegerId())) return shop;
     return Game::FindEvent(
         [&](const GameEvent &event) { return event.IsRunning() && event.SpendTokenId == token.IntegerId(); });
 }
 
-bool EventDoors::IsTaken(const Item &token) { return TakerOf(token); }
+bool EventDoors::IsAccepted(const Item &token) { return FindEventFor(token); }
 
-void EventDoors::OpenFor(const Item &token) {
-    if (const GameEvent *event = TakerOf(token)) OpenListed(event->Id);
+void EventDoors::OpenForToken(const Item &token) {
+    if (const GameEvent *event = FindEventFor(token)) OpenListed(event->Id);
 }
 
 void EventDoors::Open(int eventId) {

@@ -11,11 +11,11 @@ enum class EventType : std::int32_t;
 namespace EventDoors {
 
 void OpenEvents();
-void OpenFirst(EventType type);  // the first listed event of that type, above the list of events
-void OpenListed(int eventId);    // above the list of events, to which the player returns
-void Open(int eventId);          // same as a tap on its card
-bool IsTaken(const Item &token); // a running shop or event accepts the token
-void OpenFor(const Item &token);
+void OpenFirst(EventType type);     // the first listed event of that type, above the list of events
+void OpenListed(int eventId);       // above the list of events, to which the player returns
+void Open(int eventId);             // same as a tap on its card
+bool IsAccepted(const Item &token); // a running shop or event accepts the token
+void OpenForToken(const Item &token);
 bool HasRankings(const GameEvent &event);
 void OpenRankings(int eventId);
 void OpenRankings(const GameEvent &event);

@@ -7,7 +7,7 @@
 
 namespace GameManager {
 
-void TellAchievement(int questId) {
+void UnlockQuestAchievement(int questId) {
     static constexpr std::pair<int, const char *> achievements[] = {
         {31, "BiggerCastle"},       {47, "JoinAlliance"},          {55, "TrainYourTroops"}, {120, "Researches"},
         {147, "ResearchNewTroops"}, {509, "ImproveScoutingLevel"}, {578, "UpgradeCastle"},  {645, "RaiseYourArmy"}};
@@ -20,7 +20,7 @@ static Routine<> ICheckCompletedAchievments() {
     const Response response = co_await RequestManager::GetCompletedQuests();
     if (response.IsOk())
         for (const json::value &quest : response.Message()["quests"].Elements())
-            TellAchievement(ConvertJson::ToInt32(Node(quest)["id"]));
+            UnlockQuestAchievement(ConvertJson::ToInt32(Node(quest)["id"]));
     if (Game::m_User && Game::m_User->Power > 999) UnlockAchievement("IncreaseYourPower");
     if (Game::HeroHandler.Hero.Level > 2) UnlockAchievement("ExperiencedHero");
 }

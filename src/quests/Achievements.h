@@ -3,7 +3,7 @@
 
 namespace GameManager {
 
-void TellAchievement(int questId); // most quests have none
-void CheckCompletedAchievments();  // unlocks those earned on another device or before signing in
+void UnlockQuestAchievement(int questId); // most quests have none
+void CheckCompletedAchievments();         // unlocks those earned on another device or before signing in
 
 } // namespace GameManager

@@ -48,7 +48,7 @@ void SetCityQuests(Node quests) {
 
 namespace {
 
-void TellChange() {
+void NotifyChange() {
     OnUpdateTownMissions();
     UpdateAllAvailableQuests();
 }
@@ -57,7 +57,7 @@ Routine<> ICollect(std::vector<int> ids, std::function<Routine<Response>()> comm
     std::set<int> &known = Game::Quests.CollectingQuestsInProgress;
     known.insert(ids.begin(), ids.end());
     const auto isMeant = [ids](const CityQuest &quest) { return std::ranges::count(ids, quest.ID) > 0; };
-    if (!co_await CollectQuests<CityQuest>(Game::Quests.cityQuests, isMeant, std::move(command), TellChange))
+    if (!co_await CollectQuests<CityQuest>(Game::Quests.cityQuests, isMeant, std::move(command), NotifyChange))
         for (const int id : ids) known.erase(id);
 }
 
@@ -67,7 +67,7 @@ Routine<> IDismiss(int id, QPointer<Button> button) {
     if (!response.IsOk()) co_return ShowFailure(response);
     std::erase_if(Game::Quests.cityQuests, [id](const CityQuest &quest) { return quest.ID == id; });
     if (auto &recommended = Game::Quests.recommendedQuest; recommended && recommended->ID == id) recommended.reset();
-    TellChange();
+    NotifyChange();
 }
 
 } // namespace

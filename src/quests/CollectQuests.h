@@ -8,17 +8,17 @@
 // Returns whether the servers accepted. The list must be one of Game::Quests, which live as long as the game.
 template<class Quest, int Quest::*id>
 Routine<bool> CollectQuests(QuestList<Quest, id> &list, std::function<bool(const Quest &)> fits,
-                            std::function<Routine<Response>()> command, void (*tellChange)()) {
+                            std::function<Routine<Response>()> command, void (*notifyChange)()) {
     const std::vector<Quest> quests = list.Take(fits);
-    tellChange();
+    notifyChange();
     const Response response = co_await command();
     if (response.IsOk()) {
-        TellRewards(ScriptLocalization::Rewards(), SumOfRewards(quests));
+        ShowRewardNotice(ScriptLocalization::Rewards(), SumOfRewards(quests));
         co_return true;
     }
     if (response.IsRefused()) {
         list.PutBack(quests);
-        tellChange();
+        notifyChange();
     }
     ShowFailure(response);
     co_return false;

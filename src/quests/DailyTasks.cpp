@@ -67,7 +67,7 @@ Routine<> ICollect(std::vector<DailyTask> tasks, int id, QPointer<Button> button
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectDailyTask(id);
     if (!response.IsOk()) co_return ShowFailure(response);
-    TellRewards(ScriptLocalization::DailyTasksRewards(), SumOfRewards(tasks));
+    ShowRewardNotice(ScriptLocalization::DailyTasksRewards(), SumOfRewards(tasks));
     UpdateDailyTasks();
 }
 

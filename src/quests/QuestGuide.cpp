@@ -55,12 +55,12 @@ void SearchMap(const QuestRequirements &quest) {
 // ---- In the city
 
 // Opens the building's window, or leads to a plot where it can be built.
-void Enter(int building, const std::function<void(int tile)> &open) {
+void OpenOrBuild(int building, const std::function<void(int tile)> &open) {
     const auto tile = GetBuildingTileId(building);
     tile ? open(*tile) : GuideConstruction(building);
 }
 
-void Lead(const QuestRequirements &quest) {
+void GuideInCity(const QuestRequirements &quest) {
     const QString &type = quest.Type;
     constexpr int secureAccount = 910;
     if (type == "miscellaneous" && quest.OwnerId == secureAccount) return AccountDoors::SecureAccount();
@@ -69,10 +69,10 @@ void Lead(const QuestRequirements &quest) {
     if (type == "lootCrate") return SetQuestGuide(GuideType::Tavern);
     if (type == "equipment" || type == "supply") return CommanderDoors::OpenCommanders();
     if (type == "research")
-        return Enter(BuildingsTypes::UNIVERSITY,
-                     [&](int) { ResearchDoors::OpenUniversity(ResearchTypes::GetResearchType(quest.What)); });
+        return OpenOrBuild(BuildingsTypes::UNIVERSITY,
+                           [&](int) { ResearchDoors::OpenUniversity(ResearchTypes::GetResearchType(quest.What)); });
     if (type == "train")
-        return Enter(BuildingsTypes::BARRACKS, [&](int tile) {
+        return OpenOrBuild(BuildingsTypes::BARRACKS, [&](int tile) {
             constexpr const char *types[] = {"", "infantry", "ranged", "cavalry", "siege"};
             const auto troops = std::ranges::find(types, quest.What.toStdString());
             const bool isAny = troops == std::end(types);
@@ -85,13 +85,13 @@ void Lead(const QuestRequirements &quest) {
     GuideConstruction(building);
 }
 
-Routine<> ILead(QuestRequirements quest) {
+Routine<> IGuideInCity(QuestRequirements quest) {
     ScreenManager::Instance()->HideAll();
     if (!IsCityViewActive()) {
         OpenCityView();
         co_await Seconds(0.5);
     }
-    Lead(quest);
+    GuideInCity(quest);
 }
 
 } // namespace
@@ -101,14 +101,14 @@ void GuideQuest(QuestRequirements quest) {
         ScreenManager::Instance()->HideAll();
         return SearchMap(quest);
     }
-    StartRoutine(ILead(std::move(quest)));
+    StartRoutine(IGuideInCity(std::move(quest)));
 }
 
 void GuideNextBuilding() {
     const auto &quests = Game::Quests.cityQuests;
     const auto quest = std::ranges::find(quests, CityQuest::Category::Build, &CityQuest::QuestCategory);
     if (quest != quests.end()) return GuideQuest(quest->Requirements);
-    StartRoutine(ILead({}));
+    StartRoutine(IGuideInCity({}));
 }
 
 } // namespace GameManager

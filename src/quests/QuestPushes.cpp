@@ -22,7 +22,7 @@ void OnQuestCompleted(Node data) {
     CityQuest quest;
     quest.Read(data);
     UINotification::Show(ScriptLocalization::CompletedQuest(), quest.GetShortDescription(), "quests_icon");
-    TellAchievement(quest.ID);
+    UnlockQuestAchievement(quest.ID);
     RateMyAppAfterQuest(quest.ID);
     InviteToGooglePlay(quest.ID);
 }
@@ -58,7 +58,7 @@ template<Type type> void OnRefreshTimer(Node data) {
     UpdateSpeedupWindow();
 }
 
-void Complete(Type type, const QString &title, const QString &text) {
+void CompleteQuest(Type type, const QString &title, const QString &text) {
     const QuestsOfType known = Game::QuestsOf(type);
     for (TimeBasedQuest &quest : known.quests)
         if (quest.QuestStatus == TimeBasedQuest::Status::Started) quest.QuestStatus = TimeBasedQuest::Status::Completed;
@@ -69,16 +69,16 @@ void Complete(Type type, const QString &title, const QString &text) {
 }
 
 void OnDailyQuestCompleted(Node) {
-    Complete(Type::Daily, ScriptLocalization::DailyQuestFinishedNotificationTitle(),
-             ScriptLocalization::DailyQuestFinishedNotificationDescription());
+    CompleteQuest(Type::Daily, ScriptLocalization::DailyQuestFinishedNotificationTitle(),
+                  ScriptLocalization::DailyQuestFinishedNotificationDescription());
 }
 void OnAllianceQuestCompleted(Node) {
-    Complete(Type::Alliance, ScriptLocalization::AllianceQuestFinishedNotificationTitle(),
-             ScriptLocalization::AllianceQuestFinishedNotificationDescription());
+    CompleteQuest(Type::Alliance, ScriptLocalization::AllianceQuestFinishedNotificationTitle(),
+                  ScriptLocalization::AllianceQuestFinishedNotificationDescription());
 }
 void OnVipQuestCompleted(Node) {
-    Complete(Type::VIP, ScriptLocalization::VipQuestFinishedNotificationTitle(),
-             ScriptLocalization::VipQuestFinishedNotificationDescription());
+    CompleteQuest(Type::VIP, ScriptLocalization::VipQuestFinishedNotificationTitle(),
+                  ScriptLocalization::VipQuestFinishedNotificationDescription());
 }
 
 // ---- Daily tasks

@@ -28,7 +28,7 @@ QString MissionReward::Text() const {
 }
 
 // The total value of the items, if it can be expressed as a number, or else their count.
-static MissionReward Bundle(const Item &item, int count) {
+static MissionReward RewardOf(const Item &item, int count) {
     const QString icon = item.GetIconSpriteName();
     const std::int64_t worth = std::int64_t{count} * item.Quantity();
     if (IsTime(icon)) return {icon, ScriptLocalization::SpeedUps(), worth};
@@ -55,7 +55,7 @@ RewardLines QuestRewards::Lines() const {
         if (item->Is("lordXp"))
             experience += std::int64_t{amount} * item->Quantity();
         else
-            Add(things, Bundle(*item, amount));
+            Add(things, RewardOf(*item, amount));
     }
     const double bonus = Game::m_Bonuses.GetBonusValue(Bonuses::CommanderXp, true);
     experience += static_cast<std::int64_t>(static_cast<double>(experience) * bonus / 100);
@@ -75,7 +75,7 @@ void AddRewards(RewardLines &sum, const RewardLines &more) {
     for (const MissionReward &reward : more) Add(sum, reward);
 }
 
-void TellRewards(const QString &title, const RewardLines &rewards) {
+void ShowRewardNotice(const QString &title, const RewardLines &rewards) {
     if (rewards.empty()) return;
     UINotification::Rewards rows;
     for (const MissionReward &reward : rewards) rows.emplace_back(reward.Icon, reward.Text());

@@ -30,4 +30,4 @@ template<class Quests> RewardLines SumOfRewards(const Quests &quests) {
 }
 
 // Shows a notice with the rewards that the player has just received.
-void TellRewards(const QString &title, const RewardLines &rewards);
+void ShowRewardNotice(const QString &title, const RewardLines &rewards);

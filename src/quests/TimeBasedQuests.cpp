@@ -21,18 +21,19 @@ void TimeBasedQuest::Read(Node json) {
 }
 
 // Rarities that only newer versions know are shown as the rarest known one.
-static TimeBasedQuest::Category Known(TimeBasedQuest::Category rarity) {
+static TimeBasedQuest::Category ClampRarity(TimeBasedQuest::Category rarity) {
     return std::clamp(rarity, TimeBasedQuest::Category::None, TimeBasedQuest::Category::Legendary);
 }
 
 QString TimeBasedQuest::GetTitle() const {
     static constexpr const char *rarities[] = {"", "Basic", "Common", "Uncommon", "Rare", "Epic", "Legendary"};
-    const auto rarity = static_cast<std::size_t>(Known(QuestRarity));
+    const auto rarity = static_cast<std::size_t>(ClampRarity(QuestRarity));
     return rarity ? Localization::Text(QString(rarities[rarity]) + "DailyQuest") : QString();
 }
 
 QString TimeBasedQuest::SpriteName() const {
-    return QuestRarity == Category::None ? QString() : QString("bullet_%1").arg(static_cast<int>(Known(QuestRarity)));
+    return QuestRarity == Category::None ? QString()
+                                         : QString("bullet_%1").arg(static_cast<int>(ClampRarity(QuestRarity)));
 }
 
 bool VipCompletesQuests(TimeBasedQuestType type) {
@@ -72,7 +73,7 @@ namespace GameManager {
 
 namespace {
 
-void TellChange() {
+void NotifyChange() {
     OnUpdateTimeBasedMissions();
     UpdateAllAvailableQuests();
 }
@@ -84,26 +85,26 @@ Routine<> IStart(int id, TimeBasedQuestType type, QPointer<Button> button) {
     auto &quests = Game::QuestsOf(type).quests;
     const auto quest = std::ranges::find(quests, id, &TimeBasedQuest::Id);
     if (quest != quests.end()) quest->QuestStatus = Status::Started;
-    TellChange();
+    NotifyChange();
 }
 
 Routine<> ICollect(int id, TimeBasedQuestType type) {
     co_await CollectQuests<TimeBasedQuest>(
         Game::QuestsOf(type).quests, [id](const TimeBasedQuest &quest) { return quest.Id == id; },
-        [id, type] { return RequestManager::CollectTimeBasedQuest(id, type); }, TellChange);
+        [id, type] { return RequestManager::CollectTimeBasedQuest(id, type); }, NotifyChange);
 }
 
 Routine<> ICollectAll(TimeBasedQuestType type) {
     co_await CollectQuests<TimeBasedQuest>(
         Game::QuestsOf(type).quests, [](const TimeBasedQuest &) { return true; },
-        [type] { return RequestManager::CollectAllTimeBasedQuest(type); }, TellChange);
+        [type] { return RequestManager::CollectAllTimeBasedQuest(type); }, NotifyChange);
 }
 
 // Sends each request after the reply to the previous one.
 Routine<> ICollectEach(TimeBasedQuestType type) {
     TimeBasedQuestList &list = Game::QuestsOf(type).quests;
     const std::vector<TimeBasedQuest> quests = list.Take([](const TimeBasedQuest &) { return true; });
-    TellChange();
+    NotifyChange();
     std::vector<TimeBasedQuest> collected;
     for (const TimeBasedQuest &quest : quests) {
         const Response response = co_await RequestManager::CollectTimeBasedQuest(quest.Id, type);
@@ -114,8 +115,8 @@ Routine<> ICollectEach(TimeBasedQuestType type) {
         if (response.IsRefused()) list.PutBack({quest});
         ShowFailure(response);
     }
-    TellRewards(ScriptLocalization::Rewards(), SumOfRewards(collected));
-    TellChange();
+    ShowRewardNotice(ScriptLocalization::Rewards(), SumOfRewards(collected));
+    NotifyChange();
 }
 
 } // namespace

@@ -245,14 +245,14 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
 
 TEST_F(EventsWindowTest, ATokenLeadsToTheEventThatTakesIt) {
     const Item token = *Game::m_Items.GetItem(333);
-    ASSERT_TRUE(EventDoors::IsTaken(token));
-    EventDoors::OpenFor(token);
+    ASSERT_TRUE(EventDoors::IsAccepted(token));
+    EventDoors::OpenForToken(token);
     time.Advance(2);
     const auto *window = dynamic_cast<UIWindowEvents *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(window);
     EXPECT_TRUE(window->_eventDetails->isVisible());
     SetEvents("");
-    EXPECT_FALSE(EventDoors::IsTaken(token));
+    EXPECT_FALSE(EventDoors::IsAccepted(token));
 }
 
 } // namespace

@@ -56,7 +56,7 @@ void UIEventGrindActions::OnEnable() {
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { SetButtons(); }));
     WhileActive(UINotification::FailureShown.Subscribe([this] { brought_ = 0; }));
     WhileActive(GameManager::OnRefreshPlayerItemsList.Subscribe(
-        [this](const std::vector<QString> &items) { TellRewards(items); }));
+        [this](const std::vector<QString> &items) { ShowNewRewards(items); }));
 }
 
 void UIEventGrindActions::Set(const GameEvent &event) {
@@ -67,7 +67,7 @@ void UIEventGrindActions::Set(const GameEvent &event) {
     SetButtons();
     ItemRewards::Show(*_rewards, event.RewardItems);
     if (lastEventPoints_ >= 0 && details->Points > lastEventPoints_)
-        Cheer(details->Points - lastEventPoints_, event.SpendTokenPoints);
+        ShowPointsGained(details->Points - lastEventPoints_, event.SpendTokenPoints);
     lastEventPoints_ = details->Points;
 }
 
@@ -149,7 +149,7 @@ void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
 }
 
 // In some events each token used also gives items. Notifies the player of them.
-void UIEventGrindActions::TellRewards(const std::vector<QString> &changedItems) {
+void UIEventGrindActions::ShowNewRewards(const std::vector<QString> &changedItems) {
     const GameEvent *event = Event();
     if (!event || brought_ == 0) return;
     std::vector<ItemModel> rewards;
@@ -164,7 +164,7 @@ void UIEventGrindActions::TellRewards(const std::vector<QString> &changedItems) 
 }
 
 // Animates the picture, and shows the multiplier if a token has counted for several.
-void UIEventGrindActions::Cheer(std::int64_t gained, float each) {
+void UIEventGrindActions::ShowPointsGained(std::int64_t gained, float each) {
     const auto times = each > 0 ? static_cast<int>(static_cast<float>(gained) / each) : 1;
     _critText->setText("x" + QString::number(times));
     _critText->setVisible(times > 1);

@@ -45,8 +45,8 @@ class UIEventGrindActions : public EventPanel {
     void Feed(int amount);
     void Buy(int amount);
     void ExplainWhyNot(bool isForGold);
-    void Cheer(std::int64_t gained, float each);
-    void TellRewards(const std::vector<QString> &changedItems);
+    void ShowPointsGained(std::int64_t gained, float each);
+    void ShowNewRewards(const std::vector<QString> &changedItems);
 
     int eventId_ = 0;
     std::int64_t lastEventPoints_ = -1;             // -1 before the event is shown

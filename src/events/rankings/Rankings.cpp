@@ -21,7 +21,7 @@ static const struct {
                {"ByMonstersKilled", Texts::RankingsMonstersKilled}};
 
 QString NameOf(RankingsFilterType filter) { return filters[static_cast<std::size_t>(filter)].name; }
-QString WordsOf(RankingsFilterType filter) { return filters[static_cast<std::size_t>(filter)].words(); }
+QString LabelOf(RankingsFilterType filter) { return filters[static_cast<std::size_t>(filter)].words(); }
 
 QString TypeOf(RankingsScopeType scope, RankingsFilterType filter) {
     return (scope == RankingsScopeType::Alliances ? "alliances" : "players") + NameOf(filter);
@@ -29,7 +29,7 @@ QString TypeOf(RankingsScopeType scope, RankingsFilterType filter) {
 
 QString TitleOf(RankingsScopeType scope, RankingsFilterType filter) {
     return (scope == RankingsScopeType::Alliances ? Texts::Alliance() : Texts::RankingsPlayers()) + ": "
-           + WordsOf(filter);
+           + LabelOf(filter);
 }
 
 QString RankingLeader(Node leader) {
@@ -52,7 +52,7 @@ namespace {
 
 using Rows = std::vector<AllianceMember>;
 
-Routine<Response> ITellRows(Routine<Response> command, void (*finish)(Rows &)) {
+Routine<Response> IRequestRows(Routine<Response> command, void (*finish)(Rows &)) {
     static int latest = 0;
     const int own = ++latest;
     const Response response = co_await command;
@@ -95,14 +95,14 @@ void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isP
 }
 
 Routine<Response> GetLeaderboard(const QString &type) {
-    return ITellRows(RequestManager::RequestLeaderboard(type),
-                     type.contains("alliances") ? FinishAlliances : FinishPlayers);
+    return IRequestRows(RequestManager::RequestLeaderboard(type),
+                        type.contains("alliances") ? FinishAlliances : FinishPlayers);
 }
 Routine<Response> GetPlayersByPowerForLeaderboard() {
-    return ITellRows(RequestManager::RequestPlayersByPower(), FinishPlayers);
+    return IRequestRows(RequestManager::RequestPlayersByPower(), FinishPlayers);
 }
 Routine<Response> GetAlliancesByPowerForLeaderboard() {
-    return ITellRows(RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower);
+    return IRequestRows(RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower);
 }
 
 } // namespace GameManager

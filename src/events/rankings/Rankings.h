@@ -11,7 +11,7 @@ namespace Rankings {
 
 QString NameOf(RankingsFilterType filter);                          // "ByPower"
 QString TypeOf(RankingsScopeType scope, RankingsFilterType filter); // "playersByPower", as the servers call it
-QString WordsOf(RankingsFilterType filter);
+QString LabelOf(RankingsFilterType filter);
 QString TitleOf(RankingsScopeType scope, RankingsFilterType filter);
 
 // Markup for a button that opens the leaderboard.

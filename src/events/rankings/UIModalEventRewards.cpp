@@ -42,8 +42,8 @@ static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventCompone
         rows.push_back({Utils::WithUnit("#" + places, Texts::PlaceRewards()), items});
 }
 
-static void AddWon(std::vector<EventRewardData> &rows, const std::optional<GameEventComponent> &details, uint place,
-                   const QString &title) {
+static void AddWonPrizes(std::vector<EventRewardData> &rows, const std::optional<GameEventComponent> &details,
+                         uint place, const QString &title) {
     if (!details || !details->HasClaimableLeaderBoardPrize) return;
     if (auto items = details->PrizeOfPlace(place); !items.empty()) rows.push_back({title, std::move(items), true});
 }
@@ -52,8 +52,8 @@ std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event,
                                                          uint alliancePosition) {
     std::vector<EventRewardData> rows;
     if (event.HasLeaderboardPrize()) { // and there is still time to claim it
-        AddWon(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
-        AddWon(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
+        AddWonPrizes(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
+        AddWonPrizes(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
     }
     const bool isBetweenKingdoms = event.GameEventScope == Scope::KVKEvent;
     if (isBetweenKingdoms && !rows.empty()) rows.insert(rows.begin(), {Texts::EventYourRewardsTitle(), {}});

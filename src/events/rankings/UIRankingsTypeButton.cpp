@@ -5,7 +5,7 @@ void UIRankingsTypeButton::SetButtonAction(std::function<void(RankingsFilterType
     _button->SetButtonActions([this, action = std::move(action)] { action(Filter()); });
 }
 
-void UIRankingsTypeButton::OnEnable() { _title->setText(Rankings::WordsOf(Filter())); }
+void UIRankingsTypeButton::OnEnable() { _title->setText(Rankings::LabelOf(Filter())); }
 
 void UIRankingsTypeButton::Set(Node leaders, RankingsScopeType scope, bool isPlayerProfile) {
     QString key = isPlayerProfile ? Rankings::NameOf(Filter()) : Rankings::TypeOf(scope, Filter());

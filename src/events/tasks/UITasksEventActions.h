@@ -40,7 +40,7 @@ class UITasksEventActions : public EventPanel {
 };
 
 // When the tasks of a day become available. The first day is 1.
-DateTime OpeningOf(const GameEvent &event, int day);
+DateTime OpeningTimeOf(const GameEvent &event, int day);
 
 // Tasks in another game, for rewards in this one.
 class UICrossPromoActions : public EventPanel {

@@ -49,7 +49,7 @@ void UIWofCustomActions::OnEnable() {
 // If the player leaves while the wheel is turning, a notice lists the prizes.
 void UIWofCustomActions::OnDisable() {
     if (!rewards_.empty()) ItemRewards::ShowNotice(std::exchange(rewards_, {}));
-    state_ = Is::Idle;
+    state_ = State::Idle;
 }
 
 GameEvent *UIWofCustomActions::Event() const { return Game::FindEvent(eventId_); }
@@ -59,7 +59,7 @@ void UIWofCustomActions::Set(const GameEvent &event) {
     _chests->Set(event, "tapWheelOfFortuneEventPrizeClaimButton");
     _background->setSprite(EventAppearance::PictureOfSeason(event.EventTheme));
     if (!event.WheelOfFortuneData) return;
-    if (state_ != Is::Spinning) SetWheel(*event.WheelOfFortuneData);
+    if (state_ != State::Spinning) SetWheel(*event.WheelOfFortuneData);
     SetSpins(event);
 }
 
@@ -81,14 +81,14 @@ void UIWofCustomActions::SetSpins(const GameEvent &event) {
     _spin5xCost->setText(Utils::FormatNumber(spins.FiveSpinCost));
     _todayChancesText->setText(Texts::WheelOfFortuneTodayChances()
                                + QString(": %1 / %2").arg(spins.AmountOfSpinsForToday).arg(spins.mostADay));
-    const bool canTurn = state_ == Is::Idle && event.State() == GameEvent::EventState::Active;
+    const bool canTurn = state_ == State::Idle && event.State() == GameEvent::EventState::Active;
     _spinButton->setEnabled(canTurn && spins.AmountOfSpinsForToday >= 1);
     _spin5XButton->setEnabled(canTurn && spins.AmountOfSpinsForToday >= 5);
     _refreshWheelButton->setEnabled(canTurn);
-    _skipAnimationToggle->setEnabled(state_ == Is::Idle);
+    _skipAnimationToggle->setEnabled(state_ == State::Idle);
 }
 
-void UIWofCustomActions::Become(Is state) {
+void UIWofCustomActions::SetState(State state) {
     state_ = state;
     if (const GameEvent *event = Event(); event && event->WheelOfFortuneData) SetSpins(*event);
 }
@@ -128,22 +128,22 @@ Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, 
     std::vector<ItemModel> rewards;
     for (const WheelOfFortuneItem &prize : prizes)
         rewards.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
-    if (!panel || panel->state_ != Is::Waiting) co_return ItemRewards::ShowNotice(rewards);
+    if (!panel || panel->state_ != State::Waiting) co_return ItemRewards::ShowNotice(rewards);
     panel->rewards_ = std::move(rewards);
     panel->StartRoutine(panel->ShowPrizes(std::move(prizes)));
 }
 
 void UIWofCustomActions::SpinWheel(SpinType type) {
-    Become(Is::Waiting);
+    SetState(State::Waiting);
     ::StartRoutine(IAskForPrizes(this, eventId_, type));
 }
 
 Routine<> UIWofCustomActions::ShowPrizes(std::vector<WheelOfFortuneItem> prizes) {
     if (!_skipAnimationToggle->isOn()) {
-        Become(Is::Spinning);
+        SetState(State::Spinning);
         for (const WheelOfFortuneItem &prize : prizes) co_await Spin(prize);
     }
-    Become(Is::Idle);
+    SetState(State::Idle);
     if (const GameEvent *event = Event()) Set(*event); // the wheel may have been replaced meanwhile
     ShowRewards();
 }
@@ -153,7 +153,7 @@ void UIWofCustomActions::Turn(double angle) {
     _wheel->setRotation(angle);
     // Each peg between two segments lifts the hand, which then falls back.
     const double passed = std::fmod(angle + part / 2, part) / part;
-    _hand->setRotation(state_ == Is::Spinning ? -18 * std::max(0., 1 - passed / 0.4) : 0);
+    _hand->setRotation(state_ == State::Spinning ? -18 * std::max(0., 1 - passed / 0.4) : 0);
 }
 
 Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
@@ -189,7 +189,7 @@ void UIWofCustomActions::AskForOtherPrizes() {
         [panel = QPointer(this), cost] {
             RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonConfirmAction", {{"refreshCost", cost}});
             if (!panel || !GameManager::CheckIfEnoughGoldAvailable(cost)) return;
-            panel->Become(Is::Waiting);
+            panel->SetState(State::Waiting);
             ::StartRoutine(IRefreshWheel(panel, panel->eventId_));
         },
         [cost] {
@@ -202,8 +202,8 @@ void UIWofCustomActions::AskForOtherPrizes() {
 
 Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId) {
     const bool isOther = (co_await GameManager::RefreshWheel(eventId)).IsOk();
-    if (!panel || panel->state_ != Is::Waiting) co_return;
-    panel->Become(Is::Idle);
+    if (!panel || panel->state_ != State::Waiting) co_return;
+    panel->SetState(State::Idle);
     if (isOther) panel->StartRoutine(panel->ShowOtherPrizes());
 }
 

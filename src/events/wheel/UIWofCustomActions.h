@@ -43,7 +43,7 @@ class UIWofCustomActions : public EventPanel {
     void OnDisable() override;
 
   private:
-    enum class Is { Idle, Waiting, Spinning };
+    enum class State { Idle, Waiting, Spinning };
 
     void SetWheel(const WheelOfFortuneData &wheel);
     void SetSpins(const GameEvent &event);
@@ -59,10 +59,10 @@ class UIWofCustomActions : public EventPanel {
     void Turn(double angle);
     void ShowRewards();
     GameEvent *Event() const;
-    void Become(Is state);
+    void SetState(State state);
 
     int eventId_ = 0;
-    Is state_ = Is::Idle;
+    State state_ = State::Idle;
     double angle_ = 0;               // degrees, clockwise
     std::vector<ItemModel> rewards_; // won, but not shown to the player yet
 };

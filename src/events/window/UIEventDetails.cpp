@@ -167,7 +167,7 @@ void UIEventDetails::OpenMap() { ::StartRoutine(IOpenMap()); }
 // ---- Prizes
 
 // The progress of the player or the alliance from the previous prize to this one, from 0 to 1.
-static qreal ReachedOf(const GameEvent &event, const GameEventComponent &progress, int prize) {
+static qreal ProgressTowards(const GameEvent &event, const GameEventComponent &progress, int prize) {
     const auto &prizes = progress.Rewards;
     const auto needed = [&prizes](int i) {
         return i < 0 ? 0. : static_cast<double>(prizes[static_cast<std::size_t>(i)].PointsNeeded);
@@ -195,7 +195,7 @@ void UIEventDetails::ListRewards(const GameEvent &event) {
         const auto &[progress, prize, kvkType] = rows_[static_cast<std::size_t>(i)];
         if (prize < 0) return row.SetHeaderText(Texts::EventAllianceRewards());
         row.Set({*shown_, *progress, progress->Rewards[static_cast<std::size_t>(prize)], prize + 1, kvkType,
-                 ReachedOf(*shown_, *progress, prize)},
+                 ProgressTowards(*shown_, *progress, prize)},
                 [this] {
                     ReturnToStart(*_scrollRect);
                     Overview()._uiUnlockEvent->AnimateUnlockButton();

@@ -15,10 +15,10 @@ static const ScreenAsset asset("Modal - Event How To Get Points", "Client/Events
 namespace Texts = ScriptLocalization;
 
 // Less than a point becomes whole points for several actions: 0.5 is shown as 5 points for 10.
-struct Worth {
+struct ActionPoints {
     double points, amount;
 };
-static Worth WorthOf(float value) {
+static ActionPoints PointsOf(float value) {
     float points = value;
     if (value < 1 && value > 0)
         while (points < 1) points *= 10;
@@ -61,12 +61,12 @@ static QString DescribeAction(const GameEvent &event, QString action) {
 }
 
 void UIEventPointsListing::Set(const GameEvent &event, const QString &action, float points) {
-    const Worth worth = WorthOf(points);
+    const ActionPoints score = PointsOf(points);
     QString text = DescribeAction(event, action);
-    text.replace(worth.amount > 1 ? "{AMOUNT}" : " × {AMOUNT}",
-                 worth.amount > 1 ? Utils::FormatNumber(worth.amount) : "");
+    text.replace(score.amount > 1 ? "{AMOUNT}" : " × {AMOUNT}",
+                 score.amount > 1 ? Utils::FormatNumber(score.amount) : "");
     _requirement->setText(text);
-    _points->setText(Texts::Points() + ": " + Utils::FormatNumber(worth.points));
+    _points->setText(Texts::Points() + ": " + Utils::FormatNumber(score.points));
 }
 
 void UIModalEventHowToScorePoints::Open(int eventId) {

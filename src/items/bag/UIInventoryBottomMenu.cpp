@@ -45,13 +45,13 @@ const Redirection redirections[] = {
     {"refreshMissions", Texts::refreshMissionsRedirectPopupTitle, Texts::refreshMissionsRedirectPopupText,
      QuestDoors::OpenQuestsFor},
     {"changeSide", nullptr, nullptr, Open<AccountDoors::ChooseSide>}, // its window asks for confirmation
-    {"token", nullptr, nullptr, EventDoors::OpenFor},
+    {"token", nullptr, nullptr, EventDoors::OpenForToken},
 };
 
 const Redirection *FindRedirection(const Item &item) {
     const auto found =
         std::ranges::find_if(redirections, [&](const Redirection &entry) { return item.Is(entry.category); });
-    if (item.Is("token") && !EventDoors::IsTaken(item)) return nullptr; // no event takes it now
+    if (item.Is("token") && !EventDoors::IsAccepted(item)) return nullptr; // no event takes it now
     return found == std::end(redirections) ? nullptr : found;
 }
 

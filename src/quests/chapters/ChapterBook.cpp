@@ -115,12 +115,12 @@ Routine<> IClaimTask(int chapterId, int taskId, QPointer<Button> button) {
     if (ChapterBookTask *task = Game::FindTask(chapterId, taskId)) {
         task->TaskIsCompleted = false;
         task->TaskIsClaimed = true;
-        TellRewards(ScriptLocalization::Rewards(), RewardsOf(*task));
+        ShowRewardNotice(ScriptLocalization::Rewards(), RewardsOf(*task));
     }
     UpdateChapterBookData();
 }
 
-void GoOn(int chapterId) {
+void GoToNextChapter(int chapterId) {
     if (chapterId != Game::Quests.CurrentChapterBookIndex) return;
     if (Game::ChapterBookDefinitions.Contains(chapterId + 1))
         ++Game::Quests.CurrentChapterBookIndex;
@@ -140,14 +140,14 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
     chapter->IsChapterCompletedAndClaimed = true;
     UpdateChapterBookData();
     const std::vector<ItemModel> rewards = chapter->ChapterBookRewards.ChapterBookRewardItems;
-    if (rewards.empty()) co_return GoOn(chapterId);
+    if (rewards.empty()) co_return GoToNextChapter(chapterId);
     UIWindowRewards *window =
         co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowRewards>("Modal - Rewards", false);
     window->SetupRewards(rewards, false, false);
     Completion<bool> isSeen;
     const Subscription closing = OnHideChapterRewardPopup.Subscribe([isSeen]() mutable { isSeen.Complete(true); });
     co_await isSeen;
-    GoOn(chapterId);
+    GoToNextChapter(chapterId);
 }
 
 } // namespace

@@ -27,7 +27,7 @@ void UIChapterBookWidget::Awake() {
 void UIChapterBookWidget::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { RefreshWidget(); }, UpdateChapterBookData, OnRefreshUser, GameLoadingHasFinished);
-    StartRoutine(INudge());
+    StartRoutine(IPointAtBook());
 }
 
 void UIChapterBookWidget::RefreshWidget() {
@@ -49,7 +49,7 @@ void UIChapterBookWidget::RefreshWidget() {
 
 // Points at the book every 30 seconds while the castle is small, unless something else guides the player or the city is
 // not in view.
-Routine<> UIChapterBookWidget::INudge() {
+Routine<> UIChapterBookWidget::IPointAtBook() {
     constexpr int largestCastle = 3;
     co_await Until([] { return Game::GameLoaded; }); // before that, every castle looks small
     while (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {

@@ -21,5 +21,5 @@ class UIChapterBookWidget : public Component {
     void OnEnable() override;
 
   private:
-    Routine<> INudge();
+    Routine<> IPointAtBook();
 };

@@ -21,21 +21,21 @@ static const ScreenAsset asset("Modal - Chapter Book", "Client/Quests/UIModalCha
 namespace {
 
 // The picture above a chapter, and whether the name of its chest depends on the player's side.
-struct Look {
-    const char *header;
+struct ChapterHeader {
+    const char *picture;
     bool hasSide = false;
 };
-const Look &LookOf(int chapter) {
-    static constexpr Look looks[] = {{"header_castle", true},   {"header_farms"},          {"header_war", true},
-                                     {"header_journey"},        {"alliance_header"},       {"header_gate"},
-                                     {"header_monsters", true}, {"header_wonders"},        {"header_victory"},
-                                     {"header_market"},         {"header_training", true}, {"header_castle"},
-                                     {"header_fort", true},     {"alliance_header"},       {"header_wonder"}};
-    return looks[static_cast<std::size_t>(std::max(0, chapter - 1)) % std::size(looks)];
+const ChapterHeader &HeaderOf(int chapter) {
+    static constexpr ChapterHeader headers[] = {
+        {"header_castle", true}, {"header_farms"},    {"header_war", true},      {"header_journey"},
+        {"alliance_header"},     {"header_gate"},     {"header_monsters", true}, {"header_wonders"},
+        {"header_victory"},      {"header_market"},   {"header_training", true}, {"header_castle"},
+        {"header_fort", true},   {"alliance_header"}, {"header_wonder"}};
+    return headers[static_cast<std::size_t>(std::max(0, chapter - 1)) % std::size(headers)];
 }
 
 QString ChestTitle(int chapter) {
-    const QString side = LookOf(chapter).hasSide ? "Side" + Extensions::NameOf(Game::m_User->PlayerSide) : QString();
+    const QString side = HeaderOf(chapter).hasSide ? "Side" + Extensions::NameOf(Game::m_User->PlayerSide) : QString();
     return Localization::Text(QString("ChapterBookChapterReward%1%2").arg(chapter).arg(side));
 }
 
@@ -109,7 +109,7 @@ void UIModalChapterBook::SetData() {
     canOpenChest_ = chapter_.IsChapterCompleted() && !chapter_.IsChapterCompletedAndClaimed;
     _chapterTitle->setText(chapter_.GetChapterBookTitle());
     _chapterNumber->setText(chapter_.GetChapterBookNumber());
-    _header->setSprite(LookOf(chapter_.ID).header);
+    _header->setSprite(HeaderOf(chapter_.ID).picture);
     _adviser->setSprite(Game::m_User->GetAdvisorSprite());
     _chestTitle->setText(ChestTitle(chapter_.ID));
     _scroller->Fill<UIChapterBookMissionListing>(

@@ -24,16 +24,16 @@ using enum UIWindowMissions::MissionsTab;
 
 namespace {
 
-struct Leaf {
+struct TabInfo {
     const char *name, *icon;
     QString (*title)();
 };
-const Leaf leaves[] = {{"Town", "city_quests", Texts::Quests},
-                       {"DailyTasks", "daily_tasks", Texts::DailyTasks},
-                       {"Commander", "daily_quests", Texts::DailyQuests},
-                       {"Alliance", "alliance_quests", Texts::AllianceQuests},
-                       {"Vip", "vip_quests", Texts::VipQuests}};
-const Leaf &LeafOf(UIWindowMissions::MissionsTab tab) { return leaves[static_cast<std::size_t>(tab)]; }
+const TabInfo tabInfos[] = {{"Town", "city_quests", Texts::Quests},
+                            {"DailyTasks", "daily_tasks", Texts::DailyTasks},
+                            {"Commander", "daily_quests", Texts::DailyQuests},
+                            {"Alliance", "alliance_quests", Texts::AllianceQuests},
+                            {"Vip", "vip_quests", Texts::VipQuests}};
+const TabInfo &InfoOf(UIWindowMissions::MissionsTab tab) { return tabInfos[static_cast<std::size_t>(tab)]; }
 
 } // namespace
 
@@ -62,7 +62,7 @@ std::optional<TimeBasedQuestType> UIWindowMissions::QuestType() const {
 void UIWindowMissions::Awake() {
     SimpleTweenScreen::Awake();
     QStringList icons;
-    for (const Leaf &leaf : leaves) icons.append(leaf.icon);
+    for (const TabInfo &tab : tabInfos) icons.append(tab.icon);
     _tabs->SetTabs(icons);
     connect(_tabs, &TabsControl::chosen, this, [this](int tab) { Choose(static_cast<MissionsTab>(tab)); });
     const auto collectAll = [this] { CollectAllMissions(); };
@@ -108,14 +108,14 @@ void UIWindowMissions::Choose(MissionsTab tab) {
                                       GameManager::LaunchJoinAllianceOrAllianceWindow);
         return;
     }
-    std::string type = LeafOf(tab).name;
+    std::string type = InfoOf(tab).name;
     type[0] = static_cast<char>(std::tolower(type[0]));
     RequestManager::LogMetric("tapMissionsType", {{"type", type}});
     ForceAndSetTab(tab);
 }
 
 void UIWindowMissions::Set() {
-    _titleText->setText(LeafOf(_selectedTab).title());
+    _titleText->setText(InfoOf(_selectedTab).title());
     _dailyTasksStatus->setVisible(_selectedTab == DailyTasks);
     const auto type = QuestType();
     _timerProgress->Set(type ? Game::QuestsOf(*type).timer : nullptr);
@@ -141,7 +141,7 @@ void UIWindowMissions::SetMissions() {
         });
     }
     _noMissionsText->setVisible(_scroller->RowCount() == 0);
-    _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + LeafOf(_selectedTab).name));
+    _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + InfoOf(_selectedTab).name));
 }
 
 // The recommended quest, then the completed ones, then the open ones under a heading for each category: the first few
@@ -189,7 +189,7 @@ void UIWindowMissions::SetTownMissions() {
 // ---- Footer and badges
 
 // The item that replaces the quests of that type.
-static std::optional<Item> RefresherOf(TimeBasedQuestType type) {
+static std::optional<Item> RefreshItemOf(TimeBasedQuestType type) {
     const auto wanted = static_cast<BaseItemRefreshQuests::Type>(static_cast<int>(type) + 1);
     return Game::m_Items.FindItem([wanted](const BaseItem &data) {
         const auto *quests = dynamic_cast<const BaseItemRefreshQuests *>(&data);
@@ -206,8 +206,8 @@ void UIWindowMissions::SetFooter() {
             [term](int seconds) { return QString(term).replace("{TIME}", Utils::FormatTime(seconds)); });
     };
     _refreshStatus->setVisible(_selectedTab != Town);
-    const std::optional<Item> refresher = type ? RefresherOf(*type) : std::nullopt;
-    _refreshButton->setVisible(refresher.has_value());
+    const std::optional<Item> refreshItem = type ? RefreshItemOf(*type) : std::nullopt;
+    _refreshButton->setVisible(refreshItem.has_value());
     bool canCollect = false;
     if (type) {
         countTo(Game::QuestsOf(*type).refreshDate, Texts::DailyQuestRefreshQuestsTimer());
@@ -220,7 +220,7 @@ void UIWindowMissions::SetFooter() {
     }
     _collectAllButton->setVisible(canCollect);
     _collectAllButton->setDimmed(type && !GameManager::HasVipPrivilege(&VipLevel::CompleteAllQuests));
-    _refreshButton->setText(refresher && !canCollect ? refresher->GetTitle() : QString());
+    _refreshButton->setText(refreshItem && !canCollect ? refreshItem->GetTitle() : QString());
 }
 
 void UIWindowMissions::SetRedDots() {
@@ -244,7 +244,7 @@ void UIWindowMissions::CollectAllMissions() {
 }
 
 void UIWindowMissions::RefreshMissions() {
-    const auto item = RefresherOf(*QuestType());
+    const auto item = RefreshItemOf(*QuestType());
     if (!item) return;
     ItemDoors::OpenQuestItems(*item);
 }
