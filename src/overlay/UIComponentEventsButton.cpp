@@ -15,7 +15,7 @@ void UIComponentEventsButton::OnEnable() {
 }
 
 static bool IsOpen(const GameEvent &event) { return event.State() != GameEvent::EventState::Finished; }
-static bool IsPlayers(const GameEvent &event, EventType type) {
+static bool IsPersonal(const GameEvent &event, EventType type) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && event.Is(type);
 }
 
@@ -43,32 +43,32 @@ static QString IconOf(const GameEvent &event) {
     }
 }
 
-template<EventTheme season> static bool IsPlayersIn(const GameEvent &event) {
+template<EventTheme season> static bool IsPersonalInSeason(const GameEvent &event) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && event.EventTheme == season;
 }
-template<GameEvent::EventScope scope> static bool IsOpenAs(const GameEvent &event) {
+template<GameEvent::EventScope scope> static bool IsOpenOfScope(const GameEvent &event) {
     return event.GameEventScope == scope && IsOpen(event);
 }
 
 // The order in which an event is chosen for the button's icon: important ones, then event shops, then others.
 using Choice = bool (*)(const GameEvent &event);
 static constexpr Choice important[] = {
-    [](const GameEvent &event) { return IsPlayers(event, EventType::WelcomeBack); },
-    IsOpenAs<GameEvent::EventScope::AvA>,
-    IsOpenAs<GameEvent::EventScope::Immigrate>,
-    IsPlayersIn<EventTheme::Christmas>,
-    IsPlayersIn<EventTheme::Halloween>,
-    IsPlayersIn<EventTheme::gettysburg>,
-    IsPlayersIn<EventTheme::easter>,
-    [](const GameEvent &event) { return IsPlayers(event, EventType::Login); },
-    [](const GameEvent &event) { return IsPlayers(event, EventType::MightyGeneral); },
-    IsOpenAs<GameEvent::EventScope::SuperWonder>};
+    [](const GameEvent &event) { return IsPersonal(event, EventType::WelcomeBack); },
+    IsOpenOfScope<GameEvent::EventScope::AvA>,
+    IsOpenOfScope<GameEvent::EventScope::Immigrate>,
+    IsPersonalInSeason<EventTheme::Christmas>,
+    IsPersonalInSeason<EventTheme::Halloween>,
+    IsPersonalInSeason<EventTheme::gettysburg>,
+    IsPersonalInSeason<EventTheme::easter>,
+    [](const GameEvent &event) { return IsPersonal(event, EventType::Login); },
+    [](const GameEvent &event) { return IsPersonal(event, EventType::MightyGeneral); },
+    IsOpenOfScope<GameEvent::EventScope::SuperWonder>};
 static constexpr Choice others[] = {
-    [](const GameEvent &event) { return IsPlayers(event, EventType::MiniWonders); },
+    [](const GameEvent &event) { return IsPersonal(event, EventType::MiniWonders); },
     [](const GameEvent &event) { return event.Is(EventType::Tasks) && IsOpen(event); },
     [](const GameEvent &event) { return event.Is(EventType::WheelOfFortune) && IsOpen(event); }};
 
-static const GameEvent *First(const std::vector<const GameEvent *> &events, std::span<const Choice> choices) {
+static const GameEvent *FirstByPriority(const std::vector<const GameEvent *> &events, std::span<const Choice> choices) {
     for (const Choice isChosen : choices)
         for (const GameEvent *event : events)
             if (isChosen(*event)) return event;
@@ -85,9 +85,9 @@ static const GameEvent *EarliestShop() {
 void UIComponentEventsButton::CheckEvents() {
     const auto active = Game::ActiveGameEvents();
     if (active.empty()) return _button->setIcon("defaultEvent");
-    const GameEvent *best = First(active, important);
+    const GameEvent *best = FirstByPriority(active, important);
     if (!best) best = EarliestShop();
-    if (!best) best = First(active, others);
+    if (!best) best = FirstByPriority(active, others);
     _button->setIcon(IconOf(best ? *best : *active.front()));
 }
 

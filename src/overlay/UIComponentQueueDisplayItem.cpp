@@ -27,7 +27,7 @@ bool HasNoButton(const QueueTimer &timer) {
     return As<GatheringTimer>(timer) || (march && march->MarchType == March::Type::Rally);
 }
 
-struct IdleLook {
+struct IdleRowContent {
     QString text, button;
     const char *icon;
     const char *metric, *timerType;
@@ -42,7 +42,7 @@ int BuildingOf(UIComponentQueueDisplayItem::Idle queue) {
                                      : BuildingsTypes::NONE;
 }
 
-IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
+IdleRowContent ContentOf(UIComponentQueueDisplayItem::Idle queue) {
     using namespace ScriptLocalization;
     using Idle = UIComponentQueueDisplayItem::Idle;
     const bool isBuilt = Game::HasBuildingBuilt(BuildingOf(queue));
@@ -63,15 +63,15 @@ IdleLook LookOf(UIComponentQueueDisplayItem::Idle queue) {
     return {BuildingQueueIdle(), Build(), "construction_icon", "build", "upgrade", 31557600};
 }
 
-// The text of the button and the look of the row, by the job's state.
-struct StateLook {
+// The text of the button and the colours of the row, by the job's state.
+struct StateStyle {
     QString text;
     Button::Kind button;
     ProgressBar::Kind bar;
     bool hasVideo = false;
 };
 
-StateLook LookOf(UIComponentQueueDisplayItem::State state) {
+StateStyle StyleOf(UIComponentQueueDisplayItem::State state) {
     using namespace ScriptLocalization;
     using enum UIComponentQueueDisplayItem::State;
     switch (state) {
@@ -109,21 +109,21 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
 void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
     timer = nullptr;
     idle = queue;
-    const IdleLook look = LookOf(queue);
-    _description->setText(look.text);
+    const IdleRowContent content = ContentOf(queue);
+    _description->setText(content.text);
     const int building = BuildingOf(queue);
     const bool canWork = building == BuildingsTypes::NONE || Game::HasBuildingBuilt(building);
     _timerLabel->setText(canWork ? "Zzz..." : QString());
-    _icon->setSprite(look.icon);
+    _icon->setSprite(content.icon);
     _progressBar->setVisible(false);
     _videoAdIndicator->setVisible(false);
     _actionButton->setVisible(true);
     _actionButton->setKind(Button::Plain);
-    _actionButton->setText(look.button);
+    _actionButton->setText(content.button);
 }
 
 int UIComponentQueueDisplayItem::QueueIndex() const {
-    if (IsDummyTimer()) return LookOf(idle).order;
+    if (IsDummyTimer()) return ContentOf(idle).order;
     switch (state_) {
     case State::FreeSpeedUpAvailable:
         return 1;
@@ -141,13 +141,13 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
     const int left = std::max(timer->TimeLeft(), 0);
     _timerLabel->setText(Utils::FormatTime(left));
     _progressBar->setFillAmount(JobDisplay::Progress(*timer));
-    const State state = Decide();
+    const State state = CurrentState();
     if (state == state_) return false;
     OnChangeState(state);
     return true;
 }
 
-UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
+UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::CurrentState() const {
     if (As<UpgradeBuildingTimer>(*timer) && timer->TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds())
         return State::FreeSpeedUpAvailable;
     if (JobDisplay::CanRequestHelp(*timer)) return State::HelpAvailable;
@@ -159,23 +159,23 @@ UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::Decide() const {
 
 void UIComponentQueueDisplayItem::OnChangeState(State state) {
     state_ = state;
-    const StateLook look = LookOf(state);
+    const StateStyle style = StyleOf(state);
     _actionButton->setVisible(!HasNoButton(*timer));
-    _actionButton->setText(look.text);
-    _actionButton->setKind(look.button);
-    _progressBar->setKind(look.bar);
-    _videoAdIndicator->setVisible(look.hasVideo);
+    _actionButton->setText(style.text);
+    _actionButton->setKind(style.button);
+    _progressBar->setKind(style.bar);
+    _videoAdIndicator->setVisible(style.hasVideo);
 }
 
 void UIComponentQueueDisplayItem::OnClick() {
     if (IsDummyTimer())
         BeginWork();
     else
-        HelpAlong();
+        AdvanceJob();
 }
 
 void UIComponentQueueDisplayItem::LogActionButton(const char *buttonType, std::optional<bool> hasBuilding) const {
-    const std::string timerType = timer ? timer->GetStringType().toStdString() : LookOf(idle).timerType;
+    const std::string timerType = timer ? timer->GetStringType().toStdString() : ContentOf(idle).timerType;
     json::object parameters{{"timerType", timerType}, {"buttonType", buttonType}};
     if (hasBuilding) parameters["hasBuilding"] = *hasBuilding;
     Overlay::LogMetric("tapProgressBarButton", std::move(parameters));
@@ -184,7 +184,7 @@ void UIComponentQueueDisplayItem::LogActionButton(const char *buttonType, std::o
 void UIComponentQueueDisplayItem::BeginWork() {
     const int type = BuildingOf(idle);
     const bool isBuilt = Game::HasBuildingBuilt(type);
-    LogActionButton(LookOf(idle).metric, isBuilt);
+    LogActionButton(ContentOf(idle).metric, isBuilt);
     if (type == BuildingsTypes::NONE)
         GameManager::GuideNextBuilding();
     else if (isBuilt)
@@ -193,7 +193,7 @@ void UIComponentQueueDisplayItem::BeginWork() {
         GameManager::GuideConstruction(type);
 }
 
-void UIComponentQueueDisplayItem::HelpAlong() {
+void UIComponentQueueDisplayItem::AdvanceJob() {
     switch (state_) {
     case State::FreeSpeedUpAvailable:
         LogActionButton("free");

@@ -45,11 +45,11 @@ class UIComponentQueueDisplayItem : public Component {
     void Awake() override;
 
   private:
-    State Decide() const;
+    State CurrentState() const;
     void OnChangeState(State state);
     void OnClick();
-    void BeginWork(); // for an idle queue
-    void HelpAlong(); // for a running job: speeds it up, asks for help or shows it
+    void BeginWork();  // for an idle queue
+    void AdvanceJob(); // for a running job: speeds it up, asks for help or shows it
     void LogActionButton(const char *buttonType, std::optional<bool> hasBuilding = {}) const;
 
     State state_ = State::None;

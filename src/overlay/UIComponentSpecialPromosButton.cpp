@@ -14,7 +14,7 @@ static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest"
                                                                   {"promo_crown", Button::Blue},
                                                                   {"promo_gold", Button::Green}};
 
-static constexpr auto turn = std::chrono::minutes(1);
+static constexpr auto timePerOffer = std::chrono::minutes(1);
 
 void UIComponentSpecialPromosButton::Awake() {
     _button->SetButtonActions([this] {
@@ -50,7 +50,7 @@ void UIComponentSpecialPromosButton::Tick() {
     if (promos.empty()) return;
 
     auto shown = std::ranges::find(promos, _promoPack, &IAPStoreProduct::ProductBackEndId);
-    if (shown == promos.end() || now - _shownSince >= turn) {
+    if (shown == promos.end() || now - _shownSince >= timePerOffer) {
         shown = shown == promos.end() || shown + 1 == promos.end() ? promos.begin() : shown + 1;
         Show(**shown);
     }

@@ -34,20 +34,20 @@ void ShowTimeLeft(Countdown &label, const GameEvent &event) {
     });
 }
 
-static Routine<Response> IClaim(int eventId, int prizeId, std::function<void()> tell) {
+static Routine<Response> IClaim(int eventId, int prizeId, std::function<void()> onClaimed) {
     const Response response =
         co_await RequestManager::ClaimEventReward(static_cast<RequestManager::PrizeId>(prizeId), eventId, QString());
     if (!response.IsOk()) co_return response;
     if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         for (GameEventPrize &prize : event->SoloDetails->Rewards)
             if (prize.Id == prizeId) prize.Claimed = GameEventPrize::ClaimedStatus::Claimed;
-    if (tell) tell();
+    if (onClaimed) onClaimed();
     GameManager::UpdateEventPoints();
     co_return response;
 }
 
-void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell) {
-    Ask(button, IClaim(event.Id, prize.Id, std::move(tell)));
+void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> onClaimed) {
+    Ask(button, IClaim(event.Id, prize.Id, std::move(onClaimed)));
 }
 
 } // namespace StoreGameEvents

@@ -13,7 +13,7 @@ GameEvent *Find(EventType type);
 // true if the chain's open deal is free, or if the gold rush has a chest to open, from today or earlier.
 bool HasPrize(const GameEvent &event);
 void ShowTimeLeft(Countdown &label, const GameEvent &event); // until the event ends, then until claiming ends
-// Claims a prize, then calls `tell` to show it. Failures are reported to the player.
-void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> tell = {});
+// Claims a prize, then calls `onClaimed` to show it. Failures are reported to the player.
+void Claim(const GameEvent &event, const GameEventPrize &prize, Button *button, std::function<void()> onClaimed = {});
 
 } // namespace StoreGameEvents

@@ -16,7 +16,7 @@ namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
-std::set<QString> greeted; // packs shown in this session
+std::set<QString> shownPacks; // in this session
 
 // The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
@@ -50,7 +50,7 @@ bool CanShowWelcomeScreen() { return IsWelcomeScreenNewDay() && !IsUnderAttack()
 
 void ShowWelcomePack(const Pack &pack) {
     RememberToday();
-    greeted.insert(pack.ProductBackEndId);
+    shownPacks.insert(pack.ProductBackEndId);
     UIFullscreenFeaturedStorePack::ShowPack(pack);
 }
 
@@ -64,10 +64,10 @@ bool IsReady() {
 
 void CheckForFullScreenPromo() {
     if (!IsReady()) return;
-    const auto isNew = [](const Pack &pack) { return !greeted.contains(pack.ProductBackEndId); };
+    const auto isNew = [](const Pack &pack) { return !shownPacks.contains(pack.ProductBackEndId); };
     if (const Pack *popup = FindFirst([&](const Pack &pack) { return pack.IsShowPopup && isNew(pack); })) {
         if (IsWelcomeScreenNewDay()) RememberToday();
-        greeted.insert(popup->ProductBackEndId);
+        shownPacks.insert(popup->ProductBackEndId);
         return UIFullscreenFeaturedStorePack::ShowPack(*popup);
     }
     const Pack *welcome = FindFirst(&Pack::IsWelcomeScreen);
@@ -75,7 +75,7 @@ void CheckForFullScreenPromo() {
     if (isNew(*welcome) && CanShowWelcomeScreen()) ShowWelcomePack(*welcome);
 }
 
-void CheckSoon() {
+void ScheduleCheck() {
     static FrameLoop::Pending check;
     constexpr double opening = 0.2; // seconds; the last screen may still be opening
     check = FrameLoop::After(opening, CheckForFullScreenPromo);
@@ -83,12 +83,12 @@ void CheckSoon() {
 
 const Subscription checks[] = {
     GameManager::GameLoadingHasFinished.Subscribe([] {
-        greeted.clear();
-        static const Subscription endOfTutorial = GameTutorial::IsActive.Subscribe([](bool) { CheckSoon(); });
-        CheckSoon();
+        shownPacks.clear();
+        static const Subscription endOfTutorial = GameTutorial::IsActive.Subscribe([](bool) { ScheduleCheck(); });
+        ScheduleCheck();
     }),
-    GameManager::UpdateStorePacks.Subscribe(CheckSoon), GameManager::OnRefreshPlayerSide.Subscribe(CheckSoon),
-    UIFullscreenFeaturedStorePack::Closed.Subscribe(CheckSoon)};
+    GameManager::UpdateStorePacks.Subscribe(ScheduleCheck), GameManager::OnRefreshPlayerSide.Subscribe(ScheduleCheck),
+    UIFullscreenFeaturedStorePack::Closed.Subscribe(ScheduleCheck)};
 
 } // namespace
 

@@ -31,7 +31,7 @@ const QString unknown = "PurchaseFailureReason.Unknown";
 // false for purchases started earlier: paid for later in a shop, or not accepted by the servers at first.
 bool IsAwaited(const QString &productId) { return running && running->productId == productId; }
 
-void Finish(const QString &productId, MobileStore::Outcome outcome) {
+void EndPurchase(const QString &productId, MobileStore::Outcome outcome) {
     if (!IsAwaited(productId)) return;
     Completion<MobileStore::Outcome> waiting = running->outcome;
     running.reset();
@@ -86,12 +86,12 @@ bool ConfirmAccepted(const QString &productId, Node message) {
         if (isKnown && pack->ExternalId != productId) continue;
         isAccepted = isGood;
         if (isGood && isKnown && !IsAwaited(productId))
-            GameManager::TakeOverPurchase(QString::number(pack->InternalId));
+            GameManager::CompletePurchase(QString::number(pack->InternalId));
     }
     return isAccepted;
 }
 
-void TellAttribution(const QString &productId, Node message) {
+void ReportToAttribution(const QString &productId, Node message) {
     const IAPProduct *product = Find(productId);
     if (!product) return;
     QString transaction;
@@ -109,23 +109,23 @@ Routine<> CheckPurchase(QString productId, QString text) {
     const Receipt receipt(text);
     if (!IsGooglePlay(receipt) && receipt.store != "UDP") {
         CrashLog::Record("A purchase came from a store that the servers don't know.");
-        co_return Finish(productId, {true, false, unknown});
+        co_return EndPurchase(productId, {true, false, unknown});
     }
     constexpr double usual = 3; // seconds
     const FrameLoop::Pending note = FrameLoop::After(usual, [productId] {
-        if (IsAwaited(productId)) GameManager::TellPurchasePending();
+        if (IsAwaited(productId)) GameManager::ShowPurchasePending();
     });
     const Response response = co_await Validate(receipt);
     if (response.IsOk()) {
-        if (!ConfirmAccepted(productId, response.Message())) co_return Finish(productId, {true, false, unknown});
-        if (IsGooglePlay(receipt)) TellAttribution(productId, response.Message());
-        co_return Finish(productId, {true, true, {}});
+        if (!ConfirmAccepted(productId, response.Message())) co_return EndPurchase(productId, {true, false, unknown});
+        if (IsGooglePlay(receipt)) ReportToAttribution(productId, response.Message());
+        co_return EndPurchase(productId, {true, true, {}});
     }
     if (!response.IsRefused()) co_return ShowFailure(response); // the store sends it again after the next login
     // Cancelled before the servers checked it: there is nothing to deliver.
     if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
         PurchasingService::PurchaseConfirmed(productId);
-    Finish(productId, {true, false, unknown});
+    EndPurchase(productId, {true, false, unknown});
 }
 
 const Subscription platform[] = {
@@ -137,10 +137,10 @@ const Subscription platform[] = {
     }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
-        Finish(productId, {false, false, "PurchaseFailureReason." + reason});
+        EndPurchase(productId, {false, false, "PurchaseFailureReason." + reason});
     }),
     PurchasingService::PurchasePending.Subscribe([](const QString &productId) {
-        Finish(productId, {false, false, MobileStore::pending});
+        EndPurchase(productId, {false, false, MobileStore::pending});
     }),
     GameManager::GameLoadingHasFinished.Subscribe([] { PurchasingService::PendingRequested(); })};
 
@@ -154,8 +154,9 @@ Routine<Outcome> PurchaseProduct(QString productId) {
     constexpr double patience = 5 * 60; // seconds
     Completion<Outcome> outcome;
     running = {productId, outcome};
-    const FrameLoop::Pending silence =
-        FrameLoop::After(patience, [productId] { Finish(productId, {false, false, pending}); });
+    const FrameLoop::Pending silence = FrameLoop::After(patience, [productId] {
+        EndPurchase(productId, {false, false, pending});
+    });
     PurchasingService::PurchaseRequested(productId);
     co_return co_await outcome;
 }

@@ -19,8 +19,8 @@ namespace {
 
 std::optional<SessionLock> purchase; // only one at a time
 
-void TellFailed(const MobileStore::Outcome &outcome) {
-    if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::TellPurchasePending();
+void ShowPurchaseFailure(const MobileStore::Outcome &outcome) {
+    if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::ShowPurchasePending();
     if (outcome.purchaseFailureReason == MobileStore::unavailable)
         return UINotification::ShowFailure(Texts::NotActive(), Texts::PurchaseNotPossibleHere());
     // After a payment, the message must not say that nothing was charged.
@@ -55,10 +55,10 @@ Routine<> Pay(IAPStoreProduct pack) {
     SetAvailable(pack, false);
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
     purchase.reset();
-    if (outcome.isValid) co_return GameManager::TakeOverPurchase(pack.ProductBackEndId);
+    if (outcome.isValid) co_return GameManager::CompletePurchase(pack.ProductBackEndId);
     SetAvailable(pack, true);
     GameManager::PurchaseFinished(pack.ProductBackEndId, false);
-    TellFailed(outcome);
+    ShowPurchaseFailure(outcome);
     // The servers detect other failures by themselves.
     if (const QString &why = outcome.purchaseFailureReason;
         why == "PurchaseFailureReason.UserCancelled" || why == MobileStore::unavailable)
@@ -66,7 +66,7 @@ Routine<> Pay(IAPStoreProduct pack) {
 }
 
 // Asks first, because another payment for the pack may be running.
-void Warn(std::function<void()> pay) {
+void ConfirmDoublePayment(std::function<void()> pay) {
     NativeDialog::Show({Texts::Warning(), Texts::GameTokenWarningMessageMultipleTransactions(), Texts::Confirm(),
                         std::move(pay), Texts::Cancel()});
 }
@@ -82,19 +82,19 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
         if (token && token->Amount > 0) return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
         forMoney();
     };
-    ConvertJson::ToBoolean(intent.Message()["showIntentWarning"]) ? Warn(pay) : pay();
+    ConvertJson::ToBoolean(intent.Message()["showIntentWarning"]) ? ConfirmDoublePayment(pay) : pay();
 }
 
 Routine<> BuyById(QString productId) {
-    if (purchase) co_return GameManager::TellPurchasePending();
+    if (purchase) co_return GameManager::ShowPurchasePending();
     purchase.emplace();
     const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
     purchase.reset();
     Log::InfoFormat("iap> Purchase FINISHED ---->>>> validated = {0}, failedWhenPurchasingInStore: {1}",
                     outcome.isValid, !outcome.purchaseSuccess);
-    if (!outcome.isValid) co_return TellFailed(outcome);
+    if (!outcome.isValid) co_return ShowPurchaseFailure(outcome);
     const auto pack = std::ranges::find(Game::GameStorePacks, productId, &GameStorePack::ExternalId);
-    if (pack != Game::GameStorePacks.end()) GameManager::TakeOverPurchase(QString::number(pack->InternalId));
+    if (pack != Game::GameStorePacks.end()) GameManager::CompletePurchase(QString::number(pack->InternalId));
 }
 
 // The payment dialog of the practice store; on a phone, the system shows one.
@@ -118,7 +118,7 @@ void BuyPackage(const QString &packId, Button *buyButton) {
 }
 
 void ShowIntentWarning(const IAPStoreProduct &pack) {
-    Warn([pack] { StartRoutine(Pay(pack)); });
+    ConfirmDoublePayment([pack] { StartRoutine(Pay(pack)); });
 }
 
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }
@@ -132,7 +132,7 @@ void SetBuyButton(Button *button, const QString &packId) {
 
 bool CanBuy(const IAPStoreProduct &pack) {
     if (purchase)
-        TellPurchasePending();
+        ShowPurchasePending();
     else if (!IsOnSale(pack))
         UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
     else
@@ -140,11 +140,11 @@ bool CanBuy(const IAPStoreProduct &pack) {
     return false;
 }
 
-void TellPurchasePending() {
+void ShowPurchasePending() {
     UINotification::Show(Texts::PurchasePendingTitle(), Texts::PurchasePendingMessage(), "advisor_circle");
 }
 
-void TakeOverPurchase(const QString &packId) {
+void CompletePurchase(const QString &packId) {
     for (GameEvent &event : Game::m_GameEvents)
         if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) UnlockEventPass(event);
     PurchaseFinished(packId, true);

@@ -14,11 +14,11 @@ void BuyProductWithId(const QString &productId);     // by the platform store's 
 // Makes the button buy the pack. If the platform's store doesn't sell it, the button is gray and a tap explains why.
 void SetBuyButton(Button *button, const QString &packId);
 bool CanBuy(const IAPStoreProduct &pack); // if not, tells why: another payment is running, or the offer is over
-void TellPurchasePending();               // the payment is pending, or the servers are still checking it
+void ShowPurchasePending();               // the payment is pending, or the servers are still checking it
 
 // Called for every purchase that the servers have accepted, even if late: unlocks what belongs to it and informs the
 // player.
-void TakeOverPurchase(const QString &packId);
+void CompletePurchase(const QString &packId);
 
 // Raised after a purchase, with the pack's id and whether the player got it. Windows that show packs subscribe.
 inline Event<const QString &, bool> PurchaseFinished;

@@ -19,7 +19,7 @@ void UIDrawerUseGameTokens::ShowDrawer(const IAPStoreProduct &storeProduct, std:
 
 static Routine<Response> IPay(QString packId) {
     const Response response = co_await RequestManager::ValidateTransaction(packId.toInt());
-    if (response.IsOk()) GameManager::TakeOverPurchase(packId);
+    if (response.IsOk()) GameManager::CompletePurchase(packId);
     co_return response;
 }
 

@@ -29,16 +29,17 @@ const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
     return owned && owned->IsActive() ? owned : nullptr;
 }
 
-// The subscription that grows every month. It is listed first.
-static bool IsGrowing(const IAPStoreProduct &pack) { return pack.ProductBackEndId == "52"; }
+// The subscription that also brings a second builder. It is listed first.
+static bool IsSecondBuilder(const IAPStoreProduct &pack) { return pack.ProductBackEndId == "52"; }
 
-std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section) {
+std::vector<IAPStoreProductAssetBundle> OwnedAndOffered(StoreSection section) {
     std::vector<IAPStoreProductAssetBundle> packs;
     for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
         if (subscription.IsActive() && subscription.StoreSection() == section) packs.push_back(subscription.AsPack());
     std::ranges::copy_if(Game::StorePackData(section), std::back_inserter(packs),
                          [](const auto &pack) { return !FindRunning(pack); });
-    std::ranges::stable_sort(packs, {}, [](const auto &pack) { return std::pair(!IsGrowing(pack), pack.Position); });
+    std::ranges::stable_sort(packs, {},
+                             [](const auto &pack) { return std::pair(!IsSecondBuilder(pack), pack.Position); });
     return packs;
 }
 
@@ -47,9 +48,9 @@ static QString Describe(const IAPStoreProductAssetBundle &pack) {
     const PromoPackConfig *config = PromoPackConfig::Find(pack.BundleName);
     const QString own = config ? config->Description() : QString();
     if (pack.StoreSection == StoreSection::Resources || !pack.TotalGold() || !pack.GoldWorth
-        || (IsGrowing(pack) && !own.isEmpty()))
+        || (IsSecondBuilder(pack) && !own.isEmpty()))
         return own;
-    return (IsGrowing(pack) ? Texts::SecondBuilderDescription() : Texts::SubscriptionDescription())
+    return (IsSecondBuilder(pack) ? Texts::SecondBuilderDescription() : Texts::SubscriptionDescription())
         .replace("{GOLD_VALUE1}", Utils::FormatNumber(pack.TotalGold()))
         .replace("{GOLD_VALUE2}", Utils::FormatNumber(pack.GoldWorth))
         .replace("{DAYS}", QString::number(pack.DaysSubscription));
@@ -76,13 +77,13 @@ int MonthOf(const IAPStoreProduct &pack) {
     return StatusOf(pack) == Status::InBreak ? pack.Streak : 0;
 }
 
-bool BeginsFree(const IAPStoreProduct &pack) {
+bool HasFreeTrial(const IAPStoreProduct &pack) {
     return pack.IsAutoRenewableSubscription() && !pack.price.isEmpty() && StatusOf(pack) == Status::New;
 }
 
 QString PriceOf(const IAPStoreProduct &pack) {
-    return BeginsFree(pack) ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", pack.price)
-                            : PriceTag(&pack);
+    return HasFreeTrial(pack) ? Texts::autoRenewableSubscriptionLaterPrice().replace("{PRICE}", pack.price)
+                              : PriceTag(&pack);
 }
 
 Rows BaseBonuses(const IAPStoreProduct &pack) {
@@ -152,7 +153,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     if (owned)
         _timeLeft->CountTo(
             owned->ExpireDate, [] { GameManager::UpdateStorePacks(); }, NameTimeLeft);
-    else if (Subscriptions::BeginsFree(product))
+    else if (Subscriptions::HasFreeTrial(product))
         _timeLeft->Stop(Texts::autoRenewableSubscriptionOneWeekFree());
     else if (isInBreak)
         _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(

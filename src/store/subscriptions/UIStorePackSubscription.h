@@ -33,14 +33,14 @@ namespace Subscriptions {
 
 const StoreSubscription *FindRunning(const IAPStoreProduct &pack); // null if the player doesn't have it
 // The packs on sale in the section, and the player's subscriptions there.
-std::vector<IAPStoreProductAssetBundle> WithOwned(StoreSection section);
+std::vector<IAPStoreProductAssetBundle> OwnedAndOffered(StoreSection section);
 
 // State of a subscription for the player. One that renews itself starts with a free week, and its rewards grow every
 // month, even after a short break.
 enum class Status { New, Over, InBreak, Running, Cancelled }; // Cancelled: runs until its end
 Status StatusOf(const IAPStoreProduct &pack);
 int MonthOf(const IAPStoreProduct &pack); // number of completed months
-bool BeginsFree(const IAPStoreProduct &pack);
+bool HasFreeTrial(const IAPStoreProduct &pack);
 QString PriceOf(const IAPStoreProduct &pack); // text for its button
 
 IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // while it runs

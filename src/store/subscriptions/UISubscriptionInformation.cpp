@@ -101,8 +101,8 @@ void UISubscriptionInformation::Refresh() {
 
     _purchaseButton->setVisible(!owned);
     GameManager::SetBuyButton(_purchaseButton, _storeProduct.ProductBackEndId);
-    _purchaseButton->setText(Subscriptions::BeginsFree(_storeProduct) ? Texts::autoRenewableSubscriptionOneWeekFree()
-                                                                      : Texts::autoRenewableSubscriptionSubscribe());
+    _purchaseButton->setText(Subscriptions::HasFreeTrial(_storeProduct) ? Texts::autoRenewableSubscriptionOneWeekFree()
+                                                                        : Texts::autoRenewableSubscriptionSubscribe());
     _purchaseButtonPriceLabel->setText(Subscriptions::PriceOf(_storeProduct));
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);

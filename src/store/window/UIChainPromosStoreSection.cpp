@@ -11,8 +11,8 @@
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
-static const StoreSectionAsset asset(StoreTab::ChainPromo, 0, "ChainPromo", "ChainDealTitle",
-                                     "Client/Store/UIChainPromosStoreSection.qml");
+static const RegisteredSection section(StoreTab::ChainPromo, 0, "ChainPromo", "ChainDealTitle",
+                                       "Client/Store/UIChainPromosStoreSection.qml");
 
 namespace Texts = ScriptLocalization;
 using UnlockedBy = GameEventPrize::UnlockedBy;

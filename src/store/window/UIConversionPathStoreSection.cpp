@@ -18,8 +18,8 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
-static const StoreSectionAsset asset(StoreTab::ConversionPath, 0, "ConversionPath", "Rewards",
-                                     "Client/Store/UIConversionPathStoreSection.qml");
+static const RegisteredSection section(StoreTab::ConversionPath, 0, "ConversionPath", "Rewards",
+                                       "Client/Store/UIConversionPathStoreSection.qml");
 
 namespace Texts = ScriptLocalization;
 using StepType = ConversionPathStep::ConversionPathStepType;
@@ -30,14 +30,14 @@ namespace {
 constexpr const char *pictures[] = {"commander_1_", "equipmentChest3",  "stamina",
                                     "commander_2_", "instantUpgrade20", "promo_crown"};
 
-bool IsOfSide(const QString &name) { return name.endsWith('_'); }
+bool DependsOnSide(const QString &name) { return name.endsWith('_'); }
 
 QString TextOf(const char *kind, int step) {
-    const bool isOfSide = std::cmp_less_equal(step, std::size(pictures)) && IsOfSide(pictures[step - 1]);
+    const bool dependsOnSide = std::cmp_less_equal(step, std::size(pictures)) && DependsOnSide(pictures[step - 1]);
     return Localization::Text(QString("ConversionPath%1Stage%2%3")
                                   .arg(kind)
                                   .arg(step)
-                                  .arg(isOfSide ? Extensions::NameOf(Game::m_User->GetPlayerSide()) : QString()));
+                                  .arg(dependsOnSide ? Extensions::NameOf(Game::m_User->GetPlayerSide()) : QString()));
 }
 
 void LogMetric(json::object parameters) { RequestManager::LogMetric("conversionPathPack", std::move(parameters)); }
@@ -98,8 +98,8 @@ void UIConversionPathStoreSection::RefreshPacks() {
 
     const int missing = std::max(0, step->Amount - current->Amount), number = step->Step;
     const QString picture = pictures[static_cast<std::size_t>(number - 1) % std::size(pictures)];
-    _featuredImage->setSprite(IsOfSide(picture) ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide())
-                                                : picture);
+    _featuredImage->setSprite(DependsOnSide(picture) ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide())
+                                                     : picture);
     _rewardTitle->setText(TextOf("Title", number).replace("{GOLD_REWARD}", Utils::FormatNumber(step->GoldValue)));
     _taskDescription->setText(TextOf("Description", number));
     _taskTitle->setVisible(missing);

@@ -11,8 +11,8 @@
 #include "store/StoreOffers.h"
 #include "ui/notices/UINotification.h"
 
-static const StoreSectionAsset asset(StoreTab::Event, 0, "GoldRush", "NewShopTabEventRecharge",
-                                     "Client/Store/UIEventStoreSection.qml");
+static const RegisteredSection section(StoreTab::Event, 0, "GoldRush", "NewShopTabEventRecharge",
+                                       "Client/Store/UIEventStoreSection.qml");
 
 namespace Texts = ScriptLocalization;
 using enum GameEventPrize::ClaimedStatus;

@@ -75,7 +75,7 @@ void UIFullscreenFeaturedStorePack::NotifyUser() {
     question->cancelSelection = question->okButton; // the back key leads back to the offer
 }
 
-void GameManager::ShowOfferOfOnce() {
+void GameManager::ShowOneTimeOffer() {
     if (!Game::Store.isStoreLoaded) return; // it can't be bought yet
     Preferences &seen = Preferences::Plain();
     const auto &packs = Game::m_InAppPurchaseStoreItems;

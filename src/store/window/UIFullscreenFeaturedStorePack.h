@@ -29,5 +29,5 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
 };
 
 namespace GameManager {
-void ShowOfferOfOnce(); // shown with the store until the player has closed or bought it
+void ShowOneTimeOffer(); // shown with the store until the player has closed or bought it
 }

@@ -16,7 +16,7 @@
 #include "ui/notices/UINotification.h"
 
 static constexpr char file[] = "Client/Store/UIPermanentEventStoreSection.qml";
-static const StoreSectionAsset assets[] = {
+static const RegisteredSection sections[] = {
     {StoreTab::PermanentEvents, 0, "GrowthCapital", "CityGrowthPack20Title", file},
     {StoreTab::PermanentEvents, 1, "MonsterGrowth", "MonsterProgressPack20Title", file}};
 
@@ -42,7 +42,7 @@ struct Fund {
     bool CanClaim(Level level) const { return isOwned && IsReached(level) && !IsClaimed(level); }
 };
 
-const Fund funds[] = { // in the order of `assets`
+const Fund funds[] = { // in the order of `sections`
     {Texts::CityGrowthPack20Description1, Texts::CityGrowthPack20Description2, Game::GrowthFundLevelDefinition,
      Game::GrowthFundPackId, Game::Store.playerHasGrowthFundPack, Game::Store.ClaimedGrowthFundPrizes,
      [] { return Game::GetBuildingLevel(BuildingsTypes::CASTLE); },
@@ -103,7 +103,7 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
 } // namespace
 
 // Removes the fund's notifications.
-static void MarkAsSeen(const StoreSectionAsset &fund) {
+static void MarkAsSeen(const RegisteredSection &fund) {
     Preferences::Plain().Set(GameManager::SeenKey(fund.name), 1);
     Preferences::Plain().Save();
     (fund.place ? Game::Store.ShouldShowMonsterGrowthFundNotification : Game::Store.ShouldShowGrowthFundNotification) =
@@ -112,15 +112,15 @@ static void MarkAsSeen(const StoreSectionAsset &fund) {
 
 void UIPermanentEventStoreSection::OnEnable() {
     UIStorePackSection::OnEnable();
-    MarkAsSeen(assets[_fund]);
+    MarkAsSeen(sections[_fund]);
     WhileActive(GameManager::OnRefreshLastKilledMonsterLevel.Subscribe([this] { RefreshPacks(); }));
     ScrollToFirstUnclaimedReward();
 }
 
-void UIPermanentEventStoreSection::SetTab(const StoreSectionAsset &asset) {
-    _fund = static_cast<std::size_t>(asset.place);
+void UIPermanentEventStoreSection::SetSection(const RegisteredSection &section) {
+    _fund = static_cast<std::size_t>(section.place);
     if (!IsActive()) return;
-    MarkAsSeen(asset);
+    MarkAsSeen(section);
     RefreshPacks();
     ScrollToFirstUnclaimedReward();
 }

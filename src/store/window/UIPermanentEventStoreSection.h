@@ -27,7 +27,7 @@ class UIPermanentEventStoreSection : public UIStorePackSection {
     SCENE_REF(ScrollList, _scroller)
 
   public:
-    void SetTab(const StoreSectionAsset &asset) override;
+    void SetSection(const RegisteredSection &section) override;
 
   protected:
     void OnEnable() override;

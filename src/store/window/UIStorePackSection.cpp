@@ -4,25 +4,26 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIComponentStorePack.h"
 
-static std::vector<StoreSectionAsset> &Assets() {
-    static std::vector<StoreSectionAsset> assets;
-    return assets;
+static std::vector<RegisteredSection> &Sections() {
+    static std::vector<RegisteredSection> sections;
+    return sections;
 }
 
-StoreSectionAsset::StoreSectionAsset(StoreTab t, int p, const char *n, const char *l, const char *f)
+RegisteredSection::RegisteredSection(StoreTab t, int p, const char *n, const char *l, const char *f)
     : tab(t)
     , place(p)
     , name(n)
     , label(l)
     , qmlFile(f) {
-    Assets().push_back(*this);
+    Sections().push_back(*this);
 }
 
-std::vector<StoreSectionAsset> StoreSectionAsset::Of(StoreTab tab) {
-    std::vector<StoreSectionAsset> assets;
-    std::ranges::copy_if(Assets(), std::back_inserter(assets), [tab](const auto &asset) { return asset.tab == tab; });
-    std::ranges::sort(assets, {}, &StoreSectionAsset::place);
-    return assets;
+std::vector<RegisteredSection> RegisteredSection::Of(StoreTab tab) {
+    std::vector<RegisteredSection> sections;
+    std::ranges::copy_if(Sections(), std::back_inserter(sections),
+                         [tab](const auto &section) { return section.tab == tab; });
+    std::ranges::sort(sections, {}, &RegisteredSection::place);
+    return sections;
 }
 
 void UIStorePackSection::OnEnable() {
@@ -41,7 +42,7 @@ static constexpr char listFile[] = "Client/Store/UIPackListSection.qml",
                       gridFile[] = "Client/Store/UIGoldPacksStoreSection.qml";
 
 struct UIPackListSection::List {
-    StoreSectionAsset asset;
+    RegisteredSection section;
     std::optional<StoreSection> packs; // if empty, the featured pack
     bool hasLarge = true;              // the first card is large, for sections whose offers change
     bool hasSubscriptions = false;     // including those that the player has
@@ -67,9 +68,9 @@ static const UIPackListSection::List lists[] = {
     {{StoreTab::WelcomeBackPacks, 0, "Welcome Back Packs", "NewShopTabWelcomeBack", listFile},
      StoreSection::WelcomeBackPacks}};
 
-void UIPackListSection::SetTab(const StoreSectionAsset &asset) {
+void UIPackListSection::SetSection(const RegisteredSection &section) {
     const List *list = std::ranges::find_if(
-        lists, [name = std::string_view(asset.name)](const List &other) { return other.asset.name == name; });
+        lists, [name = std::string_view(section.name)](const List &other) { return other.section.name == name; });
     if (std::exchange(_list, list) == list || !IsActive()) return;
     RefreshPacks();
     ReturnToStart();
@@ -83,7 +84,8 @@ void UIPackListSection::RefreshPacks() {
     if (!_list) return;
     _packs.clear();
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
-        _packs = _list->hasSubscriptions ? Subscriptions::WithOwned(*_list->packs) : Game::StorePackData(*_list->packs);
+        _packs = _list->hasSubscriptions ? Subscriptions::OwnedAndOffered(*_list->packs)
+                                         : Game::StorePackData(*_list->packs);
     else if (featured)
         _packs = {*featured};
     if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);

@@ -1,7 +1,7 @@
 // The content of a tab of the store. Each section is registered by one line:
 //
-//     static const StoreSectionAsset asset(StoreTab::Event, 0, "Event", "NewShopTabEventRecharge",
-//                                          "Client/Store/UIEventStoreSection.qml");
+//     static const RegisteredSection section(StoreTab::Event, 0, "Event", "NewShopTabEventRecharge",
+//                                            "Client/Store/UIEventStoreSection.qml");
 //
 // If a tab has several sections, they have a second row of tabs, sorted by `place`.
 #pragma once
@@ -9,8 +9,8 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/Panels.h"
 
-struct StoreSectionAsset {
-    StoreSectionAsset(StoreTab t, int p, const char *n, const char *l, const char *f);
+struct RegisteredSection {
+    RegisteredSection(StoreTab t, int p, const char *n, const char *l, const char *f);
 
     StoreTab tab;
     int place;
@@ -18,7 +18,7 @@ struct StoreSectionAsset {
     const char *label; // a text term
     const char *qmlFile;
 
-    static std::vector<StoreSectionAsset> Of(StoreTab tab);
+    static std::vector<RegisteredSection> Of(StoreTab tab);
 };
 
 // Base of the sections. Refreshed when it is opened, and whenever the packs on sale change.
@@ -27,7 +27,8 @@ class UIStorePackSection : public Component {
     QML_ANONYMOUS
 
   public:
-    virtual void SetTab(const StoreSectionAsset &) {} // for classes with several sections; called before it is shown
+    // For classes with several sections; called before one is shown.
+    virtual void SetSection(const RegisteredSection &) {}
     virtual void ScrollToPack(const QString & /*packId*/) {}
 
   protected:
@@ -62,7 +63,7 @@ class UIPackListSection : public UIStorePackSection {
 
   public:
     struct List; // which packs a section shows, and how
-    void SetTab(const StoreSectionAsset &asset) override;
+    void SetSection(const RegisteredSection &section) override;
     void ScrollToPack(const QString &packId) override;
 
   protected:

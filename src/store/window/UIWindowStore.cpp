@@ -18,7 +18,7 @@ namespace {
 
 constexpr char screenName[] = "Window - Store";
 
-QString LabelOf(const StoreSectionAsset &section) {
+QString LabelOf(const RegisteredSection &section) {
     const GameEvent *rush =
         section.tab == StoreTab::Event ? StoreGameEvents::Find(EventType::RechargeRewards) : nullptr;
     return rush && rush->GoldRushBuyPacksEventType ? ScriptLocalization::NewShopTabEventRechargeAnyPack()
@@ -26,10 +26,10 @@ QString LabelOf(const StoreSectionAsset &section) {
 }
 
 // Leaves out growth funds that aren't active.
-std::vector<StoreSectionAsset> SectionsOf(StoreTab tab) {
-    std::vector<StoreSectionAsset> sections = StoreSectionAsset::Of(tab);
+std::vector<RegisteredSection> SectionsOf(StoreTab tab) {
+    std::vector<RegisteredSection> sections = RegisteredSection::Of(tab);
     if (tab == StoreTab::PermanentEvents)
-        std::erase_if(sections, [](const StoreSectionAsset &fund) {
+        std::erase_if(sections, [](const RegisteredSection &fund) {
             return fund.place == 0 ? !GameManager::IsGrowthEventActive() : !GameManager::IsMonsterGrowthEventActive();
         });
     return sections;
@@ -68,11 +68,11 @@ void UIWindowStore::OnShow() {
     _storeTabs->SetCurrent(0);
     SetupTabs();
     ShowSections();
-    if (const auto wish = std::exchange(_wish, {})) GoTo(*wish);
+    if (const auto destination = std::exchange(_destination, {})) GoTo(*destination);
     for (Event<> *change :
          {&GameManager::UpdateStorePacks, &GameManager::UpdateEventPoints, &GameManager::OnRefreshConversionPath})
         _changes.push_back(change->Subscribe([this] { Refresh(); }));
-    GameManager::ShowOfferOfOnce();
+    GameManager::ShowOneTimeOffer();
 }
 
 void UIWindowStore::OnHide() {
@@ -125,31 +125,31 @@ void UIWindowStore::SetTab(StoreSection section, const QString &packId) {
         StoreTab::WelcomeBackPacks};
     const auto featured = Game::FeaturedProduct();
     const bool isFeatured = featured && !packId.isEmpty() && featured->ProductBackEndId == packId;
-    Want({isFeatured ? StoreTab::Featured : tabs[static_cast<std::size_t>(section)], section == StoreSection::Resources,
-          packId});
+    SetDestination({isFeatured ? StoreTab::Featured : tabs[static_cast<std::size_t>(section)],
+                    section == StoreSection::Resources, packId});
 }
 
 void UIWindowStore::ForceEventTab(StoreTab storeTab) {
     const StoreTab other = storeTab == StoreTab::Event ? StoreTab::ChainPromo : StoreTab::Event;
-    Want({GameManager::IsStoreTabFilled(storeTab) ? storeTab : other});
+    SetDestination({GameManager::IsStoreTabFilled(storeTab) ? storeTab : other});
 }
 
-void UIWindowStore::Want(const Wish &wish) {
-    if (Game::Store.IsStoreVisible) return GoTo(wish);
-    _wish = wish;
+void UIWindowStore::SetDestination(const Destination &destination) {
+    if (Game::Store.IsStoreVisible) return GoTo(destination);
+    _destination = destination;
 }
 
-void UIWindowStore::GoTo(const Wish &wish) {
-    ShowTab(wish.tab);
-    if (GameManager::CurrentStoreTab != wish.tab) return;
-    if (wish.section && std::cmp_less(wish.section, _sections.size())) {
-        _subTabs->SetCurrent(wish.section);
-        ShowSection(wish.section);
+void UIWindowStore::GoTo(const Destination &destination) {
+    ShowTab(destination.tab);
+    if (GameManager::CurrentStoreTab != destination.tab) return;
+    if (destination.section && std::cmp_less(destination.section, _sections.size())) {
+        _subTabs->SetCurrent(destination.section);
+        ShowSection(destination.section);
     }
-    if (wish.packId.isEmpty()) return;
+    if (destination.packId.isEmpty()) return;
     const char *file = _sections[static_cast<std::size_t>(std::max(_subTabs->Current(), 0))].qmlFile;
     if (auto *shown = dynamic_cast<UIStorePackSection *>(_panels.Get(*_storeSections, file)))
-        shown->ScrollToPack(wish.packId);
+        shown->ScrollToPack(destination.packId);
 }
 
 void UIWindowStore::ShowSections() {
@@ -158,7 +158,7 @@ void UIWindowStore::ShowSections() {
     GameManager::CurrentStoreTab = tab;
     _sections = SectionsOf(tab);
     QStringList names;
-    for (const StoreSectionAsset &section : _sections) names.append(LabelOf(section));
+    for (const RegisteredSection &section : _sections) names.append(LabelOf(section));
     _subTabs->SetTabs(names);
     _subTabs->SetCurrent(0);
     _subTabs->setVisible(_sections.size() > 1);
@@ -169,9 +169,9 @@ void UIWindowStore::ShowSections() {
 }
 
 void UIWindowStore::ShowSection(int place) {
-    const StoreSectionAsset &section = _sections[static_cast<std::size_t>(place)];
+    const RegisteredSection &section = _sections[static_cast<std::size_t>(place)];
     if (auto *panel = dynamic_cast<UIStorePackSection *>(_panels.Get(*_storeSections, section.qmlFile)))
-        panel->SetTab(section);
+        panel->SetSection(section);
     _panels.Show(*_storeSections, section.qmlFile);
     LogTab(section.name);
 }

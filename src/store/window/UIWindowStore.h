@@ -17,7 +17,7 @@ class UIWindowStore : public SimpleTweenScreen {
     bool IsUninterrupted() const override { return true; }
     // Opens a section and, if given, scrolls to a pack in it. Can be called before the store is shown.
     void SetTab(StoreSection section, const QString &packId);
-    void SetTab(StoreTab tab) { Want({tab}); }
+    void SetTab(StoreTab tab) { SetDestination({tab}); }
     void ForceEventTab(StoreTab storeTab);
 
     void ShowTab(StoreTab tab); // does nothing if the tab is hidden
@@ -29,13 +29,13 @@ class UIWindowStore : public SimpleTweenScreen {
     void OnClosed() override { _panels.Hide(); } // not in OnHide: the panel stays visible until the window is gone
 
   private:
-    struct Wish {
+    struct Destination {
         StoreTab tab;
         int section = 0;
         QString packId = {};
     };
-    void Want(const Wish &wish);
-    void GoTo(const Wish &wish);
+    void SetDestination(const Destination &destination);
+    void GoTo(const Destination &destination);
     void Refresh();
     void SetupTabs();
     void ShowSections();
@@ -43,8 +43,8 @@ class UIWindowStore : public SimpleTweenScreen {
     void ShowBadges();
 
     std::vector<StoreTab> _tabs;
-    std::vector<StoreSectionAsset> _sections; // of the open tab
-    std::optional<Wish> _wish;                // where to open
+    std::vector<RegisteredSection> _sections; // of the open tab
+    std::optional<Destination> _destination;  // where to open
     Panels _panels;
     std::vector<Subscription> _changes;
 };
