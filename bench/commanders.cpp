@@ -18,11 +18,8 @@ void MakeWorld() {
             {"rarity", 1 + id % 4}, {"spec", "Attack"}, {"maxLevel", 40}, {"maxRank", 4}};
     const json::value all = definitions;
     Game::CommandersHandler.LoadCommanders(Node(all));
-    for (std::size_t i = 0; i < Game::CommandersHandler.commanders.size(); ++i) {
-        Commander &commander = Game::CommandersHandler.commanders[i];
-        commander.CommanderID = static_cast<std::uint32_t>(i + 1);
-        commander.playerData.Level = static_cast<int>(i % 30 + 1);
-    }
+    for (Commander &commander : Game::CommandersHandler.commanders)
+        commander.playerData.Level = static_cast<int>(commander.CommanderID % 30 + 1);
     const char *const types[] = {"helmet", "bodyarmor", "boots", "gauntlet", "weapon", "accessory"};
     for (int id = 1; id <= 300; ++id) {
         EquipmentItem &item = Game::EquipmentItemsDefinitions.emplace_back();

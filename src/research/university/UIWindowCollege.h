@@ -13,8 +13,6 @@ class UIWindowCollege : public Component {
     SCENE_REF(TreeControl, _tree)
 
   public:
-    static void Open(int research = ResearchTypes::None); // points at this research
-
     void SetTab(ResearchTypes::Category category); // kept when the window opens again
     void Show(int research);                       // scrolls to it and points at it
 
