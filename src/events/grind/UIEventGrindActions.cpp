@@ -45,7 +45,7 @@ void UIEventGrindActions::Awake() {
             Buy(1);
         },
         [this] { ExplainWhyNot(true); });
-    _multipleBuyButton->SetButtonActions([this] { Buy(bought); });
+    _multipleBuyButton->SetButtonActions([this] { Buy(boughtAtOnce); });
 }
 
 void UIEventGrindActions::OnEnable() {
@@ -54,7 +54,7 @@ void UIEventGrindActions::OnEnable() {
     _critText->setVisible(false);
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetButtons(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { SetButtons(); }));
-    WhileActive(UINotification::FailureShown.Subscribe([this] { brought_ = 0; }));
+    WhileActive(UINotification::FailureShown.Subscribe([this] { unshownTokens_ = 0; }));
     WhileActive(GameManager::OnRefreshPlayerItemsList.Subscribe(
         [this](const std::vector<QString> &items) { ShowNewRewards(items); }));
 }
@@ -97,7 +97,7 @@ void UIEventGrindActions::SetButtons() {
     _eventCurrencyAmount->setText(Utils::FormatNumber(token->Amount));
     _feedButton->setText(ActionName(*event, isAlliance ? "AllianceFeed" : "Feed", Texts::Use()));
     _feedButton->setDimmed(!canUse || token->Amount < 1);
-    const int many = std::min(token->Amount, atOnce);
+    const int many = std::min(token->Amount, maxUsedAtOnce);
     _multipleFeedButton->setVisible(isAlliance && canUse && canFeedMany_ && many > 1);
     _multipleFeedButton->setText("x" + Utils::FormatNumber(many));
     _multipleFeedButton->SetButtonActions([this, many] { Feed(many); });
@@ -108,14 +108,14 @@ void UIEventGrindActions::SetButtons() {
     _buyButton->setText(ActionName(*event, "GoldFeed", Texts::BuyAndUse()));
     _buyButton->setDimmed(!canUse || gold <= price);
     _buyButtonAmount->setText(Utils::FormatNumber(price));
-    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && gold > bought * price);
-    _multipleBuyButton->setText("x" + Utils::FormatNumber(bought));
-    _multipleBuyAmount->setText(Utils::FormatNumber(bought * price));
+    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && gold > boughtAtOnce * price);
+    _multipleBuyButton->setText("x" + Utils::FormatNumber(boughtAtOnce));
+    _multipleBuyAmount->setText(Utils::FormatNumber(boughtAtOnce * price));
 }
 
 void UIEventGrindActions::Feed(int amount) {
     const GameEvent *event = Event();
-    brought_ = amount;
+    unshownTokens_ = amount;
     if (const auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt)
         GameManager::UseItem(
             *token, {.amount = static_cast<uint>(amount), .button = amount > 1 ? _multipleFeedButton : _feedButton});
@@ -125,7 +125,7 @@ void UIEventGrindActions::Buy(int amount) {
     const GameEvent *event = Event();
     auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt;
     if (!token) return;
-    brought_ = amount;
+    unshownTokens_ = amount;
     token->GoldCost = Game::m_Items.storeItemsDict.Get(token->IntegerId());
     if (GameManager::CheckIfEnoughGoldAvailable(std::int64_t{token->GoldCost} * amount))
         GameManager::BuyAndUseItem(
@@ -151,15 +151,15 @@ void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
 // In some events each token used also gives items. Notifies the player of them.
 void UIEventGrindActions::ShowNewRewards(const std::vector<QString> &changedItems) {
     const GameEvent *event = Event();
-    if (!event || brought_ == 0) return;
+    if (!event || unshownTokens_ == 0) return;
     std::vector<ItemModel> rewards;
     for (ItemModel reward : event->RewardItems)
         if (std::ranges::count(changedItems, reward.Id)) {
-            reward.Amount *= static_cast<std::uint64_t>(brought_);
+            reward.Amount *= static_cast<std::uint64_t>(unshownTokens_);
             rewards.push_back(std::move(reward));
         }
     if (rewards.empty()) return;
-    brought_ = 0;
+    unshownTokens_ = 0;
     ItemRewards::ShowNotice(rewards);
 }
 

@@ -29,7 +29,7 @@ class UIEventGrindActions : public EventPanel {
     SCENE_REF(RowRepeater, _rewards) // items that each token gives
 
   public:
-    static constexpr int atOnce = 100, bought = 10;
+    static constexpr int maxUsedAtOnce = 100, boughtAtOnce = 10;
 
     void Set(const GameEvent &event) override;
 
@@ -51,5 +51,5 @@ class UIEventGrindActions : public EventPanel {
     int eventId_ = 0;
     std::int64_t lastEventPoints_ = -1;             // -1 before the event is shown
     bool canFeedMany_ = false, canBuyMany_ = false; // after using or buying the first
-    int brought_ = 0;                               // tokens used whose items haven't been shown yet
+    int unshownTokens_ = 0;                         // tokens used whose items haven't been shown yet
 };

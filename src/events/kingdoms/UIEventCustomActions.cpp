@@ -61,7 +61,7 @@ void UIEventCustomActions::SetKingdoms(const GameEvent &event) {
 // Loads them again whenever the alliance's points have changed.
 void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
     const std::pair wanted(event.Id, event.AllianceDetails ? event.AllianceDetails->Points : 0);
-    const auto before = std::exchange(askedFor_, wanted);
+    const auto before = std::exchange(lastRequest_, wanted);
     if (before == wanted) return;
     if (before.first != wanted.first) ShowMembers({});
     _note->Ask(

@@ -30,12 +30,12 @@ class UIEventCustomActions : public EventPanel {
 
   protected:
     void Awake() override;
-    void OnEnable() override { askedFor_ = {}; }
+    void OnEnable() override { lastRequest_ = {}; }
 
   private:
     void SetKingdoms(const GameEvent &event);
     void GetEventsMembers(const GameEvent &event);
     void ShowMembers(std::vector<AllianceMember> members);
 
-    std::pair<int, std::int64_t> askedFor_; // event ID and alliance points at the last request
+    std::pair<int, std::int64_t> lastRequest_; // event ID and alliance points at the last request
 };

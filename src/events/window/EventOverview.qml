@@ -12,7 +12,7 @@ UIEventOverview {
     _howToGetPoints: howTo
     _scopeHolder: scope
     _kindHolder: kind
-    _kindPlace: kindPlace
+    _typePlace: typePlace
     _uiUnlockEvent: pass
     _specialEventHolder: fort
     _specialEventLayout: fortText
@@ -63,7 +63,7 @@ UIEventOverview {
             width: column.width
 
             Item {
-                id: kindPlace
+                id: typePlace
                 width: parent ? parent.width : 0
                 height: parent ? parent.height : 0
             }

@@ -40,7 +40,7 @@ void UIEventDetails::OnEnable() {
 }
 
 void UIEventDetails::OnDisable() {
-    for (Panels *panels : {&scopePanels_, &kindPanels_}) panels->Hide();
+    for (Panels *panels : {&scopePanels_, &typePanels_}) panels->Hide();
 }
 
 void UIEventDetails::Set(int eventId) {
@@ -95,12 +95,12 @@ static void Show(EventPanel *panel, QQuickItem &place, const GameEvent &event) {
 void UIEventDetails::ShowPanels(const GameEvent &event) {
     UIEventOverview &overview = Overview();
     const QString file = EventContent::FileOf(TypeOf(event));
-    auto *panel = dynamic_cast<EventPanel *>(kindPanels_.Get(*overview._kindPlace, file));
+    auto *panel = dynamic_cast<EventPanel *>(typePanels_.Get(*overview._typePlace, file));
     const bool isWhole = panel && panel->isWhole;
-    overview._kindPlace->setParentItem(isWhole ? _wholeHolder : overview._kindHolder);
+    overview._typePlace->setParentItem(isWhole ? _wholeHolder : overview._kindHolder);
     _wholeHolder->setVisible(isWhole);
     _scrollRect->setVisible(!isWhole);
-    kindPanels_.Show(*overview._kindPlace, file);
+    typePanels_.Show(*overview._typePlace, file);
     if (isWhole) return panel->Set(event);
     Show(panel, *overview._kindHolder, event);
     Show(scopePanels_.Show<EventPanel>(*overview._scopeHolder, EventScopeContent::FileOf(event.GameEventScope)),

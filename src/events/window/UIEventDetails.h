@@ -26,7 +26,7 @@ class UIEventOverview : public Component {
     SCENE_REF(Button, _howToGetPoints)
     SCENE_REF(QQuickItem, _scopeHolder)
     SCENE_REF(QQuickItem, _kindHolder)
-    SCENE_REF(QQuickItem, _kindPlace) // in _kindHolder or, for panels with isWhole, _wholeHolder
+    SCENE_REF(QQuickItem, _typePlace) // in _kindHolder or, for panels with isWhole, _wholeHolder
     SCENE_REF(UIUnlockEvent, _uiUnlockEvent)
     SCENE_REF(QQuickItem, _specialEventHolder)
     SCENE_REF(Label, _specialEventLayout)
@@ -71,5 +71,5 @@ class UIEventDetails : public Component {
     FrameLoop::Pending returnToTop_;
     std::optional<GameEvent> shown_;
     std::vector<Row> rows_;
-    Panels scopePanels_, kindPanels_;
+    Panels scopePanels_, typePanels_;
 };

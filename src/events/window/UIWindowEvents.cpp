@@ -96,7 +96,7 @@ void UIWindowEvents::ShowEventDetails(int eventId) {
         if (window.IsShown() && window.isVisible())
             window.SetDetails(eventId);
         else
-            window.opensWith_ = eventId;
+            window.eventToOpen_ = eventId;
     });
 }
 
@@ -123,7 +123,7 @@ void UIWindowEvents::OnEnable() {
 void UIWindowEvents::OnShow() {
     ShowEventList();
     ReturnToStart(*_eventDisplayScroller);
-    if (const auto event = std::exchange(opensWith_, std::nullopt)) SetDetails(*event);
+    if (const auto event = std::exchange(eventToOpen_, std::nullopt)) SetDetails(*event);
 }
 
 // Only if snow is switched on and the device is fast enough.

@@ -46,5 +46,5 @@ class UIWindowEvents : public SimpleTweenScreen {
         QString header; // only for the first event of each state
     };
     std::vector<Entry> data_;
-    std::optional<int> opensWith_; // the event to show when the window opens
+    std::optional<int> eventToOpen_; // the event to show when the window opens
 };
