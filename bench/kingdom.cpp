@@ -10,10 +10,10 @@
 #include "state/User.h"
 
 // A city, a field or a monster on every third tile.
-static void Settle(QPoint middle) {
+static void Settle(GridPosition middle) {
     int count = 0;
-    for (int x = middle.x() - 30; x < middle.x() + 30; ++x)
-        for (int y = middle.y() - 90; y < middle.y() + 90; ++y) {
+    for (int x = middle.x - 30; x < middle.x + 30; ++x)
+        for (int y = middle.y - 90; y < middle.y + 90; ++y) {
             if ((x + y) & 1 || ++count % 3) continue;
             const std::string place = R"("x":)" + std::to_string(x) + R"(,"y":)" + std::to_string(y);
             const auto add = [&]<class Record>(std::shared_ptr<Record> record, const std::string &details) {
@@ -31,12 +31,12 @@ static void Settle(QPoint middle) {
         }
     CellSubscriptionManager::TellChanges();
     for (int id = 1; id <= 200; ++id) {
-        const QPoint from = middle + QPoint(id % 40 - 20, id % 60 - 30),
-                     to = middle + QPoint(id % 37 - 18, 30 - id % 59);
+        const GridPosition from = middle + QPoint(id % 40 - 20, id % 60 - 30),
+                           to = middle + QPoint(id % 37 - 18, 30 - id % 59);
         const QString march =
             R"({"id":%1,"type":%2,"xStart":%3,"yStart":%4,"xFinish":%5,"yFinish":%6,"real_time":9000,"time_left":8000})";
-        MarchManager::AddMarch(*ParseJson(
-            march.arg(id).arg(id % 14 + 1).arg(from.x()).arg(from.y()).arg(to.x()).arg(to.y()).toStdString()));
+        MarchManager::AddMarch(
+            *ParseJson(march.arg(id).arg(id % 14 + 1).arg(from.x).arg(from.y).arg(to.x).arg(to.y).toStdString()));
     }
     MarchManager::TellChanges();
 }
@@ -47,7 +47,7 @@ static void Drag(benchmark::State &state) {
     Game::GameLoaded = true;
     const std::unique_ptr<TouchHandler> map(phone.Make<TouchHandler>("Client.Map", "KingdomMap"));
     map->_grid->Place(map->Corner(), static_cast<double>(state.range(0)) / 100);
-    map->_grid->CenterGridPosition(QPointF(200, 300));
+    map->_grid->CenterGridPosition(GridPosition{200, 300});
     Settle({200, 300});
     phone.Draw();
     phone.Drag(state, [&] { return map->Corner(); });

@@ -1,7 +1,7 @@
 // The shared research of the player's alliance, and the resource centre that it opens.
 #pragma once
 #include "practice/World.h"
-#include <QPoint>
+#include "state/Positions.h"
 
 namespace practice {
 
@@ -17,6 +17,6 @@ void RestoreAllianceResearch(Server &server);
 // Opens the centre near the player's city, where some members come to gather. Returns its place.
 json::object OpenResourceCenter(Server &server, int level, int resource, int seconds);
 // The player's army gathers there on arrival. False if it can't, as when the centre has closed.
-bool GatherAtCenter(Server &server, Army &army, QPoint place);
+bool GatherAtCenter(Server &server, Army &army, GridPosition place);
 
 } // namespace practice

@@ -57,9 +57,10 @@ template<class Map> std::vector<int> KeysOf(const Map &map) {
 }
 
 // Takes as long as the way out, unless the city has moved.
-void SendHome(Server &server, Army army, Type type, QPoint from, int seconds = 0) {
+void SendHome(Server &server, Army army, Type type, GridPosition from, int seconds = 0) {
     const Node way(army.march.if_contains("real_time"));
-    if (!seconds && way && QPoint(ToInt32(army.march.at("xStart")), ToInt32(army.march.at("yStart"))) == Home(server))
+    if (!seconds && way
+        && GridPosition{ToInt32(army.march.at("xStart")), ToInt32(army.march.at("yStart"))} == Home(server))
         seconds = ToInt32(way);
     SendArmy(server, type, from, Home(server), seconds, std::move(army));
 }
@@ -103,7 +104,7 @@ void EndGathering(Server &server, int id) {
     json::object resource = known.mapped().resource;
     Army army = std::move(known.mapped().army);
     server.jobs.erase("gathering " + std::to_string(id));
-    const QPoint place = PlaceOf(json::value(gathering));
+    const GridPosition place = PlaceOf(json::value(gathering));
     const double seconds = FrameLoop::Now() - known.mapped().began;
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
@@ -133,7 +134,7 @@ void EndGathering(Server &server, int id) {
 }
 
 // False if the resource is gone, or the army can't carry enough.
-bool Gather(Server &server, Army &army, QPoint place) {
+bool Gather(Server &server, Army &army, GridPosition place) {
     const json::value *found = ObjectAt(server, "resources", place);
     if (!found) return false;
     const json::object resource = found->as_object();
@@ -157,7 +158,7 @@ bool Gather(Server &server, Army &army, QPoint place) {
 
 // ---- Troops with allies
 
-json::object ReinforcementAt(Server &server, QPoint place, Node troops, int commander) {
+json::object ReinforcementAt(Server &server, GridPosition place, Node troops, int commander) {
     json::object record{{"coordinates", DisplayedPlace(place)},
                         {"troops", *troops},
                         {"troopsCount", SizeOf(troops)},
@@ -168,7 +169,7 @@ json::object ReinforcementAt(Server &server, QPoint place, Node troops, int comm
     return record;
 }
 
-void Station(Server &server, const Army &army, QPoint place) {
+void Station(Server &server, const Army &army, GridPosition place) {
     json::object record =
         ReinforcementAt(server, place, army.march.at("troops"), ToInt32(Node(army.march.if_contains("commanderId"))));
     server.Push("onUpdateReinforcementsSent", ToText(json::array{record}));
@@ -205,7 +206,7 @@ json::object RecallReinforcements(Server &server, Node body) {
     return Failure("There are no such troops.");
 }
 
-json::object EmbassyAt(Server &server, QPoint place) {
+json::object EmbassyAt(Server &server, GridPosition place) {
     if (const json::value *wonder = ObjectAt(server, "wonders", place)) {
         json::array troops;
         for (const json::value &sent : server.world.player["reinforcementsSent"].as_array())
@@ -295,7 +296,7 @@ void Arrive(Server &server, int id) {
     if (!known) return;
     Army army = std::move(known.mapped());
     const auto type = static_cast<Type>(ToInt32(army.march["type"]));
-    const QPoint place(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
+    const GridPosition place{ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"])};
     const int commander = ToInt32(Node(army.march.if_contains("commanderId")));
     server.Push("onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     switch (type) {
@@ -341,7 +342,7 @@ void Arrive(Server &server, int id) {
 }
 
 // Accepts the client's time if bonuses can explain it: up to four times the speed.
-int SecondsFor(Server &server, Node body, QPoint to) {
+int SecondsFor(Server &server, Node body, GridPosition to) {
     double slowest = 0;
     for (const json::value &troop : Configured(server, "troops").Elements()) {
         const Node json(troop);
@@ -357,7 +358,7 @@ int SecondsFor(Server &server, Node body, QPoint to) {
 }
 
 // The target's watchtower determines the price.
-bool PayScouts(Server &server, QPoint to) {
+bool PayScouts(Server &server, GridPosition to) {
     const json::object *target = TargetAt(server, to).object;
     const Node levels = Configured(server, "buildings")[std::to_string(BuildingsTypes::WATCHTOWER)]["levels"],
                tower = target ? target->if_contains("watchtowerLevel") : nullptr;
@@ -365,15 +366,15 @@ bool PayScouts(Server &server, QPoint to) {
     return Pay(server, price);
 }
 
-const char *PayForMarch(Server &server, Type type, Node body, QPoint to) {
+const char *PayForMarch(Server &server, Type type, Node body, GridPosition to) {
     if (Game::m_Kingdoms.GetRealKingdomId(to) != ToInt32(server.world.user["k"]))
         return "Target is not in the same kingdom";
     if (type == Type::Reinforce) {
         for (const json::value &sent : server.world.player["reinforcementsSent"].as_array())
             if (PlaceOf(Node(sent)["place"]) == to) return "Already sent";
         for (const auto &[id, army] : server.world.armies)
-            if (ToInt32(army.march.at("type")) == static_cast<int>(type) && ToInt32(army.march.at("xFinish")) == to.x()
-                && ToInt32(army.march.at("yFinish")) == to.y())
+            if (ToInt32(army.march.at("type")) == static_cast<int>(type) && ToInt32(army.march.at("xFinish")) == to.x
+                && ToInt32(army.march.at("yFinish")) == to.y)
                 return "Already sent";
         const json::value embassy = EmbassyAt(server, to);
         if (ToInt32(Node(embassy)["totalReinforcements"]["received"]) + SizeOf(body["troops"])
@@ -391,7 +392,7 @@ const char *PayForMarch(Server &server, Type type, Node body, QPoint to) {
 
 json::object StartMarch(Server &server, Node body) {
     const auto type = static_cast<Type>(ToInt32(body["type"]));
-    const QPoint to(ToInt32(body["finishCoordinateX"]), ToInt32(body["finishCoordinateY"]));
+    const GridPosition to{ToInt32(body["finishCoordinateX"]), ToInt32(body["finishCoordinateY"])};
     const int commander = ToInt32(body["useCommander"]);
     const bool needsTroops = type != Type::Scout && type != Type::Trade;
     if (needsTroops && SizeOf(body["troops"]) < 1) return Failure("Nobody would march.");
@@ -418,13 +419,13 @@ json::object StopGathering(Server &server, Node body) {
 
 } // namespace
 
-json::object MakeGathering(const Server &server, int id, const Army &army, QPoint place, Node type, Node level,
+json::object MakeGathering(const Server &server, int id, const Army &army, GridPosition place, Node type, Node level,
                            int total, double speed) {
     const int seconds = static_cast<int>(std::ceil(total / speed));
     return {{"gatheringId", id},
             {"id", id},
-            {"x", place.x()},
-            {"y", place.y()},
+            {"x", place.x},
+            {"y", place.y},
             {"k", server.world.user.at("k")},
             {"resource_type", *type},
             {"resourceLevel", *level},
@@ -437,31 +438,31 @@ json::object MakeGathering(const Server &server, int id, const Army &army, QPoin
             {"commanderId", army.march.at("commanderId")}};
 }
 
-json::object PlaceToJson(QPoint place) { return {{"x", place.x()}, {"y", place.y()}}; }
-QPoint PlaceOf(Node object) { return {ToInt32(object["x"]), ToInt32(object["y"])}; }
-static QPoint Place(Node x, Node y, Node kingdom) {
-    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(ToInt32(x), ToInt32(y), ToInt32(kingdom)).toPoint();
+json::object PlaceToJson(GridPosition place) { return {{"x", place.x}, {"y", place.y}}; }
+GridPosition PlaceOf(Node object) { return {ToInt32(object["x"]), ToInt32(object["y"])}; }
+static GridPosition Place(Node x, Node y, Node kingdom) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom({ToInt32(x), ToInt32(y)}, ToInt32(kingdom));
 }
-QPoint PlaceOfDisplayed(Node place) { return Place(place["x"], place["y"], place["k"]); }
-QPoint CityOf(Node member) { return Place(member["displayedX"], member["displayedY"], member["realK"]); }
-json::object DisplayedPlace(QPoint place) {
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
-    return {{"x", shown.x()}, {"y", shown.y()}, {"k", Game::m_Kingdoms.GetRealKingdomId(place)}};
+GridPosition PlaceOfDisplayed(Node place) { return Place(place["x"], place["y"], place["k"]); }
+GridPosition CityOf(Node member) { return Place(member["displayedX"], member["displayedY"], member["realK"]); }
+json::object DisplayedPlace(GridPosition place) {
+    const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    return {{"x", shown.x}, {"y", shown.y}, {"k", Game::m_Kingdoms.GetRealKingdomId(place)}};
 }
-QPoint Home(const Server &server) { return PlaceOf(json::value(server.world.user)); }
+GridPosition Home(const Server &server) { return PlaceOf(json::value(server.world.user)); }
 
-json::value *ObjectAt(Server &server, const char *list, QPoint place) {
+json::value *ObjectAt(Server &server, const char *list, GridPosition place) {
     for (json::value &object : ListOf(server.world, CellAt(place), list))
         if (PlaceOf(object) == place) return &object;
     return nullptr;
 }
 
-void RemoveObject(Server &server, const char *list, QPoint place) {
+void RemoveObject(Server &server, const char *list, GridPosition place) {
     if (const json::value *object = ObjectAt(server, list, place))
         ListOf(server.world, CellAt(place), list).erase(object);
 }
 
-void ClearTile(Server &server, const char *list, QPoint place) {
+void ClearTile(Server &server, const char *list, GridPosition place) {
     RemoveObject(server, list, place);
     server.Push("onRefreshTile", {{"emptyTile", PlaceToJson(place)}});
 }
@@ -471,8 +472,8 @@ void AddObject(Server &server, const std::string &kind, const json::object &obje
     server.Push("onRefreshTile", {{kind, object}});
 }
 
-json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoint to, int seconds) {
-    const auto kingdom = [](QPoint place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
+json::object MakeMarch(Server &server, Type type, Node castle, GridPosition from, GridPosition to, int seconds) {
+    const auto kingdom = [](GridPosition place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
     if (seconds < 1) // the distance doesn't count between kingdoms
         seconds = 3 + (kingdom(from) == kingdom(to) ? static_cast<int>(March::Way(from, to).Seconds(usualSpeed)) : 0);
     const int id = ++server.world.marches;
@@ -483,10 +484,10 @@ json::object MakeMarch(Server &server, Type type, Node castle, QPoint from, QPoi
                        {"real_time", seconds},
                        {"time_left", seconds},
                        {"endsAt", FrameLoop::Now() + seconds}, // server-internal
-                       {"xStart", from.x()},
-                       {"yStart", from.y()},
-                       {"xFinish", to.x()},
-                       {"yFinish", to.y()}};
+                       {"xStart", from.x},
+                       {"yStart", from.y},
+                       {"xFinish", to.x},
+                       {"yFinish", to.y}};
     for (const auto &[key, of] :
          {std::pair("userId", "id"), std::pair("userName", "name"), std::pair("playerSide", "side"),
           std::pair("userAllianceId", "allianceId"), std::pair("userAllianceAcronym", "allianceAcronym")})
@@ -563,7 +564,7 @@ void ReturnTroops(Server &server, Node troops, int commander) {
     SetCommander(server, commander, "resting");
 }
 
-void SendArmy(Server &server, Type type, QPoint from, QPoint to, int seconds, Army army) {
+void SendArmy(Server &server, Type type, GridPosition from, GridPosition to, int seconds, Army army) {
     for (const auto &detail : MakeMarch(server, type, json::value(server.world.user), from, to, seconds))
         army.march[detail.key()] = detail.value();
     const int id = ToInt32(army.march["id"]), time = ToInt32(army.march["real_time"]);
@@ -636,9 +637,10 @@ bool RecallMarch(Server &server, int id) {
     Army army = std::move(server.world.armies.extract(id).mapped());
     const auto type = static_cast<Type>(ToInt32(army.march["type"]));
     const int gone = ToInt32(army.march["real_time"]) - static_cast<int>(left);
-    const QPoint start(ToInt32(army.march["xStart"]), ToInt32(army.march["yStart"])),
-        end(ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"]));
-    const QPoint place = March::Way(start, end).PlaceAt(gone / ToDouble(army.march["real_time"])).toPoint();
+    const GridPosition start{ToInt32(army.march["xStart"]), ToInt32(army.march["yStart"])},
+        end{ToInt32(army.march["xFinish"]), ToInt32(army.march["yFinish"])};
+    const GridPosition place =
+        GridPosition::Nearest(March::Way(start, end).PlaceAt(gone / ToDouble(army.march["real_time"])));
     server.Push("onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     if (type == Type::RallyJoin) LeaveRally(server, end);
     SendHome(server, std::move(army), ReturnOf(type), place, std::max(1, gone));
@@ -701,7 +703,7 @@ namespace {
 void MarchToPlayer(Server &server, Type type, const Fighter &visitor, std::function<void()> arrive) {
     constexpr int seconds = 60;
     const json::value player = visitor.player;
-    const QPoint city = visitor.city, place = Home(server);
+    const GridPosition city = visitor.city, place = Home(server);
     const json::object march = MakeMarch(server, type, player, city, place, seconds);
     ShowOnMap(server, march);
     const int id = ToInt32(march.at("id"));
@@ -781,7 +783,7 @@ void ReinforcePlayer(Server &server) {
         || std::ranges::any_of(server.world.player["reinforcementsReceived"].as_array(), isAlly))
         return;
     json::object camp{{"troops", {{"1", {{"1", 240}, {"2", 160}}}}}};
-    const QPoint city = CityOf(json::value(ally));
+    const GridPosition city = CityOf(json::value(ally));
     MarchToPlayer(server, Type::Reinforce, FighterOf(server, ally, city, camp, 2), [&server, ally, camp, city] {
         json::object guest = ReinforcementAt(server, city, camp.at("troops"), 2);
         guest["player"] = ally;
@@ -796,7 +798,7 @@ void ScheduleWarActions(Server &server, int turn) {
     static constexpr void (*actions[])(Server &) = {StartAllysRally, ScoutPlayer, ReinforcePlayer, AttackPlayer,
                                                     [](Server &) {}};
     server.Schedule("war", 60, [&server, turn] {
-        const auto kingdom = [](QPoint place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
+        const auto kingdom = [](GridPosition place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
         if (HasAllies(server) && kingdom(Home(server)) == kingdom(PlaceOf(json::value(Enemy(server)))))
             actions[turn % std::ssize(actions)](server);
         ScheduleWarActions(server, turn + 1);

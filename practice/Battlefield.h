@@ -19,18 +19,18 @@ void ScheduleBattles(Server &server); // for the login: from now on, one battle 
 json::object &BattleOf(World &world);
 const json::object &BattleOf(const World &world);
 std::vector<WonderPlace> BuildingsOf(const World &world); // on the battlefield
-json::object FreeBuilding(QPoint place, int type);        // one that nobody holds
+json::object FreeBuilding(GridPosition place, int type);  // one that nobody holds
 
 // The cities on the battlefield, without the player's.
 struct FighterPlace {
-    QPoint place;
+    GridPosition place;
     json::object castle;
 };
 std::vector<FighterPlace> FightersOf(const World &world);
-std::vector<QPoint> WagonsOf(const World &world);
+std::vector<GridPosition> WagonsOf(const World &world);
 
 // Hands a wonder or a battlefield building to the player or ally who has won the fight for it.
-void TakeBuilding(Server &server, QPoint place, const json::object &victor);
+void TakeBuilding(Server &server, GridPosition place, const json::object &victor);
 void AddBattlePoints(Server &server, int points); // the player's own, not the alliance's
 void RewardWounds(Server &server, const std::vector<Fighter> &own, const std::vector<Fighter> &opponents);
 void DescribeFighters(Server &server, json::array &members); // adds their registration and available times

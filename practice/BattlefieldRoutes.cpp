@@ -33,8 +33,8 @@ int LengthOf(const json::object &battle, int stage) {
     return ToInt32(Node(battle.at("stages"))[lengths[stage].first][lengths[stage].second]);
 }
 
-QPoint OnBattlefield(QPoint place) {
-    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(place.x(), place.y(), kingdom).toPoint();
+GridPosition OnBattlefield(DisplayPosition place) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(place, kingdom);
 }
 
 bool IsOnBattlefield(const World &world) { return IsBattlefieldKingdom(ToInt32(world.user.at("k"))); }
@@ -109,7 +109,7 @@ void AddTrackPoints(json::object &track, int points) {
     UnlockPrizes(track, "claimablePrizes");
 }
 
-json::value *BuildingAt(Server &server, QPoint place) {
+json::value *BuildingAt(Server &server, GridPosition place) {
     json::value *building = ObjectAt(server, "wonders", place);
     return building && IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)) ? building : nullptr;
 }
@@ -206,10 +206,12 @@ void RewardOccupation(Server &server, Node building, bool isFirst) {
     if (ToInt32(building["kingId"]) == PlayerId(server)) AddBattlePoints(server, points);
 }
 
-std::string JobOf(QPoint place) { return "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place)); }
+std::string JobOf(GridPosition place) {
+    return "building " + std::to_string(KingdomsHandler::GetGridPositionAsInt(place));
+}
 
 // Takes effect after a few seconds, in which others can prevent it.
-void Occupy(Server &server, QPoint place, json::object holder) {
+void Occupy(Server &server, GridPosition place, json::object holder) {
     json::value *building = BuildingAt(server, place);
     if (!building) return;
     const json::value bonuses = BonusesOf(server, holder.at("allianceId"));
@@ -508,7 +510,7 @@ json::object GetMiniMap(Server &server, Node body) {
         wonders.push_back(*building);
         wonders.back().as_object()["coordinates"] = DisplayedPlace(PlaceOf(wonders.back()));
     }
-    for (const QPoint place : WagonsOf(server.world)) {
+    for (const GridPosition place : WagonsOf(server.world)) {
         if (const json::value *taken = ObjectAt(server, "gatherings", place))
             gatherings.push_back(
                 {{"coordinates", DisplayedPlace(place)}, {"allianceId", *Node(*taken)["userAllianceId"]}});
@@ -540,14 +542,17 @@ std::vector<WonderPlace> BuildingsOf(const World &world) {
     std::vector<WonderPlace> buildings;
     for (const auto &[name, building] : BattleOf(world).at("buildings").as_object()) {
         const QString type = StringExtensions::FirstCharToUpper(QString::fromStdString(name));
-        for (const json::value &place : Node(building)["coordinates"].Elements())
+        for (const json::value &place : Node(building)["coordinates"].Elements()) {
+            DisplayPosition position;
+            position.Read(place);
             buildings.push_back(
-                {OnBattlefield(PlaceOf(place)), static_cast<int>(Extensions::ToEnum(type, AvABuildingType::None))});
+                {OnBattlefield(position), static_cast<int>(Extensions::ToEnum(type, AvABuildingType::None))});
+        }
     }
     return buildings;
 }
 
-json::object FreeBuilding(QPoint place, int type) {
+json::object FreeBuilding(GridPosition place, int type) {
     json::object building = PlaceToJson(place);
     building["type"] = type;
     building["status"] = "contested";
@@ -556,7 +561,7 @@ json::object FreeBuilding(QPoint place, int type) {
     return building;
 }
 
-std::vector<QPoint> WagonsOf(const World &) { return {OnBattlefield({246, 500}), OnBattlefield({266, 524})}; }
+std::vector<GridPosition> WagonsOf(const World &) { return {OnBattlefield({246, 500}), OnBattlefield({266, 524})}; }
 
 // The player's alliance has the smaller y coordinates.
 std::vector<FighterPlace> FightersOf(const World &world) {
@@ -583,7 +588,7 @@ std::vector<FighterPlace> FightersOf(const World &world) {
     return fighters;
 }
 
-void TakeBuilding(Server &server, QPoint place, const json::object &victor) {
+void TakeBuilding(Server &server, GridPosition place, const json::object &victor) {
     const json::object holder = HolderFrom(victor);
     if (BuildingAt(server, place)) return Occupy(server, place, holder);
     json::object &wonder = ObjectAt(server, "wonders", place)->as_object();

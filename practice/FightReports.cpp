@@ -64,10 +64,10 @@ json::object SideOf(const Server &server, const Fighters &side) {
 }
 
 void ReportMonster(Server &server, const Target &target, bool isWon, const Fighter &attacker) {
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(target.place);
+    const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(target.place);
     DeliverReport(server, "monsterAttack",
                   {{"result", isWon ? "victory" : "defeat"},
-                   {"location", {{"x", shown.x()}, {"y", shown.y()}}},
+                   {"location", {{"x", shown.x}, {"y", shown.y}}},
                    {"monster", {{"level", target.object->at("level")}, {"type", 1}}},
                    {"powerLost", PowerOf(server, attacker.killed)},
                    {"troopSent", attacker.sent.totalTroopsCount},
@@ -102,7 +102,7 @@ void ReportFight(Server &server, const char *type, const Target &target, std::st
                    {"defender", std::move(defender)}});
 }
 
-void ReportScouting(Server &server, QPoint place) {
+void ReportScouting(Server &server, GridPosition place) {
     const Target target = TargetAt(server, place);
     if (!target.kind) return; // they have left
     const Fighters defenders = DefendersOf(server, target);

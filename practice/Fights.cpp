@@ -101,10 +101,10 @@ bool IsPlayer(const Server &server, const Fighter &fighter) {
     return Number(fighter.player, "id") == Number(server.world.user, "id");
 }
 
-bool IsOnBattlefield(QPoint place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
+bool IsOnBattlefield(GridPosition place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
 
 // Half of the losses, or all on the alliances' battlefield, are only wounded, as far as there are beds for them.
-void ShareLosses(Server &server, QPoint place, Fighters &side, double part) {
+void ShareLosses(Server &server, GridPosition place, Fighters &side, double part) {
     const double saved = IsOnBattlefield(place) ? 1 : 0.5;
     for (Fighter &fighter : side) {
         const TroopsData lost = PartOf(fighter.sent, part);
@@ -246,7 +246,7 @@ int Sum(const Fighters &side, TroopsData Fighter::*troops) {
 
 TroopsData Fighter::Left() const { return Without(Without(sent, killed), injured); }
 
-Fighter FighterOf(const Server &server, json::object player, QPoint city, json::object &camp, int commander) {
+Fighter FighterOf(const Server &server, json::object player, GridPosition city, json::object &camp, int commander) {
     Fighter fighter{std::move(player), city, &camp, {}};
     fighter.sent.UpdateFromJson(camp.at("troops"));
     if (IsPlayer(server, fighter))
@@ -256,7 +256,7 @@ Fighter FighterOf(const Server &server, json::object player, QPoint city, json::
     return fighter;
 }
 
-Target TargetAt(Server &server, QPoint place) {
+Target TargetAt(Server &server, GridPosition place) {
     if (place == Home(server)) return {"Player", &server.world.user, place};
     for (const auto &[list, kind] : {std::pair("castles", "Player"),
                                      {"wonders", "Wonder"},
@@ -306,7 +306,7 @@ json::object StoresOf(Server &server, const Target &target) {
     return stores;
 }
 
-void Fight(Server &server, const char *report, Fighters &attackers, QPoint place) {
+void Fight(Server &server, const char *report, Fighters &attackers, GridPosition place) {
     const Target target = TargetAt(server, place);
     if (!target.kind) return;
     if (!IsOpen(target, attackers.front().player))

@@ -16,8 +16,8 @@ using CellSubscriptionManager::CellHeight, CellSubscriptionManager::CellWidth;
 
 namespace {
 
-QPoint InWorld(Node x, Node y, int kingdom) {
-    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(ToInt32(x), ToInt32(y), kingdom).toPoint();
+GridPosition InWorld(Node x, Node y, int kingdom) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom({ToInt32(x), ToInt32(y)}, kingdom);
 }
 
 class CellMaker {
@@ -25,7 +25,7 @@ class CellMaker {
     CellMaker(const World &world, int id) : world_(world), random_(static_cast<unsigned>(id) + 1) {
         const QPoint cell = CellSubscriptionManager::CellOfId(id);
         area_ = QRect(cell.x() * CellWidth, cell.y() * CellHeight, CellWidth, CellHeight);
-        kingdom_ = Game::m_Kingdoms.GetRealKingdomId(area_.topLeft());
+        kingdom_ = Game::m_Kingdoms.GetRealKingdomId({area_.left(), area_.top()});
         wonders_ = WondersOf(world, kingdom_);
         for (const json::value &definition : Node(world.configuration.at("wonders")).Elements())
             for (const auto &[place, type] : wonders_)
@@ -50,13 +50,13 @@ class CellMaker {
             for (const json::value &recruit : world_.alliance.at(list).as_array()) {
                 if (!Node(recruit)["coordinates"]) continue; // their city isn't on the map
                 json::object castle = CityOfRecruit(world_, recruit);
-                const QPoint place = PlaceOf(json::value(castle));
-                if (area_.contains(place)) Add("castles", place, std::move(castle));
+                const GridPosition place = PlaceOf(json::value(castle));
+                if (Contains(place)) Add("castles", place, std::move(castle));
             }
         for (const json::value &enemy : world_.map.at("enemies").as_array()) {
             json::object castle = enemy.as_object();
             SetCityLevel(castle, OwnLevel());
-            if (area_.contains(PlaceOf(enemy))) Add("castles", PlaceOf(enemy), std::move(castle));
+            if (Contains(PlaceOf(enemy))) Add("castles", PlaceOf(enemy), std::move(castle));
         }
         for (int y = area_.top(); y <= area_.bottom(); ++y)
             for (int x = area_.left(); x <= area_.right(); ++x)
@@ -65,6 +65,8 @@ class CellMaker {
     }
 
   private:
+    bool Contains(GridPosition place) const { return area_.contains(place.x, place.y); }
+
     int Roll(int sides) { return static_cast<int>(random_() % static_cast<unsigned>(sides)); }
 
     int OwnLevel() const { return ToInt32(Node(world_.player.at("buildings")).At(0)["level"]); }
@@ -74,9 +76,9 @@ class CellMaker {
         return names[random_() % names.size()];
     }
 
-    void Add(const char *list, QPoint place, json::object details) {
-        details["x"] = place.x();
-        details["y"] = place.y();
+    void Add(const char *list, GridPosition place, json::object details) {
+        details["x"] = place.x;
+        details["y"] = place.y;
         json::value &elements = cell_[list];
         if (!elements.is_array()) elements = json::array();
         elements.as_array().push_back(std::move(details));
@@ -84,7 +86,7 @@ class CellMaker {
     }
 
     // Landmarks and the forests around wonders stay empty.
-    bool IsFree(QPoint place) const {
+    bool IsFree(GridPosition place) const {
         return std::find(taken_.begin(), taken_.end(), place) == taken_.end()
                && std::ranges::none_of(forests_, [place](const Forest &forest) {
                       const QPoint way = place - forest.middle;
@@ -94,7 +96,7 @@ class CellMaker {
 
     void AddWonders() {
         for (const auto &[place, type] : wonders_) {
-            if (!area_.contains(place)) continue;
+            if (!Contains(place)) continue;
             json::object wonder = alliance_.as_object();
             wonder["type"] = type;
             wonder["status"] = Roll(3) == 0 ? "contested" : "protected";
@@ -112,9 +114,9 @@ class CellMaker {
                     wonder[of] = world_.user.at(of);
                 wonder["allianceName"] = *Node(world_.alliance.at("alliance"))["name"];
                 wonder["kingId"] = world_.user.at("id");
-                const QPointF city = Game::m_Kingdoms.GetKingdomDisplayGridPosition(
-                    QPointF(ToInt32(world_.user.at("x")), ToInt32(world_.user.at("y"))));
-                wonder["kingX"] = static_cast<int>(city.x()), wonder["kingY"] = static_cast<int>(city.y());
+                const DisplayPosition city =
+                    Game::m_Kingdoms.GetKingdomDisplayGridPosition(PlaceOf(json::value(world_.user)));
+                wonder["kingX"] = city.x, wonder["kingY"] = city.y;
                 wonder["kingK"] = kingdom_;
             }
             Add("wonders", place, std::move(wonder));
@@ -123,11 +125,11 @@ class CellMaker {
 
     void AddBattlefield() {
         for (const auto &[place, type] : BuildingsOf(world_))
-            if (area_.contains(place)) Add("wonders", place, FreeBuilding(place, type));
+            if (Contains(place)) Add("wonders", place, FreeBuilding(place, type));
         for (const auto &[place, castle] : FightersOf(world_))
-            if (area_.contains(place)) Add("castles", place, castle);
-        for (const QPoint place : WagonsOf(world_))
-            if (area_.contains(place))
+            if (Contains(place)) Add("castles", place, castle);
+        for (const GridPosition place : WagonsOf(world_))
+            if (Contains(place))
                 Add("resources", place, {{"type", int(ResourcesTypes::WAGON)}, {"level", 1}, {"quantity", 300}});
     }
 
@@ -135,9 +137,9 @@ class CellMaker {
         for (const json::value &member : world_.alliance.at("members").as_array()) {
             const Node json(member);
             const bool isPlayer = *json["id"] == world_.user.at("id");
-            const QPoint place = isPlayer ? QPoint(ToInt32(world_.user.at("x")), ToInt32(world_.user.at("y")))
-                                          : InWorld(json["displayedX"], json["displayedY"], kingdom_);
-            if (!area_.contains(place)) continue;
+            const GridPosition place = isPlayer ? PlaceOf(json::value(world_.user))
+                                                : InWorld(json["displayedX"], json["displayedY"], kingdom_);
+            if (!Contains(place)) continue;
             json::object castle = member.as_object();
             castle["level"] = isPlayer ? OwnLevel() : 6 + Roll(14);
             castle["kills"] = KillsOf(json);
@@ -145,7 +147,7 @@ class CellMaker {
         }
     }
 
-    void Fill(QPoint place) {
+    void Fill(GridPosition place) {
         const int lot = Roll(100), level = 1 + Roll(6), user = 10000 + Roll(900000);
         if (lot < (isSettled_ ? 7 : 2)) {
             json::object castle = Roll(6) == 0 ? json::object() : alliance_.as_object();
@@ -193,13 +195,13 @@ class CellMaker {
     int kingdom_ = 0;
     std::vector<WonderPlace> wonders_;
     struct Forest {
-        QPoint middle;
+        GridPosition middle;
         int radius;
     };
     std::vector<Forest> forests_;
     json::value alliance_;   // the neighbourhood's
     bool isSettled_ = false; // has more castles than elsewhere
-    std::vector<QPoint> taken_;
+    std::vector<GridPosition> taken_;
     json::object cell_;
 };
 
@@ -221,7 +223,9 @@ json::array &ListOf(World &world, int cell, std::string_view list) {
     return objects.as_array();
 }
 
-int CellAt(QPoint place) { return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place)); }
+int CellAt(GridPosition place) {
+    return CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
+}
 
 void SetCityLevel(json::object &castle, int level) {
     for (const char *key : {"level", "watchtowerLevel"}) castle[key] = level;

@@ -2,8 +2,7 @@
 // neighbours, monsters and things to gather everywhere else. Each cell is generated on first access, always with the
 // same content.
 #pragma once
-#include "platform/Json.h"
-#include <QPoint>
+#include "state/Positions.h"
 
 namespace practice {
 
@@ -12,7 +11,7 @@ struct World;
 // A cell's content, as "onMap" sends it. Routes modify it.
 json::object &CellOf(World &world, int id);
 json::array &ListOf(World &world, int cell, std::string_view list); // "castles", "monsters" …
-int CellAt(QPoint place);
+int CellAt(GridPosition place);
 
 void SetCityLevel(json::object &castle, int level); // another player's; renews its troops and stores
 
@@ -21,7 +20,7 @@ json::object CityOfRecruit(const World &world, Node recruit); // the castle of a
 int AvatarOf(const World &world, Node name); // portrait, always the same for a name
 
 struct WonderPlace {
-    QPoint place; // in the world's grid
+    GridPosition place;
     int type;
 };
 std::vector<WonderPlace> WondersOf(const World &world, int realKingdomId);

@@ -80,9 +80,9 @@ json::object Unsubscribe(Server &server, Node body) {
 
 // The nearest monster of that level, within a few cells around the player's city.
 json::object GetMonster(Server &server, Node body) {
-    const QPoint home = Home(server);
+    const GridPosition home = Home(server);
     const QPoint cell = CellSubscriptionManager::GridToCell(home);
-    QPoint nearest;
+    GridPosition nearest;
     int least = std::numeric_limits<int>::max();
     for (int x = cell.x() - 4; x <= cell.x() + 4; ++x)
         for (int y = cell.y() - 2; y <= cell.y() + 2; ++y)
@@ -94,7 +94,7 @@ json::object GetMonster(Server &server, Node body) {
                 least = QPoint::dotProduct(way, way);
                 nearest = PlaceOf(monster);
             }
-    if (nearest.isNull()) return Failure("There is no such monster near by.");
+    if (nearest.IsNull()) return Failure("There is no such monster near by.");
     return Success(DisplayedPlace(nearest));
 }
 
@@ -174,15 +174,15 @@ bool IsFree(Server &server, Node place) {
 
 void MoveCity(Server &server, Node destination) {
     json::object &user = server.world.user;
-    const QPoint from = Home(server), to = PlaceOf(destination);
+    const GridPosition from = Home(server), to = PlaceOf(destination);
     const json::value *own = ObjectAt(server, "castles", from);
     if (!own) return;
     json::object castle = own->as_object();
     ClearTile(server, "castles", from);
-    castle["x"] = to.x(), castle["y"] = to.y();
+    castle["x"] = to.x, castle["y"] = to.y;
     AddObject(server, "castle", castle); // before `user` changes, or a new cell would already contain the castle
-    user["x"] = to.x(), user["y"] = to.y();
-    user["k"] = Game::m_Kingdoms.GetRealKingdomId(QPointF(to));
+    user["x"] = to.x, user["y"] = to.y;
+    user["k"] = Game::m_Kingdoms.GetRealKingdomId(to);
     PushUser(server);
     EndIncomingMarches(server);
     MoveRally(server);
@@ -228,14 +228,14 @@ void StartWarFrenzy(Server &server) {
 }
 
 json::object FindFreeTile(Server &server, int distance) {
-    const QPoint home = Home(server);
+    const GridPosition home = Home(server);
     const auto step = [distance] {
         return 2 * static_cast<int>(chance() % static_cast<unsigned>(distance)) - distance;
     };
     for (int tries = 0; tries < 1000; ++tries) { // only every second tile of a row exists
         const json::object place = PlaceToJson(home + QPoint(step() / 2 * 2, step() / 2 * 2));
         const json::value found = place;
-        if (Game::m_Kingdoms.GetRealKingdomId(QPointF(PlaceOf(found))) == ToInt32(server.world.user["k"])
+        if (Game::m_Kingdoms.GetRealKingdomId(PlaceOf(found)) == ToInt32(server.world.user["k"])
             && IsFree(server, found))
             return place;
     }

@@ -232,8 +232,8 @@ void ApplyToAlliance(Server &server, std::size_t turn) {
     if (Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
     json::value &roster = Roster(server, *FindAlliance(server, Own(server, "allianceId")));
     if (Find(server.world.alliance["applications"], id) || Find(roster, id)) return; // has already applied
-    QPoint city = Home(server) + QPoint(20, 12);
-    while (!IsFree(server, json::value(PlaceToJson(city)))) city.rx() += 2;
+    GridPosition city = Home(server) + QPoint(20, 12);
+    while (!IsFree(server, json::value(PlaceToJson(city)))) city.x += 2;
     applications.push_back({{"id", id},
                             {"name", names[(turn * 5) % names.size()]},
                             {"power", 40000 + 1700 * turn},
@@ -389,7 +389,7 @@ json::object MakeInvitation(Server &server, int id) {
         {"id", id}, {"alliance_member_name", server.world.user["name"]}, {"expireAt", ServerTime(86400)}};
     for (auto &[number, cell] : server.world.cells)
         if (json::value *castle = cell.contains("castles") ? Find(cell["castles"], id) : nullptr) {
-            const QPoint place(ToInt32(Node(*castle)["x"]), ToInt32(Node(*castle)["y"]));
+            const GridPosition place{ToInt32(Node(*castle)["x"]), ToInt32(Node(*castle)["y"])};
             invitation["name"] = *Node(*castle)["name"];
             invitation["power"] = *Node(*castle)["power"];
             invitation["troopsDestroyed"] = *Node(*castle)["kills"];
@@ -420,7 +420,7 @@ json::object ActAsAlliance(Server &server, Node body) {
     if (action == "accept") {
         json::object member = server.world.alliance["members"].as_array().back().as_object();
         json::object city = CityOfRecruit(server.world, *recruit);
-        const QPoint home = PlaceOf(json::value(city));
+        const GridPosition home = PlaceOf(json::value(city));
         for (const char *key : {"id", "name", "power", "kills", "side", "avatarId", "countryCode"})
             member[key] = city[key];
         const json::object shown = DisplayedPlace(home);

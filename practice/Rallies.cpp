@@ -20,10 +20,10 @@ namespace {
 constexpr int marching = 255;      // value of "waitingFor" during the march
 constexpr int shortestMinutes = 5; // until the departure; the alliance's research shortens only this choice
 
-QPoint PlaceOfLeader(Node rally) { return PlaceOfDisplayed(rally["owner"]["coordinates"]); }
+GridPosition PlaceOfLeader(Node rally) { return PlaceOfDisplayed(rally["owner"]["coordinates"]); }
 
 // The target at a place, in the format of rallies; empty if rallies can't attack it.
-json::object Describe(Server &server, QPoint place) {
+json::object Describe(Server &server, GridPosition place) {
     const Target found = TargetAt(server, place);
     const std::string_view kind = found.kind ? found.kind : "";
     json::object target;
@@ -45,7 +45,7 @@ json::object *RallyOf(Server &server, int leader) {
     return rally == server.world.rallies.end() ? nullptr : &rally->second;
 }
 
-json::object *RallyAt(Server &server, QPoint city) {
+json::object *RallyAt(Server &server, GridPosition city) {
     for (auto &[leader, rally] : server.world.rallies)
         if (PlaceOfLeader(json::value(rally)) == city) return &rally;
     return nullptr;
@@ -61,10 +61,10 @@ void PushRallyMember(Server &server, const json::object &rally, json::object mem
     server.Push("onRefreshRallyMember", std::move(news));
 }
 
-json::object MakeMember(const json::object &player, QPoint city, Node troops, int commander) {
+json::object MakeMember(const json::object &player, GridPosition city, Node troops, int commander) {
     json::object member{{"player", player}, {"troops", *troops}, {"commander", {{"_id", commander}}}};
-    member["player"].as_object()["x"] = city.x();
-    member["player"].as_object()["y"] = city.y();
+    member["player"].as_object()["x"] = city.x;
+    member["player"].as_object()["y"] = city.y;
     return member;
 }
 
@@ -101,7 +101,7 @@ json::value *MemberOnTheWay(json::object &rally, int march) {
 }
 
 // Ends the rally. The player's troops go home with their loot.
-void EndRally(Server &server, int leader, QPoint from, const Fighters &victors = {}) {
+void EndRally(Server &server, int leader, GridPosition from, const Fighters &victors = {}) {
     auto ended = server.world.rallies.extract(leader);
     if (!ended) return;
     server.jobs.erase(JobOf(leader));
@@ -124,7 +124,7 @@ void EndRally(Server &server, int leader, QPoint from, const Fighters &victors =
     SendArmy(server, Type::ReturningAttack, from, Home(server), 0, std::move(army));
 }
 
-void Arrive(Server &server, int leader, QPoint place) {
+void Arrive(Server &server, int leader, GridPosition place) {
     json::object *rally = RallyOf(server, leader);
     if (!rally) return;
     Fighters fighters;
@@ -147,7 +147,7 @@ void Depart(Server &server, int leader) {
         return server.Push("onRefreshRally", *rally);
     }
     const json::value known = *rally;
-    const QPoint from = PlaceOfLeader(known), to = PlaceOfDisplayed(Node(known)["target"]["coordinates3D"]);
+    const GridPosition from = PlaceOfLeader(known), to = PlaceOfDisplayed(Node(known)["target"]["coordinates3D"]);
     const json::object march = MakeMarch(server, Type::Rally, (*rally)["owner"], from, to);
     const int seconds = ToInt32(march.at("real_time"));
     (*rally)["waitingFor"] = marching;
@@ -193,7 +193,7 @@ bool RemoveMember(Server &server, int leader, int id) {
     return true;
 }
 
-json::object &AddRally(Server &server, const json::object &owner, QPoint city, json::object target, int minutes,
+json::object &AddRally(Server &server, const json::object &owner, GridPosition city, json::object target, int minutes,
                        int capacity, Node troops, int commander) {
     const int leader = ToInt32(owner.at("id")), own = leader == PlayerId(server) ? commander : 0;
     const double saved = minutes == shortestMinutes ? BonusOf(server, SentBonuses::FasterRallyPreparation, own) : 0;
@@ -253,7 +253,7 @@ int RallyCapacity(const Server &server, std::string_view target, int commander) 
 
 json::object StartRally(Server &server, Node body) {
     const int leader = PlayerId(server), minutes = ToInt32(body["minutes"]), commander = ToInt32(body["useCommander"]);
-    const QPoint place(ToInt32(body["x"]), ToInt32(body["y"]));
+    const GridPosition place{ToInt32(body["x"]), ToInt32(body["y"])};
     json::object target = Describe(server, place);
     if (target.empty() || minutes < 1 || SizeOf(body["troops"]) < 1) return Failure("There is nothing to attack.");
     if (RallyOf(server, leader)) return Failure("There can only be one rally.");
@@ -296,12 +296,12 @@ void StartAllysRally(Server &server) {
     server.Push("onRefreshRally", rally);
 }
 
-bool IsFortRally(Server &server, QPoint leader) {
+bool IsFortRally(Server &server, GridPosition leader) {
     const json::object *rally = RallyAt(server, leader);
     return rally && ToUtf8(rally->at("target").at("type")) == "Fort";
 }
 
-const char *PayToJoinRally(Server &server, QPoint leader, int troops) {
+const char *PayToJoinRally(Server &server, GridPosition leader, int troops) {
     json::object *rally = RallyAt(server, leader);
     if (!rally || ToInt32((*rally)["waitingFor"]) == marching) return "The rally is over.";
     if (PlayersContingent(server, *rally)) return "ER_DUP_ENTRY";
@@ -310,13 +310,13 @@ const char *PayToJoinRally(Server &server, QPoint leader, int troops) {
     return isPaid ? "" : "There is not enough stamina.";
 }
 
-void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds) {
+void JoinRally(Server &server, GridPosition leader, Node troops, int commander, int seconds) {
     if (json::object *rally = RallyAt(server, leader))
         AddMember(server, *rally, MakeMember(server.world.user, Home(server), troops, commander),
                   server.world.marches + 1, seconds); // the id that this march gets when it starts
 }
 
-void ArriveAtRally(Server &server, QPoint leader) {
+void ArriveAtRally(Server &server, GridPosition leader) {
     if (const json::object *rally = RallyAt(server, leader))
         MemberArrived(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
 }
@@ -338,7 +338,7 @@ bool SpeedUpAlly(Server &server, int march, double part) {
     return true;
 }
 
-void LeaveRally(Server &server, QPoint leader) {
+void LeaveRally(Server &server, GridPosition leader) {
     if (const json::object *rally = RallyAt(server, leader))
         RemoveMember(server, ToInt32(Node(rally->at("owner"))["id"]), PlayerId(server));
 }

@@ -1,7 +1,6 @@
 // Rallies of the player and the player's allies, from the call to the return home.
 #pragma once
-#include "platform/Json.h"
-#include <QPoint>
+#include "state/Positions.h"
 
 namespace practice {
 
@@ -10,13 +9,13 @@ class Server;
 void StartAllysRally(Server &server); // against a neighbour
 
 // For joining the rally whose leader lives there.
-bool IsFortRally(Server &server, QPoint leader); // doesn't count as war
+bool IsFortRally(Server &server, GridPosition leader); // doesn't count as war
 // Checks that so many troops may join, and pays the stamina for a fort. Empty on success, otherwise the reason.
-const char *PayToJoinRally(Server &server, QPoint leader, int troops);
-void JoinRally(Server &server, QPoint leader, Node troops, int commander, int seconds);
-void ArriveAtRally(Server &server, QPoint leader);
+const char *PayToJoinRally(Server &server, GridPosition leader, int troops);
+void JoinRally(Server &server, GridPosition leader, Node troops, int commander, int seconds);
+void ArriveAtRally(Server &server, GridPosition leader);
 void UpdateRallyArrival(Server &server, int march, int seconds); // of a march to a rally: seconds until it arrives
-void LeaveRally(Server &server, QPoint leader);
+void LeaveRally(Server &server, GridPosition leader);
 void EndRallies(Server &server, int ally); // those led by a former ally, or all of them for 0
 void MoveRally(Server &server);            // the player's own, after the city has moved
 

@@ -93,16 +93,16 @@ void CloseCenter(Server &server) {
     EndOwnGathering(server);
     json::object *center = Center(server);
     if (!center) return;
-    const QPoint place = PlaceOf(json::value(*center));
+    const GridPosition place = PlaceOf(json::value(*center));
     server.world.alliance.erase("resourceCenter");
     ClearTile(server, "resourceCenters", place);
 }
 
 // The player's march to the centre; 0 when there is none.
-int OwnMarch(Server &server, QPoint place) {
+int OwnMarch(Server &server, GridPosition place) {
     for (const auto &[id, army] : server.world.armies)
-        if (ToInt32(Node(army.march.if_contains("xFinish"))) == place.x()
-            && ToInt32(Node(army.march.if_contains("yFinish"))) == place.y())
+        if (ToInt32(Node(army.march.if_contains("xFinish"))) == place.x
+            && ToInt32(Node(army.march.if_contains("yFinish"))) == place.y)
             return id;
     return 0;
 }
@@ -111,15 +111,15 @@ json::object GetBuildings(Server &server, Node) {
     json::object *center = Center(server);
     if (!center) return Success({{"resourceCenter", json::object()}});
     UpdateAmountLeft(*center);
-    const QPoint place = PlaceOf(json::value(*center));
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    const GridPosition place = PlaceOf(json::value(*center));
+    const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
     const int status = server.world.gatherings.contains(0) ? 2 : OwnMarch(server, place) ? 1 : 0;
     return Success({{"resourceCenter",
                      {{"finishAt", (*center)["expireAt"]},
                       {"amountLeft", (*center)["amountLeft"]},
                       {"k", server.world.user["k"]},
-                      {"x", shown.x()},
-                      {"y", shown.y()},
+                      {"x", shown.x},
+                      {"y", shown.y},
                       {"resourceType", (*center)["resourceType"]},
                       {"status", status}}}});
 }
@@ -151,11 +151,11 @@ json::object Recall(Server &server, Node) {
 
 json::object OpenResourceCenter(Server &server, int level, int resource, int seconds) {
     CloseCenter(server);
-    const QPoint home = Home(server);
-    QPoint place;
-    for (int distance = 4; place.isNull(); distance += 2)
+    const GridPosition home = Home(server);
+    GridPosition place;
+    for (int distance = 4; place.IsNull(); distance += 2)
         for (const QPoint way : {QPoint(distance, 0), QPoint(0, distance), QPoint(-distance, 0), QPoint(0, -distance)})
-            if (place.isNull() && IsFree(server, json::value(PlaceToJson(home + way)))) place = home + way;
+            if (place.IsNull() && IsFree(server, json::value(PlaceToJson(home + way)))) place = home + way;
     const char *kind = ResourcesTypes::stringId[static_cast<std::size_t>(resource)];
     const Node definition = Node(server.world.configuration["resourceCenter"])[kind][std::to_string(level)];
     json::object center = PlaceToJson(place);
@@ -178,7 +178,7 @@ json::object OpenResourceCenter(Server &server, int level, int resource, int sec
     return DisplayedPlace(place);
 }
 
-bool GatherAtCenter(Server &server, Army &army, QPoint place) {
+bool GatherAtCenter(Server &server, Army &army, GridPosition place) {
     json::object *center = Center(server);
     if (!center || PlaceOf(json::value(*center)) != place || server.world.gatherings.contains(0)) return false;
     UpdateAmountLeft(*center);

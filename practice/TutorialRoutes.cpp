@@ -14,7 +14,7 @@ void SpawnMonster(Server &server) {
     constexpr int nearBy = 6;
     json::object monster = FindFreeTile(server, nearBy);
     monster["level"] = 1, monster["type"] = 1, monster["onboarding"] = true;
-    const QPoint place = PlaceOf(json::value(monster));
+    const GridPosition place = PlaceOf(json::value(monster));
     ListOf(server.world, CellAt(place), "monsters").push_back(monster);
     json::object news = DisplayedPlace(place);
     news["monster"] = std::move(monster);

@@ -13,5 +13,5 @@ void AllianceMember::Read(Node json) {
     if (CountryCode.isEmpty()) CountryCode = "XX";
     AvARegistered = ConvertJson::ToInt32(json["avaRegistered"]) == 1;
     IsHighlighted = json["name"] && Game::m_User && Name == Game::m_User->Name;
-    Coordinates = Game::m_Kingdoms.GetGridPositionFromRealKingdom(DisplayX, DisplayY, RealK);
+    Coordinates = Game::m_Kingdoms.GetGridPositionFromRealKingdom({DisplayX, DisplayY}, RealK);
 }

@@ -1,8 +1,7 @@
 // A player (in some rankings an alliance) in the lists of alliances, rankings and events.
 #pragma once
-#include "platform/Json.h"
 #include "state/PlayerSide.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 class AllianceMember {
   public:
@@ -13,8 +12,8 @@ class AllianceMember {
     std::uint32_t Rank = 0;      // 1 to 5 in the alliance; in a ranking the place
     int UserId = 0, AvatarId = 0;
     int RealK = 0, DisplayX = 0, DisplayY = 0;
-    QPointF Coordinates; // in the world grid
-    int LastSeen = 0;    // days ago
+    GridPosition Coordinates;
+    int LastSeen = 0; // days ago
     int AllianceId = 0;
     QString AllianceName, AllianceAcronym, AllianceStatus;
     QString CountryCode = "XX";

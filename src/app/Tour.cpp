@@ -158,7 +158,7 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "go") {
         const QPoint place = Place(rest).toPoint();
         const QString kingdom = rest.section(',', 2);
-        GameManager::GoToMapCoordinates(place.x(), place.y(),
+        GameManager::GoToMapCoordinates({place.x(), place.y()},
                                         kingdom.isEmpty() ? Game::m_User->DisplayKingdomId() : kingdom.toInt());
         co_await Seconds(1.5);
     } else if (verb == "wheel") {

@@ -92,16 +92,16 @@ bool AvAGameEvent::IsInPreview() const {
     return begun > TimeSpan(0) && begun < std::chrono::minutes(3);
 }
 
-bool AvAGameEvent::TileInsideStartingZone(QPoint gridPosition) const {
+bool AvAGameEvent::TileInsideStartingZone(GridPosition position) const {
     const QRect &zone = ZonePosition == 1 ? MapData.TopZone : MapData.BottomZone;
-    return Game::m_Kingdoms.GetRealKingdomId(gridPosition) == static_cast<int>(KingdomId)
-           && zone.contains(Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint());
+    const auto [x, y] = Game::m_Kingdoms.GetKingdomDisplayGridPosition(position);
+    return Game::m_Kingdoms.GetRealKingdomId(position) == static_cast<int>(KingdomId) && zone.contains(x, y);
 }
 
 std::vector<AvAGameEvent::StartingZone> AvAGameEvent::StartingZones() const {
     std::vector<StartingZone> zones;
-    const auto inWorld = [this](QPoint place) {
-        return Game::m_Kingdoms.GetGridPositionFromRealKingdom(place.x(), place.y(), static_cast<int>(KingdomId));
+    const auto inWorld = [this](QPoint corner) {
+        return Game::m_Kingdoms.GetGridPositionFromRealKingdom({corner.x(), corner.y()}, static_cast<int>(KingdomId));
     };
     for (const auto &[zone, position] : {std::pair(MapData.BottomZone, 1), std::pair(MapData.TopZone, 2)})
         if (KingdomId && !zone.isEmpty())
@@ -109,12 +109,12 @@ std::vector<AvAGameEvent::StartingZone> AvAGameEvent::StartingZones() const {
     return zones;
 }
 
-bool AvAGameEvent::TileInsideAvAArena(QPoint gridPosition) const {
-    return MapData.IsInArena(Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition));
+bool AvAGameEvent::TileInsideAvAArena(GridPosition position) const {
+    return MapData.IsInArena(Game::m_Kingdoms.GetKingdomDisplayGridPosition(position));
 }
 
-bool AvAGameEvent::IsBuildingMargin(QPoint gridPosition) const {
-    const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
+bool AvAGameEvent::IsBuildingMargin(GridPosition position) const {
+    const DisplayPosition place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(position);
     return std::ranges::any_of(Buildings, [place](const auto &entry) { return entry.second.IsMargin(place); });
 }
 

@@ -48,13 +48,13 @@ class AvAGameEvent {
     Stage CurrentStage() const;
     bool IsInPreview() const; // first minutes of the battle, when nobody can teleport yet
     struct StartingZone {
-        QPointF corner, opposite; // in the world's grid
+        GridPosition corner, opposite;
         bool isOwn;
     };
     std::vector<StartingZone> StartingZones() const;
-    bool TileInsideStartingZone(QPoint gridPosition) const; // the opponents' starting zone
-    bool TileInsideAvAArena(QPoint gridPosition) const;     // the rest of the kingdom is lava
-    bool IsBuildingMargin(QPoint gridPosition) const;
+    bool TileInsideStartingZone(GridPosition position) const; // the opponents' starting zone
+    bool TileInsideAvAArena(GridPosition position) const;     // the rest of the kingdom is lava
+    bool IsBuildingMargin(GridPosition position) const;
     void UpdateBattleStartAt(Node date); // also moves the battle's end; ignores an invalid date
 
     DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }

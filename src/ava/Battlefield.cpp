@@ -18,13 +18,12 @@ void AvABuilding::Read(Node json) {
         for (const auto &[key, value] : json["buildingBonuses"][name].Members())
             gain->Bonuses.emplace_back(capital(name) + capital(key), ConvertJson::ToInt32(value));
     }
-    Fields{json}("size", Size);
-    for (const json::value &place : json["coordinates"].Elements())
-        Coordinates.emplace_back(ConvertJson::ToInt32(Node(place)["x"]), ConvertJson::ToInt32(Node(place)["y"]));
+    Fields{json}("size", Size)("coordinates", Coordinates);
 }
 
-bool AvABuilding::IsMargin(QPoint place) const {
-    return std::ranges::any_of(Coordinates, [&](QPoint middle) { return (place - middle).manhattanLength() < Size; });
+bool AvABuilding::IsMargin(DisplayPosition place) const {
+    return std::ranges::any_of(Coordinates,
+                               [&](DisplayPosition middle) { return (place - middle).manhattanLength() < Size; });
 }
 
 template<class Record> void AvABuildings<Record>::Read(Node json) {
@@ -47,6 +46,6 @@ void AvAMapData::Read(Node json) {
             *zone = QRect(ConvertJson::ToInt32(corner["x"]), ConvertJson::ToInt32(corner["y"]), width, height + 1);
 }
 
-bool AvAMapData::IsInArena(QPointF place) const {
-    return std::abs(place.x() - 256) < Width && std::abs(place.y() - 512) < Height;
+bool AvAMapData::IsInArena(DisplayPosition place) const {
+    return std::abs(place.x - 256) < Width && std::abs(place.y - 512) < Height;
 }

@@ -1,6 +1,6 @@
 // The battlefield of two alliances: its starting zones, and the benefits of holding its buildings.
 #pragma once
-#include "platform/Json.h"
+#include "state/Positions.h"
 #include <QRect>
 
 // The values are types of wonders on the map.
@@ -33,10 +33,10 @@ struct AvABuilding {
     };
     Gain FirstOccupation, Occupation, SuccessiveOccupation; // the last one for each minute held
     int Size = 0;                                           // radius of its area, in tiles
-    std::vector<QPoint> Coordinates;                        // of all buildings of this type
+    std::vector<DisplayPosition> Coordinates;               // of all buildings of this type
 
     void Read(Node json);
-    bool IsMargin(QPoint place) const; // near a building, where nothing else can stand
+    bool IsMargin(DisplayPosition place) const; // near a building, where nothing else can stand
 };
 
 // By type. The keys in JSON are the types' names.
@@ -52,5 +52,5 @@ struct AvAMapData {
     int BattlefieldEndNotification = 300; // seconds; how long before the end of the battle the players are warned
 
     void Read(Node json);
-    bool IsInArena(QPointF place) const;
+    bool IsInArena(DisplayPosition place) const;
 };

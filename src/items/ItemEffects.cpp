@@ -74,7 +74,7 @@ void ShowExperience(const Item &item, const ItemUse &use) {
 
 // ---- Boosts
 
-bool IsInForest() { return WarZone::IsTileInForest({Game::m_User->X, Game::m_User->Y}); }
+bool IsInForest() { return WarZone::IsTileInForest(Game::m_User->GridPosition()); }
 
 bool WarnOfForest(const Item &) {
     if (IsInForest())
@@ -114,7 +114,7 @@ bool CanTeleport(const Item &item) {
 
 Routine<> IShowNewPlace() {
     co_await Seconds(0.5); // the new place arrives by a push
-    GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y));
+    GameManager::GoToMapCoordinates(Game::m_User->GridPosition());
 }
 
 void ShowNewPlace(const Item &item, const ItemUse &, Node) {
@@ -124,7 +124,7 @@ void ShowNewPlace(const Item &item, const ItemUse &, Node) {
 void GoToFort(const Item &, const ItemUse &, Node message) {
     const Node place = message["fortLocation"];
     if (place)
-        GameManager::GoToMapCoordinates(ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"]),
+        GameManager::GoToMapCoordinates({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])},
                                         Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(place["k"])));
 }
 

@@ -23,8 +23,8 @@ auto &cells = *new std::unordered_map<int, Cell>;
 QPointF centre; // around which the cells were chosen
 std::vector<QPoint> changed;
 
-Cell *CellAt(QPoint gridPosition) {
-    const QPoint cell = GridToCell(gridPosition);
+Cell *CellAt(GridPosition position) {
+    const QPoint cell = GridToCell(position);
     return area.contains(cell) ? &cells[GetCellId(cell)] : nullptr;
 }
 
@@ -52,7 +52,7 @@ void SubscribeTo(QRect next, bool isLast) {
     }
     if (!dropped.empty()) StartRoutine(RequestManager::UnsubscribeOnMapZone(dropped, isLast));
     // The middle of the view first: on a slow connection the outermost cells arrive many round trips later.
-    const QPoint middle = GridToCell(centre.toPoint());
+    const QPoint middle = GridToCell(GridPosition::Nearest(centre));
     std::ranges::stable_sort(added, {}, [middle](int id) {
         const QPoint way = CellOfId(id) - middle;
         return QPoint::dotProduct(way, way);
@@ -64,21 +64,21 @@ void SubscribeTo(QRect next, bool isLast) {
 
 } // namespace
 
-QPoint GridToCell(QPoint gridPosition) {
-    return {static_cast<int>(std::floor(gridPosition.x() / double(CellWidth))),
-            static_cast<int>(std::floor(gridPosition.y() / double(CellHeight)))};
+QPoint GridToCell(GridPosition position) {
+    return {static_cast<int>(std::floor(position.x / double(CellWidth))),
+            static_cast<int>(std::floor(position.y / double(CellHeight)))};
 }
 int GetCellId(QPoint cell) { return cell.x() + cell.y() * cellsOnX; }
 QPoint CellOfId(int id) { return {id % cellsOnX, id / cellsOnX}; }
 
-void FollowView(QPointF gridPosition, QSizeF tiles) {
+void FollowView(QPointF place, QSizeF tiles) {
     if (!RequestManager::HasSession()) return;
-    const QPointF way = gridPosition - centre;
+    const QPointF way = place - centre;
     if (!area.isEmpty() && way.x() <= tiles.width() / 2 && way.x() >= -CellWidth / 2
         && std::abs(way.y()) <= CellHeight / 2)
         return;
-    centre = gridPosition;
-    const QPoint middle(static_cast<int>(gridPosition.x()), static_cast<int>(gridPosition.y()));
+    centre = place;
+    const GridPosition middle{static_cast<int>(place.x()), static_cast<int>(place.y())};
     const QPoint reach(static_cast<int>(tiles.width()) + CellWidth, static_cast<int>(tiles.height()) + CellHeight);
     SubscribeTo(QRect(GridToCell(middle - reach), GridToCell(middle + reach)) & world, false);
     MarchManager::CleanMarchesNotInView(area);
@@ -97,10 +97,10 @@ void Reset() {
     MarchManager::ClearMarches();
 }
 
-MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition) {
-    if (const Cell *cell = CellAt(gridPosition))
+MapRecord GetMapCachedResourceForGridPosition(GridPosition position) {
+    if (const Cell *cell = CellAt(position))
         for (const MapRecord &record : cell->objects)
-            if (record->GridPosition == gridPosition) return record;
+            if (record->GridPosition == position) return record;
     return nullptr;
 }
 
@@ -118,10 +118,10 @@ void AddMapCacheResource(MapRecord record) {
     cell->objects.push_back(std::move(record));
 }
 
-void RemoveMapCacheResourceFromGridPosition(QPoint gridPosition) {
-    Cell *cell = CellAt(gridPosition);
-    if (cell && std::erase_if(cell->objects, [=](const MapRecord &r) { return r->GridPosition == gridPosition; }))
-        MarkChanged(GridToCell(gridPosition));
+void RemoveMapCacheResourceFromGridPosition(GridPosition position) {
+    Cell *cell = CellAt(position);
+    if (cell && std::erase_if(cell->objects, [=](const MapRecord &r) { return r->GridPosition == position; }))
+        MarkChanged(GridToCell(position));
 }
 
 void SetLoaded(int cellId) {

@@ -13,17 +13,17 @@ namespace CellSubscriptionManager {
 
 inline constexpr int CellWidth = 8, CellHeight = 16;
 
-QPoint GridToCell(QPoint gridPosition);
+QPoint GridToCell(GridPosition position);
 int GetCellId(QPoint cell); // the servers' number for the cell
 QPoint CellOfId(int id);
 
-// Subscribes to the cells that are at most `tiles` and one more cell away from a grid position, and drops all others.
+// Subscribes to the cells that are at most `tiles` and one more cell away from a place, and drops all others.
 // Cheap if the view has moved little. Does nothing without a session.
-void FollowView(QPointF gridPosition, QSizeF tiles);
+void FollowView(QPointF place, QSizeF tiles);
 void LeaveView();
 
 // The object there; null for bare land and for tiles that aren't loaded.
-MapRecord GetMapCachedResourceForGridPosition(QPoint gridPosition);
+MapRecord GetMapCachedResourceForGridPosition(GridPosition position);
 bool IsLoaded(QPoint cell); // whether its contents have arrived
 
 // Raised once per push for each cell that it changes, and when a cell is dropped.
@@ -34,7 +34,7 @@ std::vector<MapRecord> GetAllResourcesOfType(MapCacheResource::ResourceType type
 
 // For push handlers, which must call TellChanges at the end. Objects outside the subscribed cells are ignored.
 void AddMapCacheResource(MapRecord record); // replaces the object on that tile
-void RemoveMapCacheResourceFromGridPosition(QPoint gridPosition);
+void RemoveMapCacheResourceFromGridPosition(GridPosition position);
 void SetLoaded(int cellId);
 void TellChanges();
 

@@ -5,20 +5,20 @@
 #include "state/Kingdoms.h"
 #include <cmath>
 
-KingdomType GetKingdomType(QPoint gridPosition) {
-    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(gridPosition);
+KingdomType GetKingdomType(GridPosition position) {
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(position);
     if (kingdom == Game::SuperKingdom.RealKingdomID) return KingdomType::Super;
     return IsBattlefieldKingdom(kingdom) ? KingdomType::AvA : KingdomType::Normal;
 }
 
-static QPoint InKingdom(QPoint gridPosition) {
-    return Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
+static DisplayPosition InKingdom(GridPosition position) {
+    return Game::m_Kingdoms.GetKingdomDisplayGridPosition(position);
 }
 
 namespace WarZone {
 
-QPointF GetCenterGridCoordinates(int realKingdom) {
-    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(wonderCenter.x(), wonderCenter.y(), realKingdom);
+GridPosition GetCenterGridCoordinates(int realKingdom) {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(wonderCenter, realKingdom);
 }
 
 static const Wonder *DefinitionOf(const WonderTile &tile) {
@@ -28,21 +28,21 @@ static const Wonder *DefinitionOf(const WonderTile &tile) {
 
 static bool IsWithin(QPoint way, int radius) { return QPoint::dotProduct(way, way) <= radius * radius; }
 
-bool IsNearMiniWonder(QPoint gridPosition) {
-    const QPoint place = InKingdom(gridPosition);
+bool IsNearMiniWonder(GridPosition position) {
+    const DisplayPosition place = InKingdom(position);
     return std::ranges::any_of(Game::WonderTiles, [place](const WonderTile &tile) {
         const Wonder *wonder =
             tile.KingdomType == KingdomType::Normal && !tile.IsMainWonder() ? DefinitionOf(tile) : nullptr;
-        return wonder && IsWithin(place - QPoint(tile.X, tile.Y), wonder->ForestRadius);
+        return wonder && IsWithin(place - tile.Position(), wonder->ForestRadius);
     });
 }
 
-WonderWay WayFromWonder(QPoint gridPosition) {
-    const KingdomType type = GetKingdomType(gridPosition);
-    const QPoint place = InKingdom(gridPosition);
+WonderWay WayFromWonder(GridPosition position) {
+    const KingdomType type = GetKingdomType(position);
+    const DisplayPosition place = InKingdom(position);
     WonderWay nearest;
     for (const WonderTile &tile : Game::WonderTiles) {
-        const QPoint way = place - QPoint(tile.X, tile.Y);
+        const QPoint way = place - tile.Position();
         const Wonder *wonder = tile.KingdomType == type ? DefinitionOf(tile) : nullptr;
         if (!wonder || !IsWithin(way, wonder->ForestRadius)) continue;
         if (nearest.way.isNull() || way.manhattanLength() < nearest.way.manhattanLength())
@@ -51,15 +51,15 @@ WonderWay WayFromWonder(QPoint gridPosition) {
     return nearest;
 }
 
-WarZoneArea AreaOf(QPoint gridPosition) {
-    const KingdomType type = GetKingdomType(gridPosition);
+WarZoneArea AreaOf(GridPosition position) {
+    const KingdomType type = GetKingdomType(position);
     if (type == KingdomType::AvA)
-        return Game::AvAEvent && Game::AvAEvent->IsBuildingMargin(gridPosition) ? WarZoneArea::WonderMargin
-                                                                                : WarZoneArea::None;
-    const QPoint place = InKingdom(gridPosition);
+        return Game::AvAEvent && Game::AvAEvent->IsBuildingMargin(position) ? WarZoneArea::WonderMargin
+                                                                            : WarZoneArea::None;
+    const DisplayPosition place = InKingdom(position);
     WarZoneArea area = WarZoneArea::None;
     for (const WonderTile &tile : Game::WonderTiles) {
-        const QPoint way = place - QPoint(tile.X, tile.Y);
+        const QPoint way = place - tile.Position();
         if (tile.KingdomType != type) continue;
         if (way.isNull()) return WarZoneArea::Wonder;
         const Wonder *wonder = DefinitionOf(tile);
@@ -75,15 +75,15 @@ WarZoneArea AreaOf(QPoint gridPosition) {
 
 } // namespace WarZone
 
-bool SuperKingdomHelper::TileInsideArena(QPoint gridPosition) {
-    const QPoint way = InKingdom(gridPosition) - WarZone::wonderCenter;
+bool SuperKingdomHelper::TileInsideArena(GridPosition position) {
+    const QPoint way = InKingdom(position) - WarZone::wonderCenter;
     return QPoint::dotProduct(way, way) <= ArenaRadius * ArenaRadius;
 }
 
 // A pseudo-random landscape. Every client must compute the same one, so don't tidy up anything here, neither the
 // numbers nor the single precision.
-static TileSpriteType Landscape(QPoint place) {
-    const auto x = static_cast<float>(place.x()), y = static_cast<float>(place.y());
+static TileSpriteType Landscape(DisplayPosition place) {
+    const auto x = static_cast<float>(place.x), y = static_cast<float>(place.y);
     float q = y * std::sin(y);
     if (q == 0) q = 1;
     const float value = std::abs(std::fmod(x * std::cos(x) / q * 91843.68f, 40.f) * 234.34f);
@@ -97,15 +97,14 @@ static TileSpriteType Landscape(QPoint place) {
     return TileSpriteType::Hills2;
 }
 
-TileSpriteType MapTerrainTile::GetSpriteTileType(QPoint gridPosition) {
+TileSpriteType MapTerrainTile::GetSpriteTileType(GridPosition position) {
     const auto &landmarks = Game::Places.KingdomLandmarks;
     for (std::size_t i = 0; GameSwitcherSettings::IsOrlu() && i < landmarks.size(); ++i)
-        if (landmarks[i].Id && landmarks[i].Coordinates == gridPosition)
+        if (landmarks[i].Id && landmarks[i].Coordinates == position)
             return static_cast<TileSpriteType>(static_cast<std::size_t>(TileSpriteType::Landmark1) + i);
-    switch (WarZone::AreaOf(gridPosition)) {
+    switch (WarZone::AreaOf(position)) {
     case WarZoneArea::Forest:
-        return (gridPosition.x() / 2 + gridPosition.y()) % 3 ? TileSpriteType::WarZoneForest1
-                                                             : TileSpriteType::WarZoneForest2;
+        return (position.x / 2 + position.y) % 3 ? TileSpriteType::WarZoneForest1 : TileSpriteType::WarZoneForest2;
     case WarZoneArea::WonderMargin:
         return TileSpriteType::WonderMargin;
     case WarZoneArea::Wonder:
@@ -113,5 +112,5 @@ TileSpriteType MapTerrainTile::GetSpriteTileType(QPoint gridPosition) {
     case WarZoneArea::None:
         break;
     }
-    return Landscape(InKingdom(gridPosition));
+    return Landscape(InKingdom(position));
 }

@@ -2,7 +2,6 @@
 // around the wonders from the configuration.
 #pragma once
 #include "map/MapDefinitions.h"
-#include <QPoint>
 
 // What is drawn on a tile.
 enum class TileSpriteType : std::uint8_t {
@@ -46,26 +45,26 @@ enum class TileSpriteType : std::uint8_t {
 enum class WarZoneArea { None, Forest, Wonder, WonderMargin };
 
 namespace MapTerrainTile {
-TileSpriteType GetSpriteTileType(QPoint gridPosition);
+TileSpriteType GetSpriteTileType(GridPosition position);
 }
 
-KingdomType GetKingdomType(QPoint gridPosition);
+KingdomType GetKingdomType(GridPosition position);
 
 namespace WarZone {
 
-QPointF GetCenterGridCoordinates(int realKingdom);
-WarZoneArea AreaOf(QPoint gridPosition);
-inline bool IsTileInForest(QPoint gridPosition) { return AreaOf(gridPosition) == WarZoneArea::Forest; }
+GridPosition GetCenterGridCoordinates(int realKingdom);
+WarZoneArea AreaOf(GridPosition position);
+inline bool IsTileInForest(GridPosition position) { return AreaOf(position) == WarZoneArea::Forest; }
 // The vector from a wonder to a tile in its forest. isNear: so close to the wonder that there are no trees.
 struct WonderWay {
     QPoint way;
     bool isNear = false;
 };
-WonderWay WayFromWonder(QPoint gridPosition);
-bool IsNearMiniWonder(QPoint gridPosition); // in the small forest around a mini wonder of an ordinary kingdom
+WonderWay WayFromWonder(GridPosition position);
+bool IsNearMiniWonder(GridPosition position); // in the small forest around a mini wonder of an ordinary kingdom
 
 } // namespace WarZone
 
 namespace SuperKingdomHelper {
-bool TileInsideArena(QPoint gridPosition); // the green part of the super kingdom; the rest of it burns
+bool TileInsideArena(GridPosition position); // the green part of the super kingdom; the rest of it burns
 } // namespace SuperKingdomHelper

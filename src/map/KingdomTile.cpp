@@ -20,19 +20,19 @@
 
 using enum TileSpriteType;
 
-static std::optional<std::uint32_t> GetClosestLandmark(QPoint gridPosition) {
+static std::optional<std::uint32_t> GetClosestLandmark(GridPosition position) {
     for (const Landmark &landmark : Game::Places.KingdomLandmarks) {
-        const QPointF way = landmark.Coordinates - gridPosition;
+        const QPoint way = landmark.Coordinates - position;
         if (landmark.Id && std::hypot(way.x(), way.y()) <= Game::LandmarkRadius) return landmark.Id;
     }
     return {};
 }
 
-WorldTile::WorldTile(QPoint gridPosition)
-    : Coordinates(gridPosition)
-    , cacheResource(CellSubscriptionManager::GetMapCachedResourceForGridPosition(gridPosition))
-    , LandmarkAreaID(GetClosestLandmark(gridPosition)) {
-    SetTerrain(MapTerrainTile::GetSpriteTileType(gridPosition));
+WorldTile::WorldTile(GridPosition position)
+    : Coordinates(position)
+    , cacheResource(CellSubscriptionManager::GetMapCachedResourceForGridPosition(position))
+    , LandmarkAreaID(GetClosestLandmark(position)) {
+    SetTerrain(MapTerrainTile::GetSpriteTileType(position));
     if (cacheResource) SetObject(*cacheResource);
 }
 
@@ -46,11 +46,11 @@ bool WorldTile::TakeNews(QPoint cell) {
 }
 
 // The number of the tile's picture, from 1 to looks.
-static int Look(QPoint tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
+static int Look(GridPosition tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
 static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
 
 // Roads run along the rows of tiles to the gates of each wonder.
-static QString WoodPicture(QPoint tile, bool isSuper) {
+static QString WoodPicture(GridPosition tile, bool isSuper) {
     const auto [way, isNear] = WarZone::WayFromWonder(tile);
     if (std::abs(way.x()) == std::abs(way.y()))
         return Picture(isNear || isSuper ? "road" : "wonderpath", way.x() * way.y() > 0 ? 1 : 2);
@@ -60,12 +60,12 @@ static QString WoodPicture(QPoint tile, bool isSuper) {
     return look < 4 ? Picture("forest", look) : Picture("wonderforest", look < 6 ? look : look % 3 + 1);
 }
 
-bool WorldTile::IsBurning(QPoint gridPosition) {
-    switch (GetKingdomType(gridPosition)) {
+bool WorldTile::IsBurning(GridPosition position) {
+    switch (GetKingdomType(position)) {
     case KingdomType::Super:
-        return !SuperKingdomHelper::TileInsideArena(gridPosition);
+        return !SuperKingdomHelper::TileInsideArena(position);
     case KingdomType::AvA:
-        return !Game::AvAEvent || !Game::AvAEvent->TileInsideAvAArena(gridPosition);
+        return !Game::AvAEvent || !Game::AvAEvent->TileInsideAvAArena(position);
     default:
         return false;
     }
@@ -166,9 +166,9 @@ static QString ResourcePicture(::TileSpriteType type) {
 
 // Monsters wear costumes in the seasons of events; those of the super kingdom only at Christmas, and not in the sibling
 // games. One of these has no Christmas costumes at all.
-static QString FeastAt(QPoint gridPosition) {
+static QString FeastAt(GridPosition position) {
     const bool isWinter = GameManager::EventTheme == EventTheme::Christmas,
-               isSuper = GetKingdomType(gridPosition) == KingdomType::Super;
+               isSuper = GetKingdomType(position) == KingdomType::Super;
     const bool isDressed = isSuper    ? isWinter && GameSwitcherSettings::IsZeph()
                            : isWinter ? !GameSwitcherSettings::IsPelv()
                                       : true;

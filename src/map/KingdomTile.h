@@ -23,9 +23,9 @@ class WorldTile {
     };
     enum class Gathering { None, User, Alliance, Enemy };
 
-    explicit WorldTile(QPoint gridPosition); // with the object that is known to be there
+    explicit WorldTile(GridPosition position); // with the object that is known to be there
 
-    QPoint Coordinates;
+    GridPosition Coordinates;
     MapRecord cacheResource; // null on bare land
     ::TileSpriteType TileSpriteType = ::TileSpriteType::None;
     ::WorldTile::TileType TileType = TileType::Terrain;
@@ -42,7 +42,7 @@ class WorldTile {
     bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
     Gathering Gatherer = Gathering::None;
 
-    static bool IsBurning(QPoint gridPosition); // outside the arena of a battlefield or of the super kingdom
+    static bool IsBurning(GridPosition position); // outside the arena of a battlefield or of the super kingdom
     QString GetTileDisplayLocalizedNameString() const;
     QString PictureName() const; // sprite for windows: the object here or, without one, the land
     QString ScreenName() const;  // the screen that a tap opens

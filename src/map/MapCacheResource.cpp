@@ -21,10 +21,10 @@ MapCacheResource::ResourceType MapCacheResource::MapResourceType() const {
 }
 
 double MapCacheResource::DistanceToPlayer() const {
-    return DistanceToPosition(Game::m_User ? QPointF(Game::m_User->X, Game::m_User->Y) : QPointF());
+    return DistanceToPosition(Game::m_User ? QPointF(Game::m_User->GridPosition()) : QPointF());
 }
 
-double MapCacheResource::DistanceToPosition(QPointF gridPosition) const {
-    const QPointF way = gridPosition - GridPosition;
+double MapCacheResource::DistanceToPosition(QPointF place) const {
+    const QPointF way = place - QPointF(GridPosition);
     return std::hypot(way.x(), way.y());
 }

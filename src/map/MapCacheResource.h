@@ -3,8 +3,7 @@
 // Records are immutable: an update of the same city creates a new record. So a view can compare pointers to see whether
 // it must redraw, and a window may keep the record that it shows.
 #pragma once
-#include "platform/Json.h"
-#include <QPoint>
+#include "state/Positions.h"
 
 class MapCacheResource {
   public:
@@ -31,8 +30,8 @@ class MapCacheResource {
     virtual ~MapCacheResource() = default;
     virtual void Read(Node json); // also reads updates: most fields without a key keep their value
 
-    QPoint GridPosition{-1, -1}; // in the world's grid
-    int OwnerID = -1;            // -1 for nobody
+    ::GridPosition GridPosition{-1, -1};
+    int OwnerID = -1; // -1 for nobody
     QString OwnerName;
     int Level = 0;
     int MapResourceId = 0; // id of what can be gathered here
@@ -41,7 +40,7 @@ class MapCacheResource {
 
     bool IsNotOccupied() const { return OwnerID == -1; }
     double DistanceToPlayer() const; // tiles, from the player's city
-    double DistanceToPosition(QPointF gridPosition) const;
+    double DistanceToPosition(QPointF place) const;
 
   protected:
     void ReadOutpostRuins(Node player);

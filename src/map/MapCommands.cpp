@@ -75,14 +75,14 @@ static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
     if (!hasMarches && !isElsewhere) ShowNotCompleted();
 }
 
-static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
+static Routine<> IStartTeleport(GridPosition to, QString itemId, bool buyAndUse) {
     const User &user = *Game::m_User;
-    const int from = Game::m_Kingdoms.GetRealKingdomId(QPointF(user.X, user.Y)),
+    const int from = Game::m_Kingdoms.GetRealKingdomId(user.GridPosition()),
               kingdom = Game::m_Kingdoms.GetRealKingdomId(to);
     const bool isInEvent = Game::UserIsLocatedInSuperWonderKingdom() || KvKGameEvent::IsInvolvedInKvK(user.KingdomId)
                            || KvKGameEvent::IsInvolvedInKvK(user.OriginalKingdomId);
     const Response response =
-        co_await GameManager::WithInputBlocked(RequestManager::UseItemTeleport(itemId, to.x(), to.y(), buyAndUse));
+        co_await GameManager::WithInputBlocked(RequestManager::UseItemTeleport(itemId, to.x, to.y, buyAndUse));
     if (!response.IsOk()) {
         ShowFailure(response,
                     [&] { TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent); });
@@ -93,7 +93,7 @@ static Routine<> IStartTeleport(QPoint to, QString itemId, bool buyAndUse) {
     if (teleport && teleport->TeleportType == BaseItemTeleport::Type::Beginner)
         AttributionManager::TrackEvent(AttributionEvent::EventName::freeTeleport);
     if (WarZone::IsTileInForest(to)) Game::RemoveActiveBooster(Booster::peaceShield);
-    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(QPointF(to));
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(to);
     if (from == kingdom) co_return;
     Game::SetKingdomLandmarks(kingdom);
     if (ChatManager::CurrentActiveChatChannel() == ChatChannel::Type::Kingdom)
@@ -130,13 +130,13 @@ void SaveBookmark(int coordinates, int avatar, const QString &name, int slot) {
 
 void DeleteBookmark(int slot) { StartRoutine(IDeleteBookmark(slot)); }
 
-void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse) {
+void StartTeleport(GridPosition place, const Item &itemTeleport, bool buyAndUse) {
     if (buyAndUse && !CheckIfEnoughGoldAvailable(itemTeleport.GoldCost)) return;
     StartRoutine(IStartTeleport(place, itemTeleport.Id(), buyAndUse));
 }
 
-void CopyCoordinates(QPointF gridPosition) {
-    StringExtensions::CopyToClipboard(Game::m_Kingdoms.Get3DCoordinatesForChat(gridPosition),
+void CopyCoordinates(GridPosition position) {
+    StringExtensions::CopyToClipboard(Game::m_Kingdoms.Get3DCoordinatesForChat(position),
                                       ScriptLocalization::CoordinatesCopiedConfirmationText());
 }
 
@@ -164,28 +164,28 @@ void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool
     StartRoutine(IAssignTitle(kingdomId, userId, titleId, std::move(callback)));
 }
 
-static Routine<> IGoToMapCoordinates(int displayX, int displayY, int displayK) {
+static Routine<> IGoToMapCoordinates(DisplayPosition position, int displayK) {
     co_await EndOfFrame();
     if (inCityView)
         OpenKingdomView();
     else
         UIWindow::ShowClean();
     co_await Until([] { return !inCityView && KingdomGridHandler::IfAny(); });
-    KingdomGridHandler::Instance()->CenterGridPosition(displayX, displayY, displayK);
+    KingdomGridHandler::Instance()->CenterGridPosition(position, displayK);
 }
 
-void GoToMapCoordinates(int displayX, int displayY, int displayK) {
+void GoToMapCoordinates(DisplayPosition position, int displayK) {
     if (Game::m_Kingdoms.GetRealKingdomId(displayK) < 0)
         ShowGeneralModal(ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}"),
                          ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
     else
-        StartRoutine(IGoToMapCoordinates(displayX, displayY, displayK));
+        StartRoutine(IGoToMapCoordinates(position, displayK));
 }
 
-void GoToMapCoordinates(QPointF gridPosition) {
-    const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
-    GoToMapCoordinates(place.x(), place.y(),
-                       Game::m_Kingdoms.GetDisplayKingdomId(Game::m_Kingdoms.GetRealKingdomId(gridPosition)));
+void GoToMapCoordinates(GridPosition position) {
+    const KingdomsHandler &kingdoms = Game::m_Kingdoms;
+    GoToMapCoordinates(kingdoms.GetKingdomDisplayGridPosition(position),
+                       kingdoms.GetDisplayKingdomId(kingdoms.GetRealKingdomId(position)));
 }
 
 static Routine<> IShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {

@@ -4,7 +4,6 @@
 #include "net/Response.h"
 #include "platform/Routine.h"
 #include "state/Coordinates.h"
-#include <QPoint>
 
 namespace GameManager {
 
@@ -17,10 +16,10 @@ Routine<Response> GetWonderTitles(int realKingdomId);
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback);
 
 // Shows a place on the map, also from within the city.
-void GoToMapCoordinates(int displayX, int displayY, int displayK);
-void GoToMapCoordinates(QPointF gridPosition);
+void GoToMapCoordinates(DisplayPosition position, int displayK);
+void GoToMapCoordinates(GridPosition position);
 // Copies the place to the clipboard, in the format that the chat shows as a link.
-void CopyCoordinates(QPointF gridPosition);
+void CopyCoordinates(GridPosition position);
 
 // Slot 0 adds a bookmark, any other slot is replaced. coordinates: index of the tile in the world's grid. Both report
 // failures to the player.
@@ -28,7 +27,7 @@ void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
 void DeleteBookmark(int slot);
 
 // Moves the player's city there. buyAndUse buys the item first, if there is enough gold.
-void StartTeleport(QPoint place, const Item &itemTeleport, bool buyAndUse);
+void StartTeleport(GridPosition place, const Item &itemTeleport, bool buyAndUse);
 
 // Warns that a beginner's teleport leaves some resources behind. Calls `teleport` if the player still agrees.
 void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);

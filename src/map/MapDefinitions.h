@@ -3,7 +3,7 @@
 #pragma once
 #include "map/MapCacheResource.h"
 #include "research/TroopsData.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 enum class KingdomType : std::int32_t { Normal = 1, Super = 10, AvA = 20 };
 
@@ -56,10 +56,11 @@ struct Wonder {
 
 struct WonderTile {
     ::KingdomType KingdomType = ::KingdomType::Normal;
-    int X = 0, Y = 0; // inside the kingdom
+    int X = 0, Y = 0; // inside its kingdom
     int TypeId = 0;
 
     WonderTile(int kingdomType, Node json);
+    DisplayPosition Position() const { return {X, Y}; }
     bool IsMainWonder() const { return TypeId == 1 || TypeId == 10; }
 };
 
@@ -89,6 +90,6 @@ inline OrderedMap<std::uint32_t, WonderTitle> &GetWonderTitles(bool superWonder)
 } // namespace Game
 
 namespace WarZone {
-inline constexpr QPoint wonderCenter(256, 512); // the same in every kingdom
-inline QPoint GetCenterDisplayCoordinates() { return wonderCenter; }
+inline constexpr DisplayPosition wonderCenter{256, 512}; // the same in every kingdom
+inline DisplayPosition GetCenterDisplayCoordinates() { return wonderCenter; }
 } // namespace WarZone

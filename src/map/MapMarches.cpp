@@ -67,8 +67,8 @@ void CallOff(std::uint64_t id) {
 
 void CleanMarchesNotInView(QRect cells) {
     RemoveIf([cells](const MarchRecord &march) {
-        const QPoint from = CellSubscriptionManager::GridToCell(march->Way.From().toPoint());
-        const QPoint to = CellSubscriptionManager::GridToCell(march->Way.To().toPoint());
+        const QPoint from = CellSubscriptionManager::GridToCell(march->Way.From());
+        const QPoint to = CellSubscriptionManager::GridToCell(march->Way.To());
         return std::min(from.x(), to.x()) > cells.right() || std::max(from.x(), to.x()) < cells.left()
                || std::min(from.y(), to.y()) > cells.bottom() || std::max(from.y(), to.y()) < cells.top();
     });

@@ -3,7 +3,6 @@
 #include "marches/Army.h"
 #include "platform/Event.h"
 #include "state/PlayerSide.h"
-#include <QPoint>
 #include <QRect>
 
 // Immutable, like the records of tiles: an update creates a new record.

@@ -69,13 +69,14 @@ void OnRefreshTile(Node data) {
     for (const Kind &kind : kinds)
         if (const Node news = data[kind.inTile]; news.Size() != 0)
             Guarded([&] {
-                const QPoint place(ConvertJson::ToInt32(news["x"]), ConvertJson::ToInt32(news["y"]));
+                GridPosition place;
+                place.Read(news);
                 auto record = kind.next(GetMapCachedResourceForGridPosition(place).get());
                 record->Read(news);
                 AddMapCacheResource(std::move(record));
             });
     if (ConvertJson::ToUtf8(data["type"]) == "monster" && ConvertJson::ToBoolean(data["onboarding"]))
-        Game::SetSpawnedMonster(ConvertJson::ToInt32(data["x"]), ConvertJson::ToInt32(data["y"]),
+        Game::SetSpawnedMonster({ConvertJson::ToInt32(data["x"]), ConvertJson::ToInt32(data["y"])},
                                 ConvertJson::ToInt32(data["k"]));
     if (const Node place = data["emptyTile"]; place["x"] && place["y"])
         RemoveMapCacheResourceFromGridPosition({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])});

@@ -10,8 +10,7 @@
 using BuildingType = MiniMapBuilding::BuildingType;
 
 void MiniMapBuilding::Read(Node json) {
-    const Node place = Type == BuildingType::AllianceMember ? json : json["coordinates"];
-    Coordinates = QPointF(ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"]));
+    Coordinates.Read(Type == BuildingType::AllianceMember ? json : json["coordinates"]);
     Fields{json}("id", Id)("type", TypeId)("allianceId", AllianceId)("allianceAcronym", AllianceAcronym)(
         "allianceName", AllianceName)("timeLeft", TimeLeft)("occupyingStartedAt", OccupationStartAt);
 }
@@ -48,7 +47,7 @@ Routine<Response> GetMinimapWonders(int kingdomId) {
     for (MiniMapBuilding &wonder : list) // every kingdom has them at the same places
         for (const WonderTile &tile : Game::WonderTiles)
             if (tile.TypeId == wonder.TypeId) {
-                wonder.Coordinates = QPointF(tile.X, tile.Y);
+                wonder.Coordinates = tile.Position();
                 break;
             }
     std::stable_sort(list.begin(), list.end(), [](const auto &a, const auto &b) { return a.TypeId < b.TypeId; });

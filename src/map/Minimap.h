@@ -2,16 +2,16 @@
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 struct MiniMapBuilding {
     enum class BuildingType : std::int32_t { Wonder, Gathering, Resource, AllianceMember };
 
     BuildingType Type = BuildingType::Wonder;
     std::int64_t Id = 0;
-    QPointF Coordinates; // inside its kingdom
-    int TypeId = 0;      // of the wonder
-    int AllianceId = 0;  // its holder; 0 for nobody
+    DisplayPosition Coordinates;
+    int TypeId = 0;     // of the wonder
+    int AllianceId = 0; // its holder; 0 for nobody
     QString AllianceAcronym, AllianceName;
     int TimeLeft = 0;                          // seconds from OccupationStartAt until the building is taken
     std::optional<DateTime> OccupationStartAt; // set while it is being taken

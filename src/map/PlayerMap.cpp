@@ -31,10 +31,10 @@ PlayerPlaces Places;
 
 void SetLandmarks(Node json) {
     const auto read = [](std::uint32_t kingdom, std::string_view id, Node place) {
+        DisplayPosition position;
+        position.Read(place);
         return Landmark{ConvertJson::KeyTo<std::uint32_t>(id),
-                        m_Kingdoms.GetGridPositionFromRealKingdom(ConvertJson::ToInt32(place["x"]),
-                                                                  ConvertJson::ToInt32(place["y"]),
-                                                                  static_cast<int>(kingdom))};
+                        m_Kingdoms.GetGridPositionFromRealKingdom(position, static_cast<int>(kingdom))};
     };
     for (const auto &[kingdomKey, landmarks] : json.Members())
         CrashLog::Guarded([&, &key = kingdomKey, &places = landmarks] {
@@ -54,8 +54,8 @@ void SetKingdomLandmarks(int realKingdom) {
                     Places.KingdomLandmarks.begin());
 }
 
-const Bookmark *FindBookmark(QPoint gridPosition) {
-    const int place = KingdomsHandler::GetGridPositionAsInt(gridPosition);
+const Bookmark *FindBookmark(GridPosition position) {
+    const int place = KingdomsHandler::GetGridPositionAsInt(position);
     const auto found = std::find_if(Places.m_Bookmarks.begin(), Places.m_Bookmarks.end(),
                                     [place](const Bookmark &known) { return known.Coordinates1D == place; });
     return found == Places.m_Bookmarks.end() ? nullptr : &*found;
@@ -70,12 +70,12 @@ bool HasMonsterSpawned() {
         if (!Preferences::Plain().Has(monsterPlace[i])) return false;
         place[i] = Preferences::Plain().GetInt(monsterPlace[i]);
     }
-    Places.ClosestLowLevelMonsterPosition = m_Kingdoms.GetGridPositionFromRealKingdom(place[0], place[1], place[2]);
+    Places.ClosestLowLevelMonsterPosition = m_Kingdoms.GetGridPositionFromRealKingdom({place[0], place[1]}, place[2]);
     return true;
 }
 
-void SetSpawnedMonster(int x, int y, int realKingdom) {
-    const int place[] = {x, y, realKingdom};
+void SetSpawnedMonster(DisplayPosition position, int realKingdom) {
+    const int place[] = {position.x, position.y, realKingdom};
     for (int i = 0; i < 3; ++i) Preferences::Plain().Set(monsterPlace[i], place[i]);
     HasMonsterSpawned();
 }

@@ -1,12 +1,11 @@
 // The player's places on the kingdom map: landmarks, bookmarks, the tutorial's monster.
 #pragma once
-#include "platform/Json.h"
-#include <QPointF>
+#include "state/Positions.h"
 #include <array>
 
 struct Landmark {
     std::uint32_t Id = 0;
-    QPointF Coordinates; // in the world's grid
+    GridPosition Coordinates;
     QString GetName() const;
 };
 
@@ -27,7 +26,7 @@ struct PlayerPlaces {
     std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none
     std::vector<Bookmark> m_Bookmarks;
     std::uint32_t m_BookmarksCapacity = 0;
-    QPointF ClosestLowLevelMonsterPosition;
+    GridPosition ClosestLowLevelMonsterPosition;
 };
 
 namespace Game {
@@ -36,14 +35,14 @@ extern PlayerPlaces Places;
 void SetLandmarks(Node json);
 void SetKingdomLandmarks(int realKingdom); // call after the player's city has moved there
 
-const Bookmark *FindBookmark(QPoint gridPosition); // null if the place has none
+const Bookmark *FindBookmark(GridPosition position); // null if the place has none
 
 inline constexpr std::uint16_t WarZoneRadius = 50;         // tiles
 inline constexpr std::uint16_t MiniWonderForestRadius = 7; // tiles
 
 // The tutorial's monster. Its position is stored, to survive a restart.
 bool HasMonsterSpawned(); // also updates ClosestLowLevelMonsterPosition
-void SetSpawnedMonster(int x, int y, int realKingdom);
+void SetSpawnedMonster(DisplayPosition position, int realKingdom);
 void ForgetSpawnedMonster();
 
 QString GetWonderName(int wonderTypeId);

@@ -3,10 +3,10 @@
 #include "map/MapFields.h"
 
 // One end of the way: an object in incoming marches, if known; two plain fields in all others.
-static QPointF ReadPlace(const MapFields &march, std::string_view place, std::string_view x, std::string_view y) {
-    QPointF read;
-    march(x, read.rx())(y, read.ry());
-    MapFields{march[place]}("x", read.rx())("y", read.ry());
+static GridPosition ReadPlace(const MapFields &march, std::string_view place, std::string_view x, std::string_view y) {
+    GridPosition read;
+    march(x, read.x)(y, read.y);
+    MapFields{march[place]}("x", read.x)("y", read.y);
     return read;
 }
 

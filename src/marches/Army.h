@@ -25,5 +25,5 @@ struct MarchingArmy : Army {
     void KeepTimer(const MarchingArmy &before); // if both describe the same march
     void End() const;                           // closes the windows that hold its timer
     int TimeLeft() const { return std::max(Timer->TimeLeft(), 0); }
-    QPointF Place() const { return Way.PlaceAt(Timer->Progress()); } // current grid position
+    QPointF Place() const { return Way.PlaceAt(Timer->Progress()); } // now
 };

@@ -132,10 +132,10 @@ Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
 namespace GameManager {
 
 Routine<bool> StartMarch(const March::Plan &plan) {
-    const QPoint to = plan.Destination();
+    const GridPosition to = plan.Destination();
     json::object body{{"troops", plan.Troops.ToJson()},
-                      {"finishCoordinateX", AsText(to.x())},
-                      {"finishCoordinateY", AsText(to.y())},
+                      {"finishCoordinateX", AsText(to.x)},
+                      {"finishCoordinateY", AsText(to.y)},
                       {"marchTime", AsText(plan.Seconds())},
                       {"type", AsText(static_cast<int>(plan.Type))},
                       {"usedAutoSelect", "False"},
@@ -145,29 +145,29 @@ Routine<bool> StartMarch(const March::Plan &plan) {
     return IStartMarch(std::move(body), plan.Type, plan.Order.IsRallyFort);
 }
 
-Routine<bool> StartTradeMarch(QPoint to, double duration, json::object resources) {
+Routine<bool> StartTradeMarch(GridPosition to, double duration, json::object resources) {
     return IStartMarch({{"resources", std::move(resources)},
-                        {"finishCoordinateX", AsText(to.x())},
-                        {"finishCoordinateY", AsText(to.y())},
+                        {"finishCoordinateX", AsText(to.x)},
+                        {"finishCoordinateY", AsText(to.y)},
                         {"marchTime", AsText(duration)},
                         {"type", AsText(static_cast<int>(Type::Trade))}},
                        Type::Trade);
 }
 
-void StartScout(QPoint place) {
+void StartScout(GridPosition place) {
     SoundManager::PlayScoutingSound();
-    StartRoutine(IStartMarch({{"finishCoordinateX", AsText(place.x())},
-                              {"finishCoordinateY", AsText(place.y())},
+    StartRoutine(IStartMarch({{"finishCoordinateX", AsText(place.x)},
+                              {"finishCoordinateY", AsText(place.y)},
                               {"type", AsText(static_cast<int>(Type::Scout))}},
                              Type::Scout));
 }
 
 Routine<bool> StartRally(const March::Plan &plan) {
-    const QPoint to = plan.Destination();
+    const GridPosition to = plan.Destination();
     json::object body{{"minutes", AsText(plan.RallyMinutes)},
                       {"troops", plan.Troops.ToJson()},
-                      {"x", AsText(to.x())},
-                      {"y", AsText(to.y())},
+                      {"x", AsText(to.x)},
+                      {"y", AsText(to.y)},
                       {"usedAutoSelect", "False"},
                       {"useCommander", plan.CommanderId}};
     if (plan.RecommendedTroops) body["recommendedTroops"] = plan.RecommendedTroops;

@@ -2,9 +2,8 @@
 // confirmations beforehand, see MilitaryManager.h.
 #pragma once
 #include "marches/MarchType.h"
-#include "platform/Json.h"
 #include "platform/Routine.h"
-#include <QPoint>
+#include "state/Positions.h"
 
 class Item;
 class WorldTile;
@@ -14,11 +13,11 @@ struct Plan;
 
 namespace GameManager {
 
-// Places are grid positions, durations are seconds. The routines return whether the army has set out.
+// Durations are seconds. The routines return whether the army has set out.
 Routine<bool> StartMarch(const March::Plan &plan);
 Routine<bool> StartRally(const March::Plan &plan);
-Routine<bool> StartTradeMarch(QPoint coordFinished, double duration, json::object resources); // amounts by type
-void StartScout(QPoint place);
+Routine<bool> StartTradeMarch(GridPosition coordFinished, double duration, json::object resources); // amounts by type
+void StartScout(GridPosition place);
 void CancelRally(); // the player's own; asks first
 
 // Call armies back: marches with an item, which getAndUse buys first; gatherings for free.

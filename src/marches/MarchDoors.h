@@ -1,8 +1,7 @@
 // Functions for other subsystems to open the windows of marches, rallies and reinforcements. SelectTroops.h opens the
 // one to select the troops of an army.
 #pragma once
-#include <QPoint>
-#include <cstdint>
+#include "state/Positions.h"
 #include <memory>
 
 class AllianceMember;
@@ -20,7 +19,7 @@ void OpenRally(std::uint64_t id);
 void OpenIncoming(const IncomingMarch &march);
 void OpenIncoming(const Rally &rally);
 void OpenWonderReinforcements(const WorldTile &wonder);
-void Reinforce(QPoint city); // grid position of an ally's city
+void Reinforce(GridPosition city); // an ally's
 void SendResources(const AllianceMember &member);
 
 } // namespace MarchDoors

@@ -8,7 +8,7 @@
 
 using March::Type;
 
-static QString Describe(Type march, QPointF destination) {
+static QString Describe(Type march, GridPosition destination) {
     const QString place = " " + Game::m_Kingdoms.GetDisplayCoordinatesString(destination);
     switch (march) {
     case Type::Return:
@@ -27,7 +27,7 @@ static QString Describe(Type march, QPointF destination) {
     }
 }
 
-MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, QPointF destination, const QueueTimer &times)
+MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, GridPosition destination, const QueueTimer &times)
     : QueueTimer(times)
     , MarchID(marchId)
     , MarchType(marchType) {
@@ -48,7 +48,7 @@ static QString WhatIsGathered(int tileType) {
                                                                            : ScriptLocalization::Resources();
 }
 
-GatheringTimer::GatheringTimer(int tileType, QPointF place, const QueueTimer &times) : QueueTimer(times) {
+GatheringTimer::GatheringTimer(int tileType, GridPosition place, const QueueTimer &times) : QueueTimer(times) {
     Description = WhatIsGathered(tileType) + ": " + Game::m_Kingdoms.GetDisplayCoordinatesString(place);
 }
 

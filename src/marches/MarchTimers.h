@@ -1,15 +1,15 @@
 // The countdowns of armies that march, gather, or wait for a rally to start.
 #pragma once
 #include "marches/MarchType.h"
+#include "state/Positions.h"
 #include "state/QueueTimer.h"
-#include <QPointF>
 
 class Rally;
 
 class MarchTimer : public QueueTimer {
   public:
     MarchTimer() = default;
-    MarchTimer(std::uint64_t marchId, March::Type marchType, QPointF destination, const QueueTimer &times);
+    MarchTimer(std::uint64_t marchId, March::Type marchType, GridPosition destination, const QueueTimer &times);
     void TakeNews(const MarchTimer &news);
 
     std::uint64_t MarchID = 0;
@@ -19,7 +19,7 @@ class MarchTimer : public QueueTimer {
 class GatheringTimer : public QueueTimer {
   public:
     GatheringTimer() = default;
-    GatheringTimer(int tileType, QPointF place, const QueueTimer &times);
+    GatheringTimer(int tileType, GridPosition place, const QueueTimer &times);
     void TakeNews(const GatheringTimer &news);
 };
 

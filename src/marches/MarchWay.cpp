@@ -11,11 +11,11 @@ constexpr double forestSlowness = 8;
 
 static double Length(QPointF way) { return std::hypot(way.x(), way.y()); }
 
-Way::Way(QPointF from, QPointF to) : from_(from), to_(to) {
+Way::Way(GridPosition from, GridPosition to) : from_(from), to_(to) {
     const KingdomsHandler &kingdoms = Game::m_Kingdoms;
     const int kingdom = kingdoms.GetRealKingdomId(to);
-    const QPointF centre = WarZone::GetCenterGridCoordinates(kingdoms.GetRealKingdomId(from));
-    measuredTo_ = to - WarZone::GetCenterGridCoordinates(kingdom) + centre;
+    const GridPosition centre = WarZone::GetCenterGridCoordinates(kingdoms.GetRealKingdomId(from));
+    measuredTo_ = centre + (to - WarZone::GetCenterGridCoordinates(kingdom));
     if (IsBattlefieldKingdom(kingdom)) return;
     // Where the line through both ends crosses the circle: a·t² + 2b·t + c = 0, with t from 0 to 1 between them.
     const QPointF start = from - centre, way = to - from;
@@ -45,13 +45,13 @@ QPointF Way::PlaceAt(double partOfTheTime) const {
     const double done = time <= entry_           ? time
                         : time < entry_ + forest ? entry_ + (time - entry_) / slowness_
                                                  : exit_ + time - entry_ - forest;
-    return from_ + (to_ - from_) * done;
+    return QPointF(from_) + QPointF(to_ - from_) * done;
 }
 
 double Way::Seconds(double speed) const {
     if (!(speed > 0)) return 0;
-    const QPointF way = to_ - from_, exit = from_ + way * exit_;
-    return (Length(way) * (entry_ + (exit_ - entry_) * slowness_) + Length(measuredTo_ - exit)) / speed;
+    const QPointF way = to_ - from_, exit = QPointF(from_) + way * exit_;
+    return (Length(way) * (entry_ + (exit_ - entry_) * slowness_) + Length(QPointF(measuredTo_) - exit)) / speed;
 }
 
 } // namespace March

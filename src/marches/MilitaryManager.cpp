@@ -83,7 +83,7 @@ void ShowRallyFortWindow(const WorldTile &target) {
         GameManager::OpenWindowSelectTroops({.Type = Type::RallyFortStart, .Target = target, .IsRallyFort = true});
 }
 
-void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom) {
+void ShowReinforceWindow(GridPosition targetCoordinates, std::uint32_t freeRoom) {
     if (!GameManager::CheckMarchesLeft()) return;
     if (freeRoom == 0)
         return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
@@ -137,7 +137,7 @@ bool MayMoveTo(int destination) {
            || user.MyOrOriginalRealKingdom() == destination || IsBattlefieldKingdom(destination);
 }
 
-void ConfirmLimitTeleport(QPoint place, const Item &item, bool buyAndUse) {
+void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse) {
     const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     if (Game::m_Kingdoms.GetRealKingdomId(place) != Game::m_User->KingdomId && OwnsBeginnerTeleport()
@@ -147,14 +147,14 @@ void ConfirmLimitTeleport(QPoint place, const Item &item, bool buyAndUse) {
         go();
 }
 
-void ConfirmStartTeleport(QPoint place, const std::optional<Item> &item) {
+void ConfirmStartTeleport(GridPosition place, const std::optional<Item> &item) {
     if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(place, *item, false);
     ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true); }, Texts::YouDoNotHaveATeleportItem(), item);
 }
 
 } // namespace
 
-void StartTeleport(QPoint place) {
+void StartTeleport(GridPosition place) {
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place), super = Game::SuperKingdom.RealKingdomID;
     const bool isSuperJump = destination == super && Game::m_User->KingdomId != super;
     std::optional<Item> item;

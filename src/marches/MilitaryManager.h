@@ -2,7 +2,7 @@
 // and whether the player agrees. Then opens the selection of troops, or calls MarchCommands.h or MapCommands.h.
 #pragma once
 #include "marches/MarchType.h"
-#include <QPoint>
+#include "state/Positions.h"
 #include <functional>
 
 class WorldTile;
@@ -14,8 +14,8 @@ void StartScout(const WorldTile &target);
 void ShowRallyWindow(const WorldTile &target);
 void ShowRallyFortWindow(const WorldTile &target);
 // For an ally's city or a wonder that has room for freeRoom troops.
-void ShowReinforceWindow(QPoint targetCoordinates, std::uint32_t freeRoom);
-void StartTeleport(QPoint place); // moves the player's city there
+void ShowReinforceWindow(GridPosition targetCoordinates, std::uint32_t freeRoom);
+void StartTeleport(GridPosition place); // moves the player's city there
 void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch);
 
 // Calls `proceed`, but asks the player first if the attack would end the peace shield or begin a war frenzy.

@@ -11,9 +11,9 @@
 void PlayerGathering::Read(Node json) {
     Army::Read(json);
     // Some routes use snake_case for these keys, others camelCase.
-    Fields{json}("id", Id)("gatheringId", Id)("x", Place.rx())("y", Place.ry())("speed", Speed)(
-        "resource_type", TileType)("resourceType", TileType)("current_amount", CurrentAmount)(
-        "currentAmount", CurrentAmount)("total_amount", TotalAmount)("totalAmount", TotalAmount);
+    Fields{json}("id", Id)("gatheringId", Id)("x", Place.x)("y", Place.y)("speed", Speed)("resource_type", TileType)(
+        "resourceType", TileType)("current_amount", CurrentAmount)("currentAmount", CurrentAmount)(
+        "total_amount", TotalAmount)("totalAmount", TotalAmount);
     StartTime = FrameLoop::UtcNow();
     Timer = std::make_shared<GatheringTimer>(TileType, Place, QueueTimer(json));
 }
@@ -51,7 +51,7 @@ const MarchingArmy *PlayerMarches::FindArmy(std::uint64_t id) const { return Fin
 const PlayerGathering *PlayerMarches::FindGathering(std::uint64_t id) const {
     return Find(Game::Marches.Gatherings, id);
 }
-const PlayerGathering *PlayerMarches::FindGathering(QPointF place, bool isForAlliance) const {
+const PlayerGathering *PlayerMarches::FindGathering(GridPosition place, bool isForAlliance) const {
     const auto found = std::ranges::find_if(Gatherings, [=](const PlayerGathering &gathering) {
         return gathering.Place == place && gathering.IsForAlliance == isForAlliance;
     });

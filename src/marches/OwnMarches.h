@@ -6,7 +6,7 @@
 struct PlayerGathering : Army {
     std::uint64_t Id = 0;
     bool IsForAlliance = false; // in the alliance's resource centre
-    QPointF Place;              // in the world's grid
+    GridPosition Place;
     int TileType = 0;
     float Speed = 0;                        // amount per second
     int CurrentAmount = 0, TotalAmount = 0; // gathered before StartTime; the most they can take
@@ -37,7 +37,7 @@ struct PlayerMarches {
 
     const MarchingArmy *FindArmy(std::uint64_t id) const; // null if it has arrived
     const PlayerGathering *FindGathering(std::uint64_t id) const;
-    const PlayerGathering *FindGathering(QPointF place, bool isForAlliance) const;
+    const PlayerGathering *FindGathering(GridPosition place, bool isForAlliance) const;
 };
 
 namespace Game {

@@ -25,10 +25,10 @@ const Rally *GetRallyToJoin(std::uint64_t id) {
 
 } // namespace Game
 
-static QPointF ReadGridPosition(Node json) {
-    int x = 0, y = 0, k = 0;
-    Fields{json}("x", x)("y", y)("k", k);
-    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, k);
+static GridPosition ReadGridPosition(Node json) {
+    DisplayPosition position;
+    position.Read(json);
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(position, ConvertJson::ToInt32(json["k"]));
 }
 
 void RallySideLeader::Read(Node json) {
@@ -72,7 +72,7 @@ void RallyMember::Read(Node json) {
     Army::Read(json);
     const Node player = json["player"];
     Fields{player}("id", ID)("name", Name);
-    Coordinates = QPointF(ConvertJson::ToInt32(player["x"]), ConvertJson::ToInt32(player["y"]));
+    Coordinates.Read(player);
     if (json["march"]) March.emplace().Read(json["march"]);
 }
 
@@ -129,7 +129,7 @@ bool Rally::IsWonderRally() const { return Target.DisplayCoordinates == WarZone:
 
 bool Rally::IsMiniWonderRally() const {
     return std::ranges::any_of(Game::WonderTiles, [this](const WonderTile &tile) {
-        return QPointF(tile.X, tile.Y) == Target.DisplayCoordinates && !tile.IsMainWonder();
+        return tile.Position() == Target.DisplayCoordinates && !tile.IsMainWonder();
     });
 }
 

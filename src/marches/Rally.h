@@ -11,7 +11,7 @@ struct RallySideLeader {
     std::uint64_t ID = 0;
     QString Name, AllianceName, AllianceAcronym;
     std::uint32_t AllianceId = 0, AllianceRank = 0, AvatarId = 0;
-    QPointF Coordinates; // in the world's grid
+    GridPosition Coordinates;
     ::PlayerSide PlayerSide = ::PlayerSide::None;
 
     void Read(Node json);
@@ -29,7 +29,7 @@ struct RallyTarget : RallySideLeader {
     ReportTargetType Type = ReportTargetType::Gathering;
     int TargetSpecificType = 1; // of the wonder or the fort
     int TargetLevel = 0;        // of the fort
-    QPointF DisplayCoordinates; // inside its kingdom
+    DisplayPosition DisplayCoordinates;
     std::uint32_t KingdomId = 0, RealKingdomId = 0;
     std::optional<RallyDefender> Defender;
 
@@ -41,7 +41,7 @@ class RallyMember : public Army {
   public:
     std::uint32_t ID = 0;
     QString Name;
-    QPointF Coordinates;
+    GridPosition Coordinates;
     std::optional<MarchingArmy> March; // while the member's troops are on their way to the rally
 
     void Read(Node json);

@@ -48,7 +48,8 @@ static bool HasReinforcementsAt(const RallyTarget &target) {
     return target.Type == ReportTargetType::Wonder
            && std::any_of(Reinforcements.ReinforcementsSent.begin(), Reinforcements.ReinforcementsSent.end(),
                           [&target](const ::Reinforcements &sent) {
-                              return QPointF(sent.Coordinates.X, sent.Coordinates.Y) == target.DisplayCoordinates
+                              return DisplayPosition{sent.Coordinates.X, sent.Coordinates.Y}
+                                         == target.DisplayCoordinates
                                      && sent.Coordinates.K == static_cast<int>(target.RealKingdomId);
                           });
 }

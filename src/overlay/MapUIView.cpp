@@ -25,9 +25,9 @@ using RequestManager::LogMetric;
 using Scope = GameEvent::EventScope;
 using State = GameEvent::EventState;
 
-static void ShowPlace(int displayK, QPointF place) {
-    UIComponentCoordinatesNotification::ShowCoordinatesNotification(
-        QString::number(displayK), QString::number(place.x()), QString::number(place.y()));
+static void ShowPlace(int displayK, DisplayPosition place) {
+    UIComponentCoordinatesNotification::ShowCoordinatesNotification(QString::number(displayK), QString::number(place.x),
+                                                                    QString::number(place.y));
 }
 
 // ---- The compass
@@ -49,7 +49,7 @@ void UIComponentMapHomeIndicator::Point() {
     const KingdomGridHandler *map = KingdomGridHandler::IfAny();
     if (!map || !Game::m_User) return _button->setVisible(false);
     // Measured from slightly below the middle, which is the centre of the map's uncovered part.
-    const QPointF way = QPointF(Game::m_User->X, Game::m_User->Y) - (map->currentGridRefferencePoint - QPointF(0, 4));
+    const QPointF way = QPointF(Game::m_User->GridPosition()) - (map->currentGridRefferencePoint - QPointF(0, 4));
     const double distance = std::hypot(way.x(), way.y());
     _button->setVisible(distance > 6);
     _label->setText(Utils::FormatDistance(QString::number(static_cast<int>(distance))));

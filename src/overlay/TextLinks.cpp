@@ -74,7 +74,7 @@ void OpenStore(const Link &link) {
 
 void OpenMap(const Link &link) {
     const std::optional<int> kingdom = link.Number("kingdom"), x = link.Number("x"), y = link.Number("y");
-    if (kingdom && x && y) GameManager::GoToMapCoordinates(*x, *y, *kingdom);
+    if (kingdom && x && y) GameManager::GoToMapCoordinates({*x, *y}, *kingdom);
 }
 
 constexpr std::pair<const char *, void (*)(const Link &)> targets[] = {{"Alliance Profile", OpenAllianceProfile},

@@ -7,4 +7,6 @@ void Coordinates::Read(Node json) {
     if (json["k"]) DisplayedK = IsBattlefieldKingdom(K) ? K : Game::m_Kingdoms.GetDisplayKingdomId(K);
 }
 
-QPointF Coordinates::Get2DCoordinates(int k) const { return Game::m_Kingdoms.GetGridPositionFromRealKingdom(X, Y, k); }
+GridPosition Coordinates::Get2DCoordinates(int k) const {
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom({X, Y}, k);
+}

@@ -1,7 +1,6 @@
-// A position on the kingdom map, as the servers send it.
+// A position on the kingdom map, as the servers send it: the kingdom and the position inside it.
 #pragma once
-#include "platform/Json.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 struct Coordinates {
     int K = 0; // real kingdom id
@@ -12,6 +11,6 @@ struct Coordinates {
     Coordinates(int x, int y) : X(x), Y(y) {}
     void Read(Node json);
 
-    QPointF Get2DCoordinates(int k) const; // the same position in kingdom k, as a position in the world grid
+    GridPosition Get2DCoordinates(int k) const; // the same position in kingdom k
     QString ToString() const { return QString("Coordinates: X: %1, Y: %2").arg(X).arg(Y); }
 };

@@ -49,23 +49,22 @@ int KingdomsHandler::GetRealKingdomId(int displayKingdomId) const {
     return -1;
 }
 
-int KingdomsHandler::GetRealKingdomId(QPointF gridPosition) const {
-    return static_cast<int>(gridPosition.x() / KingdomWidth)
-           + KingdomsOnX * static_cast<int>(gridPosition.y() / KingdomHeight);
+int KingdomsHandler::GetRealKingdomId(GridPosition position) const {
+    return position.x / KingdomWidth + KingdomsOnX * (position.y / KingdomHeight);
 }
 
-QPointF KingdomsHandler::GetKingdomDisplayGridPosition(QPointF gridPosition) const {
-    return {std::fmod(gridPosition.x(), KingdomWidth), std::fmod(gridPosition.y(), KingdomHeight)};
+DisplayPosition KingdomsHandler::GetKingdomDisplayGridPosition(GridPosition position) const {
+    return {position.x % KingdomWidth, position.y % KingdomHeight};
 }
 
-QPointF KingdomsHandler::GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const {
-    if (realKingdomId < 0) return {0, 0};
-    return QPointF(displayX, displayY)
-           + QPointF(KingdomWidth * (realKingdomId % KingdomsOnX), KingdomHeight * (realKingdomId / KingdomsOnX));
+GridPosition KingdomsHandler::GetGridPositionFromRealKingdom(DisplayPosition position, int realKingdomId) const {
+    if (realKingdomId < 0) return {};
+    return {position.x + KingdomWidth * (realKingdomId % KingdomsOnX),
+            position.y + KingdomHeight * (realKingdomId / KingdomsOnX)};
 }
 
-QPointF KingdomsHandler::GetGridPosition(int displayX, int displayY, int displayKingdomId) const {
-    return GetGridPositionFromRealKingdom(displayX, displayY, GetRealKingdomId(displayKingdomId));
+GridPosition KingdomsHandler::GetGridPosition(DisplayPosition position, int displayKingdomId) const {
+    return GetGridPositionFromRealKingdom(position, GetRealKingdomId(displayKingdomId));
 }
 
 bool KingdomsHandler::IsKingdomDefined(int realKingdomId) const {
@@ -77,9 +76,9 @@ QString KingdomsHandler::GetDisplayKingdomName(int realKingdomId) const {
     return IsBattlefieldKingdom(realKingdomId) ? "Duel Town*" : QString::number(realKingdomId);
 }
 
-QString KingdomsHandler::GetDisplayCoordinatesString(QPointF gridPosition) const {
-    const QPointF position = GetKingdomDisplayGridPosition(gridPosition);
-    return QString("[X:%1  Y:%2]").arg(position.x()).arg(position.y());
+QString KingdomsHandler::GetDisplayCoordinatesString(GridPosition position) const {
+    const auto [x, y] = GetKingdomDisplayGridPosition(position);
+    return QString("[X:%1  Y:%2]").arg(x).arg(y);
 }
 
 QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const {
@@ -90,19 +89,19 @@ QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(const Coordinate
         .arg(coordinates.Y);
 }
 
-static Coordinates InKingdom(const KingdomsHandler &kingdoms, QPointF gridPosition) {
-    const QPoint place = kingdoms.GetKingdomDisplayGridPosition(gridPosition).toPoint();
-    Coordinates coordinates(place.x(), place.y());
-    coordinates.K = kingdoms.GetRealKingdomId(gridPosition);
+static Coordinates InKingdom(const KingdomsHandler &kingdoms, GridPosition position) {
+    const auto [x, y] = kingdoms.GetKingdomDisplayGridPosition(position);
+    Coordinates coordinates(x, y);
+    coordinates.K = kingdoms.GetRealKingdomId(position);
     coordinates.DisplayedK = kingdoms.GetDisplayKingdomId(coordinates.K);
     return coordinates;
 }
 
-QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(QPointF gridPosition) const {
-    return GetDisplayCoordinatesWithKingdomString(InKingdom(*this, gridPosition));
+QString KingdomsHandler::GetDisplayCoordinatesWithKingdomString(GridPosition position) const {
+    return GetDisplayCoordinatesWithKingdomString(InKingdom(*this, position));
 }
 
-QString KingdomsHandler::Get3DCoordinatesForChat(QPointF gridPosition) const {
-    const Coordinates place = InKingdom(*this, gridPosition);
+QString KingdomsHandler::Get3DCoordinatesForChat(GridPosition position) const {
+    const Coordinates place = InKingdom(*this, position);
     return QString("~#%1:%2:%3~").arg(place.DisplayedK).arg(place.X).arg(place.Y);
 }

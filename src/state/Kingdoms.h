@@ -1,8 +1,7 @@
 // The world is one grid in which the kingdoms lie side by side, 32 in a row. The servers send a position in that grid,
 // or one inside a kingdom with the kingdom's real id. Players see the display number of the kingdom instead.
 #pragma once
-#include "platform/Json.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 struct Coordinates;
 
@@ -22,28 +21,28 @@ class KingdomsHandler {
 
     int GetDisplayKingdomId(int realKingdomId) const; // the real id if the kingdom is not listed
     int GetRealKingdomId(int displayKingdomId) const; // -1 when there is none
-    int GetRealKingdomId(QPointF gridPosition) const;
-    QPointF GetKingdomDisplayGridPosition(QPointF gridPosition) const; // inside its kingdom
-    QPointF GetGridPositionFromRealKingdom(int displayX, int displayY, int realKingdomId) const;
-    QPointF GetGridPosition(int displayX, int displayY, int displayKingdomId) const; // 0, 0 when there is none
+    int GetRealKingdomId(GridPosition position) const;
+    DisplayPosition GetKingdomDisplayGridPosition(GridPosition position) const;
+    GridPosition GetGridPositionFromRealKingdom(DisplayPosition position, int realKingdomId) const;
+    GridPosition GetGridPosition(DisplayPosition position, int displayKingdomId) const; // 0, 0 when there is none
     bool IsKingdomDefined(int realKingdomId) const;
-    static bool IsOnKingdomBorder(QPoint gridPosition) {
-        return gridPosition.x() % KingdomWidth == 0 || gridPosition.y() % KingdomHeight == 0;
+    static bool IsOnKingdomBorder(GridPosition position) {
+        return position.x % KingdomWidth == 0 || position.y % KingdomHeight == 0;
     }
     QString GetDisplayKingdomName(int realKingdomId) const;
 
     // A position as a single number, as stored in bookmarks.
-    static int GetGridPositionAsInt(QPoint gridPosition) {
-        return gridPosition.x() + gridPosition.y() * KingdomWidth * KingdomsOnX;
+    static int GetGridPositionAsInt(GridPosition position) {
+        return position.x + position.y * KingdomWidth * KingdomsOnX;
     }
-    static QPoint GetGridPostionAsVector2(int index) {
+    static GridPosition GetGridPostionAsVector2(int index) {
         return {index % (KingdomWidth * KingdomsOnX), index / (KingdomWidth * KingdomsOnX)};
     }
 
-    QString GetDisplayCoordinatesString(QPointF gridPosition) const;                      // "[X:88  Y:6]"
+    QString GetDisplayCoordinatesString(GridPosition position) const;                     // "[X:88  Y:6]"
     QString GetDisplayCoordinatesWithKingdomString(const Coordinates &coordinates) const; // "[S:107  X:88  Y:6]"
-    QString GetDisplayCoordinatesWithKingdomString(QPointF gridPosition) const;
-    QString Get3DCoordinatesForChat(QPointF gridPosition) const; // "~#107:88:6~", which the chat shows as a link
+    QString GetDisplayCoordinatesWithKingdomString(GridPosition position) const;
+    QString Get3DCoordinatesForChat(GridPosition position) const; // "~#107:88:6~", which the chat shows as a link
 };
 
 // The battlefields of the alliances' battle are kingdoms without a display number.

@@ -97,7 +97,9 @@ QString User::AvatarSprite(::PlayerSide side, int avatar) {
 QString User::GetAdvisorSprite() const {
     return QString("%1_advisor_circle").arg(static_cast<int>(Extensions::WithFallback(PlayerSide)));
 }
-QPointF User::DisplayCoordinates() const { return Game::m_Kingdoms.GetKingdomDisplayGridPosition(QPointF(X, Y)); }
+DisplayPosition User::DisplayCoordinates() const {
+    return Game::m_Kingdoms.GetKingdomDisplayGridPosition(GridPosition());
+}
 int User::DisplayKingdomId() const { return Game::m_Kingdoms.GetDisplayKingdomId(KingdomId); }
 int User::MyOrOriginalDisplayKingdom() const { return Game::m_Kingdoms.GetDisplayKingdomId(MyOrOriginalRealKingdom()); }
 

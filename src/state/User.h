@@ -1,9 +1,8 @@
 // The signed-in player: identity, castle, kingdom, alliance, power. Filled from the "user" object of the login and of
 // later refreshes.
 #pragma once
-#include "platform/Json.h"
 #include "state/PlayerProfile.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 struct KingdomPassData {
     bool IsActive = false;
@@ -31,7 +30,7 @@ class User {
     ::PlayerProfile PlayerProfile() const; // what others see of the player
 
     std::vector<std::pair<int, int>> MyWonderTitles; // real kingdom id and title id; title 1 is the king
-    int X = 0, Y = 0;
+    int X = 0, Y = 0;                                // of the castle, in the world's grid
     std::int64_t Power = 0;
     QString Source;
     AvatarType Avatar = AvatarType::None;
@@ -60,8 +59,9 @@ class User {
     static QString AvatarSprite(::PlayerSide side, int avatar); // the portrait of any player
     QString GetAdvisorSprite() const;                           // the player's adviser, who depends on the side
 
-    bool OwnCoordinates(QPointF tile) const { return tile == QPointF(X, Y); } // in the world grid, like X and Y
-    QPointF DisplayCoordinates() const;                                       // inside the kingdom
+    ::GridPosition GridPosition() const { return {X, Y}; }
+    bool OwnCoordinates(::GridPosition tile) const { return tile == GridPosition(); }
+    DisplayPosition DisplayCoordinates() const;
     int DisplayKingdomId() const;
     int MyOrOriginalRealKingdom() const { return KingdomPass.IsActive ? KingdomPass.OriginalKingdomId : KingdomId; }
     int MyOrOriginalDisplayKingdom() const;

@@ -165,7 +165,7 @@ bool IsResearchChosen() { return IsShown<UIWindowUpgradeRequirements>() || IsRes
 
 // ---- The monster
 
-QPoint MonsterPlace() { return Game::Places.ClosestLowLevelMonsterPosition.toPoint(); }
+GridPosition MonsterPlace() { return Game::Places.ClosestLowLevelMonsterPosition; }
 bool IsMonsterKnown() {
     return Game::HasMonsterSpawned()
            && CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(MonsterPlace()));

@@ -64,7 +64,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_EQ(toldOfCall, 0);
     EXPECT_FALSE(GameManager::IsCityViewActive());
     EXPECT_EQ(Game::m_User->MyOrOriginalRealKingdom(), 12);
-    const WorldTile city({Game::m_User->X, Game::m_User->Y});
+    const WorldTile city(Game::m_User->GridPosition());
     EXPECT_EQ(city.TileType, WorldTile::TileType::Castle);
 
     // Buildings that the player takes earn points.
@@ -76,7 +76,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     Game::LeaveBattlefield();
     time.Advance(3);
     EXPECT_EQ(Game::m_User->KingdomId, 12);
-    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));
     EXPECT_TRUE(Battle().UserHasLeftBattlefield);
     EXPECT_FALSE(Game::m_User->KingdomPass.IsActive);
 }
@@ -134,7 +134,7 @@ TEST_F(BattlefieldTest, RefusalsAreTold) {
 TEST_F(BattlefieldTest, NobodyFightsForWhatIsFreeOrHeldByFriendsOrClosed) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
-    const QPoint townHall = practice::BuildingsOf(server.world).front().place;
+    const GridPosition townHall = practice::BuildingsOf(server.world).front().place;
     const auto holder = [&] {
         return ConvertJson::ToInt32(practice::ObjectAt(server, "wonders", townHall)->at("kingId"));
     };
@@ -174,7 +174,7 @@ TEST_F(BattlefieldTest, OutsideOfTheArenaTheLandBurns) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
     const auto at = [](int x, int y) {
-        return WorldTile(Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, 600).toPoint());
+        return WorldTile(Game::m_Kingdoms.GetGridPositionFromRealKingdom({x, y}, 600));
     };
     EXPECT_TRUE(at(256, 444).IsClickable);
     EXPECT_FALSE(at(256, 442).IsClickable) << "the edge itself is outside";

@@ -141,15 +141,15 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
 TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
     EnterGame();
     const auto &user = *Game::m_User;
-    const auto march = [&](March::Type type, QPointF target) {
+    const auto march = [&](March::Type type, GridPosition target) {
         IncomingMarch incoming;
         incoming.Type = type;
         incoming.Way = {{}, target};
         return incoming;
     };
-    const QPointF castle(user.X, user.Y);
+    const GridPosition castle = user.GridPosition();
     GameManager::m_PlayerIncomingMarches = {march(March::Type::Rally, castle), march(March::Type::Scout, {}),
-                                            march(March::Type::Gather, castle + QPointF(2, 0))};
+                                            march(March::Type::Gather, castle + QPoint(2, 0))};
     auto *tower = Open<UIWindowWatchtower>(BuildingsTypes::WATCHTOWER);
     EXPECT_FALSE(tower->_noIncomingMarches->isVisible());
     tower->_scrollerContainer->forceLayout();

@@ -44,7 +44,7 @@ TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
     const bool hasLandmarks = GameSwitcherSettings::IsOrlu();
     EXPECT_EQ(MapUIView::Instance()->_jumpToLandmarksButton->isVisible(), hasLandmarks);
     for (const Landmark &landmark : Game::Places.KingdomLandmarks) {
-        const WorldTile tile(landmark.Coordinates.toPoint());
+        const WorldTile tile(landmark.Coordinates);
         EXPECT_EQ(tile.TileType == WorldTile::TileType::Landmark, hasLandmarks);
         EXPECT_TRUE(KingdomPictures::Find(tile.SpriteName)) << tile.SpriteName.toStdString();
         MapDoors::OpenTile(tile);

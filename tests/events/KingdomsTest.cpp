@@ -134,7 +134,7 @@ TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {
     move();
     EXPECT_EQ(Game::m_User->KingdomId, 14);
     EXPECT_TRUE(GameManager::isKingdomViewActive());
-    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));
 }
 
 } // namespace

@@ -91,9 +91,9 @@ TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     Agree();
 
     User &user = *Game::m_User;
-    QPoint place = WarZone::GetCenterGridCoordinates(user.KingdomId).toPoint();
-    while (!WarZone::IsTileInForest(place)) ++place.rx();
-    user.X = place.x(), user.Y = place.y();
+    GridPosition place = WarZone::GetCenterGridCoordinates(user.KingdomId);
+    while (!WarZone::IsTileInForest(place)) ++place.x;
+    user.X = place.x, user.Y = place.y;
     Use(801);
     Agree();
     EXPECT_EQ(notice.Title(), ScriptLocalization::NoShieldInForestPopupTitle());

@@ -64,12 +64,12 @@ TEST_F(ItemEffectsTest, AResearchIsFinishedOnce) {
 }
 
 TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
-    const std::pair before(Game::m_User->X, Game::m_User->Y);
+    const GridPosition before = Game::m_User->GridPosition();
     Game::Marches.Armies.clear();
-    GameManager::GoToMapCoordinates(100, 100, 12);
+    GameManager::GoToMapCoordinates({100, 100}, 12);
     Use(156);
-    EXPECT_NE(std::pair(Game::m_User->X, Game::m_User->Y), before);
-    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y));
+    EXPECT_NE(Game::m_User->GridPosition(), before);
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));
 }
 
 TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {

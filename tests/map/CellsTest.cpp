@@ -33,7 +33,7 @@ struct CellsTest : GameScene {
 };
 
 TEST_F(CellsTest, CellsHaveNumbers) {
-    const std::tuple<QPoint, QPoint, int> cases[] = {
+    const std::tuple<GridPosition, QPoint, int> cases[] = {
         {{7, 15}, {0, 0}, 0}, {{8, 15}, {1, 0}, 1}, {{0, 16}, {0, 1}, 2048}, {{16383, 0}, {2047, 0}, 2047}};
     for (const auto &[place, cell, id] : cases) {
         EXPECT_EQ(GridToCell(place), cell);
@@ -118,9 +118,9 @@ TEST_F(CellsTest, ANewSessionSubscribesAnew) {
 
 TEST_F(CellsTest, ThePracticeWorldIsInhabited) {
     const User &user = *Game::m_User;
-    FollowView(QPointF(user.X, user.Y), {30, 40});
+    FollowView(QPointF(user.GridPosition()), {30, 40});
     time.Advance(20);
-    const MapRecord home = GetMapCachedResourceForGridPosition({user.X, user.Y});
+    const MapRecord home = GetMapCachedResourceForGridPosition(user.GridPosition());
     ASSERT_TRUE(home);
     EXPECT_EQ(home->OwnerID, user.Id);
     EXPECT_EQ(home->DistanceToPlayer(), 0);
@@ -130,7 +130,7 @@ TEST_F(CellsTest, ThePracticeWorldIsInhabited) {
         const std::vector<MapRecord> found = GetAllResourcesOfType(type, 0, 0);
         ASSERT_GT(found.size(), 5u) << int(type);
         EXPECT_LE(found.front()->DistanceToPlayer(), found.back()->DistanceToPlayer());
-        for (const MapRecord &record : found) EXPECT_EQ((record->GridPosition.x() + record->GridPosition.y()) % 2, 0);
+        for (const MapRecord &record : found) EXPECT_EQ((record->GridPosition.x + record->GridPosition.y) % 2, 0);
         const int level = found.back()->Level;
         for (const MapRecord &record : GetAllResourcesOfType(type, level, user.KingdomId))
             EXPECT_EQ(record->Level, level);

@@ -104,8 +104,8 @@ TEST_F(MapCommandsTest, BookmarksAreKeptOnceTheServersHaveThem) {
 }
 
 TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
-    const QPoint home(Game::m_User->X, Game::m_User->Y);
-    const QPoint place = home + QPoint(2, 512);
+    const GridPosition home = Game::m_User->GridPosition();
+    const GridPosition place = home + QPoint(2, 512);
     Game::ActiveBoosts.clear();
     Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
     Game::m_Items.RefreshOwnedItem(155, 1);
@@ -114,13 +114,13 @@ TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
         server.AnswerOnce("city.cityHandler.useItem", reply);
         GameManager::StartTeleport(place, teleport, false);
         time.Advance(1);
-        EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), home);
+        EXPECT_EQ(Game::m_User->GridPosition(), home);
         EXPECT_EQ(Game::ActiveBoosts.size(), 1u);
     }
     server.world.player["items"].as_object()["155"] = 1;
     GameManager::StartTeleport(place, teleport, false);
     time.Advance(1);
-    EXPECT_EQ(QPoint(Game::m_User->X, Game::m_User->Y), place);
+    EXPECT_EQ(Game::m_User->GridPosition(), place);
 }
 
 TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
@@ -128,7 +128,7 @@ TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
     EXPECT_TRUE(Await(GameManager::GetMinimapWonders(12))->IsOk());
     ASSERT_EQ(Game::MiniMapWonders.size(), 9u);
     EXPECT_EQ(Game::MiniMapWonders[0].TypeId, 1);
-    EXPECT_EQ(Game::MiniMapWonders[0].Coordinates, QPointF(256, 512));
+    EXPECT_EQ(Game::MiniMapWonders[0].Coordinates, (DisplayPosition{256, 512}));
     server.AnswerOnce("city.wonderHandler.getWonders", R"({"code":500})");
     EXPECT_FALSE(Await(GameManager::GetMinimapWonders(12))->IsOk());
     EXPECT_EQ(Game::MiniMapWonders.size(), 9u);
@@ -143,7 +143,7 @@ TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
         buildings += std::to_string(int(building.Type)) + (building.IsOccupied() ? "+" : "-")
                      + (building.OwnedByUserAlliance() ? "own" : "") + (building.HasTimer() ? "timer" : "") + " ";
     EXPECT_EQ(buildings, "1+ 2- 0+owntimer 3- ");
-    EXPECT_EQ(Game::MiniMapBuildings[3].Coordinates, QPointF(30, 42));
+    EXPECT_EQ(Game::MiniMapBuildings[3].Coordinates, (DisplayPosition{30, 42}));
     server.AnswerOnce("city.battlefieldHandler.getMiniMap", R"({"code":500})");
     EXPECT_FALSE(Await(GameManager::GetMiniMapBuildings(600))->IsOk());
     EXPECT_TRUE(Game::MiniMapBuildings.empty());
@@ -166,13 +166,13 @@ TEST_F(MapCommandsTest, TheServersTellOfTheMapOnlyWhileItIsShown) {
 TEST(Kingdoms, PlacesHaveNamesForPlayersAndForTheServers) {
     KingdomsHandler kingdoms;
     kingdoms.kingdoms = {{33, 107, "Ashford"}};
-    EXPECT_EQ(kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(600, 1030)), "[S:107  X:88  Y:6]");
+    EXPECT_EQ(kingdoms.GetDisplayCoordinatesWithKingdomString(GridPosition{600, 1030}), "[S:107  X:88  Y:6]");
     EXPECT_EQ(kingdoms.Get3DCoordinatesForChat({600, 1030}), "~#107:88:6~");
-    EXPECT_EQ(kingdoms.GetGridPosition(88, 6, 107), QPointF(600, 1030));
-    EXPECT_EQ(kingdoms.GetGridPosition(88, 6, 108), QPointF(0, 0));
-    EXPECT_EQ(kingdoms.GetRealKingdomId(QPointF(511.9, 1023.9)), 0);
+    EXPECT_EQ(kingdoms.GetGridPosition({88, 6}, 107), (GridPosition{600, 1030}));
+    EXPECT_EQ(kingdoms.GetGridPosition({88, 6}, 108), GridPosition());
+    EXPECT_EQ(kingdoms.GetRealKingdomId({511, 1023}), 0);
     EXPECT_EQ(KingdomsHandler::GetGridPositionAsInt({5, 3}), 49157);
-    EXPECT_EQ(KingdomsHandler::GetGridPostionAsVector2(49157), QPoint(5, 3));
+    EXPECT_EQ(KingdomsHandler::GetGridPostionAsVector2(49157), (GridPosition{5, 3}));
     EXPECT_EQ(kingdoms.GetDisplayKingdomName(33) + kingdoms.GetDisplayKingdomName(34), "Ashford34");
     EXPECT_EQ(kingdoms.GetDisplayKingdomName(600), "Duel Town*");
     EXPECT_TRUE(kingdoms.IsKingdomDefined(600) && kingdoms.IsKingdomDefined(33) && !kingdoms.IsKingdomDefined(34));

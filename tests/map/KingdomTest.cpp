@@ -26,12 +26,12 @@ struct KingdomTest : GameScene {
         EnterGame();
         GameManager::OpenKingdomView();
         time.Advance(0.5);
-        home = {Game::m_User->X, Game::m_User->Y};
+        home = Game::m_User->GridPosition();
         map = KingdomGridHandler::Instance();
     }
     // Puts something on a tile, as a push would.
-    template<class Record> void Stand(QPoint tile, json::object details) {
-        details["x"] = tile.x(), details["y"] = tile.y();
+    template<class Record> void Stand(GridPosition tile, json::object details) {
+        details["x"] = tile.x, details["y"] = tile.y;
         auto record = std::make_shared<Record>();
         record->Read(*MakeJson(details));
         CellSubscriptionManager::AddMapCacheResource(record);
@@ -44,25 +44,29 @@ struct KingdomTest : GameScene {
             QCoreApplication::sendEvent(GameController::Instance()->_kingdomView.Get(), &event);
         }
     }
-    QPointF Place(QPoint tile) const {
-        return map->position() + GridHelperClass::GridToWorld(tile - map->GridAt(map->position())) * map->scale();
+    QPointF Place(GridPosition tile) const {
+        return map->position()
+               + GridHelperClass::GridToWorld(QPointF(tile) - map->GridAt(map->position())) * map->scale();
+    }
+    DisplayPosition Shown() const { // in the middle of the view
+        return Game::m_Kingdoms.GetKingdomDisplayGridPosition(GridPosition::Nearest(map->currentGridRefferencePoint));
     }
 
-    QPoint home;
+    GridPosition home;
     KingdomGridHandler *map = nullptr;
 };
 
 TEST(KingdomGrid, FindsTheDiamondBelowAPlace) {
     for (const QPointF place : {QPointF(0, 0), {0.9, 0}, {0, -0.9}, {0.4, 0.5}})
-        EXPECT_EQ(GridHelperClass::TileAt(place), QPoint(0, 0));
-    EXPECT_EQ(GridHelperClass::TileAt({0.6, 0.5}), QPoint(1, 1));
+        EXPECT_EQ(GridHelperClass::TileAt(place), GridPosition());
+    EXPECT_EQ(GridHelperClass::TileAt({0.6, 0.5}), (GridPosition{1, 1}));
     EXPECT_EQ(GridHelperClass::WorldToGrid(GridHelperClass::GridToWorld({3, 5})), QPointF(3, 5));
 }
 
 TEST_F(KingdomTest, TheLandIsTheSameInEveryKingdomAndGivesWayToTheWarZone) {
     std::set<TileSpriteType> kinds;
     for (int x = 0; x < 40; x += 2) {
-        const QPoint tile(x, 20);
+        const GridPosition tile{x, 20};
         kinds.insert(MapTerrainTile::GetSpriteTileType(tile));
         EXPECT_EQ(MapTerrainTile::GetSpriteTileType(tile),
                   MapTerrainTile::GetSpriteTileType(tile + QPoint(512 * 3, 1024 * 2)));
@@ -70,7 +74,7 @@ TEST_F(KingdomTest, TheLandIsTheSameInEveryKingdomAndGivesWayToTheWarZone) {
     EXPECT_GT(kinds.size(), 4u);
     EXPECT_NO_FATAL_FAILURE(MapTerrainTile::GetSpriteTileType({7, 0}));
 
-    const QPoint wonder = WarZone::GetCenterGridCoordinates(12).toPoint(); // its size is 4, its forest reaches 50 tiles
+    const GridPosition wonder = WarZone::GetCenterGridCoordinates(12); // its size is 4, its forest reaches 50 tiles
     for (const auto &[way, area] : {std::pair(QPoint(0, 0), WarZoneArea::Wonder),
                                     {{1, 1}, WarZoneArea::WonderMargin},
                                     {{2, -1}, WarZoneArea::WonderMargin},
@@ -81,7 +85,7 @@ TEST_F(KingdomTest, TheLandIsTheSameInEveryKingdomAndGivesWayToTheWarZone) {
 }
 
 TEST_F(KingdomTest, ACityShowsWhoseItIs) {
-    const QPoint tile = home + QPoint(2, 0);
+    const GridPosition tile = home + QPoint(2, 0);
     const auto city = [&](json::object details) {
         Stand<CastleCacheResource>(tile, std::move(details));
         return WorldTile(tile);
@@ -115,7 +119,7 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
 }
 
 TEST_F(KingdomTest, FieldsShowTheirLevelAndWhoGathersThere) {
-    const QPoint tile = home + QPoint(-2, 0);
+    const GridPosition tile = home + QPoint(-2, 0);
     const auto gather = [&](int user, int alliance) {
         Stand<GatheringCacheResource>(
             tile, {{"resourceType", 1}, {"resourceLevel", 3}, {"userId", user}, {"userAllianceId", alliance}});
@@ -132,7 +136,7 @@ TEST_F(KingdomTest, FieldsShowTheirLevelAndWhoGathersThere) {
 }
 
 TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
-    const QPoint tile = home + QPoint(1, 1);
+    const GridPosition tile = home + QPoint(1, 1);
     Stand<CastleCacheResource>(tile, {{"name", "Kim"}});
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(home));
     const QPointF at(225 + 192 * map->scale(), map->parentItem()->height() / 2 - 96 * map->scale());
@@ -145,8 +149,8 @@ TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
     time.Advance(1);
 
     Slide({300, 300}, {300 - 384 * map->scale(), 300 + 192 * map->scale()});
-    EXPECT_NEAR(map->currentGridRefferencePoint.x(), home.x() + 2, 1e-6);
-    EXPECT_NEAR(map->currentGridRefferencePoint.y(), home.y() + 2, 1e-6);
+    EXPECT_NEAR(map->currentGridRefferencePoint.x(), home.x + 2, 1e-6);
+    EXPECT_NEAR(map->currentGridRefferencePoint.y(), home.y + 2, 1e-6);
     time.Advance(1);
     EXPECT_FALSE(ScreenManager::Instance()->Current);
 }
@@ -154,16 +158,16 @@ TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
 TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     GameManager::OpenCityView();
     time.Advance(0.5);
-    GameManager::GoToMapCoordinates(345, 678, Game::m_User->DisplayKingdomId());
+    GameManager::GoToMapCoordinates({345, 678}, Game::m_User->DisplayKingdomId());
     time.Advance(0.5);
     EXPECT_TRUE(GameManager::isKingdomViewActive());
-    EXPECT_EQ(Game::m_Kingdoms.GetKingdomDisplayGridPosition(map->currentGridRefferencePoint), QPointF(345, 678));
+    EXPECT_EQ(Shown(), (DisplayPosition{345, 678}));
 
     MapUIView &buttons = *MapUIView::Instance();
     buttons.CenterOnCastle();
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(home));
     buttons.JumpToWarZone();
-    EXPECT_EQ(Game::m_Kingdoms.GetKingdomDisplayGridPosition(map->currentGridRefferencePoint), QPointF(256, 512));
+    EXPECT_EQ(Shown(), (DisplayPosition{256, 512}));
 
     // Visits the landmarks in turn, skipping gaps in the list.
     Game::Places.KingdomLandmarks = {Landmark{1, {6200, 300}}, {}, Landmark{3, {6250, 400}}, {}};

@@ -30,10 +30,10 @@ struct SearchTest : GameScene {
                                                                 [this](UISearchMapPopup &opened) { popup = &opened; });
         time.Advance(1);
     }
-    QPoint Search() {
+    GridPosition Search() {
         popup->_search->Click();
         time.Advance(1);
-        return KingdomGridHandler::Instance()->currentGridRefferencePoint.toPoint();
+        return GridPosition::Nearest(KingdomGridHandler::Instance()->currentGridRefferencePoint);
     }
     UISearchMapPopup *popup = nullptr;
 };
@@ -53,21 +53,20 @@ TEST_F(SearchTest, OpensOverTheMapFromTheCityEveryTime) {
 TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
     Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 20;
     popup->Select(MapCacheResource::ResourceType::Monster, 9);
-    const auto level = [](QPoint place) {
+    const auto level = [](GridPosition place) {
         const MapRecord found = CellSubscriptionManager::GetMapCachedResourceForGridPosition(place);
         return found && dynamic_cast<const MonsterCacheResource *>(found.get()) ? found->Level : 0;
     };
-    const QPoint first = Search();
+    const GridPosition first = Search();
     EXPECT_EQ(level(first), 9);
-    const QPoint second = Search();
+    const GridPosition second = Search();
     EXPECT_EQ(level(second), 9);
     EXPECT_NE(first, second);
     int others = 0;
     while (others < 99 && Search() != first) ++others;
     EXPECT_EQ(Search(), second) << "round again";
 
-    server.Push("onRefreshTile",
-                QString(R"({"emptyTile":{"x":%1,"y":%2}})").arg(second.x()).arg(second.y()).toStdString());
+    server.Push("onRefreshTile", QString(R"({"emptyTile":{"x":%1,"y":%2}})").arg(second.x).arg(second.y).toStdString());
     time.Advance(0.1);
     EXPECT_EQ(level(second), 0);
     int left = 1;

@@ -27,12 +27,12 @@ struct TileTest : GameScene {
         server.Schedule("marches", 1e6, [] {}); // keeps the neighbours from marching
         GameManager::OpenKingdomView();
         time.Advance(3);
-        here = {Game::m_User->X + 4, Game::m_User->Y};
+        here = Game::m_User->GridPosition() + QPoint(4, 0);
     }
 
     // Puts an object at `here`; the details omit x and y.
     void Place(const char *kind, const QString &details) {
-        const QString text = QString(R"({"%1":{"x":%2,"y":%3,%4}})").arg(kind).arg(here.x()).arg(here.y()).arg(details);
+        const QString text = QString(R"({"%1":{"x":%2,"y":%3,%4}})").arg(kind).arg(here.x).arg(here.y).arg(details);
         server.Push("onRefreshTile", text.toStdString());
         time.Advance(0.1);
     }
@@ -59,7 +59,7 @@ struct TileTest : GameScene {
         return names.join(' ').toStdString();
     }
 
-    QPoint here;
+    GridPosition here;
 };
 
 TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
@@ -133,8 +133,8 @@ TEST_F(TileTest, OwnGatherersCountWhatTheyHadBefore) {
     server.Push("onStartGathering",
                 QString(R"({"gatheringId":6,"x":%1,"y":%2,"resource_type":4,"speed":1,"current_amount":200,
         "total_amount":500,"time_left":300})")
-                    .arg(here.x())
-                    .arg(here.y())
+                    .arg(here.x)
+                    .arg(here.y)
                     .toStdString());
     Place("gathering", QString(R"("resourceType":4,"resourceLevel":3,"userId":%1,"totalAmount":500,"gatheringSpeed":1)")
                            .arg(Game::m_User->Id));

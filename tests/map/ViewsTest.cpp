@@ -39,7 +39,7 @@ TEST_F(MapTest, TheButtonLeadsToTheMapAndBackAndFirstClosesWhatCoversThem) {
 
     GameManager::SwitchGameView();
     time.Advance(0.1);
-    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(Game::m_User->X, Game::m_User->Y)) << "begins at home";
+    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition())) << "begins at home";
     EXPECT_EQ(map->scale(), KingdomGridHandler::usual);
 }
 

@@ -47,11 +47,11 @@ struct ArmyTest : GameScene {
         Game::Commanders.DefenderCommanderId = 0; // no commander is reserved for the defence
     }
 
-    QPoint Home() const { return {Game::m_User->X, Game::m_User->Y}; }
+    GridPosition Home() const { return Game::m_User->GridPosition(); }
 
     // Puts an object on the map and selects it.
-    template<class Record> void Choose(const char *list, QPoint place, json::object object) {
-        object["x"] = place.x(), object["y"] = place.y();
+    template<class Record> void Choose(const char *list, GridPosition place, json::object object) {
+        object["x"] = place.x, object["y"] = place.y;
         const int cell = CellSubscriptionManager::GetCellId(CellSubscriptionManager::GridToCell(place));
         practice::CellOf(server.world, cell)[list] = json::array{object};
         auto record = std::make_shared<Record>();
@@ -64,7 +64,7 @@ struct ArmyTest : GameScene {
         time.Advance(1);
         return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
     }
-    void StartRally(QPoint place) { // of five minutes
+    void StartRally(GridPosition place) { // of five minutes
         Choose<CastleCacheResource>("castles", place, {{"id", 77}, {"name", "Kim"}, {"level", 16}});
         GameManager::IsWarFrenzyOn = false;
         MilitaryManager::ShowRallyWindow(*target);
@@ -404,7 +404,7 @@ TEST_F(ArmyTest, WhoLosesTheAllianceCountsDownToNoRally) {
 }
 
 TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {
-    const QPoint ally = Home() + QPoint(8, 0);
+    const GridPosition ally = Home() + QPoint(8, 0);
     Choose<CastleCacheResource>("castles", ally, {{"id", 4712}, {"name", "Bertram"}, {"level", 14}, {"allianceId", 7}});
     GameManager::IsWarFrenzyOn = false;
     MilitaryManager::ShowReinforceWindow(ally, 300);
@@ -421,7 +421,7 @@ TEST_F(ArmyTest, TroopsAtAnAllysAreCalledBack) {
 }
 
 TEST_F(ArmyTest, ScoutsSeeWhomAnArmyMeets) {
-    const QPoint place = Home() + QPoint(8, 0);
+    const GridPosition place = Home() + QPoint(8, 0);
     Choose<CastleCacheResource>("castles", place, {{"id", 77}, {"name", "Kim"}, {"level", 10}});
     const auto latest = [this](const char *type) {
         const json::value &thread = server.world.mail["threads"].as_array().back();
@@ -446,7 +446,7 @@ TEST_F(ArmyTest, ScoutsSeeWhomAnArmyMeets) {
 }
 
 TEST_F(ArmyTest, AShieldKeepsEnemiesAwayUntilItEnds) {
-    CellSubscriptionManager::FollowView(Home(), {8, 8});
+    CellSubscriptionManager::FollowView(QPointF(Home()), {8, 8});
     server.world.player["boosts"].as_object()["peaceShield"] = {{"finishAt", practice::ServerTime(270)}};
     practice::StartPeaceShield(server, 270);
     const auto isShown = [this] {

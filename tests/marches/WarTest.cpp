@@ -41,15 +41,15 @@ struct WarTest : GameScene {
     WarTest() { EnterGame(); }
 
     // Puts an object on the map beside the player's city.
-    QPoint Put(const std::string &kind, json::object object) {
-        const QPoint place = practice::Home(server) + QPoint(8, 0);
-        object["x"] = place.x(), object["y"] = place.y();
+    GridPosition Put(const std::string &kind, json::object object) {
+        const GridPosition place = practice::Home(server) + QPoint(8, 0);
+        object["x"] = place.x, object["y"] = place.y;
         for (const char *list : {"castles", "monsters", "forts", "resources", "gatherings"})
             practice::RemoveObject(server, list, place);
         practice::AddObject(server, kind, object);
         return place;
     }
-    Fighter Attack(QPoint place, json::value troops) {
+    Fighter Attack(GridPosition place, json::value troops) {
         json::object camp{{"troops", std::move(troops)}};
         Fighters own{practice::FighterOf(server, server.world.user, practice::Home(server), camp, 1)};
         practice::Fight(server, "attack", own, place);
@@ -57,7 +57,7 @@ struct WarTest : GameScene {
         return own[0];
     }
     Node LatestReport() { return Node(server.world.mail["threads"].as_array().back())["details"]; }
-    int TroopsAt(QPoint place) {
+    int TroopsAt(GridPosition place) {
         int sum = 0;
         for (const Fighter &defender : practice::DefendersOf(server, practice::TargetAt(server, place)))
             sum += defender.sent.totalTroopsCount;
@@ -79,7 +79,7 @@ double Sum(const json::object &amounts) {
 }
 
 TEST_F(WarTest, WhatIsWonIsGoneAtTheEnemys) {
-    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 10}, {"power", 190'000}});
+    const GridPosition city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 10}, {"power", 190'000}});
     const int kills = Game::Army.m_TotalTroopsKilled;
     const json::value army{{"2", {{"1", 1000}, {"3", 300}}}};
     for (int attack = 0; attack < 3; ++attack) {
@@ -118,7 +118,7 @@ TEST_F(WarTest, OnlyWhoIsStrongEnoughWins) {
                  {"a monster that is too strong", "monster", {{"type", 1}, {"level", 25}}, 2000, false}};
     for (const auto &[name, kind, there, troops, falls] : cases) {
         SCOPED_TRACE(name);
-        const QPoint place = Put(kind, there);
+        const GridPosition place = Put(kind, there);
         const Fighter own = Attack(place, {{"1", {{"1", troops}}}});
         EXPECT_EQ(practice::TargetAt(server, place).kind == nullptr, falls);
         EXPECT_EQ(own.items.empty() && own.resources.empty(), !falls);
@@ -143,7 +143,8 @@ TEST_F(WarTest, AfterTheStrongestMonsterAStrongerOneComes) {
 }
 
 TEST_F(WarTest, AWonderGoesToTheVictor) {
-    const QPoint place = Put("wonder", {{"type", 21}, {"status", "contested"}, {"kingId", 9001}, {"allianceId", 22}});
+    const GridPosition place =
+        Put("wonder", {{"type", 21}, {"status", "contested"}, {"kingId", 9001}, {"allianceId", 22}});
     const json::value army{{"4", {{"1", 3000}}}};
     EXPECT_GT(Attack(place, army).killed.totalTroopsCount, 0);
     EXPECT_EQ(practice::ObjectAt(server, "wonders", place)->at("kingId"), server.world.user.at("id"));
@@ -151,7 +152,7 @@ TEST_F(WarTest, AWonderGoesToTheVictor) {
 }
 
 TEST_F(WarTest, WhoFindsNoBedDies) {
-    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
+    const GridPosition city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
     const int beds = practice::FreeBeds(server);
     const Fighter own = Attack(city, {{"1", {{"1", 9000}}}});
     EXPECT_EQ(own.injured.totalTroopsCount, beds);
@@ -161,7 +162,7 @@ TEST_F(WarTest, WhoFindsNoBedDies) {
 }
 
 TEST_F(WarTest, ThePrisonCampSavesSomeOfTheFallenUntilItIsFull) {
-    const QPoint city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
+    const GridPosition city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
     const auto prisoners = [this] {
         time.Advance(1);
         return Game::Army.UserImprisonedTroops.totalTroopsCount;
@@ -224,7 +225,7 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
 TEST_F(WarTest, AlliesGetWhatTheTaxLeavesAndTheWayBackIsAsLong) {
     practice::Army load;
     load.resources["2"] = 10'000;
-    const QPoint ally = practice::CityOf(json::value(practice::AllianceMember(server, 2)));
+    const GridPosition ally = practice::CityOf(json::value(practice::AllianceMember(server, 2)));
     practice::SendArmy(server, March::Type::Trade, practice::Home(server), ally, 15, std::move(load));
     time.Advance(16);
     const auto &threads = server.world.mail["threads"].as_array();
@@ -238,7 +239,7 @@ TEST_F(WarTest, AnArmyThatMeetsNobodyOrAShieldTurnsBack) {
     practice::ScheduleWarActions(server);
     time.Advance(5);
     for (const bool flees : {true, false}) {
-        const QPoint city = practice::Home(server);
+        const GridPosition city = practice::Home(server);
         time.Advance(240);
         ASSERT_TRUE(GameManager::IsUnderAttack());
         if (flees)
@@ -249,7 +250,7 @@ TEST_F(WarTest, AnArmyThatMeetsNobodyOrAShieldTurnsBack) {
         EXPECT_EQ(server.world.protectedUntil, 0) << "there was no raid";
         EXPECT_TRUE(std::ranges::any_of(server.world.marchesOnMap, [city](const auto &entry) {
             const json::object &march = entry.second;
-            return march.at("type") == static_cast<int>(March::Type::ReturningAttack) && march.at("xStart") == city.x();
+            return march.at("type") == static_cast<int>(March::Type::ReturningAttack) && march.at("xStart") == city.x;
         }));
     }
 }
@@ -269,9 +270,9 @@ TEST_F(WarTest, ALostConnectionEndsNoWar) {
 }
 
 TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
-    const QPoint home = practice::Home(server);
-    const auto look = [this](QPoint place) {
-        CellSubscriptionManager::FollowView(place, {4, 4});
+    const GridPosition home = practice::Home(server);
+    const auto look = [this](GridPosition place) {
+        CellSubscriptionManager::FollowView(QPointF(place), {4, 4});
         time.Advance(3);
         std::vector<MarchManager::MarchRecord> own;
         for (const auto &march : MarchManager::Marches())
@@ -284,7 +285,7 @@ TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
     EXPECT_TRUE(look(home + QPoint(0, 200)).empty());
     const auto seen = look(home);
     ASSERT_EQ(seen.size(), 1u);
-    EXPECT_GT(seen[0]->Place().x(), home.x() + 2) << "it has marched on meanwhile";
+    EXPECT_GT(seen[0]->Place().x(), home.x + 2) << "it has marched on meanwhile";
     practice::RecallMarch(server, server.world.armies.begin()->first);
     const auto returning = look(home);
     ASSERT_EQ(returning.size(), 1u) << "there is no ghost";
@@ -294,7 +295,7 @@ TEST_F(WarTest, AnArmyIsOnTheMapUntilItArrivesOrTurnsBack) {
 TEST_F(WarTest, TheArmyThatWasTappedLastIsShown) {
     GameManager::OpenKingdomView();
     time.Advance(3);
-    const QPoint home = practice::Home(server);
+    const GridPosition home = practice::Home(server);
     for (const int distance : {40, 80})
         practice::SendArmy(server, March::Type::Gather, home, home + QPoint(distance, 0), 100, practice::Army());
     time.Advance(3);
@@ -313,7 +314,7 @@ TEST_F(WarTest, TheArmyThatWasTappedLastIsShown) {
 struct ArmiesTest : WarTest {
     const int troops = Game::UserTroops.Value().totalTroopsCount;
 
-    void Send(March::Type type, QPoint to, bool isAllowed = true) {
+    void Send(March::Type type, GridPosition to, bool isAllowed = true) {
         const auto &commanders = Game::CommandersHandler.commanders;
         const auto free = std::ranges::find_if(commanders, [this](const Commander &commander) {
             return practice::IsHome(server, static_cast<int>(commander.CommanderID));
@@ -321,8 +322,8 @@ struct ArmiesTest : WarTest {
         ASSERT_NE(free, commanders.end());
         const std::size_t before = Game::Marches.Armies.size();
         StartRoutine(IAsk(RequestManager::StartMarch({{"troops", {{"1", {{"1", 50}}}}},
-                                                      {"finishCoordinateX", to.x()},
-                                                      {"finishCoordinateY", to.y()},
+                                                      {"finishCoordinateX", to.x},
+                                                      {"finishCoordinateY", to.y},
                                                       {"type", static_cast<int>(type)},
                                                       {"useCommander", free->CommanderID}}),
                           isAllowed));
@@ -350,7 +351,7 @@ TEST_F(ArmiesTest, ARallyWaitsForThoseWhoAreLate) {
     practice::StartAllysRally(server);
     time.Advance(299);
     const Rally &rally = Game::Marches.OffensiveRallies.begin()->second;
-    Send(March::Type::RallyJoin, rally.Owner.Coordinates.toPoint());
+    Send(March::Type::RallyJoin, rally.Owner.Coordinates);
     time.Advance(1);
     EXPECT_TRUE(rally.WaitingForMembers());
     Reconnect();
@@ -366,7 +367,7 @@ TEST_F(ArmiesTest, ARallyEndsWithTheAlliance) {
     for (const bool isLeaderSentAway : {true, false}) { // otherwise the player leaves
         practice::StartAllysRally(server);
         time.Advance(1);
-        Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates.toPoint());
+        Send(March::Type::RallyJoin, Game::Marches.OffensiveRallies.begin()->second.Owner.Coordinates);
         time.Advance(30);
         const int leader = server.world.rallies.begin()->first;
         StartRoutine(
@@ -413,7 +414,7 @@ TEST_F(ArmiesTest, WhoFallsOnTheBattlefieldIsHealedThereOrAtHome) {
 }
 
 TEST_F(ArmiesTest, TheStaminaForAMonsterComesBackWhenAnotherArmyWasFaster) {
-    const QPoint monster = Put("monster", {{"type", 1}, {"level", 1}});
+    const GridPosition monster = Put("monster", {{"type", 1}, {"level", 1}});
     server.world.player["stamina"].as_object()["production"] = 0;
     const auto stamina = [this] { return ConvertJson::ToInt32(server.world.player["stamina"].at("amount")); };
     const int before = stamina();
@@ -443,7 +444,7 @@ TEST_F(ArmiesTest, AnItemThatComesTooLateIsKept) {
 }
 
 TEST_F(ArmiesTest, OneArmyStandsByEachAlly) {
-    const QPoint ally = practice::CityOf(json::value(practice::AllianceMember(server, 3)));
+    const GridPosition ally = practice::CityOf(json::value(practice::AllianceMember(server, 3)));
     Send(March::Type::Reinforce, ally);
     Send(March::Type::Reinforce, ally, false); // the first is still on the way
     time.Advance(60);
@@ -453,7 +454,7 @@ TEST_F(ArmiesTest, OneArmyStandsByEachAlly) {
 
 TEST_F(ArmiesTest, WhoIsSentAwayFromTheAllianceIsNoAllyAnyMore) {
     const json::object ally = practice::AllianceMember(server, 2);
-    const QPoint city = practice::CityOf(json::value(ally));
+    const GridPosition city = practice::CityOf(json::value(ally));
     Send(March::Type::Reinforce, city);
     time.Advance(60);
     ASSERT_EQ(Game::Reinforcements.ReinforcementsSent.size(), 1u);
@@ -470,11 +471,11 @@ TEST_F(ArmiesTest, NobodyIsLostWhateverIsDone) {
     for (int deed = 0; deed < 80; ++deed) {
         const auto &armies = server.world.armies;
         const int army = armies.empty() ? 0 : std::next(armies.begin(), static_cast<int>(any(armies.size())))->first;
-        const QPoint ally = practice::CityOf(json::value(practice::AllianceMember(server, 1 + any(5))));
-        const auto march = [&](March::Type type, QPoint to) { // the servers may refuse it
+        const GridPosition ally = practice::CityOf(json::value(practice::AllianceMember(server, 1 + any(5))));
+        const auto march = [&](March::Type type, GridPosition to) { // the servers may refuse it
             StartRoutine(RequestManager::StartMarch({{"troops", {{"1", {{"1", 50}}}}},
-                                                     {"finishCoordinateX", to.x()},
-                                                     {"finishCoordinateY", to.y()},
+                                                     {"finishCoordinateX", to.x},
+                                                     {"finishCoordinateY", to.y},
                                                      {"type", static_cast<int>(type)},
                                                      {"useCommander", 1 + any(2)}}));
         };

@@ -8,13 +8,13 @@ using March::MarchTravelType, March::Way;
 namespace {
 
 constexpr int kingdom = 12;
-QPointF FromCentre(double x, double y) { return WarZone::GetCenterGridCoordinates(kingdom) + QPointF(x, y); }
+GridPosition FromCentre(int x, int y) { return WarZone::GetCenterGridCoordinates(kingdom) + QPoint(x, y); }
 
 } // namespace
 
 TEST(WayTest, TheForestSlowsWhoCrossesIt) {
     const struct {
-        QPointF from, to;
+        QPoint from, to;
         MarchTravelType type;
         double seconds; // at one tile per second
     } cases[] = {{{100, 100}, {100, 200}, MarchTravelType::Default, 100},
@@ -34,8 +34,8 @@ TEST(WayTest, TheForestSlowsWhoCrossesIt) {
         const Way way(FromCentre(from.x(), from.y()), FromCentre(to.x(), to.y()));
         EXPECT_EQ(way.TravelType(), type);
         EXPECT_NEAR(way.Seconds(1), seconds, 1e-6);
-        EXPECT_EQ(way.PlaceAt(0), FromCentre(from.x(), from.y()));
-        EXPECT_NEAR(way.PlaceAt(1).x(), FromCentre(to.x(), to.y()).x(), 1e-6);
+        EXPECT_EQ(way.PlaceAt(0), QPointF(way.From()));
+        EXPECT_NEAR(way.PlaceAt(1).x(), way.To().x, 1e-6);
     }
 }
 
@@ -43,6 +43,6 @@ TEST(WayTest, AnArmyIsWhereItsTimeHasBroughtIt) {
     const Way way(FromCentre(-100, 0), FromCentre(100, 0)); // 50 seconds, 800 in the forest, and 50
     const std::pair<double, double> places[] = {{25, -75}, {50, -50}, {450, 0}, {850, 50}, {875, 75}, {2000, 100}};
     for (const auto &[seconds, x] : places)
-        EXPECT_NEAR(way.PlaceAt(seconds / 900).x() - FromCentre(0, 0).x(), x, 1e-6) << seconds;
+        EXPECT_NEAR(way.PlaceAt(seconds / 900).x() - FromCentre(0, 0).x, x, 1e-6) << seconds;
     EXPECT_EQ(way.Seconds(0), 0) << "nobody marches";
 }

@@ -96,7 +96,7 @@ TEST_F(NeighboursTest, TenOfTheirGiftsWaitEachDay) {
 
 TEST_F(NeighboursTest, TheyMarchWhereThePlayerLooks) {
     practice::ScheduleNeighbourActions(server); // its job must not be taken for that of the marches
-    CellSubscriptionManager::FollowView(QPoint(Game::m_User->X, Game::m_User->Y), {4, 8});
+    CellSubscriptionManager::FollowView(QPointF(Game::m_User->GridPosition()), {4, 8});
     time.Advance(600);
     EXPECT_GT(server.world.marches, 0);
     EXPECT_LT(server.world.marchesOnMap.size(), 50u) << "who is at home again is forgotten";

@@ -80,7 +80,7 @@ const Case cases[] = {
     {SEND(UseItem(Owned(201), 3)), "city.cityHandler.useItem", R"({"id":"201","amount":"3"})"},
     {SEND(UseItem(Owned(101), 1, nullptr)), "city.cityHandler.useItem", R"({"id":"101","amount":"1"})"},
     {SEND(UseItem(Owned(122), 2, std::make_unique<ResearchTimer>(Node()).get())), "city.cityHandler.useItem", R"({"id":"122","amount":"2","speedUpType":"research"})"},
-    {SEND(UseItem(Owned(151), 1, std::make_unique<MarchTimer>(77, March::Type::Attack, QPointF(), QueueTimer(60, 60)).get())), "city.cityHandler.useItem", R"({"id":"151","amount":"1","speedUpType":"marchSpeedUp","marchId":77})"},
+    {SEND(UseItem(Owned(151), 1, std::make_unique<MarchTimer>(77, March::Type::Attack, GridPosition(), QueueTimer(60, 60)).get())), "city.cityHandler.useItem", R"({"id":"151","amount":"1","speedUpType":"marchSpeedUp","marchId":77})"},
     {SEND(UseItem(Owned(151), 1, std::make_unique<ResearchTimer>(Node()).get())), "city.cityHandler.useItem", R"({"id":"151","amount":"1"})"},
     {SEND(UseItem(Owned(285), 1, nullptr, true, "Kim")), "city.cityHandler.useItem", R"({"id":"285","amount":"1","name":"Kim","spendGold":true})"},
     {SEND(UseItem(Owned(201), 1, nullptr, true, {}, Json(R"({"commanderId":4,"amount":9})"))), "city.cityHandler.useItem", R"({"id":"201","amount":9,"spendGold":true,"commanderId":4})"},

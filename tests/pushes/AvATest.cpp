@@ -80,7 +80,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     time.Advance(100);
     EXPECT_FALSE(battle.IsInPreview());
     const auto isTheirs = [&battle](int x, int y, int kingdom) {
-        return battle.TileInsideStartingZone(Game::m_Kingdoms.GetGridPositionFromRealKingdom(x, y, kingdom).toPoint());
+        return battle.TileInsideStartingZone(Game::m_Kingdoms.GetGridPositionFromRealKingdom({x, y}, kingdom));
     };
     EXPECT_TRUE(isTheirs(109, 320, 600));
     EXPECT_FALSE(isTheirs(110, 320, 600));

@@ -172,8 +172,8 @@ TEST_F(PushTest, MonstersOfThePlayer) {
                     Game::Monsters.SuperWonderMonsters.LastKilledMonsterLevel);
     };
     const auto first = [] {
-        return Text(Game::HasMonsterSpawned(), Game::Places.ClosestLowLevelMonsterPosition.x(),
-                    Game::Places.ClosestLowLevelMonsterPosition.y());
+        return Text(Game::HasMonsterSpawned(), Game::Places.ClosestLowLevelMonsterPosition.x,
+                    Game::Places.ClosestLowLevelMonsterPosition.y);
     };
     Check({{"onRefreshKilledMonster", R"({"level":14})", levels, "14 0", "OnRefreshLastKilledMonsterLevel"},
            {"onRefreshKilledMonster", "{}", levels, "14 0"},

@@ -150,7 +150,7 @@ TEST_F(ConfigurationTest, ReadsTheMap) {
     EXPECT_EQ(Game::m_Kingdoms.GetDisplayKingdomId(33), 107);
     EXPECT_EQ(Game::m_Kingdoms.GetRealKingdomId(9), 500);
     EXPECT_EQ(Game::m_Kingdoms.GetDisplayKingdomId(600), 600);
-    EXPECT_EQ(Game::m_Kingdoms.GetGridPositionFromRealKingdom(88, 6, 33), QPointF(600, 1030));
+    EXPECT_EQ(Game::m_Kingdoms.GetGridPositionFromRealKingdom({88, 6}, 33), (GridPosition{600, 1030}));
 
     EXPECT_EQ(Game::Wonders[0].TypeId, 3);
     EXPECT_THAT(Game::Wonders[0].Bonuses, ElementsAre(Pair(6, 10)));

@@ -50,9 +50,9 @@ TEST_F(GameRulesTest, SystemMessagesCountAsACategoryOfMail) {
 TEST_F(GameRulesTest, LandmarksLieInTheirKingdom) {
     const JsonPtr json = ParseJson(R"({"12":{"1":{"x":100,"y":200},"2":{},"3":{},"4":{},"5":{}},"33":{"2":{"x":1}}})");
     Game::SetLandmarks(json);
-    EXPECT_EQ(Game::Places.KingdomLandmarks[0].Coordinates, QPointF(12 * 512 + 100, 200));
+    EXPECT_EQ(Game::Places.KingdomLandmarks[0].Coordinates, (GridPosition{12 * 512 + 100, 200}));
     EXPECT_EQ(Game::Places.KingdomLandmarks[0].GetName(), "Sherwood Forest");
-    EXPECT_EQ(Game::Places.m_Landmarks.Find(33)->at(0).Coordinates, QPointF(512 + 1, 1024));
+    EXPECT_EQ(Game::Places.m_Landmarks.Find(33)->at(0).Coordinates, (GridPosition{512 + 1, 1024}));
 }
 
 // The watchtower warns of an army against the city, and against a wonder where the player's troops stand.
@@ -66,7 +66,7 @@ TEST_F(GameRulesTest, ARallyThreatensWhereThePlayersTroopsStand) {
 
     const JsonPtr sent = ParseJson(R"({"coordinates":{"k":12,"x":256,"y":512},"wonder":{"id":1}})");
     Game::Reinforcements.ReinforcementsSent.emplace_back().Read(sent);
-    rally.Target.DisplayCoordinates = QPointF(256, 512);
+    rally.Target.DisplayCoordinates = {256, 512};
     rally.Target.RealKingdomId = 12;
     EXPECT_FALSE(Game::DefensiveRalliesOnUser());
     rally.Target.Type = ReportTargetType::Wonder;

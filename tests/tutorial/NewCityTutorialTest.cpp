@@ -138,8 +138,8 @@ TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
 TEST_F(NewCityTutorialTest, TakesTheFightAsDoneWhereSomebodyElseStands) {
     EnterAsBeginner();
     FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });
-    const QPoint castle = Game::m_User->DisplayCoordinates().toPoint(); // for instance the player's own
-    Game::SetSpawnedMonster(castle.x(), castle.y(), Game::m_User->KingdomId);
+    const DisplayPosition castle = Game::m_User->DisplayCoordinates(); // for instance the player's own
+    Game::SetSpawnedMonster(castle, Game::m_User->KingdomId);
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
 }

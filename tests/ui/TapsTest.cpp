@@ -73,9 +73,9 @@ struct TapsTest : GameScene {
                 GameManager::OpenKingdomView();
                 return "kingdom";
             }
-            const QPoint place(Game::m_User->X + Any(24) - 12, Game::m_User->Y + Any(24) - 12);
+            const GridPosition place = Game::m_User->GridPosition() + QPoint(Any(24) - 12, Any(24) - 12);
             MapDoors::OpenTile(WorldTile(place));
-            return QString("place %1,%2").arg(place.x()).arg(place.y());
+            return QString("place %1,%2").arg(place.x).arg(place.y);
         }
         if (Any(12) == 0) {
             BackKey::Press();

@@ -14,7 +14,7 @@ static const AllianceContent content(AllianceWindowType::AllianceBuildings,
                                      "Client/Alliances/UIModalAllianceBuildings.qml");
 
 static void GoTo(const Coordinates &place) {
-    GameManager::GoToMapCoordinates(place.X, place.Y, Game::m_Kingdoms.GetDisplayKingdomId(place.K));
+    GameManager::GoToMapCoordinates({place.X, place.Y}, Game::m_Kingdoms.GetDisplayKingdomId(place.K));
 }
 
 void UIAllianceBuildingListItem::Set(const AllianceBuilding &building) {

@@ -15,7 +15,7 @@ static const AllianceContent content(AllianceWindowType::AllianceRecruitment,
                                      "Client/Alliances/UIModalAllianceRecruitment.qml");
 
 void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
-    const QPointF place = KingdomsHandler::GetGridPostionAsVector2(user.Coordinates);
+    const GridPosition place = KingdomsHandler::GetGridPostionAsVector2(user.Coordinates);
     _userName->setText(user.Name);
     _userButton->SetButtonActions([id = user.Id] { AccountDoors::OpenUserMenu(id); });
     _invitedBy->setText(user.IsInvitation() ? Texts::AllianceNameOfInviter().replace("{PLAYER_NAME}", user.InvitedBy)

@@ -26,7 +26,7 @@ void UIModalManageAllianceMember::Open(const AllianceMember &member) {
 
 void UIModalManageAllianceMember::Awake() {
     _goToButton->SetButtonActions([this] {
-        GameManager::GoToMapCoordinates(_allianceMember.DisplayX, _allianceMember.DisplayY,
+        GameManager::GoToMapCoordinates({_allianceMember.DisplayX, _allianceMember.DisplayY},
                                         Game::m_Kingdoms.GetDisplayKingdomId(_allianceMember.RealK));
     });
     _messageButton->SetButtonActions([this] {
@@ -114,12 +114,11 @@ void UIModalManageAllianceMember::TransferLeadership() {
 // Kicking sends home the member's reinforcements and those received, so the player is warned first.
 Routine<> UIModalManageAllianceMember::IKick() {
     const AllianceMember member = _allianceMember;
-    const QPoint place = member.Coordinates.toPoint();
+    const auto [x, y] = member.Coordinates;
     Response response;
     {
         const Waiting waiting(_kickButton);
-        response = co_await RequestManager::CheckAllianceMemberInfo(static_cast<uint>(place.x()),
-                                                                    static_cast<uint>(place.y()));
+        response = co_await RequestManager::CheckAllianceMemberInfo(static_cast<uint>(x), static_cast<uint>(y));
     }
     QString title = Texts::Kick(), text = Texts::KickUserPopUp();
     if (const AllianceMemberInfo info(response.IsOk() ? response.Message() : Node()); info.IsReinforced()) {

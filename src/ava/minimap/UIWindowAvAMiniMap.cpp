@@ -68,8 +68,7 @@ void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
             RequestManager::LogMetric(
                 "tapOnMiniMapBuilding",
                 {{"buildingId", building.TypeId}, {"buildingType", Extensions::NameOf(building.Type).toStdString()}});
-        const QPoint place = building.Coordinates.toPoint();
-        GameManager::GoToMapCoordinates(place.x(), place.y(), kingdomId);
+        GameManager::GoToMapCoordinates(building.Coordinates, kingdomId);
     });
 }
 
@@ -110,9 +109,9 @@ void UIWindowAvAMiniMap::Load() {
                });
 }
 
-QPointF UIWindowAvAMiniMap::PlaceOf(QPointF coordinates) const {
+QPointF UIWindowAvAMiniMap::PlaceOf(DisplayPosition position) const {
     const AvAMapData &arena = Game::AvAEvent->MapData;
-    const QPointF way = coordinates - QPointF(256, 512);
+    const QPointF way = position - DisplayPosition{256, 512};
     return {_mapZone->width() * (0.5 + way.x() / (2 * arena.Width)),
             _mapZone->height() * (0.5 - way.y() / (2 * arena.Height))};
 }

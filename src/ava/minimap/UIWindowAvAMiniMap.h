@@ -67,7 +67,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
   private:
     void Load();
     void PlaceMarkers();
-    QPointF PlaceOf(QPointF coordinates) const; // position on the map for coordinates in the kingdom
+    QPointF PlaceOf(DisplayPosition position) const; // on the picture
 
     int _kingdomId = 0;
 };

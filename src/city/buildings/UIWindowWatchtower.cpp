@@ -40,12 +40,9 @@ static const char *IconOf(March::Type type) {
 }
 
 // Shows the player's march that the incoming one will collide with, at its current place on the map.
-static void GoToMarch(QPointF target) {
-    const KingdomsHandler &kingdoms = Game::m_Kingdoms;
-    const QPointF place = kingdoms.GetKingdomDisplayGridPosition(target);
+static void GoToMarch(GridPosition target) {
     for (const MarchingArmy &army : Game::Marches.Armies)
-        if (kingdoms.GetKingdomDisplayGridPosition(army.Way.To()) == place)
-            return GameManager::GoToMapCoordinates(army.Place());
+        if (army.Way.To() == target) return GameManager::GoToMapCoordinates(GridPosition::Nearest(army.Place()));
 }
 
 static QString TitleOf(const IncomingMarch &march) {
@@ -70,22 +67,16 @@ void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::o
 }
 
 void UIIncomingMarchListing::Set(const IncomingMarch &march) {
-    const QPointF target = march.Way.To();
-    const bool isForCastle =
-        target.isNull() || march.IsWonderMarch || target == QPointF(Game::m_User->X, Game::m_User->Y);
+    const GridPosition target = march.Way.To();
+    const bool isForCastle = target.IsNull() || march.IsWonderMarch || Game::m_User->OwnCoordinates(target);
     const bool isCollision = !isForCastle && march.Type == March::Type::Gather;
     const QString name = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     QString title;
     if (isForCastle && march.Type == March::Type::Rally) {
         title = ScriptLocalization::WatchtowerRallyReinforcementText().replace("{PLAYER_NAME}", name);
     } else if (isCollision) {
-        const KingdomsHandler &kingdoms = Game::m_Kingdoms;
-        const QPointF shown = kingdoms.GetKingdomDisplayGridPosition(target);
-        Coordinates place(static_cast<int>(shown.x()), static_cast<int>(shown.y()));
-        place.K = kingdoms.GetRealKingdomId(target);
-        place.DisplayedK = kingdoms.GetDisplayKingdomId(place.K);
         title = ScriptLocalization::AttackTileColisionCourse().replace(
-            "{COORDINATES}", kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+            "{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(target));
     } else if (!march.PlayerName.isEmpty()) {
         title = TitleOf(march);
     } else {

@@ -32,8 +32,7 @@ QString DescribeCombatants(const GameEvent &event) {
 void GoToKingdom(int displayKingdomId) {
     UIWindow::ShowClean();
     ScreenManager::Instance()->HideAll();
-    const QPoint center = WarZone::GetCenterDisplayCoordinates();
-    GameManager::GoToMapCoordinates(center.x(), center.y(), displayKingdomId);
+    GameManager::GoToMapCoordinates(WarZone::GetCenterDisplayCoordinates(), displayKingdomId);
 }
 
 static void ShowOnMiniMap(int displayKingdomId) {

@@ -27,8 +27,7 @@ void UIEventCustomActions::Awake() {
     _superWonderButton->SetButtonActions([] {
         UIWindow::ShowClean();
         ScreenManager::Instance()->HideAll();
-        const QPoint center = WarZone::GetCenterDisplayCoordinates();
-        GameManager::GoToMapCoordinates(center.x(), center.y(), Game::SuperKingdom.DisplayKingdomID);
+        GameManager::GoToMapCoordinates(WarZone::GetCenterDisplayCoordinates(), Game::SuperKingdom.DisplayKingdomID);
     });
 }
 

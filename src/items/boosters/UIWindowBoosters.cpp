@@ -160,7 +160,7 @@ void UIWindowBoosters::Awake() {
     });
     _goToSwButton->SetButtonActions([] {
         ScreenManager::Instance()->HideAll();
-        GameManager::GoToMapCoordinates(256, 512,
+        GameManager::GoToMapCoordinates({256, 512},
                                         Game::m_Kingdoms.GetDisplayKingdomId(Game::SuperKingdom.RealKingdomID));
     });
 }

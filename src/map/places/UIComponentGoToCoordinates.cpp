@@ -66,7 +66,7 @@ void UIComponentGoToCoordinates::GoToCoordinates() {
             ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}").trimmed(),
             ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
     errorOutput->setText({});
-    KingdomGridHandler::Instance()->CenterGridPosition(x, y, kingdom);
+    KingdomGridHandler::Instance()->CenterGridPosition({x, y}, kingdom);
     ScreenManager::Instance()->HideAll();
     UIComponentCoordinatesNotification::ShowCoordinatesNotification(QString::number(kingdom), QString::number(x),
                                                                     QString::number(y));

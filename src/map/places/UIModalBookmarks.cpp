@@ -23,12 +23,12 @@ void UIModalBookmarks::Awake() {
     });
 }
 
-void UIModalBookmarks::SetBookmarkModal(QPoint gridPosition, const QString &name, Kind label, int slot) {
-    bookmark_ = {slot, label, KingdomsHandler::GetGridPositionAsInt(gridPosition), name};
+void UIModalBookmarks::SetBookmarkModal(GridPosition place, const QString &name, Kind label, int slot) {
+    bookmark_ = {slot, label, KingdomsHandler::GetGridPositionAsInt(place), name};
     modalTitle->setText(slot ? ScriptLocalization::EditBookmarkPopupTitle()
                              : ScriptLocalization::CreateBookmarkPopupTitle());
     coordinatesLabel->setText(ScriptLocalization::CreateBookmarkPopupLocation() + " "
-                              + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(gridPosition)));
+                              + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
     nameInput->setText(name.left(nameInput->maximumLength()));
     Choose(label);
     CheckForValidInput();
@@ -51,11 +51,10 @@ void UIModalBookmarks::CheckForValidInput() {
         QString("%1: %2/%3").arg(ScriptLocalization::CharsLeft()).arg(name.size()).arg(nameInput->maximumLength()));
 }
 
-void UIModalBookmarks::OpenFor(QPoint gridPosition, const QString &name, Kind label, bool offersSlots) {
+void UIModalBookmarks::OpenFor(GridPosition place, const QString &name, Kind label, bool offersSlots) {
     if (Game::Places.m_Bookmarks.size() < Game::Places.m_BookmarksCapacity)
         return ScreenManager::Instance()->OpenScreen<UIModalBookmarks>(
-            "Modal - Bookmark",
-            [=](UIModalBookmarks &window) { window.SetBookmarkModal(gridPosition, name, label, 0); });
+            "Modal - Bookmark", [=](UIModalBookmarks &window) { window.SetBookmarkModal(place, name, label, 0); });
     if (offersSlots)
         UIWindowGeneralPopup::Confirm(ScriptLocalization::BookmarkWindowTitle(),
                                       ScriptLocalization::NoBookmarkItemAvailableInformation(),

@@ -21,10 +21,10 @@ class UIModalBookmarks : public SimpleTweenScreen {
 
   public:
     // Sets the initial name and label. Slot 0 creates a bookmark, any other edits that one.
-    void SetBookmarkModal(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, int slot);
+    void SetBookmarkModal(GridPosition place, const QString &name, Bookmark::AvatarType label, int slot);
 
     // Opens the window if a slot is free. If not, tells the player or, with offersSlots, offers items for more slots.
-    static void OpenFor(QPoint gridPosition, const QString &name, Bookmark::AvatarType label, bool offersSlots);
+    static void OpenFor(GridPosition place, const QString &name, Bookmark::AvatarType label, bool offersSlots);
 
   protected:
     void Awake() override;

@@ -22,11 +22,11 @@ QString UIBookmarkItem::IconOf(Bookmark::AvatarType label) {
 }
 
 void UIBookmarkItem::Set(const Bookmark &bookmark) {
-    const QPoint place = KingdomsHandler::GetGridPostionAsVector2(bookmark.Coordinates1D);
+    const GridPosition place = KingdomsHandler::GetGridPostionAsVector2(bookmark.Coordinates1D);
     _avatar->setSprite(IconOf(bookmark.Avatar));
     _name->setText(bookmark.Name);
-    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(place)));
-    _goToLocation->SetButtonActions([place] { GameManager::GoToMapCoordinates(QPointF(place)); });
+    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    _goToLocation->SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
     _copyCoordinates->SetButtonActions([place] { GameManager::CopyCoordinates(place); });
     _edit->SetButtonActions([bookmark, place] {
         ScreenManager::Instance()->OpenScreen<UIModalBookmarks>("Modal - Bookmark", [=](UIModalBookmarks &window) {

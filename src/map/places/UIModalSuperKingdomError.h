@@ -20,6 +20,6 @@ class UIModalSuperKingdomError : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    friend void MapDoors::TellSuperKingdomNeeds(QPoint destination);
-    QPoint destination_;
+    friend void MapDoors::TellSuperKingdomNeeds(GridPosition destination);
+    GridPosition destination_;
 };

@@ -206,7 +206,7 @@ void UISearchMapPopup::LogResult() const {
 void UISearchMapPopup::ShowResult() {
     LogResult();
     const MapRecord &found = resourcesOnMap.front();
-    KingdomGridHandler::Instance()->CenterGridPosition(QPointF(found->GridPosition));
+    KingdomGridHandler::Instance()->CenterGridPosition(found->GridPosition);
     if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 11) UIManager::AddGuideArrowOnMapCenter();
 }
 

@@ -28,15 +28,14 @@ void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingd
     _description->setTone(!wonder.IsOccupied()           ? Label::SoftLight
                           : wonder.OwnedByUserAlliance() ? Label::LightReady
                                                          : Label::LightMissing);
-    _button->SetButtonActions([type, place = wonder.Coordinates.toPoint(), displayKingdomId] {
+    _button->SetButtonActions([type, place = wonder.Coordinates, displayKingdomId] {
         RequestManager::LogMetric("tapOnMiniMapWonder", {{"wonderId", type}});
-        GameManager::GoToMapCoordinates(place.x(), place.y(), displayKingdomId);
+        GameManager::GoToMapCoordinates(place, displayKingdomId);
     });
 }
 
 void UIWindowMiniMap::Awake() {
-    _myLocationPin->SetButtonActions(
-        [] { GameManager::GoToMapCoordinates(QPointF(Game::m_User->X, Game::m_User->Y)); });
+    _myLocationPin->SetButtonActions([] { GameManager::GoToMapCoordinates(Game::m_User->GridPosition()); });
 }
 
 void UIWindowMiniMap::SetKingdomId(int displayKingdomId) { _displayKingdomID = displayKingdomId; }
@@ -55,9 +54,9 @@ void UIWindowMiniMap::OnShow() {
         });
 }
 
-QPointF UIWindowMiniMap::PlaceOf(QPointF coordinates) const {
+QPointF UIWindowMiniMap::PlaceOf(DisplayPosition position) const {
     // A tile is twice as wide as it is high, and a kingdom has twice as many rows as columns.
-    const QPointF way = coordinates - WarZone::GetCenterDisplayCoordinates();
+    const QPointF way = position - WarZone::GetCenterDisplayCoordinates();
     return QPointF(_map->width(), _map->height()) / 2
            + QPointF(2 * way.x() / reach_ * _map->width(), -way.y() / reach_ * _map->height()) / 2;
 }

@@ -38,7 +38,7 @@ class UIWindowMiniMap : public SimpleTweenScreen {
 
   private:
     void SetWonders();
-    QPointF PlaceOf(QPointF coordinates) const; // on the map, from coordinates in the kingdom
+    QPointF PlaceOf(DisplayPosition position) const; // on the picture
 
     int _displayKingdomID = 0;
     double reach_ = 1; // rows of the kingdom from the middle to the edge of the map

@@ -1,8 +1,7 @@
 // The grid of the kingdom map. Tiles are diamonds of 384 by 192 map units, at the grid positions where x + y is even,
 // so each row is offset by half a tile. The grid's y axis points up, that of the picture down.
 #pragma once
-#include <QPoint>
-#include <QPointF>
+#include "state/Positions.h"
 #include <QSizeF>
 
 namespace GridHelperClass {
@@ -15,7 +14,7 @@ constexpr QPointF GridToWorld(QPointF grid) {
 constexpr QPointF WorldToGrid(QPointF world) { // with fractions
     return {world.x() / (SpriteSize.width() / 2), -world.y() / (SpriteSize.height() / 2)};
 }
-QPoint TileAt(QPointF grid); // the tile whose diamond contains the position
-int ChanceOf(QPoint tile);   // a constant hash of the position, 0 to 65535, to make tiles look different
+GridPosition TileAt(QPointF grid); // the tile whose diamond contains the position
+int ChanceOf(GridPosition tile);   // a constant hash of the position, 0 to 65535, to make tiles look different
 
 } // namespace GridHelperClass

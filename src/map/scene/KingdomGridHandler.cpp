@@ -26,15 +26,15 @@ constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::King
 
 constexpr QSizeF followed(10, 40); // grid steps to load on each side of the view's middle, enough for any zoom
 
-QPoint GridHelperClass::TileAt(QPointF grid) {
+GridPosition GridHelperClass::TileAt(QPointF grid) {
     // Rotated by 45°, the diamonds are squares.
     const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);
     return {static_cast<int>(u + v), static_cast<int>(u - v)};
 }
 
-int GridHelperClass::ChanceOf(QPoint tile) {
+int GridHelperClass::ChanceOf(GridPosition tile) {
     const auto mixed =
-        static_cast<std::uint32_t>(tile.x()) * 2246822519u ^ static_cast<std::uint32_t>(tile.y()) * 3266489917u;
+        static_cast<std::uint32_t>(tile.x) * 2246822519u ^ static_cast<std::uint32_t>(tile.y) * 3266489917u;
     return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
 }
 
@@ -76,7 +76,7 @@ void KingdomGridHandler::Awake() {
     for (auto *event : {&GameManager::GameLoadingHasFinished, &GameManager::OnSwitchToKingdom})
         WhileAlive(event->Subscribe([this] { CenterOnCastle(); }));
     WhileAlive(GameManager::OnRefreshUser.Subscribe([this] {
-        if (Game::m_User && castle_ != QPointF(Game::m_User->X, Game::m_User->Y)) CenterOnCastle(); // it has moved
+        if (Game::m_User && !Game::m_User->OwnCoordinates(castle_)) CenterOnCastle(); // it has moved
     }));
     CenterOnCastle();
 }
@@ -88,7 +88,7 @@ void KingdomGridHandler::OnEnable() {
     const auto look = [this] {
         const User *user = Game::m_User.get();
         if (!user) return;
-        std::vector<int> viewer{KingdomsHandler::GetGridPositionAsInt({user->X, user->Y}), user->AllianceId,
+        std::vector<int> viewer{KingdomsHandler::GetGridPositionAsInt(user->GridPosition()), user->AllianceId,
                                 user->MyOrOriginalRealKingdom(), static_cast<int>(user->PlayerSide),
                                 Game::SuperWonderEvent ? 1 + SuperWonderGameEvent::IsActive() : 0};
         for (const GameEvent &event : Game::m_GameEvents) // kingdoms are enemies while a war between them runs
@@ -104,7 +104,7 @@ void KingdomGridHandler::OnEnable() {
         if (stirsEach_ > 0 && count % stirsEach_ == 0) update();
     }));
     WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
-        const QPoint place = march->Way.To().toPoint();
+        const GridPosition place = march->Way.To();
         if (_scenery->inSight.contains(InView(place)) && !GameManager::IsBehindLargeScreen()) HighlightTile(place, 3);
     }));
 }
@@ -118,42 +118,42 @@ void KingdomGridHandler::OnDisable() {
 // --- The view
 
 QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
-    return WorldToGrid((viewPoint - position()) / scale()) + origin_;
+    return WorldToGrid((viewPoint - position()) / scale()) + QPointF(origin_);
 }
 
-QRectF KingdomGridHandler::PlaceOf(QPoint tile) const {
+QRectF KingdomGridHandler::PlaceOf(GridPosition tile) const {
     const qreal side = SpriteSize.width() * 0.7;
     return {InView(tile) - QPointF(side / 2, side * 0.65), QSizeF(side, side)};
 }
 
-void KingdomGridHandler::CenterGridPosition(QPointF gridPosition) {
+void KingdomGridHandler::CenterGridPosition(QPointF place) {
     if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->StopGliding();
-    LookAt(gridPosition);
+    LookAt(place);
 }
 
 void KingdomGridHandler::CenterOnCastle() {
     if (!Game::m_User) return;
-    castle_ = QPointF(Game::m_User->X, Game::m_User->Y);
+    castle_ = Game::m_User->GridPosition();
     CenterGridPosition(castle_);
 }
 
-void KingdomGridHandler::CenterGridPosition(int displayX, int displayY, int displayK) {
+void KingdomGridHandler::CenterGridPosition(DisplayPosition position, int displayK) {
     const int kingdom = Game::m_Kingdoms.GetRealKingdomId(displayK);
-    if (kingdom >= 0) CenterGridPosition(Game::m_Kingdoms.GetGridPositionFromRealKingdom(displayX, displayY, kingdom));
+    if (kingdom >= 0) CenterGridPosition(Game::m_Kingdoms.GetGridPositionFromRealKingdom(position, kingdom));
 }
 
 void KingdomGridHandler::Place(QPointF corner, qreal zoom) {
     setScale(std::clamp(zoom, farthest, closest));
     const QPointF middle(parentItem()->width() / 2, parentItem()->height() / 2);
-    LookAt(WorldToGrid((middle - corner) / scale()) + origin_);
+    LookAt(WorldToGrid((middle - corner) / scale()) + QPointF(origin_));
 }
 
 void KingdomGridHandler::LookAt(QPointF grid) {
     grid = {std::clamp<qreal>(grid.x(), world.left(), world.right()),
             std::clamp<qreal>(grid.y(), world.top(), world.bottom())};
-    const QPointF way = grid - origin_;
+    const QPointF way = grid - QPointF(origin_);
     if (std::abs(way.x()) > 256 || std::abs(way.y()) > 512) {
-        origin_ = grid.toPoint();
+        origin_ = GridPosition::Nearest(grid);
         Forget();
     }
     currentGridRefferencePoint = grid;
@@ -187,8 +187,10 @@ void KingdomGridHandler::LayOut() {
     _scenery->inSight = QRectF(-position() / scale(), view.size() / scale());
     if (block == block_) return;
     const QRect before = std::exchange(block_, block);
-    for (auto tile = tiles_.begin(); tile != tiles_.end();)
-        tile = block.contains(tile->second.tile.Coordinates) ? std::next(tile) : Remove(tile);
+    for (auto tile = tiles_.begin(); tile != tiles_.end();) {
+        const auto [x, y] = tile->second.tile.Coordinates;
+        tile = block.contains(x, y) ? std::next(tile) : Remove(tile);
+    }
     for (int y = block.top(); y <= block.bottom(); ++y)
         for (int x = block.left() + ((block.left() + y) & 1); x <= block.right(); x += 2)
             if (!before.contains(x, y) && world.contains(x, y)) Add({x, y});
@@ -219,14 +221,14 @@ static qreal SizeOf(const WorldTile &tile) {
 }
 
 // Whether all neighbours burn, too; other burning tiles are the shore.
-static bool IsAmidLava(QPoint tile) {
+static bool IsAmidLava(GridPosition tile) {
     constexpr QPoint around[] = {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}, {0, -2}, {0, 2}};
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
 }
 
-void KingdomGridHandler::Add(QPoint position) {
-    Tile &shown = tiles_.insert_or_assign({-position.y(), position.x()}, Tile{WorldTile(position), ++version_, {}, {}})
-                      .first->second;
+void KingdomGridHandler::Add(GridPosition position) {
+    Tile &shown =
+        tiles_.insert_or_assign({-position.y, position.x}, Tile{WorldTile(position), ++version_, {}, {}}).first->second;
     const WorldTile &tile = shown.tile;
     const QPointF middle = InView(position);
     const int chance = ChanceOf(position);
@@ -255,7 +257,7 @@ void KingdomGridHandler::Add(QPoint position) {
     }
     const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
     const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // the tile's data may be older
-    const auto lava = lava_.find({-position.y(), position.x()});
+    const auto lava = lava_.find({-position.y, position.x});
     const bool burns = lava != lava_.end() && lava->second == LavaWarningType::OccupiedByLava && chance % 2;
     _scenery->SetCity(position, {side, tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks, isOwn});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
@@ -312,18 +314,18 @@ std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
     // A building covers the land behind it, and a wonder the tiles around it.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
         if (const WorldTile &what = tile->second.tile; what.cacheResource) {
-            const QPointF way = at - what.Coordinates;
+            const QPointF way = at - QPointF(what.Coordinates);
             const bool isWonder = what.TileType == WorldTile::TileType::Wonder;
             const double wide = isWonder ? 2.6 : 0.62, low = isWonder ? -2.6 : -0.8, high = isWonder ? 4 : 1.25;
             if (std::abs(way.x()) < wide && way.y() > low && way.y() < high) return what;
         }
-    const QPoint position = GridHelperClass::TileAt(at);
-    const auto tile = tiles_.find({-position.y(), position.x()});
+    const GridPosition position = GridHelperClass::TileAt(at);
+    const auto tile = tiles_.find({-position.y, position.x});
     return tile != tiles_.end() && tile->second.tile.IsClickable ? std::optional(tile->second.tile) : std::nullopt;
 }
 
-void KingdomGridHandler::SetLava(QPoint position, LavaWarningType state) {
-    const Key key{-position.y(), position.x()};
+void KingdomGridHandler::SetLava(GridPosition position, LavaWarningType state) {
+    const Key key{-position.y, position.x};
     lava_[key] = state;
     if (state == LavaWarningType::None) lava_.erase(key);
     if (const auto tile = tiles_.find(key); tile != tiles_.end()) {
@@ -333,12 +335,12 @@ void KingdomGridHandler::SetLava(QPoint position, LavaWarningType state) {
     Redraw();
 }
 
-void KingdomGridHandler::HighlightTile(QPoint tile, int nrOfTimes) {
+void KingdomGridHandler::HighlightTile(GridPosition tile, int nrOfTimes) {
     highlight_.StopAll();
     highlight_.Start(IHighlight(tile, nrOfTimes));
 }
 
-Routine<> KingdomGridHandler::IHighlight(QPoint tile, int nrOfTimes) {
+Routine<> KingdomGridHandler::IHighlight(GridPosition tile, int nrOfTimes) {
     _highlight->setPosition(InView(tile));
     _highlight->setScale(SizeOf(WorldTile(tile)));
     for (int i = 0; i < 2 * nrOfTimes; ++i)
@@ -416,8 +418,8 @@ QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *
     for (const auto &[key, nodes] : map->tiles) nodes.second->Stir(FrameLoop::Now());
     if (old && !std::exchange(isStale_, false)) return map;
     map->canvas = window();
-    const QRectF sight(InView({qreal(block_.left()), qreal(block_.bottom())}),
-                       InView({qreal(block_.right()), qreal(block_.top())}));
+    const QRectF sight(InView(GridPosition{block_.left(), block_.bottom()}),
+                       InView(GridPosition{block_.right(), block_.top()}));
     DrawLand(*map, sight);
     DrawGlow(*map);
     DropTiles(*map);
@@ -540,7 +542,8 @@ void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
 
 // On the battlefield, draws rows of banners around the alliances' starting zones.
 void KingdomGridHandler::DrawZones(MapNode &map, const QRectF &sight) const {
-    if (!Game::AvAEvent || GetKingdomType(currentGridRefferencePoint.toPoint()) != KingdomType::AvA) return;
+    if (!Game::AvAEvent || GetKingdomType(GridPosition::Nearest(currentGridRefferencePoint)) != KingdomType::AvA)
+        return;
     for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
         const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
         const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");

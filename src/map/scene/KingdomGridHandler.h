@@ -49,18 +49,19 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QPointF currentGridRefferencePoint; // the middle of the view
     static inline Event<> ViewMoved;
 
-    void CenterGridPosition(QPointF gridPosition);
-    void CenterGridPosition(int displayX, int displayY, int displayK);
+    void CenterGridPosition(QPointF place);
+    void CenterGridPosition(GridPosition position) { CenterGridPosition(QPointF(position)); }
+    void CenterGridPosition(DisplayPosition position, int displayK);
     void CenterOnCastle(); // the player's city
 
     void Place(QPointF corner, qreal zoom); // corner: the item's position in the view
     QPointF GridAt(QPointF viewPoint) const;
-    QRectF PlaceOf(QPoint tile) const; // with its object, in the item's coordinates
+    QRectF PlaceOf(GridPosition tile) const; // with its object, in the item's coordinates
 
-    void HighlightTile(QPoint tile, int nrOfTimes);
+    void HighlightTile(GridPosition tile, int nrOfTimes);
     // On the battlefield: tiles that lava threatens pulse red, and about every second tile that it covers burns. Not in
     // use, because the servers never send the lava's position.
-    void SetLava(QPoint tile, LavaWarningType state);
+    void SetLava(GridPosition tile, LavaWarningType state);
     // Empty outside the world and for tiles that can't be selected.
     std::optional<WorldTile> TileAt(QPointF viewPoint) const;
 
@@ -91,10 +92,11 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void LayOut();
     void Refresh(QPoint cell);
     void Redraw();
-    void Add(QPoint position);
+    void Add(GridPosition position);
     void Fit(const Tile &tile) const;
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
-    QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - origin_); }
+    QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - QPointF(origin_)); }
+    QPointF InView(GridPosition tile) const { return GridHelperClass::GridToWorld(tile - origin_); }
     struct MapNode; // the scene graph
     void DrawLand(MapNode &map, const QRectF &sight) const;
     void DrawGlow(MapNode &map) const; // around landmarks, and as a warning of lava
@@ -103,13 +105,13 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void DrawKingdoms(MapNode &map, const QRectF &sight) const;
     void DrawZones(MapNode &map, const QRectF &sight) const;
     Routine<> ILoadAhead();
-    Routine<> IHighlight(QPoint tile, int nrOfTimes);
+    Routine<> IHighlight(GridPosition tile, int nrOfTimes);
 
-    QPoint origin_; // the item's (0, 0) in the grid: coordinates of the whole world exceed the GPU's precision
-    QRect block_;   // the visible part of the grid
+    GridPosition origin_; // the item's (0, 0): coordinates of the whole world exceed the GPU's precision
+    QRect block_;         // the visible part of the grid
     std::map<Key, Tile> tiles_;
     std::map<Key, LavaWarningType> lava_;
-    QPointF castle_; // the player's city, as of the last CenterOnCastle()
+    GridPosition castle_; // the player's city, as of the last CenterOnCastle()
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that the plates are adapted to
     bool isStale_ = true; // the nodes must be rebuilt; otherwise only glowing land and breathing monsters are animated

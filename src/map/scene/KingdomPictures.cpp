@@ -174,7 +174,7 @@ const Picture *FindMoving(const QString &name) {
     return found == pictures.cend() ? nullptr : &*found;
 }
 
-const Picture *Lava(QPoint tile) {
+const Picture *Lava(GridPosition tile) {
     static const auto pieces = [] {
         const Picture &whole = All().pictures["lava"];
         std::array<Picture, lavaColumns * lavaRows> all;
@@ -187,7 +187,7 @@ const Picture *Lava(QPoint tile) {
         return all;
     }();
     const auto part = [](int value, int parts) { return (value % parts + parts) % parts; };
-    return &pieces[static_cast<std::size_t>(part(tile.x(), lavaColumns) + lavaColumns * part(-tile.y(), lavaRows))];
+    return &pieces[static_cast<std::size_t>(part(tile.x, lavaColumns) + lavaColumns * part(-tile.y, lavaRows))];
 }
 
 std::shared_ptr<QSGTexture> Sheet(QQuickWindow &window, int index) {

@@ -1,6 +1,7 @@
 // The pictures of the kingdom map, packed into a few large textures, so that a full screen needs only a few draw calls.
 #pragma once
 #include "platform/Routine.h"
+#include "state/Positions.h"
 #include <QRectF>
 #include <QString>
 #include <memory>
@@ -23,7 +24,7 @@ struct Picture {
 // Null if there is no such picture. If "name_variant" doesn't exist, finds "name".
 const Picture *Find(const QString &name);
 const Picture *FindMoving(const QString &name); // its animated version with four frames
-const Picture *Lava(QPoint tile);               // the tile's part of the lava; fits together with its neighbours'
+const Picture *Lava(GridPosition tile);         // the tile's part of the lava; fits together with its neighbours'
 QString KnownName(const QString &name); // name of the picture that Find() returns, which is also a sprite; or empty
 
 Routine<> ILoadAhead(QQuickWindow &window); // gradually loads the common pictures, before the map is first shown

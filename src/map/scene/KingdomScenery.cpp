@@ -20,7 +20,7 @@ void KingdomScenery::OnEnable() {
     });
 }
 
-void KingdomScenery::SetCity(QPoint tile, const City &city) {
+void KingdomScenery::SetCity(GridPosition tile, const City &city) {
     std::erase_if(cities_, [tile](const auto &known) { return known.first == tile; });
     if (city.fire || city.smoke || city.fireworks || city.side != PlayerSide::None) cities_.emplace_back(tile, city);
 }
@@ -31,7 +31,9 @@ void KingdomScenery::Add(const KingdomPictures::Picture *picture, QPointF middle
     if (place.intersects(inSight)) moving_.push_back({*picture, place, opacity});
 }
 
-QPointF KingdomScenery::PlaceOf(const MarchCacheResource &march) const { return GridToWorld(march.Place() - origin); }
+QPointF KingdomScenery::PlaceOf(const MarchCacheResource &march) const {
+    return GridToWorld(march.Place() - QPointF(origin));
+}
 
 MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
     for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
@@ -131,7 +133,7 @@ void KingdomScenery::Step() {
     }
     for (const auto &[tile, city] : cities_) {
         const QPointF middle = GridToWorld(tile - origin);
-        const double shift = tile.x() * 0.37;
+        const double shift = tile.x * 0.37;
         const auto *flag = KingdomPictures::Find(city.side == PlayerSide::North ? "map_flag_north" : "map_flag_south");
         if (flag && city.side != PlayerSide::None) {
             const int frame = static_cast<int>((time + shift) / period) % 8;

@@ -14,8 +14,8 @@ class KingdomScenery : public Component {
     static constexpr double period = 1. / 12;
     Event<int> stepped; // with its number; only if worth drawing
 
-    QPoint origin;  // same as KingdomGridHandler::origin_
-    QRectF inSight; // only this part is animated
+    GridPosition origin; // same as KingdomGridHandler::origin_
+    QRectF inSight;      // only this part is animated
 
     // The moving parts of a city. Default values for a tile without a city.
     struct City {
@@ -23,7 +23,7 @@ class KingdomScenery : public Component {
         bool fire = false, smoke = false, fireworks = false;
         bool isOwn = false; // the player's city, which has a large banner
     };
-    void SetCity(QPoint tile, const City &city);
+    void SetCity(GridPosition tile, const City &city);
     MarchManager::MarchRecord MarchAt(QPointF point) const;
 
   protected:
@@ -52,5 +52,5 @@ class KingdomScenery : public Component {
     FrameLoop::Ticker timer_;
     std::vector<Moving> moving_;
     std::vector<Line> lines_;
-    std::vector<std::pair<QPoint, City>> cities_;
+    std::vector<std::pair<GridPosition, City>> cities_;
 };

@@ -22,7 +22,7 @@ void UITileHead::Set(const WorldTile &tile, const QString &title, const QString 
     _portrait->setSprite(portrait);
     _title->setText(title);
     _coordinates->setText(ScriptLocalization::KingdomCoord() + "\n"
-                          + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(place_)));
+                          + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place_));
     ShowBookmark();
 }
 

@@ -34,7 +34,7 @@ class UITileHead : public Component {
   private:
     void ShowBookmark();
 
-    QPoint place_;
+    GridPosition place_;
     std::function<void()> keep_;
 };
 

@@ -94,7 +94,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
 
 void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource &castle) {
     const auto &user = *Game::m_User;
-    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates);
     const bool isOwn = user.OwnCoordinates(tile.Coordinates), isNear = !isOwn && kingdom == user.KingdomId;
     const bool isMember = user.IsInAlliance() && castle.AllianceID == user.AllianceId;
     const bool isKingHere =
@@ -122,12 +122,12 @@ void UIModalCastle::OnSendResources() {
     const WorldTile &tile = Tile();
     const auto *castle = tile.As<CastleCacheResource>();
     if (!castle) return;
-    const QPoint place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(tile.Coordinates).toPoint();
+    const DisplayPosition place = Game::m_Kingdoms.GetKingdomDisplayGridPosition(tile.Coordinates);
     AllianceMember member;
     member.UserId = castle->OwnerID;
     member.Name = castle->OwnerName;
-    member.RealK = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
-    member.DisplayX = place.x(), member.DisplayY = place.y();
+    member.RealK = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates);
+    member.DisplayX = place.x, member.DisplayY = place.y;
     member.Coordinates = tile.Coordinates;
     MarchDoors::SendResources(member);
 }

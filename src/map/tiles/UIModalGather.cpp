@@ -178,7 +178,7 @@ void UIModalGather::SetButtons(const WorldTile &tile) {
     const auto *center = tile.As<ResourceCenterCacheResource>();
     const auto *gathering = tile.As<GatheringCacheResource>();
     const MapCacheResource &record = *tile.cacheResource;
-    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates));
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates);
     const bool isOwn = gathering && gathering->OwnerID == user.Id;
     const bool isEnemy = gathering && !isOwn && (!user.IsInAlliance() || gathering->UserAllianceId != user.AllianceId);
     const bool isAttackable =

@@ -51,7 +51,7 @@ void UIModalMiniWonder::OnShow() {
         RequestManager::LogMetric("openWonderModal",
                                   {{"wonderId", wonder->TypeId},
                                    {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(
-                                                   Game::m_Kingdoms.GetRealKingdomId(QPointF(wonder->GridPosition)))}});
+                                                   Game::m_Kingdoms.GetRealKingdomId(wonder->GridPosition))}});
 }
 
 void UIModalMiniWonder::Set() {

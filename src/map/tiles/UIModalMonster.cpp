@@ -28,8 +28,8 @@ void UIModalMonster::Show(const WorldTile &tile) {
     rewards_.Add(Texts::Resources(), "resource_pack_l");
     rewards_.Add(Texts::SpeedUp(), "speedup_l");
     _expireIn->Stop();
-    const bool isHere = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates))
-                        == Game::m_Kingdoms.GetRealKingdomId(QPointF(Game::m_User->X, Game::m_User->Y));
+    const bool isHere = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates)
+                        == Game::m_Kingdoms.GetRealKingdomId(Game::m_User->GridPosition());
     const bool isSuper = GetKingdomType(tile.Coordinates) == KingdomType::Super;
     if (const auto *fort = tile.As<MonsterFortCacheResource>()) {
         const bool isGuardian = fort->Type == FortDetails::Type::Guardian;

@@ -38,13 +38,13 @@ void UIModalScout::Awake() {
 void UIModalScout::OnShow() {
     if (!tile_) return Close();
     const WorldTile &tile = *tile_;
-    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(tile.Coordinates)));
+    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(tile.Coordinates));
     const std::uint32_t cost = GetScoutCost(tile);
     const bool canScout = Game::ResourceAmount(ResourcesTypes::SILVER) >= cost;
     _scoutCost->SetName(Texts::SilverResource());
     _scoutCost->Set(Utils::FormatNumber(cost), canScout ? Label::Ready : Label::Missing);
 
-    const QPointF from(Game::m_User->X, Game::m_User->Y), to = tile.Coordinates;
+    const GridPosition from = Game::m_User->GridPosition(), to = tile.Coordinates;
     constexpr float scoutSpeed = 2;
     const bool isHeroAtHome = Game::HeroHandler.Hero.Status == Hero::HeroStatus::Resting;
     const float speed = Game::m_Bonuses.GetMarchRealSpeed(scoutSpeed, isHeroAtHome, March::Type::None);

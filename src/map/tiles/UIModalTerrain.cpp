@@ -17,7 +17,7 @@
 // The super kingdom, while the player is elsewhere. Ordinary teleports don't lead there.
 static bool IsForeignSuperKingdom(const WorldTile &tile) {
     return GetKingdomType(tile.Coordinates) == KingdomType::Super
-           && GetKingdomType({Game::m_User->X, Game::m_User->Y}) != KingdomType::Super;
+           && GetKingdomType(Game::m_User->GridPosition()) != KingdomType::Super;
 }
 
 // With the number of teleports of the type that would be used.
@@ -39,11 +39,11 @@ static QString TeleportText(const WorldTile &tile) {
 
 static bool IsOpenLand(const WorldTile &tile) {
     return !KingdomsHandler::IsOnKingdomBorder(tile.Coordinates)
-           && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)));
+           && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates));
 }
 
 // Why the player can't teleport to that place on the battlefield now: title and text, empty if possible.
-static std::pair<QString, QString> BattlefieldRefusal(QPoint place) {
+static std::pair<QString, QString> BattlefieldRefusal(GridPosition place) {
     namespace Texts = ScriptLocalization;
     const auto &event = Game::AvAEvent;
     if (event && event->TileInsideStartingZone(place))

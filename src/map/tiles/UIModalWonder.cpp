@@ -21,7 +21,7 @@ void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Bu
                                 void (*tellWhyNot)(const WorldTile &tile)) {
     const auto &wonder = *tile.As<WonderCacheResource>();
     const bool isOurs = wonder.KingId && wonder.AllianceID && wonder.AllianceID == Game::m_User->AllianceId;
-    const bool isOpen = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)) == Game::m_User->KingdomId
+    const bool isOpen = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId
                         && wonder.Status != Status::Protected;
     reinforce.setVisible(isOurs);
     reinforce.SetButtonActions([tile] { MarchDoors::OpenWonderReinforcements(tile); });
@@ -59,10 +59,10 @@ void UIModalWonder::OnEnable() {
     TilePanel::OnEnable();
     const WorldTile &tile = Tile();
     if (const auto *wonder = tile.As<WonderCacheResource>())
-        RequestManager::LogMetric("openWonderModal",
-                                  {{"wonderId", wonder->TypeId},
-                                   {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(
-                                                   Game::m_Kingdoms.GetRealKingdomId(QPointF(tile.Coordinates)))}});
+        RequestManager::LogMetric(
+            "openWonderModal",
+            {{"wonderId", wonder->TypeId},
+             {"kingdom", Game::m_Kingdoms.GetDisplayKingdomId(Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates))}});
 }
 
 void UIModalWonder::Show(const WorldTile &tile) {

@@ -83,7 +83,7 @@ void UIWindowWonderInfo::Open(ViewType view, const WorldTile &tile) {
 void UIWindowWonderInfo::Awake() {
     _locationButton->SetButtonActions([this] {
         if (const auto *wonder = Record<WonderCacheResource>())
-            GameManager::GoToMapCoordinates(wonder->KingX, wonder->KingY,
+            GameManager::GoToMapCoordinates({wonder->KingX, wonder->KingY},
                                             Game::m_Kingdoms.GetDisplayKingdomId(wonder->KingK));
     });
     _reinforcementsButton->SetButtonActions([this] { MarchDoors::OpenWonderReinforcements(*tile_); });
@@ -96,7 +96,7 @@ void UIWindowWonderInfo::OnEnable() {
 
 void UIWindowWonderInfo::OnShow() {
     if (!tile_) return Close();
-    _kingdomId = Game::m_Kingdoms.GetRealKingdomId(QPointF(tile_->Coordinates));
+    _kingdomId = Game::m_Kingdoms.GetRealKingdomId(tile_->Coordinates);
     if (IsBattlefieldKingdom(_kingdomId)) _kingdomId = Game::m_User->OriginalKingdomId;
     _isSuperWonder = _kingdomId == Game::SuperKingdom.RealKingdomID;
     const bool isInfo = _viewType == ViewType::WonderInfo;

@@ -13,7 +13,7 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Reinforce Status", "Client/Marches/UIModalReinforceStatus.qml");
 
-void MarchDoors::Reinforce(QPoint city) {
+void MarchDoors::Reinforce(GridPosition city) {
     ScreenManager::Instance()->OpenScreen<UIModalReinforceStatus>(
         "Modal - Reinforce Status", [city](UIModalReinforceStatus &modal) { modal.Set(city); });
 }
@@ -35,7 +35,7 @@ void UIModalReinforceStatus::OnShow() {
     if (isReinforced) return;
     _note->Ask(
         [city = _coordinates] {
-            return RequestManager::CheckTargetEmbassy(static_cast<uint>(city.x()), static_cast<uint>(city.y()));
+            return RequestManager::CheckTargetEmbassy(static_cast<uint>(city.x), static_cast<uint>(city.y));
         },
         [this, asked = _coordinates](Node embassy) {
             if (asked == _coordinates) ShowEmbassy(embassy); // unless the window is about another ally by now
@@ -45,10 +45,10 @@ void UIModalReinforceStatus::OnShow() {
 
 bool UIModalReinforceStatus::AlreadyReinforced() const {
     const auto stands = [this](const Reinforcements &sent) {
-        return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K).toPoint() == _coordinates;
+        return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K) == _coordinates;
     };
     const auto marches = [this](const MarchingArmy &march) {
-        return march.Type == March::Type::Reinforce && march.Way.To().toPoint() == _coordinates;
+        return march.Type == March::Type::Reinforce && march.Way.To() == _coordinates;
     };
     return std::ranges::any_of(Game::Reinforcements.ReinforcementsSent, stands)
            || std::ranges::any_of(Game::Marches.Armies, marches);

@@ -1,10 +1,10 @@
 // "Modal - Reinforce Status": shows how much room an ally's embassy has left before the player sends troops there.
 #pragma once
+#include "state/Positions.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/notices/UILoadingNote.h"
-#include <QPoint>
 
 class UIModalReinforceStatus : public SimpleTweenScreen {
     Q_OBJECT
@@ -16,7 +16,7 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     SCENE_REF(Button, _cancel)
 
   public:
-    void Set(QPoint city) { _coordinates = city; } // an ally's city, in the world's grid
+    void Set(GridPosition city) { _coordinates = city; } // an ally's
 
   protected:
     void Awake() override;
@@ -26,6 +26,6 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     bool AlreadyReinforced() const;
     void ShowEmbassy(Node embassy);
 
-    QPoint _coordinates;
+    GridPosition _coordinates;
     std::uint32_t _targetCapacity = 0; // free room in the ally's embassy
 };

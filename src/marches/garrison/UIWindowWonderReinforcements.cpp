@@ -24,9 +24,8 @@ void MarchDoors::OpenWonderReinforcements(const WorldTile &wonder) {
 
 void UIWindowWonderReinforcements::OnShow() {
     if (!tile_) return Close();
-    const QPoint place = tile_->Coordinates;
     const auto *wonder = Record<WonderCacheResource>();
-    garrison_ = {KingdomsHandler::GetGridPositionAsInt(place), wonder ? wonder->TypeId : 1,
+    garrison_ = {KingdomsHandler::GetGridPositionAsInt(tile_->Coordinates), wonder ? wonder->TypeId : 1,
                  wonder && wonder->Status == WonderCacheResource::WonderStatus::Protected};
     Game::WonderDetails = {}; // drop those of the previous wonder
     Game::Reinforcements.WonderReinforcements.clear();
@@ -35,8 +34,8 @@ void UIWindowWonderReinforcements::OnShow() {
     KeepFresh([this] { LoadView(); }, GameManager::OnUpdateReinforcements, GameManager::UpdateIncomingMarches);
     _note->SetEmpty(true);
     _note->Ask(
-        [place] {
-            return RequestManager::CheckTargetEmbassy(static_cast<uint>(place.x()), static_cast<uint>(place.y()));
+        [place = tile_->Coordinates] {
+            return RequestManager::CheckTargetEmbassy(static_cast<uint>(place.x), static_cast<uint>(place.y));
         },
         [this](Node details) {
             Game::WonderDetails.Read(details);

@@ -81,7 +81,7 @@ void UIModalIncomingMarchDetails::Fill(RowRepeater &rows, std::vector<Line> line
     });
 }
 
-void UIModalIncomingMarchDetails::ShowSender(const QString &name, QPointF place) {
+void UIModalIncomingMarchDetails::ShowSender(const QString &name, GridPosition place) {
     _senderName->setText(name);
     _senderCoordinates->setText(Texts::KingdomCoord() + ": "
                                 + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));

@@ -42,7 +42,7 @@ class UIModalIncomingMarchDetails : public SimpleTweenScreen {
         QString name, value, icon;
     };
     static void Fill(RowRepeater &rows, std::vector<Line> lines);
-    void ShowSender(const QString &name, QPointF place);
+    void ShowSender(const QString &name, GridPosition place);
     void ShowDetails(const IncomingMarch &march, int watchtower);
     void UpdateTime();
 

@@ -23,11 +23,11 @@ using Entry = MarchMenuEntry;
 
 namespace {
 
-QString Shown(QPointF place) { return " " + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place); }
+QString Shown(GridPosition place) { return " " + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place); }
 
-bool EnemyComesTo(QPointF place) {
+bool EnemyComesTo(GridPosition place) {
     return std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [place](const IncomingMarch &march) {
-        return !march.IsWonderMarch && !march.Way.To().isNull() && march.Way.To() == place;
+        return !march.IsWonderMarch && !march.Way.To().IsNull() && march.Way.To() == place;
     });
 }
 
@@ -80,7 +80,8 @@ Entry Entry::Of(const MarchingArmy &army) {
     if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();
     entry.troops = army.Troops.totalTroopsCount;
     entry.commander = army.CommanderId;
-    entry.actions.push_back({Texts::SeeOnMapButton(), [army] { GameManager::GoToMapCoordinates(army.Place()); }});
+    entry.actions.push_back(
+        {Texts::SeeOnMapButton(), [army] { GameManager::GoToMapCoordinates(GridPosition::Nearest(army.Place())); }});
     if (army.Type != Type::Rally)
         entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { ItemDoors::OpenSpeedups(timer); }});
     entry.progress = [army] {
@@ -137,7 +138,7 @@ Entry Entry::Of(const Reinforcements &sent) {
     entry.icon = "queue_reinforce_icon";
     entry.type =
         Texts::Reinforcing() + " " + (sent.WonderId ? Game::GetWonderName(sent.WonderType) : sent.PlayerDetails.Name);
-    const QPointF place = sent.Coordinates.Get2DCoordinates(sent.Coordinates.K);
+    const GridPosition place = sent.Coordinates.Get2DCoordinates(sent.Coordinates.K);
     entry.coordinates = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(sent.Coordinates);
     entry.troops = sent.TroopsCount;
     entry.commander = sent.CommanderId;
@@ -153,7 +154,8 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
     marchType->setText(entry.type);
     marchType->setTone(entry.isInDanger ? Label::Missing : Label::Ink);
     marchCoordinates->setText(entry.coordinates);
-    marchTroops->setText(entry.troops > 0 ? Utils::WithUnit(Utils::FormatNumber(entry.troops), Texts::Troops()) : QString());
+    marchTroops->setText(entry.troops > 0 ? Utils::WithUnit(Utils::FormatNumber(entry.troops), Texts::Troops())
+                                          : QString());
     const Commander *commander = Game::CommandersHandler.GetCommander(entry.commander);
     commanderButton->setVisible(commander);
     if (commander) commanderButton->SetupForceEnabled(*commander, entry.commanderLook);

@@ -68,7 +68,7 @@ void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, cons
     _playerButton->SetButtonActions([id = static_cast<int>(leader.ID)] { AccountDoors::OpenUserMenu(id); });
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(leader.Coordinates));
     const User &user = *Game::m_User;
-    const QPointF way = leader.Coordinates - QPointF(user.X, user.Y + 4);
+    const QPoint way = leader.Coordinates - user.GridPosition() - QPoint(0, 4);
     const bool isOwn = static_cast<int>(leader.ID) == user.Id;
     const QString distance = Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y())));
     _distance->setText(isOwn ? QString() : Utils::FormatDistance(distance));
@@ -135,7 +135,7 @@ void GameManager::JoinRally(const Rally &rally) {
         return refuse(Texts::RallyDifferentKingdomErrorText());
     if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());
     if (!CheckMarchesLeft()) return;
-    if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates.toPoint());
+    if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates);
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRallyToJoin(id);
         if (!now) return ShowNotCompleted();

@@ -38,7 +38,7 @@ bool Plan::CostsStamina() const {
            || (Type == Type::RallyJoin && Order.IsRallyFort);
 }
 
-static bool IsInSuperKingdom(QPoint place) {
+static bool IsInSuperKingdom(GridPosition place) {
     return Game::m_Kingdoms.GetRealKingdomId(place) == Game::SuperKingdom.RealKingdomID;
 }
 
@@ -64,21 +64,21 @@ bool Plan::CanPayStamina() const { return StaminaCost() <= Game::HeroHandler.Sta
 
 const Commander *Plan::Leader() const { return Game::CommandersHandler.GetCommander(CommanderId); }
 
-QPoint Plan::Destination() const {
-    if (const Rally *rally = Game::GetRally(Order.Rally)) return rally->Owner.Coordinates.toPoint();
-    return Order.Target ? Order.Target->Coordinates : QPoint();
+GridPosition Plan::Destination() const {
+    if (const Rally *rally = Game::GetRally(Order.Rally)) return rally->Owner.Coordinates;
+    return Order.Target ? Order.Target->Coordinates : GridPosition();
 }
 
 double Plan::Seconds() const {
     const double slowest = Troops.SlowestSpeed();
     if (slowest <= 0) return 0;
-    const QPoint to = Destination();
-    const QPointF shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(to);
+    const GridPosition to = Destination();
+    const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(to);
     const bool isToWonder = std::ranges::any_of(
-        Game::WonderTiles, [shown](const WonderTile &wonder) { return QPointF(wonder.X, wonder.Y) == shown; });
+        Game::WonderTiles, [shown](const WonderTile &wonder) { return wonder.Position() == shown; });
     const float speed =
         Game::m_Bonuses.GetCommanderMarchRealSpeed(static_cast<float>(slowest), Leader(), Type, isToWonder);
-    const double seconds = GetMarchTotalTimePreview({double(Game::m_User->X), double(Game::m_User->Y)}, to, speed);
+    const double seconds = GetMarchTotalTimePreview(Game::m_User->GridPosition(), to, speed);
     return GameTutorial::IsGameTutorialActive() ? seconds / 3 : seconds;
 }
 

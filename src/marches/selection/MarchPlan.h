@@ -24,8 +24,8 @@ struct Plan {
     bool CanPayStamina() const;
     const Commander *Leader() const; // null if no commander is chosen, as when all are away
 
-    QPoint Destination() const; // in the world's grid
-    double Seconds() const;     // duration of the march; 0 without troops
+    GridPosition Destination() const;
+    double Seconds() const; // duration of the march; 0 without troops
     std::uint32_t Capacity() const;
     std::int64_t Load() const;        // that the chosen troops can carry
     std::int64_t LoadToCarry() const; // needed to empty the target field, with a reserve; 0 for other targets

@@ -53,10 +53,9 @@ void UIModalSendResources::Awake() {
 void UIModalSendResources::Set(const AllianceMember &member) {
     _allianceMember = member;
     _finishCoordinates =
-        Game::m_Kingdoms.GetGridPositionFromRealKingdom(member.DisplayX, member.DisplayY, member.RealK).toPoint();
+        Game::m_Kingdoms.GetGridPositionFromRealKingdom({member.DisplayX, member.DisplayY}, member.RealK);
     const float speed = Game::m_Bonuses.GetMarchRealSpeed(Game::m_TradeMarchBaseSpeed, true, March::Type::Trade);
-    _marchDuration =
-        March::GetMarchTotalTimePreview({double(Game::m_User->X), double(Game::m_User->Y)}, _finishCoordinates, speed);
+    _marchDuration = March::GetMarchTotalTimePreview(Game::m_User->GridPosition(), _finishCoordinates, speed);
 }
 
 void UIModalSendResources::OnShow() {
@@ -66,7 +65,7 @@ void UIModalSendResources::OnShow() {
     load_ = TradeLoad(Game::City.m_MarketplaceCapacity, tax);
     QString receiver = _allianceMember.Name;
     if (Game::m_User->AllianceRank > 2)
-        receiver += "\n" + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(QPointF(_finishCoordinates));
+        receiver += "\n" + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(_finishCoordinates);
     _receiver->setText(Texts::SendingResourceTo() + " " + receiver);
     _duration->setText(Texts::TimeScouting() + ": " + Utils::FormatTime(std::ceil(_marchDuration)));
     _taxRate->setText(Texts::TotalTax() + ": " + Utils::FormatNumberDecimal(tax, 1) + "%");

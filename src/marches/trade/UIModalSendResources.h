@@ -50,7 +50,7 @@ class UIModalSendResources : public SimpleTweenScreen {
     Routine<> ISend(json::object resources);
 
     AllianceMember _allianceMember;
-    QPoint _finishCoordinates;
+    GridPosition _finishCoordinates;
     double _marchDuration = 0;
     TradeLoad load_;
 };

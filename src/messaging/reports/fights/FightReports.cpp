@@ -116,8 +116,7 @@ void ReportFight::ShowNotice() const {
 ReportBattle::ReportBattle(Node entry) : ReportFight(entry) {
     const Node details = entry["details"], attacker = Needed(details, "attacker"),
                defender = Needed(details, "defender");
-    Fields{details}("winner", Winner);
-    BattleReport2DCoords = Reports::ReadPlace(details["battleAt"]);
+    Fields{details}("winner", Winner)("battleAt", BattleReport2DCoords);
     IsDefinedKingdom = Reports::IsKnown(BattleReport2DCoords);
     TargetType = Reports::ReadTarget(details["targetType"]);
     ReadArmy(attacker, Attacker);
@@ -145,8 +144,7 @@ void ReportBattle::ReadArmy(Node json, Army &army) {
     Fields{json}("powerLost", losses.Power)("initialTroopsAmount", losses.Sent)("troopsKilledAmount", losses.Killed)(
         "troopsImprisonedAmount", losses.Imprisoned)("troopsInjuredAmount", losses.Wounded);
     losses.Survived = losses.Sent - losses.Killed - losses.Wounded;
-    Fields{json}("allianceAcronym", army.AllianceAcronym);
-    army.Coordinates2D = Reports::ReadPlace(json["location"]);
+    Fields{json}("allianceAcronym", army.AllianceAcronym)("location", army.Coordinates2D);
     if (json["itemsGained"]) Fields::ReadInto(json["itemsGained"], army.ItemsGained.emplace());
     if (!json["hero"]) army.Commander = ReadCommander(json["commander"]);
     army.Members = ReadMembers(json["members"], army.AllianceAcronym);
@@ -221,10 +219,11 @@ QString ReportBattle::GetBody() const {
 ReportFort::ReportFort(Node entry) : ReportFight(entry) {
     const Node details = entry["details"], attacker = Needed(details, "attacker"),
                defender = Needed(details, "defender");
-    Location = Game::m_Kingdoms.GetKingdomDisplayGridPosition(Reports::ReadPlace(details["battleAt"]));
+    GridPosition place;
+    Fields{details}("battleAt", place)("specialEvent", EventTheme);
+    Location = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
     IsWinner =
         ConvertJson::ToUtf8(details["winner"]) == "attacker" ? ReportBattleResult::Win : ReportBattleResult::Lose;
-    Fields{details}("specialEvent", EventTheme);
     Fields{defender}("level", FortLevel)("type", FortTypeId);
     if (defender["type"]) FortType = MonsterFortCacheResource::GetFortType(FortTypeId);
     Fields{attacker}("id", AttackerId)("powerLost", Losses.Power)("initialTroopsAmount", Losses.Sent)(
@@ -271,11 +270,10 @@ QString ReportFort::GetBody() const {
 
 ReportMonsterAttack::ReportMonsterAttack(Node entry) : ReportFight(entry) {
     const Node details = entry["details"], monster = Needed(details, "monster");
-    Fields{details}("isFirstKill", IsFirstKill)("specialEvent", EventTheme);
+    Fields{details}("isFirstKill", IsFirstKill)("specialEvent", EventTheme)("location", Location);
     Fields{monster}("level", MonsterLevel)("type", MonsterKingdomType);
     Fields{details["loot"]}("items", LootItems);
     Fields{details["commander"]}("xpEarned", XpEarned)("xpBonus", XpBonus);
-    Location = Reports::ReadPlace(details["location"]);
     IsWinner = ConvertJson::ToUtf8(details["result"]) == "victory" ? ReportBattleResult::Win : ReportBattleResult::Lose;
     Fields{details}("powerLost", Losses.Power)("troopSent", Losses.Sent)("troopsKilledAmount", Losses.Killed)(
         "troopsImprisonedAmount", Losses.Imprisoned)("troopsInjuredAmount", Losses.Wounded)("troopsRemaining",

@@ -60,7 +60,7 @@ class ReportBattle : public ReportFight {
     struct Army {
         int Id = 0; // of the player who leads it
         QString Name, AllianceAcronym;
-        QPointF Coordinates2D; // of the city, in the world's grid
+        GridPosition Coordinates2D; // of the city
         FightLosses Losses;
         std::optional<ScoutReportCommander> Commander;
         OrderedMap<int, float> Bonuses; // fractions by type
@@ -78,7 +78,7 @@ class ReportBattle : public ReportFight {
     ReportBattleSide BattlePlayerSide = ReportBattleSide::Attacker;
     QString Winner; // "attacker", "defender" or "none"
     ReportTargetType TargetType = ReportTargetType::Gathering;
-    QPointF BattleReport2DCoords; // in the world's grid
+    GridPosition BattleReport2DCoords;
     bool IsDefinedKingdom = false;
     int DefenderWonderId = 0;
     bool LostAllTroops = false;                  // the player's side did, so the report has no details
@@ -113,7 +113,7 @@ class ReportFort : public ReportFight {
     int FortLevel = 0, FortTypeId = 0;
     FortDetails::Type FortType{};
     ::EventTheme EventTheme = ::EventTheme::Generic;
-    QPointF Location; // inside its kingdom
+    DisplayPosition Location;
     FightLosses Losses;
 
     bool IsInSuperWonder() const { return FortType == FortDetails::Type::SuperWonder; }
@@ -132,7 +132,7 @@ class ReportMonsterAttack : public ReportFight {
     explicit ReportMonsterAttack(Node entry);
 
     bool IsFirstKill = false; // of this level
-    QPointF Location;         // inside its kingdom
+    DisplayPosition Location;
     int MonsterLevel = 0;
     KingdomsHandler::MonsterKingdomType MonsterKingdomType{};
     ::EventTheme EventTheme = ::EventTheme::Generic;

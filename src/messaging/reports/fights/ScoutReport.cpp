@@ -15,15 +15,13 @@ namespace Texts = ScriptLocalization;
 namespace Reports {
 
 // Prevents line breaks inside the coordinates.
-QString NameOfPlace(QPointF place) {
+QString NameOfPlace(GridPosition place) {
     return Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place)
         .replace(QRegularExpression(" +"), "&nbsp;")
         .replace(":", ":\u2060");
 }
 
-QPointF ReadPlace(Node json) { return QPointF(ConvertJson::ToInt32(json["x"]), ConvertJson::ToInt32(json["y"])); }
-
-bool IsKnown(QPointF place) { return Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(place)); }
+bool IsKnown(GridPosition place) { return Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(place)); }
 
 ReportTargetType ReadTarget(Node json) {
     const std::string name = ConvertJson::ToUtf8(json);
@@ -88,9 +86,8 @@ std::optional<SeenTroops> ReadGroup(Node json) {
 ReportScout::ReportScout(Node entry) : MailThreadReport(entry) {
     const Node details = entry["details"], attacker = details["attacker"];
     if (!details["defender"].IsObject()) throw std::invalid_argument("A scout report tells nothing of its target.");
-    Fields{details}("antiscout", IsAntiscout);
+    Fields{details}("antiscout", IsAntiscout)("battleAt", ScoutCoordinates);
     Fields{attacker}("id", ScouterUserId)("name", ScouterUserName)("allianceAcronym", ScouterAllianceAcronym);
-    ScoutCoordinates = Reports::ReadPlace(details["battleAt"]);
     IsDefinedKingdom = !details["battleAt"] || Reports::IsKnown(ScoutCoordinates);
     TargetType = Reports::ReadTarget(details["targetType"]);
     IScouted = ScouterUserId == Game::m_User->Id;

@@ -4,7 +4,7 @@
 #include "messaging/mail/MailThread.h"
 #include "research/TroopsData.h"
 #include "state/PlayerSide.h"
-#include <QPointF>
+#include "state/Positions.h"
 
 enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
 
@@ -38,7 +38,7 @@ class ReportScout : public MailThreadReport {
   public:
     explicit ReportScout(Node entry);
 
-    QPointF ScoutCoordinates; // in the world's grid
+    GridPosition ScoutCoordinates;
     bool IsDefinedKingdom = true;
     bool IsAntiscout = false; // the target was hidden from scouts
     ReportTargetType TargetType = ReportTargetType::Gathering;
@@ -73,9 +73,8 @@ class ReportScout : public MailThreadReport {
 
 namespace Reports {
 
-QString NameOfPlace(QPointF place);     // its coordinates, for a title
-QPointF ReadPlace(Node json);           // 0, 0 when there is none
-bool IsKnown(QPointF place);            // whether its kingdom is defined
-ReportTargetType ReadTarget(Node json); // Gathering by default
+QString NameOfPlace(GridPosition place); // its coordinates, for a title
+bool IsKnown(GridPosition place);        // whether its kingdom is defined
+ReportTargetType ReadTarget(Node json);  // Gathering by default
 
 } // namespace Reports

@@ -38,14 +38,13 @@ void UIMailReportMonster::Set() {
 }
 
 void UIMailReportMonster::ShowFight(const QString &title, const QString &picture, const FightLosses &losses,
-                                    QPointF place, bool isInSuperWonder) {
+                                    DisplayPosition place, bool isInSuperWonder) {
     _titleLabel->setText(title);
     _monster->setSprite(picture);
     // The place is in the player's kingdom or in the super kingdom.
     SetPlace(*_coordinatesButton,
-             Game::m_Kingdoms.GetGridPosition(static_cast<int>(place.x()), static_cast<int>(place.y()),
-                                              isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
-                                                              : Game::m_User->DisplayKingdomId()));
+             Game::m_Kingdoms.GetGridPosition(place, isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
+                                                                     : Game::m_User->DisplayKingdomId()));
     _army->Set(losses);
     const auto figures = losses.Figures(Utils::FormatNumber);
     _rows->Fill<Row>(figures.size(), [figures](Row &row, int i) {

@@ -23,8 +23,8 @@ Label::Tone ToneOf(const FightLosses::Figure &figure) {
     return figure.Is == Figure::Loss ? Label::Missing : figure.Is == Figure::Gain ? Label::Ready : Label::Ink;
 }
 
-void SetPlace(Button &button, QPointF place) {
-    button.setText(place.isNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+void SetPlace(Button &button, GridPosition place) {
+    button.setText(place.IsNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
     button.SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 }
 

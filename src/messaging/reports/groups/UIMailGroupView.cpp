@@ -35,8 +35,9 @@ void UIGroupComponentItemListing::SetAsGatherResources(Node details) {
     _textLabel->setText(report.GetSubtitle());
     if (report.IsDefinedKingdom) {
         _coordsButton->setVisible(true);
-        _coordsButton->SetButtonActions(
-            [place = report.TilePosition] { GameManager::GoToMapCoordinates(place.X, place.Y, place.DisplayedK); });
+        _coordsButton->SetButtonActions([place = report.TilePosition] {
+            GameManager::GoToMapCoordinates({place.X, place.Y}, place.DisplayedK);
+        });
     }
     Tiles tiles;
     for (const ItemModel &model : report.Items)
