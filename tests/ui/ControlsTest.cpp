@@ -401,6 +401,19 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
     Localization::SetLanguage("English");
 }
 
+TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
+    const QString word = "النقاط: ";
+    for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400"}) {
+        auto *label = Show<Label>("Label {}");
+        label->setText(word + number);
+        const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
+        const int first = static_cast<int>(layout.text().indexOf(number)), end = first + int(number.size());
+        for (int i = first + 1; i < end - 1; ++i)
+            EXPECT_LT(layout.lineAt(0).cursorToX(i), layout.lineAt(0).cursorToX(i + 1)) << number.toStdString();
+        EXPECT_EQ(label->text(), word + number) << "without marks, to be copied";
+    }
+}
+
 TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     auto *row = Show(R"(Row {
         SameTextSize {}

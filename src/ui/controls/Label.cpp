@@ -51,10 +51,19 @@ static QString WithFrenchSpaces(QString text) {
     return text.replace(place, QString(QChar::Nbsp));
 }
 
+// In an Arabic text, a sign would move behind its number and the two numbers of "4 / 5" would change places. Marks that
+// keep them apart from the words prevent it. Tags stay as they are.
+static QString WithWholeNumbers(QString text) {
+    static const QRegularExpression numbers("<[^<>]*>(*SKIP)(*FAIL)"
+                                            "|((?<![\\w.,])(?:\\+ ?|[-−])\\d[\\d.,]*[%kMB]?"
+                                            "|\\d[\\d.,]*[kMB]? / \\d[\\d.,]*[kMB]?)");
+    return Utils::HasArabicGlyphs(text) ? text.replace(numbers, "\u2068\\1\u2069") : text;
+}
+
 static void Draw(Label &label) {
     // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
     static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
-    QString text = WithFrenchSpaces(WithWholeWords(label.text()));
+    QString text = WithFrenchSpaces(WithWholeNumbers(WithWholeWords(label.text())));
     if (label.markup()) text.replace(nbsp, "&nbsp;");
     label.QQuickText::setText(text);
 }
