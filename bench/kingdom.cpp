@@ -29,7 +29,7 @@ static void Settle(GridPosition middle) {
             else
                 add(std::make_shared<MonsterCacheResource>(), R"("level":7)");
         }
-    CellSubscriptionManager::TellChanges();
+    CellSubscriptionManager::NotifyChanges();
     for (int id = 1; id <= 200; ++id) {
         const GridPosition from = middle + QPoint(id % 40 - 20, id % 60 - 30),
                            to = middle + QPoint(id % 37 - 18, 30 - id % 59);
@@ -38,7 +38,7 @@ static void Settle(GridPosition middle) {
         MarchManager::AddMarch(
             *ParseJson(march.arg(id).arg(id % 14 + 1).arg(from.x).arg(from.y).arg(to.x).arg(to.y).toStdString()));
     }
-    MarchManager::TellChanges();
+    MarchManager::NotifyChanges();
 }
 
 static void Drag(benchmark::State &state) {

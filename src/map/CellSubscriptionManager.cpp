@@ -59,7 +59,7 @@ void SubscribeTo(QRect next, bool isLast) {
     });
     for (const int id : added)
         cells[id].subscribing = RequestManager::SubscribeOnMapZones({id}, isFirst && id == added.front());
-    TellChanges();
+    NotifyChanges();
 }
 
 } // namespace
@@ -93,7 +93,7 @@ void Reset() {
     for (const int id : Without(area, {})) MarkChanged(CellOfId(id));
     area = {};
     cells.clear();
-    TellChanges();
+    NotifyChanges();
     MarchManager::ClearMarches();
 }
 
@@ -130,7 +130,7 @@ void SetLoaded(int cellId) {
     MarkChanged(CellOfId(cellId));
 }
 
-void TellChanges() {
+void NotifyChanges() {
     for (const QPoint cell : std::exchange(changed, {})) CellChanged(cell);
 }
 

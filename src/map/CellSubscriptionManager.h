@@ -32,11 +32,11 @@ inline Event<QPoint> CellChanged;
 // For the search: the loaded objects of a type, the nearest to the player's city first. Level and kingdom 0 match any.
 std::vector<MapRecord> GetAllResourcesOfType(MapCacheResource::ResourceType type, int level, int realKingdomId);
 
-// For push handlers, which must call TellChanges at the end. Objects outside the subscribed cells are ignored.
+// For push handlers, which must call NotifyChanges at the end. Objects outside the subscribed cells are ignored.
 void AddMapCacheResource(MapRecord record); // replaces the object on that tile
 void RemoveMapCacheResourceFromGridPosition(GridPosition position);
 void SetLoaded(int cellId);
-void TellChanges();
+void NotifyChanges();
 
 void Reset(); // after losing the connection, which ends the subscriptions
 

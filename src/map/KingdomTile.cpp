@@ -36,7 +36,7 @@ WorldTile::WorldTile(GridPosition position)
     if (cacheResource) SetObject(*cacheResource);
 }
 
-bool WorldTile::TakeNews(QPoint cell) {
+bool WorldTile::UpdateFrom(QPoint cell) {
     using namespace CellSubscriptionManager;
     if (GridToCell(Coordinates) != cell || !IsLoaded(cell)
         || GetMapCachedResourceForGridPosition(Coordinates) == cacheResource)
@@ -219,8 +219,8 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         const auto &own = Game::Marches.Gatherings;
         if (isAlly(center->AllianceID) && center->Gatherers)
             Gatherer = std::any_of(own.begin(), own.end(), [](const auto &g) { return g.IsForAlliance; })
-                           ? Gathering::User
-                           : Gathering::Alliance;
+                           ? GathererSide::User
+                           : GathererSide::Alliance;
         return;
     }
     const auto *gathering = dynamic_cast<const GatheringCacheResource *>(&record);
@@ -235,9 +235,9 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         Level = record.Level;
     }
     if (gathering)
-        Gatherer = user && gathering->OwnerID == user->Id                           ? Gathering::User
-                   : gathering->UserAllianceId && isAlly(gathering->UserAllianceId) ? Gathering::Alliance
-                                                                                    : Gathering::Enemy;
+        Gatherer = user && gathering->OwnerID == user->Id                           ? GathererSide::User
+                   : gathering->UserAllianceId && isAlly(gathering->UserAllianceId) ? GathererSide::Alliance
+                                                                                    : GathererSide::Enemy;
 }
 
 void WorldTile::SetCastleResource(const CastleCacheResource &castle) {

@@ -21,7 +21,7 @@ class WorldTile {
         Wagon,
         ResourceCenter
     };
-    enum class Gathering { None, User, Alliance, Enemy };
+    enum class GathererSide { None, User, Alliance, Enemy };
 
     explicit WorldTile(GridPosition position); // with the object that is known to be there
 
@@ -40,7 +40,7 @@ class WorldTile {
     ::PlayerSide PlayerSide = ::PlayerSide::None;
     std::vector<QString> Titles; // sprites, shown in turn
     bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
-    Gathering Gatherer = Gathering::None;
+    GathererSide Gatherer = GathererSide::None;
 
     static bool IsBurning(GridPosition position); // outside the arena of a battlefield or of the super kingdom
     QString GetTileDisplayLocalizedNameString() const;
@@ -51,7 +51,7 @@ class WorldTile {
     template<class T> const T *As() const { return dynamic_cast<const T *>(cacheResource.get()); }
     // Updates the tile after a change in that cell; returns whether its object has changed. A tile whose cell isn't
     // loaded keeps its last state.
-    bool TakeNews(QPoint cell);
+    bool UpdateFrom(QPoint cell);
 
   private:
     void SetTerrain(::TileSpriteType type);

@@ -54,7 +54,7 @@ Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<voi
 } // namespace
 
 // Tells the player why the servers refused a teleport.
-static void TellTeleportRefusal(const QString &reason, bool isInEvent) {
+static void ShowTeleportRefusal(const QString &reason, bool isInEvent) {
     namespace Texts = ScriptLocalization;
     using GameManager::ShowGeneralModal;
     if (reason == "JoinAllianceDifferentKingdomErrorTitle")
@@ -85,7 +85,7 @@ static Routine<> IStartTeleport(GridPosition to, QString itemId, bool buyAndUse)
         co_await GameManager::WithInputBlocked(RequestManager::UseItemTeleport(itemId, to.x, to.y, buyAndUse));
     if (!response.IsOk()) {
         ShowFailure(response,
-                    [&] { TellTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent); });
+                    [&] { ShowTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent); });
         co_return;
     }
     const auto item = Game::m_Items.GetItem(itemId.toInt());

@@ -13,6 +13,6 @@ void OpenBookmarks();
 void OpenMiniMap(int displayKingdomId);
 void OpenTile(const WorldTile &tile);
 void OpenScouting(const WorldTile &tile);
-void TellSuperKingdomNeeds(GridPosition destination);
+void ShowSuperKingdomNeeds(GridPosition destination);
 
 } // namespace MapDoors

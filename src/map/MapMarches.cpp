@@ -23,7 +23,7 @@ static FrameLoop::Pending nextArrival;
 
 const std::vector<MarchRecord> &Marches() { return marches; }
 
-void TellChanges() {
+void NotifyChanges() {
     if (!std::exchange(haveChanged, false)) return;
     nextArrival.Cancel();
     const auto next = std::min_element(marches.begin(), marches.end(), [](const MarchRecord &a, const MarchRecord &b) {
@@ -33,7 +33,7 @@ void TellChanges() {
         nextArrival = FrameLoop::After(std::max(0.0, (*next)->Timer->SecondsLeft()), [march = *next] {
             haveChanged = std::erase(marches, march) != 0;
             MarchArrived(march);
-            TellChanges();
+            NotifyChanges();
         });
     MarchesChanged();
 }
@@ -53,14 +53,14 @@ void AddMarch(Node json) {
 
 static void RemoveIf(const std::function<bool(const MarchRecord &)> &isGone) {
     haveChanged |= std::erase_if(marches, isGone) != 0;
-    TellChanges();
+    NotifyChanges();
 }
 
 void ClearMarches() {
     RemoveIf([](const MarchRecord &) { return true; });
 }
 
-void CallOff(std::uint64_t id) {
+void RemoveReturning(std::uint64_t id) {
     constexpr double aboutToArrive = 2; // seconds: the servers' clock may be ahead
     RemoveIf([id](const MarchRecord &march) { return march->Id == id && march->Timer->SecondsLeft() > aboutToArrive; });
 }

@@ -27,10 +27,10 @@ inline Event<const MarchRecord &> MarchArrived; // already removed from Marches(
 
 void ClearMarches();
 void CleanMarchesNotInView(QRect cells); // those that start and end beyond the same edge
-void CallOff(std::uint64_t id);          // drops a march that turned back, unless about to arrive
+void RemoveReturning(std::uint64_t id);  // drops a march that turned back, unless about to arrive
 
-// For push handlers, which must call TellChanges at the end. AddMarch ignores repeated updates.
+// For push handlers, which must call NotifyChanges at the end. AddMarch ignores repeated updates.
 void AddMarch(Node json);
-void TellChanges();
+void NotifyChanges();
 
 } // namespace MarchManager

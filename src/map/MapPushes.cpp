@@ -60,8 +60,8 @@ void OnMap(Node data) {
     for (const json::value &march : zone["marches"].Elements()) Guarded([&] { MarchManager::AddMarch(march); });
     if (zone["zoneId"]) SetLoaded(ConvertJson::ToInt32(zone["zoneId"]));
     if (data["refreshMarch"]) Guarded([&] { MarchManager::AddMarch(data["refreshMarch"]); });
-    TellChanges();
-    MarchManager::TellChanges();
+    NotifyChanges();
+    MarchManager::NotifyChanges();
     if (data["refreshMarch"]) GameManager::UpdateIncomingMarches();
 }
 
@@ -80,7 +80,7 @@ void OnRefreshTile(Node data) {
                                 ConvertJson::ToInt32(data["k"]));
     if (const Node place = data["emptyTile"]; place["x"] && place["y"])
         RemoveMapCacheResourceFromGridPosition({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])});
-    TellChanges();
+    NotifyChanges();
     if (data["emptyTile"] && GameTutorial::IsGameTutorialActive()) GameTutorial::MonsterAttackStepDone();
 }
 

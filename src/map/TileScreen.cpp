@@ -10,7 +10,7 @@ void TileScreen::Open(const QString &name, const WorldTile &tile) {
 
 void TileScreen::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
-        if (tile_ && tile_->TakeNews(cell)) OnTileChanged();
+        if (tile_ && tile_->UpdateFrom(cell)) OnTileChanged();
     }));
     const auto look = [this] { // a city has another picture once its kingdom is an enemy
         if (!tile_) return;

@@ -31,7 +31,7 @@ void MarchingArmy::Read(Node json) {
 
 void MarchingArmy::KeepTimer(const MarchingArmy &before) {
     if (before.Id != Id || before.Timer == Timer) return;
-    before.Timer->TakeNews(*Timer);
+    before.Timer->UpdateFrom(*Timer);
     Timer = before.Timer;
     GameManager::UpdateSpeedupWindow();
 }

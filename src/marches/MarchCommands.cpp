@@ -39,7 +39,7 @@ json::value AsText(double number) {
 }
 
 // Tells the player why the servers refused a march. The reasons for one type of march exclude each other.
-void TellMarchRefusal(Type type, const QString &reason) {
+void ShowMarchRefusal(Type type, const QString &reason) {
     const auto says = [&reason](const char *part) { return reason.contains(QLatin1String(part)); };
     const bool isRally = type == Type::RallyJoin, isReinforcement = type == Type::Reinforce;
     bool isTold = true;
@@ -83,7 +83,7 @@ Routine<bool> IStartMarch(json::object body, Type type, bool isRallyFort = false
     const Response response = co_await RequestManager::StartMarch(std::move(body));
     if (!response.IsOk()) {
         ShowFailure(response, [&] {
-            TellMarchRefusal(type,
+            ShowMarchRefusal(type,
                              response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString());
         });
         co_return false;

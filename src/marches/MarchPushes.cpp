@@ -22,7 +22,7 @@ void OnRefreshMarch(Node data) {
     auto type = March::Type::None;
     Fields{data}("id", id)("time_left", timeLeft)("type", type);
     timeLeft < 1 ? EndArmy(id) : SetArmy(data);
-    if (timeLeft < 1) MarchManager::CallOff(id);
+    if (timeLeft < 1) MarchManager::RemoveReturning(id);
     if (timeLeft < 1 || type != March::Type::Return) UpdateMarchCount();
     UpdateMarchMenuSoon();
 }

@@ -34,7 +34,7 @@ MarchTimer::MarchTimer(std::uint64_t marchId, Type marchType, GridPosition desti
     Description = Describe(marchType, destination);
 }
 
-void MarchTimer::TakeNews(const MarchTimer &news) {
+void MarchTimer::UpdateFrom(const MarchTimer &news) {
     CopyTimes(news);
     Description = news.Description;
     MarchType = news.MarchType;
@@ -52,7 +52,7 @@ GatheringTimer::GatheringTimer(int tileType, GridPosition place, const QueueTime
     Description = WhatIsGathered(tileType) + ": " + Game::m_Kingdoms.GetDisplayCoordinatesString(place);
 }
 
-void GatheringTimer::TakeNews(const GatheringTimer &news) {
+void GatheringTimer::UpdateFrom(const GatheringTimer &news) {
     CopyTimes(news);
     Description = news.Description;
 }

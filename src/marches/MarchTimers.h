@@ -10,7 +10,7 @@ class MarchTimer : public QueueTimer {
   public:
     MarchTimer() = default;
     MarchTimer(std::uint64_t marchId, March::Type marchType, GridPosition destination, const QueueTimer &times);
-    void TakeNews(const MarchTimer &news);
+    void UpdateFrom(const MarchTimer &news);
 
     std::uint64_t MarchID = 0;
     March::Type MarchType = March::Type::None;
@@ -20,7 +20,7 @@ class GatheringTimer : public QueueTimer {
   public:
     GatheringTimer() = default;
     GatheringTimer(int tileType, GridPosition place, const QueueTimer &times);
-    void TakeNews(const GatheringTimer &news);
+    void UpdateFrom(const GatheringTimer &news);
 };
 
 class StartRallyTimer : public QueueTimer {

@@ -161,7 +161,7 @@ void StartTeleport(GridPosition place) {
     if (isSuperJump) {
         item = Game::GetSuperTeleportItem();
         if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActive() || !item || item->Amount < 1) {
-            return MapDoors::TellSuperKingdomNeeds(place);
+            return MapDoors::ShowSuperKingdomNeeds(place);
         }
         item->ItemKind = ItemKind::MyItem;
     } else if (!MayMoveTo(destination)) {

@@ -19,7 +19,7 @@ void PlayerGathering::Read(Node json) {
 }
 
 void PlayerGathering::KeepTimer(const PlayerGathering &before) {
-    before.Timer->TakeNews(*Timer);
+    before.Timer->UpdateFrom(*Timer);
     Timer = before.Timer;
 }
 

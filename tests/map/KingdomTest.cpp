@@ -35,7 +35,7 @@ struct KingdomTest : GameScene {
         auto record = std::make_shared<Record>();
         record->Read(*MakeJson(details));
         CellSubscriptionManager::AddMapCacheResource(record);
-        CellSubscriptionManager::TellChanges();
+        CellSubscriptionManager::NotifyChanges();
     }
     void Slide(QPointF from, QPointF to) {
         for (const auto &[type, at] :
@@ -125,9 +125,9 @@ TEST_F(KingdomTest, FieldsShowTheirLevelAndWhoGathersThere) {
             tile, {{"resourceType", 1}, {"resourceLevel", 3}, {"userId", user}, {"userAllianceId", alliance}});
         return WorldTile(tile).Gatherer;
     };
-    EXPECT_EQ(gather(Game::m_User->Id, Game::m_User->AllianceId), WorldTile::Gathering::User);
-    EXPECT_EQ(gather(9, Game::m_User->AllianceId), WorldTile::Gathering::Alliance);
-    EXPECT_EQ(gather(9, 0), WorldTile::Gathering::Enemy);
+    EXPECT_EQ(gather(Game::m_User->Id, Game::m_User->AllianceId), WorldTile::GathererSide::User);
+    EXPECT_EQ(gather(9, Game::m_User->AllianceId), WorldTile::GathererSide::Alliance);
+    EXPECT_EQ(gather(9, 0), WorldTile::GathererSide::Enemy);
     EXPECT_EQ(WorldTile(tile).Level, 3);
     for (const int level : {6, 7}) {
         Stand<GatherPointCacheResource>(tile, {{"type", 7}, {"level", level}});

@@ -54,7 +54,7 @@ void UIModalResourceCenterMembers::OnEnable() {
         Close();
         return ShowTryAgainLater();
     }
-    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { tile_->TakeNews(cell); }));
+    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { tile_->UpdateFrom(cell); }));
     _title->setText(tile_->GetTileDisplayLocalizedNameString().replace("{RESOURCE_BUILDING_NAME}",
                                                                        ResourcesTypes::names(center->ResourceId)));
     _description->setText(Texts::ResourcePointInfo());

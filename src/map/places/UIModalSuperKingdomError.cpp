@@ -15,7 +15,7 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Super Kingdom Teleport Error", "Client/Map/UIModalSuperKingdomError.qml");
 
-void MapDoors::TellSuperKingdomNeeds(GridPosition destination) {
+void MapDoors::ShowSuperKingdomNeeds(GridPosition destination) {
     ScreenManager::Instance()->OpenScreen<UIModalSuperKingdomError>(
         "Super Kingdom Teleport Error",
         [destination](UIModalSuperKingdomError &modal) { modal.destination_ = destination; });

@@ -20,6 +20,6 @@ class UIModalSuperKingdomError : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    friend void MapDoors::TellSuperKingdomNeeds(GridPosition destination);
+    friend void MapDoors::ShowSuperKingdomNeeds(GridPosition destination);
     GridPosition destination_;
 };

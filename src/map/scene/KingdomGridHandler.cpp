@@ -260,7 +260,7 @@ void KingdomGridHandler::Add(GridPosition position) {
     const auto lava = lava_.find({-position.y, position.x});
     const bool burns = lava != lava_.end() && lava->second == LavaWarningType::OccupiedByLava && chance % 2;
     _scenery->SetCity(position, {side, tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks, isOwn});
-    if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::Gathering::None) return;
+    if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::GathererSide::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));
         plate->setParent(this);
@@ -281,7 +281,7 @@ void KingdomGridHandler::Fit(const Tile &tile) const {
     const bool isFar = scale() < 0.24;
     tile.plate->setScale(std::clamp(scale() / usual, 0.75, 1.2) / scale());
     tile.plate->_nameHolder->setOpacity(isFar ? 0 : 1);
-    tile.plate->_gatherer->setOpacity(isFar && tile.tile.Gatherer == WorldTile::Gathering::Enemy ? 0 : 1);
+    tile.plate->_gatherer->setOpacity(isFar && tile.tile.Gatherer == WorldTile::GathererSide::Enemy ? 0 : 1);
     tile.plate->_levelHolder->setOpacity(isFar && tile.tile.TileType != WorldTile::TileType::Castle ? 0 : 1);
 }
 

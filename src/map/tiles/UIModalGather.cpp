@@ -138,7 +138,7 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     _owner->SetName(Texts::Owner());
     if (gathering)
         _owner->Set(WithAcronym(gathering->UserAllianceAcronym, gathering->OwnerName),
-                    tile.Gatherer == WorldTile::Gathering::Enemy ? Label::Missing : Label::Ready);
+                    tile.Gatherer == WorldTile::GathererSide::Enemy ? Label::Missing : Label::Ready);
     else
         _owner->Set(center ? center->OwnerName : Texts::Unoccupied());
     _totalLoad->setVisible(!gathering && (_viewType == ViewType::Resource || _viewType == ViewType::Monument));

@@ -47,7 +47,7 @@ void UIModalMonster::Show(const WorldTile &tile) {
     rewards_.Fill(*_rewards);
 }
 
-static void TellWrongKingdom() { UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty"); }
+static void ShowWrongKingdom() { UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty"); }
 
 void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHere) {
     const bool isSuper = monster.MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super;
@@ -77,7 +77,7 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
         _actionButton->setText(Texts::Attack());
         _actionButton->setIcon("attack_icon");
         _actionButton->setDimmed(!isHere || !March::IsAllowed(March::Type::AttackMonster, Tile()));
-        _actionButton->SetButtonActions(attack, isHere ? attack : TellWrongKingdom);
+        _actionButton->SetButtonActions(attack, isHere ? attack : ShowWrongKingdom);
     }
 
     if (!isSuper) AddPiggyBankCoin();
@@ -102,7 +102,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     _actionButton->setIcon("rally_icon");
     _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart, Tile()));
     const std::function<void()> rally = [this] { MilitaryManager::ShowRallyFortWindow(Tile()); };
-    _actionButton->SetButtonActions(rally, isOpen ? rally : TellWrongKingdom);
+    _actionButton->SetButtonActions(rally, isOpen ? rally : ShowWrongKingdom);
     if (fort.HasExpireTimer() && fort.ExpireAt) {
         const auto tellEnd = [this] {
             BaseScreen::CloseAround(*this);

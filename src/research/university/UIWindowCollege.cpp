@@ -24,7 +24,7 @@ static bool IsSeen(int research) {
     return std::ranges::count(PrefsX::GetIntArray(Constants::RESEARCH_NEW_SEEN_ARRAY), research) > 0;
 }
 
-static TreeEntry LookOf(int type) {
+static TreeEntry EntryOf(int type) {
     const Research &research = Game::m_Researches.at(static_cast<std::size_t>(type));
     TreeEntry entry{.title = ResearchTypes::names(type), .icon = ResearchTypes::entries[type].icon};
     entry.level = research.CurrentLevel;
@@ -53,7 +53,7 @@ void UIWindowCollege::SetTab(Category category) {
     _tabs->SetCurrent(static_cast<int>(category) - 1);
     _tree->SetEntries(
         ResearchTrees::Of(category),
-        {.needs = ResearchTrees::Needs, .describe = LookOf, .tap = [this](int research) { OnTap(research); }});
+        {.needs = ResearchTrees::Needs, .describe = EntryOf, .tap = [this](int research) { OnTap(research); }});
 }
 
 void UIWindowCollege::Show(int research) {
