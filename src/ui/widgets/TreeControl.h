@@ -1,8 +1,8 @@
 // A tree of things to learn step by step: research, a commander's skills. A table sets the place of each entry; lines
 // lead to an entry from those that it needs. Drawn by TreeView.qml.
 //
-//     _tree->SetEntries(places, {.needs = [](int type) { … }, .describe = [](int type) { … }, .tap = [this](int type) {
-//     … }}); _tree->Refresh(); // after levels have changed
+//     _tree->SetEntries(places, {.needs = NeedsOf, .describe = EntryOf, .tap = [this](int type) { … }});
+//     _tree->Refresh(); // after levels have changed
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
