@@ -39,8 +39,9 @@ inline float Shadow(Vec3 p, Random &r) {
     return (lit ? 0 : .72f) + (Trace(start, RandomDirection({0, 1, 0}, r), 7, true).triangle ? .28f : 0);
 }
 
-// The light that a surface reflects; look(from, way) returns the light that arrives from other objects.
-template<class Look> Vec3 Reflect(Vec3 p, Vec3 n, Vec3 colour, Kind kind, Random &r, int depth, const Look &look) {
+// The light that a surface reflects; lightFrom(from, way) returns the light that arrives from other objects.
+template<class LightFrom>
+Vec3 Reflect(Vec3 p, Vec3 n, Vec3 colour, Kind kind, Random &r, int depth, const LightFrom &lightFrom) {
     const Vec3 start = p + n * .012f, towards = TowardsSun(r);
     const bool thin = kind == Leaf || kind == Cloth;
     float sun = Dot(n, towards);
@@ -49,7 +50,7 @@ template<class Look> Vec3 Reflect(Vec3 p, Vec3 n, Vec3 colour, Kind kind, Random
     if (sun > 0 && !Trace(thin ? p + towards * .06f : start, towards, 1e30f, true).triangle) light = sunLight * sun;
     const Vec3 about = RandomDirection(n, r);
     if (depth < 1)
-        light = light + look(start, about);
+        light = light + lightFrom(start, about);
     else
         light = light + (Trace(start, about, 30, true).triangle ? Vec3{.24f, .21f, .18f} : Sky(about));
     return colour * light;

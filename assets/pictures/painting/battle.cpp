@@ -47,7 +47,7 @@ Vec3 GroundColour(float x, float z) {
 
 void Fortress(Random &r) {
     const Place &p = seat;
-    const CastleColours dress{Rgb(0xcfc2a8), violet, purple, Rgb(0xb9ab90), true};
+    const CastleColours palette{Rgb(0xcfc2a8), violet, purple, Rgb(0xb9ab90), true};
     const Vec3 wall = Rgb(0xc2b396);
     const float back = 15, h = 5.4f;
     const auto turret = [&](float x, float z, float size, float high) {
@@ -68,7 +68,7 @@ void Fortress(Random &r) {
     Banner(p, 0, 5.3f, front - 1.65f, .9f, 2.6f, purple);
     for (const auto &[x, z] : {Point{-16, -11}, {16, -12}, {-16.5f, 6}, {16.5f, 5}, {-15.5f, -4}, {16, -4}})
         House(p(x, 0, z), p.turn + (r() < .5f ? pi / 2 : 0), r, .6f);
-    Castle(At(p, 0, 1.5f), 6, r, &dress);
+    Castle(At(p, 0, 1.5f), 6, r, &palette);
 }
 
 // Splits large triangles, so that a part of a wall can fall.
@@ -203,10 +203,10 @@ void Surroundings(Random &r) {
 
 Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
-    const auto look = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
+    const auto lightFrom = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
     if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) {
         const Vec3 p = from + dir * (-from.y / dir.y);
-        return {Reflect(p, {0, 1, 0}, depth ? Rgb(0x7c9040) : GroundColour(p.x, p.z), Land, r, depth, look)};
+        return {Reflect(p, {0, 1, 0}, depth ? Rgb(0x7c9040) : GroundColour(p.x, p.z), Land, r, depth, lightFrom)};
     }
     if (!hit.triangle) return {Sky(dir)};
     const Triangle &t = *hit.triangle;
@@ -214,7 +214,7 @@ Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Vec3 p = from + dir * hit.t;
     Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
     if (Dot(n, dir) > 0) n = n * -1;
-    return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, look)};
+    return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, lightFrom)};
 }
 
 } // namespace

@@ -367,19 +367,19 @@ inline void Fire(const Place &p, float x, float y, float z, float size) {
     }
 }
 
-// --- The seventeen kinds of buildings kinds of buildings
+// --- The kinds of buildings
 
 struct CastleColours {
     Vec3 wall, roof, banner, yard;
     bool gold = false;
 };
-inline void Castle(const Place &p, int look, Random &r, const CastleColours *dress) {
-    const Vec3 tiles = dress ? dress->roof : blueTiles, banner = dress ? dress->banner : blueCloth;
+inline void Castle(const Place &p, int look, Random &r, const CastleColours *palette) {
+    const Vec3 tiles = palette ? palette->roof : blueTiles, banner = palette ? palette->banner : blueCloth;
     Style s = StyleOf(look, tiles);
-    if (dress) s.gold = dress->gold;
-    const Vec3 wall = dress ? dress->wall : look < 3 ? stone : s.wall;
+    if (palette) s.gold = palette->gold;
+    const Vec3 wall = palette ? palette->wall : look < 3 ? stone : s.wall;
     const float w = 9 + look * .55f, d = 7.5f + look * .4f, h = 3.6f + look * .55f;
-    Box(p, -w, -.5f, -d, w, .12f, d, dress ? dress->yard : Rgb(0xb9ab90), Stone);
+    Box(p, -w, -.5f, -d, w, .12f, d, palette ? palette->yard : Rgb(0xb9ab90), Stone);
     if (look == 1) {
         Palisade(p, -w, d, w, d, 3.2f), Palisade(p, -w, -d, -w, d, 3.2f), Palisade(p, w, -d, w, d, 3.2f);
     } else
@@ -442,8 +442,8 @@ inline void Castle(const Place &p, int look, Random &r, const CastleColours *dre
 // The castle's skins: one of its larger looks in other colours, with decorations.
 inline void WinterCastle(const Place &p, int, Random &r) {
     const Vec3 snow = Rgb(0xf2f6fc), ice = Rgb(0xa8d4ec);
-    const CastleColours dress{Rgb(0xc6d0dc), Rgb(0xe4ecf6), Rgb(0x2f6aa8), Rgb(0xdfe8f2)};
-    Castle(p, 4, r, &dress);
+    const CastleColours palette{Rgb(0xc6d0dc), Rgb(0xe4ecf6), Rgb(0x2f6aa8), Rgb(0xdfe8f2)};
+    Castle(p, 4, r, &palette);
     for (const float k : {-1.f, 1.f}) {
         for (float x = 2.8f; x < 11; x += .55f) // icicles along the front wall
             Cone(p, k * x, -9.95f, 5.8f, .14f, -r(.5f, 1.5f), ice, Metal, 5);
@@ -459,8 +459,8 @@ inline void WinterCastle(const Place &p, int, Random &r) {
     }
 }
 inline void SpringCastle(const Place &p, int, Random &r) {
-    const CastleColours dress{Rgb(0xeee0c0), Rgb(0x6fa048), Rgb(0xe088a8), Rgb(0x8fae58)};
-    Castle(p, 4, r, &dress);
+    const CastleColours palette{Rgb(0xeee0c0), Rgb(0x6fa048), Rgb(0xe088a8), Rgb(0x8fae58)};
+    Castle(p, 4, r, &palette);
     const Vec3 blossom[] = {Rgb(0xf4a6c0), Rgb(0xfbe0e8), Rgb(0xf0d060)};
     for (const float k : {-1.f, 1.f}) {
         for (float x = 4.6f; x < 11; x += 1.15f) // ivy and flowers climb the wall
@@ -479,8 +479,8 @@ inline void SpringCastle(const Place &p, int, Random &r) {
     }
 }
 inline void GoldenCastle(const Place &p, int, Random &r) {
-    const CastleColours dress{Rgb(0xf0e2bc), Rgb(0xe8aa30), Rgb(0xa8281e), Rgb(0xdccb9c), true};
-    Castle(p, 4, r, &dress);
+    const CastleColours palette{Rgb(0xf0e2bc), Rgb(0xe8aa30), Rgb(0xa8281e), Rgb(0xdccb9c), true};
+    Castle(p, 4, r, &palette);
     for (const float k : {-1.f, 1.f}) {
         for (const float x : {4.8f, 7.4f, 10.f}) {
             Drum(p, k * x, -12, 0, .5f, .6f, paleStone, Stone), Drum(p, k * x, -12, .5f, 1.6f, .3f, gold, Metal);
@@ -489,8 +489,8 @@ inline void GoldenCastle(const Place &p, int, Random &r) {
     }
 }
 inline void HauntedCastle(const Place &p, int, Random &r) {
-    const CastleColours dress{Rgb(0x7a7088), Rgb(0x43305c), Rgb(0xe07a20), Rgb(0x6e6478)};
-    Castle(p, 4, r, &dress);
+    const CastleColours palette{Rgb(0x7a7088), Rgb(0x43305c), Rgb(0xe07a20), Rgb(0x6e6478)};
+    Castle(p, 4, r, &palette);
     for (const float k : {-1.f, 1.f})
         for (const float x : {4.4f, 6.f, 7.9f, 9.9f}) {
             const float s = r(.55f, .95f), z = -11.6f - r(0, 1);
@@ -506,8 +506,8 @@ inline void HauntedCastle(const Place &p, int, Random &r) {
         }
 }
 inline void RoyalCastle(const Place &p, int, Random &r) {
-    const CastleColours dress{Rgb(0xf2ecdf), Rgb(0x6a35a0), Rgb(0x8a2fa6), Rgb(0xe2d8c4), true};
-    Castle(p, 4, r, &dress);
+    const CastleColours palette{Rgb(0xf2ecdf), Rgb(0x6a35a0), Rgb(0x8a2fa6), Rgb(0xe2d8c4), true};
+    Castle(p, 4, r, &palette);
     Box(p, -1.1f, 0, -15.2f, 1.1f, .12f, -9.6f, Rgb(0xb02428), Cloth); // the carpet to its gate
     for (const float k : {-1.f, 1.f}) {
         Box(p, k * 1.2f - .1f, 0, -15.2f, k * 1.2f + .1f, .16f, -9.6f, gold, Metal);
@@ -516,8 +516,8 @@ inline void RoyalCastle(const Place &p, int, Random &r) {
     }
 }
 inline void DragonCastle(const Place &p, int, Random &r) {
-    const CastleColours dress{Rgb(0x6a6064), Rgb(0x9a2a20), Rgb(0xd8a030), Rgb(0x7c6c62)};
-    Castle(p, 4, r, &dress);
+    const CastleColours palette{Rgb(0x6a6064), Rgb(0x9a2a20), Rgb(0xd8a030), Rgb(0x7c6c62)};
+    Castle(p, 4, r, &palette);
     // The dragon lies on the front wall, its neck raised and its wings spread.
     const Vec3 scale = Rgb(0x2f7444), belly = Rgb(0xe0c070), skin = Rgb(0xe08a2a);
     const auto body = [&](Vec3 from, Vec3 by, Vec3 to, float thick0, float thick1) {

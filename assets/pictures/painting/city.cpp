@@ -417,14 +417,14 @@ Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
         else if (isNorth && kind != Land && n.y > .3f)
             colour = Mix(colour, snow, .85f * SnowAt(p * 2.3f, n.y));
     }
-    const auto look = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
+    const auto lightFrom = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
     if (open) {
         const Soil yard = SoilAt(p.x, p.z);
         const float shade = shadows ? Shadow(p, r) * (1 - yard.cover) : 0;
         if (yard.cover <= 0) return {{}, 0, shade};
-        return {Reflect(p, n, yard.colour, kind, r, depth, look) * yard.cover, yard.cover, shade};
+        return {Reflect(p, n, yard.colour, kind, r, depth, lightFrom) * yard.cover, yard.cover, shade};
     }
-    return {Reflect(p, n, colour, kind, r, depth, look)};
+    return {Reflect(p, n, colour, kind, r, depth, lightFrom)};
 }
 
 void WritePlaces(std::ostream &out) {

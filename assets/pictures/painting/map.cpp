@@ -584,17 +584,17 @@ void Tufts() {
 
 Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Hit hit = Trace(from, dir, 1e30f, false);
-    const auto look = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
+    const auto lightFrom = [&r, depth](Vec3 start, Vec3 way) { return Light(start, way, r, depth + 1).light; };
     if (dir.y < 0 && from.y > 0 && -from.y / dir.y < hit.t) {
         const Vec3 p = from + dir * (-from.y / dir.y);
-        if (depth) return {Reflect(p, {0, 1, 0}, Rgb(0x7c9040), Land, r, depth, look)};
+        if (depth) return {Reflect(p, {0, 1, 0}, Rgb(0x7c9040), Land, r, depth, lightFrom)};
         Ground g = ground(p.x, p.z);
         if (const Soil yard = SoilAt(p.x, p.z); yard.cover > 0)
             g = {Mix(g.colour, yard.colour, yard.cover), std::max(g.cover, yard.cover)};
         const float shade = Shadow(p, r) * (1 - g.cover);
         if (g.cover <= 0) return {{}, 0, shade};
         if (g.water && g.colour.x > 1) return {g.colour * g.cover, g.cover, shade}; // it glows
-        Vec3 light = Reflect(p, {0, 1, 0}, g.colour, Land, r, depth, look);
+        Vec3 light = Reflect(p, {0, 1, 0}, g.colour, Land, r, depth, lightFrom);
         if (g.water) light = Mix(light, Sky({0, .7f, .7f}), .12f);
         return {light * g.cover, g.cover, shade};
     }
@@ -604,11 +604,11 @@ Seen Light(Vec3 from, Vec3 dir, Random &r, int depth) {
     const Vec3 p = from + dir * hit.t;
     Vec3 n = Unit(Cross(t.b - t.a, t.c - t.a));
     if (Dot(n, dir) > 0) n = n * -1;
-    if (t.kind != Land) return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, look)};
-    if (depth) return {Reflect(p, n, Rgb(0x7c8840), Land, r, depth, look)};
+    if (t.kind != Land) return {Reflect(p, n, Texture(t, p, n), t.kind, r, depth, lightFrom)};
+    if (depth) return {Reflect(p, n, Rgb(0x7c8840), Land, r, depth, lightFrom)};
     const float cover =
         rise == Rise::Crag ? ground(p.x, p.z).cover : Smooth(.03f, .9f, p.y + .8f * (Fbm(p.x, p.z, 2) - .4f));
-    return {Reflect(p, n, RiseColour(p, n), Land, r, depth, look) * cover, cover, Shadow({p.x, 0, p.z}, r) * 0};
+    return {Reflect(p, n, RiseColour(p, n), Land, r, depth, lightFrom) * cover, cover, Shadow({p.x, 0, p.z}, r) * 0};
 }
 
 } // namespace
