@@ -44,14 +44,14 @@ void Apply(benchmark::State &state, std::string_view event, std::string_view bod
     Game::GameLoaded = true;
     CellSubscriptionManager::FollowView({6164, 40}, {1, 1});
 
-    std::int64_t told = 0;
-    const Subscription resources = GameManager::UpdateResources.Subscribe([&told](Node) { ++told; });
-    const Subscription rallies = GameManager::UpdateRally.Subscribe([&told] { ++told; });
-    const Subscription cells = CellSubscriptionManager::CellChanged.Subscribe([&told](QPoint) { ++told; });
+    std::int64_t notified = 0;
+    const Subscription resources = GameManager::UpdateResources.Subscribe([&notified](Node) { ++notified; });
+    const Subscription rallies = GameManager::UpdateRally.Subscribe([&notified] { ++notified; });
+    const Subscription cells = CellSubscriptionManager::CellChanged.Subscribe([&notified](QPoint) { ++notified; });
     const QByteArray message = MakeData({MessageType::Push, 0, event, body}, RouteNumbers());
     for (auto _ : state) listener->Received(message);
-    if (told != state.iterations()) state.SkipWithError("Not every push was applied.");
-    state.SetItemsProcessed(told);
+    if (notified != state.iterations()) state.SkipWithError("Not every push was applied.");
+    state.SetItemsProcessed(notified);
     CellSubscriptionManager::Reset();
     Channel::SetOpener(nullptr);
 }

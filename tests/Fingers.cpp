@@ -20,7 +20,7 @@ void Fingers::Cancel() {
     QWindowSystemInterface::handleTouchCancelEvent<Now>(&window_, &display_);
 }
 
-void Fingers::Tell(int finger, QEventPoint::State what, QPointF at) {
+void Fingers::Send(int finger, QEventPoint::State what, QPointF at) {
     down_[finger] = at;
     QList<QWindowSystemInterface::TouchPoint> points;
     for (const auto &[id, place] : down_) {

@@ -9,16 +9,16 @@ class Fingers {
   public:
     explicit Fingers(QWindow &window);
 
-    void Press(QPointF at, int finger = 0) { Tell(finger, QEventPoint::Pressed, at); }
-    void Move(QPointF to, int finger = 0) { Tell(finger, QEventPoint::Updated, to); }
-    void Release(int finger = 0) { Tell(finger, QEventPoint::Released, down_.at(finger)); } // at its last position
+    void Press(QPointF at, int finger = 0) { Send(finger, QEventPoint::Pressed, at); }
+    void Move(QPointF to, int finger = 0) { Send(finger, QEventPoint::Updated, to); }
+    void Release(int finger = 0) { Send(finger, QEventPoint::Released, down_.at(finger)); } // at its last position
     void Tap(QPointF at, int finger = 0);
     void Cancel(); // all touches, as the system does for instance during a call
     bool IsDown(int finger = 0) const { return down_.contains(finger); }
     QPointF At(int finger = 0) const { return down_.at(finger); }
 
   private:
-    void Tell(int finger, QEventPoint::State what, QPointF at);
+    void Send(int finger, QEventPoint::State what, QPointF at);
 
     QWindow &window_;
     QPointingDevice display_;

@@ -45,9 +45,9 @@ bool WorldTile::UpdateFrom(QPoint cell) {
     return true;
 }
 
-// The number of the tile's picture, from 1 to looks.
-static int Look(GridPosition tile, int looks) { return GridHelperClass::ChanceOf(tile) / 7 % looks + 1; }
-static QString Picture(const char *kind, int look) { return QString("map_%1_00%2").arg(kind).arg(look); }
+// The number of the tile's picture, from 1 to `variants`.
+static int Variant(GridPosition tile, int variants) { return GridHelperClass::ChanceOf(tile) / 7 % variants + 1; }
+static QString Picture(const char *kind, int variant) { return QString("map_%1_00%2").arg(kind).arg(variant); }
 
 // Roads run along the rows of tiles to the gates of each wonder.
 static QString WoodPicture(GridPosition tile, bool isSuper) {
@@ -55,9 +55,9 @@ static QString WoodPicture(GridPosition tile, bool isSuper) {
     if (std::abs(way.x()) == std::abs(way.y()))
         return Picture(isNear || isSuper ? "road" : "wonderpath", way.x() * way.y() > 0 ? 1 : 2);
     if (isNear) return {};
-    if (isSuper) return Picture("swamp", Look(tile, 2));
-    const int look = Look(tile, 20); // rocks, glades and green trees are rare
-    return look < 4 ? Picture("forest", look) : Picture("wonderforest", look < 6 ? look : look % 3 + 1);
+    if (isSuper) return Picture("swamp", Variant(tile, 2));
+    const int variant = Variant(tile, 20); // rocks, glades and green trees are rare
+    return variant < 4 ? Picture("forest", variant) : Picture("wonderforest", variant < 6 ? variant : variant % 3 + 1);
 }
 
 bool WorldTile::IsBurning(GridPosition position) {
@@ -81,7 +81,7 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
     }
     if (IsBurning(Coordinates)) {
         IsClickable = false;
-        SpriteName = Picture("lava", Look(Coordinates, 3));
+        SpriteName = Picture("lava", Variant(Coordinates, 3));
         return;
     }
     // Pairs of terrains that share their pictures: odd numbers belong to the first, even ones to the second.
@@ -90,7 +90,8 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
         const char *picture;
     } pairs[] = {{Forest1, Forest2, "forest"}, {Hills1, Hills2, "hills"}, {Mountain1, Mountain2, "mountain"}};
     for (const auto &[first, second, picture] : pairs)
-        if (type == first || type == second) SpriteName = Picture(picture, 2 * Look(Coordinates, 2) - (type == first));
+        if (type == first || type == second)
+            SpriteName = Picture(picture, 2 * Variant(Coordinates, 2) - (type == first));
     switch (type) {
     case Grass1:
     case Grass2:
@@ -98,7 +99,7 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
         SpriteName = Picture("grass", static_cast<int>(type));
         break;
     case Swamp1:
-        SpriteName = Picture("pond", Look(Coordinates, 3));
+        SpriteName = Picture("pond", Variant(Coordinates, 3));
         break;
     case WonderMargin:
         IsClickable = false;
@@ -246,14 +247,14 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     const bool isOwn = user && castle.OwnerName == user->Name;
     const bool isOutlander = (KvKGameEvent::IsOutlander(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
                              && !IsBattlefieldKingdom(kingdom);
-    const int look = castle.Level > 20 ? 6 : std::clamp(castle.Level / 5 + 1, 1, 5);
-    TileSpriteType = static_cast<::TileSpriteType>(static_cast<int>(Castle1) + look - 1);
+    const int variant = castle.Level > 20 ? 6 : std::clamp(castle.Level / 5 + 1, 1, 5);
+    TileSpriteType = static_cast<::TileSpriteType>(static_cast<int>(Castle1) + variant - 1);
     TileType = TileType::Castle;
     const QString kind = isOutlander ? "KVK" : "";
     // The South has red roofs, but where kingdoms are at war, these mark the intruders.
     const bool isAtPeace = GetKingdomType(Coordinates) == KingdomType::Normal && !Game::SuperWonderEvent
                            && !KvKGameEvent::IsInvolvedInKvK(kingdom);
-    SpriteName = Picture("castle", look) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);
+    SpriteName = Picture("castle", variant) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);
     // Some skins have no picture of the castle, but an effect around it.
     const auto skin = std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(castle.SkinId.toInt()));
     if (const QString picture = skin ? "map_castle_" + skin->SkinType + kind : QString();

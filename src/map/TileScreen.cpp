@@ -12,7 +12,7 @@ void TileScreen::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_ && tile_->UpdateFrom(cell)) OnTileChanged();
     }));
-    const auto look = [this] { // a city has another picture once its kingdom is an enemy
+    const auto update = [this] { // a city has another picture once its kingdom is an enemy
         if (!tile_) return;
         WorldTile now(tile_->Coordinates);
         if (now.cacheResource != tile_->cacheResource || now.SpriteName == tile_->SpriteName) return;
@@ -20,7 +20,7 @@ void TileScreen::OnEnable() {
         OnTileChanged();
     };
     for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateEventPoints})
-        WhileActive(news->Subscribe(look));
+        WhileActive(news->Subscribe(update));
 }
 
 #include "moc_TileScreen.cpp"

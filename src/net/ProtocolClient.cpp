@@ -46,11 +46,11 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         heartbeat.Cancel();
         handshakeTimeout.Cancel();
         const auto unanswered = std::exchange(replies, {});
-        const auto tell = std::exchange(onClosed, nullptr);
+        const auto notifyClosed = std::exchange(onClosed, nullptr);
         if (!handshake.IsDone())
             handshake.Fail(std::make_exception_ptr(std::runtime_error(reason.toStdString())));
-        else if (tell)
-            Guarded([&] { tell(kicked); });
+        else if (notifyClosed)
+            Guarded([&] { notifyClosed(kicked); });
         for (const auto &[id, reply] : unanswered) Guarded([&, &answer = reply] { answer(nullptr); });
     }
 

@@ -15,8 +15,8 @@ void UIComponentBoostsButton::OnEnable() {
 static QString IconOf(const Booster &boost) {
     if (boost.IsGlobalBuff) return "promo_crown";
     if (boost.Is(Booster::castleSkin)) {
-        const QString look = Game::ActiveSkin.SpriteName();
-        return look.isEmpty() ? "boostArrow" : look;
+        const QString sprite = Game::ActiveSkin.SpriteName();
+        return sprite.isEmpty() ? "boostArrow" : sprite;
     }
     if (boost.BoosterName.startsWith("suppliesSlot")) {
         const int slot = boost.BoosterName.mid(12).toInt();

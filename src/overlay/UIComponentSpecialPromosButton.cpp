@@ -9,10 +9,10 @@
 #include "ui/framework/ScreenManager.h"
 
 // By the offer's IconTypeIndex, which starts at 1.
-static constexpr std::pair<const char *, Button::Kind> looks[] = {{"promo_chest", Button::Purple},
-                                                                  {"promo_gift", Button::Red},
-                                                                  {"promo_crown", Button::Blue},
-                                                                  {"promo_gold", Button::Green}};
+static constexpr std::pair<const char *, Button::Kind> styles[] = {{"promo_chest", Button::Purple},
+                                                                   {"promo_gift", Button::Red},
+                                                                   {"promo_crown", Button::Blue},
+                                                                   {"promo_gold", Button::Green}};
 
 static constexpr auto timePerOffer = std::chrono::minutes(1);
 
@@ -59,7 +59,7 @@ void UIComponentSpecialPromosButton::Tick() {
 }
 
 void UIComponentSpecialPromosButton::Show(const IAPStoreProductAssetBundle &pack) {
-    const auto &[icon, kind] = looks[static_cast<std::size_t>(pack.IconTypeIndex - 1) % std::size(looks)];
+    const auto &[icon, kind] = styles[static_cast<std::size_t>(pack.IconTypeIndex - 1) % std::size(styles)];
     _promoPack = pack.ProductBackEndId;
     _shownSince = Game::ServerNow();
     _button->setIcon(icon);

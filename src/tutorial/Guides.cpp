@@ -32,14 +32,14 @@ const std::vector<TutorialStep> speedUp{{.isDone = IsShown<UIBuildingsStatusHelp
 routine::Owner currentGuide;
 
 Routine<> IGuide(const std::vector<TutorialStep> &steps) {
-    constexpr double look = 0.2, patience = 10;
+    constexpr double interval = 0.2, patience = 10;
     for (const TutorialStep &step : steps) {
         QQuickItem *pointed = nullptr;
-        for (double waited = 0; !step.isDone(); waited += look) {
+        for (double waited = 0; !step.isDone(); waited += interval) {
             if (waited > patience) co_return CloseGuide();
             QQuickItem *target = step.target ? step.target().item : nullptr;
             if (target && target != std::exchange(pointed, target)) UIManager::AddGuideArrow(target);
-            co_await Seconds(look);
+            co_await Seconds(interval);
         }
     }
     CloseGuide();

@@ -60,9 +60,9 @@ static TutorialTarget FindInterruption(const TutorialTarget &target) {
 
 Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialStep &step) {
     if (step.begin) step.begin();
-    constexpr double look = 0.1, patience = 4, patienceWithMap = 10; // seconds, for each try
+    constexpr double interval = 0.1, patience = 4, patienceWithMap = 10; // seconds, for each try
     const QPointer self = Instance();
-    if (!self) co_await Seconds(look); // the scene is about to change
+    if (!self) co_await Seconds(interval); // the scene is about to change
     if (self) {
         self->ActiveTutorial = &tutorial;
         self->_view->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
@@ -76,7 +76,7 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     // Polls, because the conditions are spread all over the game, and targets move with their windows.
     TutorialTarget target;
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
-         missed += look) {
+         missed += interval) {
         if (step.isDone ? step.isDone() : self->wasTapped_) {
             if (step.savour > 0) {
                 if (step.target) self->Begin({}); // hides shade and hand
@@ -92,7 +92,7 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
         const TutorialTarget first = FindInterruption(target);
         self->ListenTo(first.item ? nullptr : target.item);
         self->PointAt(first.item ? first : target);
-        co_await Seconds(look);
+        co_await Seconds(interval);
     }
     co_return false;
 }

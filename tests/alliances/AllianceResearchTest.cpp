@@ -48,12 +48,12 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
     EXPECT_EQ(modal->_donate->_slider->text(), "480 / 500");
     EXPECT_TRUE(modal->_donate->_nextChance->isVisible() && !modal->_donate->_nextChance->text().isEmpty());
 
-    for (const auto &[answer, told] : {std::pair(R"({"code":500,"msg":{}})", ScriptLocalization::Error()),
-                                       std::pair(R"({"msg":{}})", ScriptLocalization::Notice())}) {
+    for (const auto &[answer, notice] : {std::pair(R"({"code":500,"msg":{}})", ScriptLocalization::Error()),
+                                         std::pair(R"({"msg":{}})", ScriptLocalization::Notice())}) {
         server.AnswerOnce("city.allianceHandler.donateToResearch", answer);
         UINotification::StopShowingNotifications();
         Tap(modal->_donate->_resourceButton);
-        EXPECT_EQ(Notice(), told);
+        EXPECT_EQ(Notice(), notice);
         EXPECT_EQ(Chances(), chances - 1);
     }
 

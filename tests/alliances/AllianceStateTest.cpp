@@ -68,18 +68,18 @@ TEST_F(AllianceStateTest, AnExpertiseIsActiveAndThenRests) {
     EXPECT_STREQ(state(), "free");
 }
 
-TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourlyAndTellOfIt) {
+TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourlyAndNotifySubscribers) {
     Game::AllianceResearchSettings.MaxDonateChances = 4;
     const AllianceResearchDonated &donated = Game::OwnAlliance.AllianceResearchDonated;
-    std::vector<int> told;
+    std::vector<int> notified;
     const Subscription listening =
-        GameManager::UpdateAllianceResearchDonations.Subscribe([&] { told.push_back(donated.ChanceAmount()); });
+        GameManager::UpdateAllianceResearchDonations.Subscribe([&] { notified.push_back(donated.ChanceAmount()); });
     Game::SetAllianceResearchData(
         ParseJson(R"({"todayDonated":{"chance":{"amount":1500,"updatedAt":"2024-03-05T00:00:00.000Z"}}})").get());
     time.Advance(899);
-    EXPECT_EQ(told, std::vector{1});
+    EXPECT_EQ(notified, std::vector{1});
     time.Advance(1e6);
-    EXPECT_EQ(told, (std::vector{1, 2, 3, 4}));
+    EXPECT_EQ(notified, (std::vector{1, 2, 3, 4}));
 }
 
 TEST_F(AllianceStateTest, EachDonationCountsAsOftenAsItWasLucky) {

@@ -76,7 +76,7 @@ TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
     EXPECT_FALSE(Game::AvAEvent->AllianceRegistered);
 }
 
-TEST_F(BattleWindowsTest, TheDetailsTellWhatTheStageIsAbout) {
+TEST_F(BattleWindowsTest, TheDetailsExplainTheStage) {
     const struct {
         const char *stage;
         bool isRegistered, isScored, isBattlefieldOpen;

@@ -149,7 +149,7 @@ TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
     EXPECT_TRUE(Game::MiniMapBuildings.empty());
 }
 
-TEST_F(MapCommandsTest, TheServersTellOfTheMapOnlyWhileItIsShown) {
+TEST_F(MapCommandsTest, TheServersPushTheMapOnlyWhileItIsShown) {
     GameManager::OpenKingdomView();
     ASSERT_TRUE(PassUntil([this] { return !server.Received("map.mapHandler.subscribe").empty(); }));
     time.Advance(1);

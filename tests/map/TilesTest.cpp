@@ -147,7 +147,7 @@ TEST_F(TileTest, OwnGatherersCountWhatTheyHadBefore) {
     EXPECT_EQ(carried + left, 500);
 }
 
-TEST_F(TileTest, BuildingsOfTheBattlefieldTellWhatTheyBring) {
+TEST_F(TileTest, BuildingsOfTheBattlefieldShowTheirBenefits) {
     server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava",
         "howToEarnPoints":{"buildings":{"stables":{"occupationPointsPerMinute":15,"firstOccupationBonus":true}}},
         "buildings":{"stables":{"buildingBonuses":{"occupation":{"marchSpeed":5},"firstOccupation":{"occupationTimer":30,

@@ -199,7 +199,7 @@ TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
     EXPECT_THAT(texts, testing::Contains("100")) << "of the enemy's prisoners nobody is told";
 }
 
-TEST_F(FightReportsTest, ScoutsTellWhatTheyKnowBest) {
+TEST_F(FightReportsTest, ScoutReportsShowTheMostExactNumbers) {
     const QString
         place = R"("battleAt":{"x":6480,"y":488},"targetType":"Player")",
         own =

@@ -74,7 +74,7 @@ TEST_F(ReportsTest, EveryReportOpens) {
     }
 }
 
-TEST_F(ReportsTest, GroupsTellDayByDay) {
+TEST_F(ReportsTest, GroupsListReportsDayByDay) {
     EnterGame();
     auto &view = Make<UIMailGroupView>("MailGroup.qml");
     for (const json::value &entry : server.world.mail["threads"].as_array()) {

@@ -90,7 +90,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
     EXPECT_EQ(Game::GetGathered(std::chrono::seconds(179), 2, false), 358);
 }
 
-TEST_F(PushTest, BannersTellOfTheBattle) {
+TEST_F(PushTest, BannersReportTheBattle) {
     Game::ResetAvA();
     server.Push("onContestBuildings", "[27]"); // without a battle
     server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava"}])");

@@ -9,7 +9,7 @@ using State = MapObject::State;
 
 namespace {
 
-const MapObjectsData looks{
+const MapObjectsData graphics{
     {{MapObjectsData::Infantry, 1}, {MapObjectsData::Ranged, 1, true}, {MapObjectsData::Siege, 1, true, true}},
     {{MapObjectsData::Infantry, {1, 1}}, {MapObjectsData::Siege, {2, 3}, 0.5f, true, 0.5f}},
     {0.5f, 0.4f}};
@@ -73,7 +73,7 @@ TEST_F(IntroBattleTest, WhoStillWalksKeepsHisGoal) {
 }
 
 TEST_F(IntroBattleTest, ARowIsAsDeepAsItsDeepestFigureAndCentred) {
-    MapObjectsGroupCreator creator(looks);
+    MapObjectsGroupCreator creator(graphics);
     TroopsData troops;
     troops.AddTroop(1, MapObjectsData::Siege, 10);
     troops.AddTroop(1, MapObjectsData::Infantry, 10);
@@ -89,7 +89,7 @@ TEST_F(IntroBattleTest, ARowIsAsDeepAsItsDeepestFigureAndCentred) {
 }
 
 TEST_F(IntroBattleTest, TheSameSeedDrawsTheSameTiers) {
-    MapObjectsGroupCreator creator(looks);
+    MapObjectsGroupCreator creator(graphics);
     TroopsData troops;
     for (const std::uint32_t tier : {1, 2, 3}) troops.AddTroop(tier, MapObjectsData::Infantry, 10);
     const auto draw = [&](std::uint32_t seed) {
@@ -120,8 +120,8 @@ TEST_F(IntroBattleTest, APathIsWalkedInItsTime) {
 
 TEST_F(IntroBattleTest, ColumnsMarchHaltGoOnAndShoot) {
     XMarchManager marches;
-    marches.looks = looks;
-    marches.looks.graphicsData.push_back({MapObjectsData::Ranged, 2, true});
+    marches.graphics = graphics;
+    marches.graphics.graphicsData.push_back({MapObjectsData::Ranged, 2, true});
     marches.marchesData = {{{0, 0, -12}, {0, 0, -2}, {{1, MapObjectsData::Ranged, 4}}, 2, 3, 1},
                            {{9, 0, -9}, {3, 0, -3}, {{1, MapObjectsData::Ranged, 4}}, 1, 2, 0.5f, true}};
     int shots = 0, halts = 0;

@@ -116,7 +116,7 @@ TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
     EXPECT_EQ(Shown(), "C");
 }
 
-TEST_F(NoticesTest, RewardsTellTheLengthOfSpeedUps) {
+TEST_F(NoticesTest, RewardsShowTheLengthOfSpeedUps) {
     UINotification::ShowWithRewards(
         "Rewards", {{"gold_l", "250"}, {"speedup_l", "2 x3600"}, {"speedup_l", "300"}, {"speedup_l", "2 x"}},
         "advisor_circle");
@@ -126,7 +126,7 @@ TEST_F(NoticesTest, RewardsTellTheLengthOfSpeedUps) {
     EXPECT_THAT(Banner()->Sprite().toStdString(), testing::MatchesRegex("[12]_advisor_circle"));
 }
 
-TEST_F(NoticesTest, PrizesTellHowManyAndWhatOneIsWorth) {
+TEST_F(NoticesTest, PrizesShowHowManyAndWhatOneIsWorth) {
     ItemRewards::ShowNotice({{"101", 2, 0}, {"102", 1, 0}});
     QStringList texts;
     for (const QVariant &row : Banner()->RewardRows()) texts.append(row.toMap()["text"].toString());

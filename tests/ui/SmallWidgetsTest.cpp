@@ -39,7 +39,7 @@ TEST_F(SmallWidgetsTest, TheLavaAlertCountsDownAndStaysAtNothing) {
     EXPECT_FALSE(alert.isVisible());
 }
 
-TEST_F(SmallWidgetsTest, WoundedTroopsTellHowManyAreLeft) {
+TEST_F(SmallWidgetsTest, WoundedTroopsShowHowManyAreLeft) {
     auto &button = Make<UIInjuredTroopButton>("Client.Research", "InjuredTroopButton");
     button.Set(1200, 200, 2, 1, "Archers", "troop_tier_2_1");
     EXPECT_EQ(button.troopRemainingAmount->text(), "1,000");

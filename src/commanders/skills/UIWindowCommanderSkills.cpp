@@ -153,7 +153,7 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
             before.push_back(other);
         return before;
     };
-    const auto look = [this](int skill) {
+    const auto describe = [this](int skill) {
         TreeEntry entry;
         const Commander *shown = owner_.Get();
         if (!shown) return entry;
@@ -170,7 +170,7 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
             "Modal - Commander Assign Skills",
             [skill, owner = owner_](UIWindowCommanderAssignSkills &window) { window.Set(skill, owner); });
     };
-    _tree->SetEntries(PlaceSkills(*commander), {.needs = needs, .describe = look, .tap = open});
+    _tree->SetEntries(PlaceSkills(*commander), {.needs = needs, .describe = describe, .tap = open});
     Refresh();
 }
 

@@ -91,8 +91,8 @@ QString TitleOf(const QString &name) {
     const auto skin = name == Booster::castleSkin && !Game::ActiveSkin.IsDefaultSkin()
                           ? Game::m_Items.GetItem(Game::ActiveSkin.SkinItemId.toInt())
                           : std::nullopt;
-    const auto *look = skin ? skin->As<BaseItemCastleSkin>() : nullptr;
-    return Localization::Text(look ? "CastleSkin" + look->SkinType + "Name" : name + "Title");
+    const auto *castleSkin = skin ? skin->As<BaseItemCastleSkin>() : nullptr;
+    return Localization::Text(castleSkin ? "CastleSkin" + castleSkin->SkinType + "Name" : name + "Title");
 }
 
 void OpenItems(const QString &booster) {

@@ -85,7 +85,7 @@ void KingdomGridHandler::OnEnable() {
     setScale(usual);
     LookAt(currentGridRefferencePoint);
     Redraw();
-    const auto look = [this] {
+    const auto redrawIfChanged = [this] {
         const User *user = Game::m_User.get();
         if (!user) return;
         std::vector<int> viewer{KingdomsHandler::GetGridPositionAsInt(user->GridPosition()), user->AllianceId,
@@ -98,7 +98,8 @@ void KingdomGridHandler::OnEnable() {
         Forget();
         LookAt(currentGridRefferencePoint);
     };
-    KeepFresh(look, GameManager::OnRefreshUser, GameManager::UpdateEventPoints); // after a move or a change of alliance
+    KeepFresh(redrawIfChanged, GameManager::OnRefreshUser,
+              GameManager::UpdateEventPoints); // after a move or a change of alliance
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(_scenery->stepped.Subscribe([this](int count) {
         if (stirsEach_ > 0 && count % stirsEach_ == 0) update();

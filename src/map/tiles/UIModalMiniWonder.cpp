@@ -21,7 +21,7 @@ static const ScreenAsset asset("Modal - Mini Wonder", "Client/Map/UIModalMiniWon
 namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
 
-static void TellWhyNot(const WorldTile &tile) {
+static void ShowWhyClosed(const WorldTile &tile) {
     const auto *wonder = tile.As<WonderCacheResource>();
     if (!wonder) return;
     if (!wonder->IsAvABuilding())
@@ -68,7 +68,7 @@ void UIModalMiniWonder::Set() {
                                   "{OCCUPIER_NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName)));
     SetStatus(*wonder);
     SetBenefits(tile, *wonder);
-    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, tile, TellWhyNot);
+    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, tile, ShowWhyClosed);
 }
 
 void UIModalMiniWonder::SetStatus(const WonderCacheResource &wonder) {

@@ -104,12 +104,12 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     const std::function<void()> rally = [this] { MilitaryManager::ShowRallyFortWindow(Tile()); };
     _actionButton->SetButtonActions(rally, isOpen ? rally : ShowWrongKingdom);
     if (fort.HasExpireTimer() && fort.ExpireAt) {
-        const auto tellEnd = [this] {
+        const auto showExpired = [this] {
             BaseScreen::CloseAround(*this);
             UINotification::Show(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText(), "_empty");
         };
-        if (fort.GetRemainingTime() < 1) return tellEnd();
-        _expireIn->CountTo(*fort.ExpireAt, tellEnd,
+        if (fort.GetRemainingTime() < 1) return showExpired();
+        _expireIn->CountTo(*fort.ExpireAt, showExpired,
                            [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
     }
 

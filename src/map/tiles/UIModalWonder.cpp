@@ -18,7 +18,7 @@ namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
 
 void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
-                                void (*tellWhyNot)(const WorldTile &tile)) {
+                                void (*showWhyClosed)(const WorldTile &tile)) {
     const auto &wonder = *tile.As<WonderCacheResource>();
     const bool isOurs = wonder.KingId && wonder.AllianceID && wonder.AllianceID == Game::m_User->AllianceId;
     const bool isOpen = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId
@@ -29,14 +29,14 @@ void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Bu
         button.setVisible(!isOurs);
         button.setDimmed(!isOpen || !March::IsAllowed(type, tile));
         button.SetButtonActions(
-            send, isOpen ? send : [tile, tellWhyNot] { tellWhyNot(tile); });
+            send, isOpen ? send : [tile, showWhyClosed] { showWhyClosed(tile); });
     };
     show(scout, March::Type::Scout, [tile] { MilitaryManager::StartScout(tile); });
     show(attack, March::Type::Attack, [tile] { MilitaryManager::ShowAttackWindow(March::Type::Attack, tile); });
     show(rally, March::Type::RallyStart, [tile] { MilitaryManager::ShowRallyWindow(tile); });
 }
 
-static void TellWhyNot(const WorldTile &tile) {
+static void ShowWhyClosed(const WorldTile &tile) {
     const auto *wonder = tile.As<WonderCacheResource>();
     if (!wonder) return;
     if (GetKingdomType(tile.Coordinates) == KingdomType::AvA)
@@ -91,7 +91,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
             });
     else
         _status->Stop();
-    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, tile, TellWhyNot);
+    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, tile, ShowWhyClosed);
     if ((isProtected || (isContested && wonder->ExpireAt))
         && wonder->ExpireAt.value_or(DateTime()) <= Game::ServerNow())
         HideActions();

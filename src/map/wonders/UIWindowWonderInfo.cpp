@@ -40,7 +40,7 @@ static QString HolderName(const WonderTitle::Player &player) {
 static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int title, const QString &titleName,
                         const std::optional<WonderTitle::Player> &holder) {
     if (holder && holder->UserId == player) return;
-    const auto tell = [row](bool isAssigned) {
+    const auto showResult = [row](bool isAssigned) {
         if (isAssigned && row)
             BaseScreen::CloseAround(*row);
         else if (!isAssigned)
@@ -50,7 +50,7 @@ static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int t
         Texts::AssignTitleConfirmationTitle(),
         holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
                : Texts::AssignTitleConfirmationText(),
-        [=] { GameManager::AssignTitle(kingdom, player, title, tell); });
+        [=] { GameManager::AssignTitle(kingdom, player, title, showResult); });
 }
 
 void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder,

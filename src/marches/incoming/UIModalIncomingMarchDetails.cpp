@@ -41,11 +41,11 @@ enum Knowledge {
     Origin = 21
 };
 
-struct Look {
+struct TypeDisplay {
     QString (*name)();
     const char *icon;
 };
-const std::map<Type, Look> looks{
+const std::map<Type, TypeDisplay> displays{
     {Type::Attack, {Texts::MarchTypeAttack, "watchtower_attack_icon"}},
     {Type::Gather, {Texts::MarchTypeAttack, "watchtower_attack_icon"}}, // to a tile where the player already gathers
     {Type::Scout, {Texts::MarchTypeScout, "watchtower_scout_icon"}},
@@ -92,10 +92,10 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     march_ = march.Id;
     rally_ = 0;
     const int watchtower = std::max(1, Game::GetBuildingLevel(BuildingsTypes::WATCHTOWER));
-    const auto look = looks.find(march.Type);
-    const QString type = look == looks.end() ? QString() : look->second.name();
+    const auto display = displays.find(march.Type);
+    const QString type = display == displays.end() ? QString() : display->second.name();
     _title->setText(type);
-    _typeIcon->setSprite(look == looks.end() ? "" : look->second.icon);
+    _typeIcon->setSprite(display == displays.end() ? "" : display->second.icon);
     _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
     _date->setText(
         Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.Timer->RealTime)));
@@ -118,9 +118,9 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
 void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int watchtower) {
     const bool hasTroops = march.Type == Type::Attack || march.Type == Type::Reinforce || march.Type == Type::Rally;
     const bool isCounted = watchtower >= Count && hasTroops;
-    const bool tellsNumber = watchtower >= Estimate && march.Type != Type::Scout;
-    _details->setVisible(tellsNumber); // all other details need higher levels
-    _noDetailsAvailable->setVisible(!tellsNumber);
+    const bool showsNumber = watchtower >= Estimate && march.Type != Type::Scout;
+    _details->setVisible(showsNumber); // all other details need higher levels
+    _noDetailsAvailable->setVisible(!showsNumber);
 
     std::vector<Line> commander, troops, researches;
     const Commander *leader = Game::CommandersHandler.GetCommander(march.CommanderId);
@@ -129,7 +129,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
             {leader->Name(),
              watchtower >= CommanderLevel ? Texts::Level() + " " + QString::number(march.CommanderLevel) : QString(),
              leader->SmallImagePath()});
-    _troopsHeader->setVisible(tellsNumber);
+    _troopsHeader->setVisible(showsNumber);
     _troopsHeader->Set((isCounted ? "" : "~")
                        + Utils::WithUnit(Utils::FormatNumber(march.AttackingTroopsNumber), Texts::Troops()));
     if (isCounted && !march.Troops.troops.empty()) {
@@ -141,8 +141,8 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
             if (const QString name = TroopTypes::names(kind); !name.isEmpty())
                 troops.push_back({name, {}, TroopTypes::icons(kind)});
     }
-    const bool tellsResearches = watchtower >= Researches && (march.Type == Type::Attack || march.Type == Type::Rally);
-    if (tellsResearches)
+    const bool showsResearches = watchtower >= Researches && (march.Type == Type::Attack || march.Type == Type::Rally);
+    if (showsResearches)
         for (const auto &[research, level] : march.MilitaryResearches)
             if (const QString name = ResearchTypes::names(research); !name.isEmpty())
                 researches.push_back({name, Texts::Level() + " " + QString::number(level),

@@ -32,13 +32,13 @@ bool EnemyComesTo(GridPosition place) {
 }
 
 // The texts, icon and options for a type of march.
-struct Look {
+struct TypeDisplay {
     QString (*where)();
     QString (*type)();
     const char *icon;
     bool canBeRecalled;
 };
-const std::map<Type, Look> looks{
+const std::map<Type, TypeDisplay> displays{
     {Type::Attack, {Texts::MarchingTo, Texts::Marching, "attack_icon", true}},
     {Type::AttackMonster, {Texts::MarchingTo, Texts::Marching, "attack_icon", true}},
     {Type::Gather, {Texts::MarchingTo, Texts::Marching, "gather_icon", true}},
@@ -67,11 +67,11 @@ QString NameOfGathered(const PlayerGathering &gathering) {
 
 Entry Entry::Of(const MarchingArmy &army) {
     Entry entry;
-    if (const auto look = looks.find(army.Type); look != looks.end()) {
-        entry.icon = look->second.icon;
-        entry.type = look->second.type();
-        entry.coordinates = look->second.where() + Shown(army.Way.To());
-        if (look->second.canBeRecalled)
+    if (const auto display = displays.find(army.Type); display != displays.end()) {
+        entry.icon = display->second.icon;
+        entry.type = display->second.type();
+        entry.coordinates = display->second.where() + Shown(army.Way.To());
+        if (display->second.canBeRecalled)
             entry.actions.push_back(
                 {Texts::MarchMenuRecall(), [id = army.Id] { MilitaryManager::HandleMarchRecallModal(id, false); }});
     }

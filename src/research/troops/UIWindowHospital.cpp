@@ -37,7 +37,7 @@ void UIWindowHospital::OnEnable() {
 
 void UIWindowHospital::OnDisable() {
     _isAvAHospital = false;
-    tell_.Cancel();
+    notification_.Cancel();
 }
 
 void UIWindowHospital::SetAvAHospital() {
@@ -51,7 +51,8 @@ void UIWindowHospital::LoadView() {
                   _isAvAHospital ? std::numeric_limits<std::uint32_t>::max()
                                  : Game::City.m_BuildingCapacities.GetHospitalBeds());
     // Updates the building's own lines in the window, once they have subscribed.
-    tell_ = FrameLoop::OnNextFrame([this] { GameManager::OnUpdateHospitalTroops(CountWounded(), _isAvAHospital); });
+    notification_ =
+        FrameLoop::OnNextFrame([this] { GameManager::OnUpdateHospitalTroops(CountWounded(), _isAvAHospital); });
 }
 
 std::uint32_t UIWindowHospital::CountWounded() const {

@@ -32,7 +32,7 @@ class UIWindowHospital : public Component {
     void OnHealTroops(bool isInstant);
 
     bool _isAvAHospital = false;
-    FrameLoop::Pending tell_;
+    FrameLoop::Pending notification_;
     int _healTime = 0;
     std::optional<int> _goldCost; // none when nothing can be finished for gold
 };

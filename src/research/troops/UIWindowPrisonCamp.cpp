@@ -77,7 +77,7 @@ void UIWindowPrisonCamp::CalculateLiberateItemCost() {
     _liberateButton->setDimmed(GameManager::isLiberatingTroopsInProgress());
 
     // Updates the building's own lines in the window, once they have subscribed.
-    tell_ = FrameLoop::OnNextFrame([selected] {
+    notification_ = FrameLoop::OnNextFrame([selected] {
         GameManager::OnUpdatePrisonCampTroops(
             static_cast<std::uint32_t>(Game::Army.UserImprisonedTroops.totalTroopsCount));
         GameManager::OnUpdatePrisonCampCapacity(selected);

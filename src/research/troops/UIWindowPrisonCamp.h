@@ -26,5 +26,5 @@ class UIWindowPrisonCamp : public Component {
     void Liberate(bool isInstant);
 
     int passesNeeded_ = 0;
-    FrameLoop::Pending tell_;
+    FrameLoop::Pending notification_;
 };

@@ -16,19 +16,19 @@ int IntroUserId = 0;
 
 // ---- The armies
 
-static MapObjectsData Looks() {
-    MapObjectsData looks;
-    for (const int tier : {1, 2}) // the looks of the North and the South
-        looks.graphicsData.insert(looks.graphicsData.end(), {{MapObjectsData::Infantry, tier},
-                                                             {MapObjectsData::Ranged, tier, true},
-                                                             {MapObjectsData::Cavalry, tier},
-                                                             {MapObjectsData::Siege, tier, true, true}});
-    looks.sizeData = {{MapObjectsData::Infantry, {1, 1}},
-                      {MapObjectsData::Ranged, {0.94f, 1}},
-                      {MapObjectsData::Cavalry, {1.35f, 1.6f}},
-                      {MapObjectsData::Siege, {2.3f, 2.6f}}};
-    looks.baseTroopSize = {0.6f, 0.66f};
-    return looks;
+static MapObjectsData TroopGraphics() {
+    MapObjectsData graphics;
+    for (const int tier : {1, 2}) // the figures of the North and the South
+        graphics.graphicsData.insert(graphics.graphicsData.end(), {{MapObjectsData::Infantry, tier},
+                                                                   {MapObjectsData::Ranged, tier, true},
+                                                                   {MapObjectsData::Cavalry, tier},
+                                                                   {MapObjectsData::Siege, tier, true, true}});
+    graphics.sizeData = {{MapObjectsData::Infantry, {1, 1}},
+                         {MapObjectsData::Ranged, {0.94f, 1}},
+                         {MapObjectsData::Cavalry, {1.35f, 1.6f}},
+                         {MapObjectsData::Siege, {2.3f, 2.6f}}};
+    graphics.baseTroopSize = {0.6f, 0.66f};
+    return graphics;
 }
 
 // Relative to the castle's middle, which lies ahead (+z).
@@ -52,7 +52,7 @@ static std::vector<MarchData> Marches() {
 void GameIntroManager::Awake() {
     if (!BecomeInstance()) return;
     marches_.marchesData = Marches();
-    marches_.looks = Looks();
+    marches_.graphics = TroopGraphics();
     shots_ = marches_.ProjectileStarted.Subscribe([this](const auto &weapon) { OnProjectileStarted(weapon); });
     halt_ = marches_.AllStand.Subscribe(SoundManagerIntro::StopMarchSound);
     _castleTile->SetButtonActions([this] { OnCastleClick(); });

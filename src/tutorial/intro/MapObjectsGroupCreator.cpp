@@ -28,12 +28,12 @@ void MapObjectsGroupCreator::AddRowToGrid(MapObjectsGroupController &group, int 
         const int tier = static_cast<int>(weights.at(drawn).id);
         if (--weights[drawn].count == 0 && weights.size() > 1)
             weights.erase(weights.begin() + static_cast<std::ptrdiff_t>(drawn));
-        const auto look = std::find_if(data.graphicsData.begin(), data.graphicsData.end(),
-                                       [&](const auto &known) { return known.type == type && known.tier == tier; });
+        const auto graphics = std::find_if(data.graphicsData.begin(), data.graphicsData.end(),
+                                           [&](const auto &known) { return known.type == type && known.tier == tier; });
         auto figure = std::make_unique<MapObject>();
         figure->type = type, figure->tier = tier;
-        if (look != data.graphicsData.end())
-            figure->CanSpawnProjectile = look->hasProjectiles, figure->IsFar = look->isFar;
+        if (graphics != data.graphicsData.end())
+            figure->CanSpawnProjectile = graphics->hasProjectiles, figure->IsFar = graphics->isFar;
         figures.push_back(figure.get());
         group.troops.push_back(std::move(figure));
     }

@@ -48,7 +48,7 @@ class MapObjectsGroupCreator {
     };
     using Weights = std::vector<TroopsData::ToupleHelper>; // tiers, and the figures left of each
 
-    explicit MapObjectsGroupCreator(const MapObjectsData &looks) : data(looks) {}
+    explicit MapObjectsGroupCreator(const MapObjectsData &graphics) : data(graphics) {}
     virtual ~MapObjectsGroupCreator() = default;
 
     std::optional<std::uint32_t> Seed;                  // the same seed gives the same tiers

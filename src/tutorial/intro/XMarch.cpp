@@ -28,7 +28,7 @@ class MarchCreator : public Map::MapObjectsGroupCreator {
 
 } // namespace
 
-XMarch::XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData &looks)
+XMarch::XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData &graphics)
     : marchData(data)
     , SpeedMultiplier(data.speed) {
     TroopsData composition;
@@ -37,7 +37,7 @@ XMarch::XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData
         composition.AddTroop(troop.tier, troop.type, troop.count);
     }
     Helper.Init({{0, pathTime, marchData.start, marchData.end}});
-    MarchCreator creator(looks);
+    MarchCreator creator(graphics);
     creator.Seed = 0;
     creator.Construct(*this, {composition, marchData.Rows, marchData.ArmySize});
     place_ = CurrentPosition();
@@ -71,7 +71,7 @@ Routine<> XMarch::IChangeSpeed(float multiplier, double delay) {
 
 void XMarchManager::GenerateMarches(PlayerSide side) {
     for (const MarchData &data : marchesData) {
-        XMarch &march = *m_Marches.emplace_back(std::make_unique<XMarch>(data, side, looks));
+        XMarch &march = *m_Marches.emplace_back(std::make_unique<XMarch>(data, side, graphics));
         for (const auto &figure : march.troops)
             march.weapons.push_back(std::make_unique<MapObjectProjectileHelper>(
                 *figure, [this](const MapObjectProjectileHelper &weapon) { ProjectileStarted(weapon); }));

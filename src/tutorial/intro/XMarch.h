@@ -22,7 +22,7 @@ class XMarch : public Map::MapObjectsGroupController {
     using State = Map::MapObject::State;
     static constexpr float pathTime = 10;
 
-    XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData &looks);
+    XMarch(const MarchData &data, PlayerSide side, const Map::MapObjectsData &graphics);
 
     void UpdateMarch(double seconds);
     void OnEnterBattle() {
@@ -47,7 +47,7 @@ class XMarch : public Map::MapObjectsGroupController {
 class XMarchManager {
   public:
     std::vector<MarchData> marchesData;
-    Map::MapObjectsData looks;
+    Map::MapObjectsData graphics;
     Event<> AllStand; // the last ones have halted
     Event<const Map::MapObjectProjectileHelper &> ProjectileStarted;
     std::vector<std::unique_ptr<XMarch>> m_Marches;

@@ -152,9 +152,9 @@ void ReportBattle::ReadArmy(Node json, Army &army) {
 }
 
 std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
-    FightLosses told = Losses;
-    if (!HasPlayer) told.Imprisoned = 0; // only the side that lost them learns of prisoners
-    auto figures = told.Figures(Utils::FormatNumberKilo);
+    FightLosses shown = Losses;
+    if (!HasPlayer) shown.Imprisoned = 0; // only the side that lost them learns of prisoners
+    auto figures = shown.Figures(Utils::FormatNumberKilo);
     if (Commander) figures.insert(figures.begin(), {Texts::LordXP(), Utils::FormatNumberKilo(Commander->XpEarned)});
     return figures;
 }
