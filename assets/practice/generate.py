@@ -904,7 +904,7 @@ def untouched(event):
         event["tasks"] = [{**task, "progress": int(task["requirement"]["type"] == "login"), "status": "active",
                            "requirement": {**task["requirement"], **({"howMany": task["requirement"]["howMany"] // 5}
                                            if task["requirement"]["type"] == "gather" else {})}} for task in event["tasks"]]
-    # It has just begun. Stages keep their distance from the whole event, which has lasted three days.
+    # The event begins now. Stages are shifted as far as the event to which they belong: by three days.
     dates = {key: int(event[key].removeprefix("now")) for key in ("announceAt", "startAt", "finishAt", "claimBy")}
     passed = 3 * DAY if "parentEventId" in event else max(0, -dates["startAt"])
     event.update({key: f"now+{max(0, date + passed)}" for key, date in dates.items()})

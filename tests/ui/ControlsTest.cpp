@@ -3,6 +3,7 @@
 #include "localization/Localization.h"
 #include "overlay/TextLinks.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/CityColours.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/Label.h"
@@ -11,7 +12,6 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
-#include "ui/controls/TownColours.h"
 #include "ui/theme/Theme.h"
 #include <QDesktopServices>
 #include <QFile>
@@ -197,7 +197,7 @@ TEST_F(ControlsTest, AThingWithoutAPictureShowsThatOfItsKind) {
     EXPECT_THAT(Warnings(), testing::IsEmpty());
 }
 
-TEST_F(ControlsTest, TheOwnTownHasTheColoursOfThePlayersSide) {
+TEST_F(ControlsTest, TheOwnCityHasTheColoursOfThePlayersSide) {
     Show("Row { Repeater { model: ['castle_5', 'city', 'barracks_5', 'flag_1']; "
          "SpriteImage { width: 100; height: 100; sprite: modelData } } }");
     const auto isRed = [this](int column) { // more red roofs and cloth than blue ones

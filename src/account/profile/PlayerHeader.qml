@@ -8,7 +8,7 @@ UIPlayerHeader {
     readonly property ButtonControl portrait: portrait
     readonly property ButtonControl country: country
 
-    _town: town.picture
+    _city: city.picture
     _name: name
     _avatar: avatar.picture
     _sideFlag: side
@@ -19,7 +19,7 @@ UIPlayerHeader {
     implicitHeight: 124
 
     Scene {
-        id: town
+        id: city
         width: header.width
         height: header.height
 

@@ -20,7 +20,7 @@ void UIPlayerHeader::Set(const PlayerProfile &profile) {
     _name->setText(profile.Name);
     _avatar->setSprite(User::AvatarSprite(profile.PlayerSide, static_cast<int>(profile.Avatar)));
     const bool isNorthern = profile.PlayerSide == PlayerSide::North;
-    _town->setSprite(isNorthern ? "header_castle_north" : "header_castle_south");
+    _city->setSprite(isNorthern ? "header_castle_north" : "header_castle_south");
     _sideFlag->setSprite(isNorthern ? "wavy_union_flag" : "wavy_confederate_flag");
     _countryFlag->setSprite(FlagOf(profile.PlayerCountryCode));
 }

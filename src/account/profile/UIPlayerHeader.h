@@ -9,7 +9,7 @@
 class UIPlayerHeader : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Image, _town) // behind the name, in the colours of the player's side
+    SCENE_REF(Image, _city) // behind the name, in the colours of the player's side
     SCENE_REF(Label, _name)
     SCENE_REF(Image, _avatar)
     SCENE_REF(Image, _sideFlag)

@@ -28,7 +28,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
 
     static std::vector<CityPicture *> MakeLand(QQuickItem &ground); // its pieces, still without sprites
     static QString LandSprite(PlayerSide side, QPointF place);      // for the piece of land there
-    void SetCityEnvironment(PlayerSide side);                       // the land, and the colours of the town
+    void SetCityEnvironment(PlayerSide side);                       // the land, and the colours of the city
     void CenterOnTile(int tileNo, double seconds = 0);
     // Closes open windows, shows the city and scrolls to the tile.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);

@@ -3,8 +3,8 @@
 #include "core/device/PerformanceManager.h"
 #include "platform/Files.h"
 #include "platform/PngHeader.h"
+#include "ui/controls/CityColours.h"
 #include "ui/controls/PictureCache.h"
-#include "ui/controls/TownColours.h"
 #include <QDataStream>
 #include <QFileInfo>
 #include <QHash>
@@ -214,8 +214,8 @@ QImage RedForBlue(QImage image) {
     return image;
 }
 
-// Buildings and people of the player's own town, without the number at the end, and other pictures that show it.
-bool IsOfOwnTown(QStringView name) {
+// Buildings and people of the player's own city, without the number at the end, and other pictures that show it.
+bool IsOfOwnCity(QStringView name) {
     static const QSet<QStringView> names{
         u"castle_",           u"walls_",   u"watchtower_", u"barracks_",     u"hall_of_war_", u"guard_",
         u"soldier_",          u"flag_",    u"castleSkin",  u"city",          u"city_quests",  u"instantUpgrade",
@@ -398,7 +398,7 @@ QImage Draw(const Sprite &sprite) {
 std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite) {
     const qreal limit = 18 * std::min(1.0, Scale(window)); // small phones show the same pictures as larger ones
     sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < limit;
-    if (isSouthern && IsOfOwnTown(sprite.name)) sprite.name += "_south";
+    if (isSouthern && IsOfOwnCity(sprite.name)) sprite.name += "_south";
     return FindGallery(window).FindSprite(sprite);
 }
 Frame FindFrame(QQuickWindow &window, const QString &name) { return FindGallery(window).FindFrame(name); }
