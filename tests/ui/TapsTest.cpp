@@ -170,6 +170,28 @@ TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
     EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory");
 }
 
+TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {
+    isServerMoody = false;
+    EnterGame();
+    GameManager::BlockUI("");
+    const QPointF inventory(272, 755);
+    fingers.Press(inventory);
+    fingers.Press({100, 400}, 1);
+    fingers.Release();
+    for (int tap = 0; tap < 2; ++tap) fingers.Tap(inventory); // quickly, beside a resting finger
+    fingers.Release(1);
+    const auto tapLater = [&] {
+        Pass(20);
+        fingers.Tap(inventory);
+        Pass(20);
+    };
+    tapLater();
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
+    GameManager::UnBlockUI("");
+    tapLater();
+    EXPECT_TRUE(ScreenManager::Instance()->Current);
+}
+
 // The button to the city then becomes the one back to the map.
 TEST_F(TapsTest, TwoQuickTapsChangeTheViewOnce) {
     isServerMoody = false;

@@ -64,10 +64,7 @@ UIAccountOverlay {
         sprite: "splash"
         fit: SpriteImage.Cover
     }
-    Dim {
-        anchors.fill: parent
-        MouseArea { anchors.fill: parent }
-    }
+    Dim { anchors.fill: parent }
     SafeArea {
         id: area
 
@@ -285,7 +282,7 @@ UIAccountOverlay {
                     anchors.margins: 6
                     color: "#b0f3e2bf"
                 }
-                MouseArea { anchors.fill: parent }
+                Frame { anchors.fill: parent; solid: true }
                 Spinner {
                     anchors.centerIn: parent
                     width: 64

@@ -15,7 +15,7 @@ Item {
     Rectangle {
         anchors.fill: parent
         color: "#a0140a04"
-        MouseArea { anchors.fill: parent }
+        Frame { anchors.fill: parent; solid: true }
     }
     Panel {
         anchors.centerIn: parent
