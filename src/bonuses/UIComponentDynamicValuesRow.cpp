@@ -2,6 +2,7 @@
 #include "alliances/AllianceState.h"
 #include "bonuses/Bonuses.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include "state/Resource.h"
@@ -155,9 +156,9 @@ void UIComponentDynamicValuesRow::SetForReportAllianceResearchDonation(int rank,
     _separator->setVisible(!isLast);
 }
 
-void UIComponentDynamicValuesRow::SetForAllianceResearchRequirements(const QString &research, const QString &level,
+void UIComponentDynamicValuesRow::SetForAllianceResearchRequirements(const QString &research, int level,
                                                                      std::function<void()> open) {
-    Show(research + " " + ScriptLocalization::AllianceResearchLevel() + " " + level, {_actionArea});
+    Show(Localization::WithLevel(research, level), {_actionArea});
     _itemName->setTone(NameTone(false));
     _actionArea->setIcon("next");
     _actionArea->SetButtonActions(std::move(open));

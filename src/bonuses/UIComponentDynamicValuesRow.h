@@ -70,7 +70,7 @@ class UIComponentDynamicValuesRow : public Component {
     void SetAsScoutReportReinforcingPlayersListing(const QString &player, bool isLast);
     void SetForReportAllianceResearchDonation(int rank, const QString &name, std::int64_t points, bool isLast);
 
-    void SetForAllianceResearchRequirements(const QString &research, const QString &level, std::function<void()> open);
+    void SetForAllianceResearchRequirements(const QString &research, int level, std::function<void()> open);
 
     // The row and its record are kept up to date with the player's resources, or with the remaining time.
     void SetForUpgradeRequirement(RequirementRowType type, std::shared_ptr<UpgradeRequirementRowData> data);

@@ -82,7 +82,7 @@ void UIModalAllianceExpertiseDetails::Refresh() {
     _requirementsPanel->setVisible(isLocked);
     if (isLocked) // needs the research of the same name
         _requirement->SetForAllianceResearchRequirements(
-            Texts::AllianceResearch() + ": " + research->GetResearchTitle(), "1",
+            Texts::AllianceResearch() + ": " + research->GetResearchTitle(), 1,
             [type = type_] { UIModalAllianceResearchDetails::Open(type); });
     const bool canDonate = isActive || (!isLocked && !isReached);
     _donate->setVisible(canDonate);

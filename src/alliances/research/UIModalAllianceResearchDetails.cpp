@@ -79,7 +79,7 @@ void UIModalAllianceResearchDetails::SetRequirements(const AllianceResearch &res
     _requirements->Fill<UIComponentDynamicValuesRow>(missing.size(), [this, missing](auto &row, int i) {
         const auto [type, level] = missing[static_cast<std::size_t>(i)];
         row.SetForAllianceResearchRequirements(
-            AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(type)), Utils::FormatNumber(level),
+            AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(type)), level,
             [this, type] { SetDetails(type); });
     });
 }
