@@ -117,7 +117,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         Send(MakePackage(PackageType::HandshakeAck));
         TakeHeartbeat();
         heartbeatInterval = ConvertJson::ToDouble(node["sys"]["heartbeat"]);
-        if (heartbeatInterval > 0) BeatLater();
+        if (heartbeatInterval > 0) ScheduleHeartbeat();
         handshake.Complete(true);
     }
 
@@ -127,13 +127,14 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     // two are missing, and on a slow line a reply takes a whole interval. A server may restart its interval with each
     // of ours, so we wait longer than that, even if the line's delay varies, or it would never send its own. With a
     // long interval, we still send one early enough to get an answer before the server counts as silent.
-    void BeatLater() {
+    void ScheduleHeartbeat() {
         constexpr double more = 1.2, latest = HeartbeatTimeout - 3;
-        heartbeat = FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { Beat(); });
+        heartbeat =
+            FrameLoop::After(std::min(more * std::max(heartbeatInterval, 1.), latest), [this] { SendHeartbeat(); });
     }
-    void Beat() {
+    void SendHeartbeat() {
         Send(MakePackage(PackageType::Heartbeat));
-        BeatLater();
+        ScheduleHeartbeat();
     }
 
     void TakeMessage(const Message &message) {
@@ -188,5 +189,5 @@ double ProtocolClient::LastActivity() const { return connection_->lastPart; }
 
 void ProtocolClient::RestartHeartbeat() {
     connection_->TakeHeartbeat();
-    if (connection_->heartbeat.IsWaiting()) connection_->Beat();
+    if (connection_->heartbeat.IsWaiting()) connection_->SendHeartbeat();
 }

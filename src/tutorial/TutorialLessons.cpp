@@ -115,7 +115,7 @@ template<int building> std::vector<TutorialStep> Build(int firstId, QString (*te
              .target = BuildOrHurryButton<building>,
              .isDone = IsBuilt<building>,
              .begin = ShowSite<building>,
-             .savour = 1.5}};
+             .resultSeconds = 1.5}};
 }
 
 // ---- Troops
@@ -317,7 +317,7 @@ TutorialModule AttackMonster() {
               .text = OnboardingWaitForAttack,
               .isDone = IsFightOver,
               .begin = FollowArmy,
-              .savour = 2},
+              .resultSeconds = 2},
              {.id = TapOnTownButton,
               .text = FightResultText,
               .target = ViewSwitch,

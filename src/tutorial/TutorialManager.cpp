@@ -78,9 +78,9 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
          missed += interval) {
         if (step.isDone ? step.isDone() : self->wasTapped_) {
-            if (step.savour > 0) {
+            if (step.resultSeconds > 0) {
                 if (step.target) self->Begin({}); // hides shade and hand
-                co_await Seconds(step.savour);
+                co_await Seconds(step.resultSeconds);
             }
             co_return true;
         }

@@ -21,7 +21,7 @@ struct TutorialStep {
     bool (*isDone)() = nullptr;
     void (*begin)() = nullptr;  // brings the target into sight; repeated while the target is loading
     bool spawnsMonster = false; // asks the servers to place one near the player's city
-    double savour = 0;          // seconds to let the player see the result
+    double resultSeconds = 0;   // how long the player sees the result before the next step
 };
 
 struct TutorialModule {

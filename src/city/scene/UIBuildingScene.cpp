@@ -21,10 +21,10 @@ static int PlotOf(int type) {
 
 void UIBuildingScene::geometryChange(const QRectF &now, const QRectF &before) {
     Component::geometryChange(now, before);
-    FindSight();
+    LoadVisibleLand();
 }
 
-void UIBuildingScene::FindSight() {
+void UIBuildingScene::LoadVisibleLand() {
     if (land_.empty()) return;
     const QRectF sight(-_ground->position() / _ground->scale(), _ground->parentItem()->size() / _ground->scale());
     for (CityPicture *picture : land_) {
@@ -42,7 +42,7 @@ void UIBuildingScene::Show(const Building &building) {
     if (land_.empty()) land_ = CityView::MakeLand(*_ground);
     const PlayerSide side = Game::m_User ? Game::m_User->PlayerSide : PlayerSide::None;
     for (CityPicture *picture : land_) picture->setSprite(CityView::LandSprite(side, picture->position()));
-    FindSight();
+    LoadVisibleLand();
 }
 
 #include "moc_UIBuildingScene.cpp"

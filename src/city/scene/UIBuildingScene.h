@@ -19,7 +19,7 @@ class UIBuildingScene : public Component {
     void geometryChange(const QRectF &now, const QRectF &before) override;
 
   private:
-    void FindSight();
+    void LoadVisibleLand();
 
     std::vector<CityPicture *> land_;
 };

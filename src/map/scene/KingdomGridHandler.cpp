@@ -102,7 +102,7 @@ void KingdomGridHandler::OnEnable() {
               GameManager::UpdateEventPoints); // after a move or a change of alliance
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(_scenery->stepped.Subscribe([this](int count) {
-        if (stirsEach_ > 0 && count % stirsEach_ == 0) update();
+        if (stepsPerFrame_ > 0 && count % stepsPerFrame_ == 0) update();
     }));
     WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
         const GridPosition place = march->Way.To();
@@ -205,13 +205,13 @@ constexpr double step = breath * KingdomScenery::period;
 void KingdomGridHandler::Redraw() {
     isStale_ = true;
     update();
-    stirsEach_ = 0;
+    stepsPerFrame_ = 0;
     for (const auto &[key, tile] : tiles_) {
         if (!PerformanceManager::CanUseParticles()) break;
         if (tile.tile.LandmarkAreaID || lava_.contains(key))
-            stirsEach_ = 1;
-        else if (stirsEach_ == 0 && std::ranges::any_of(tile.things, &Piece::moves))
-            stirsEach_ = breath;
+            stepsPerFrame_ = 1;
+        else if (stepsPerFrame_ == 0 && std::ranges::any_of(tile.things, &Piece::moves))
+            stepsPerFrame_ = breath;
     }
 }
 
@@ -366,7 +366,7 @@ struct TileNode : Group {
     unsigned version = 0;
     std::vector<Figure> figures;
 
-    void Stir(double time) const {
+    void Animate(double time) const {
         for (const Figure &figure : figures) {
             const int now = static_cast<int>(time / step + figure.shift) % 4;
             figure.image->setSourceRect(figure.steps->Cell(now, 0, 1).source);
@@ -413,10 +413,12 @@ struct KingdomGridHandler::MapNode : Group {
 QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     auto *map = static_cast<MapNode *>(old);
     if (!map) map = new MapNode;
-    const auto pulse = [this](double time) { return stirsEach_ > 0 ? std::cos(FrameLoop::Now() * M_PI / time) : 0; };
+    const auto pulse = [this](double time) {
+        return stepsPerFrame_ > 0 ? std::cos(FrameLoop::Now() * M_PI / time) : 0;
+    };
     map->glow.setOpacity(0.6 - 0.4 * pulse(1.2));
     map->warning.setOpacity(0.55 - 0.15 * pulse(0.8));
-    for (const auto &[key, nodes] : map->tiles) nodes.second->Stir(FrameLoop::Now());
+    for (const auto &[key, nodes] : map->tiles) nodes.second->Animate(FrameLoop::Now());
     if (old && !std::exchange(isStale_, false)) return map;
     map->canvas = window();
     const QRectF sight(InView(GridPosition{block_.left(), block_.bottom()}),

@@ -115,7 +115,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::vector<KingdomPlate *> sparePlates_;
     qreal platesFor_ = 0; // the scale that the plates are adapted to
     bool isStale_ = true; // the nodes must be rebuilt; otherwise only glowing land and breathing monsters are animated
-    int stirsEach_ = 0;   // steps of the scenery per frame of these animations; 0 if there are none
+    int stepsPerFrame_ = 0; // steps of the scenery per frame of these animations; 0 if there are none
     unsigned version_ = 0;
     std::vector<int> viewer_; // city, alliance and wars that the tiles were built for
     routine::Owner loading_, highlight_;

@@ -209,16 +209,16 @@ std::shared_ptr<QSGTexture> Land(QQuickWindow &window) {
 namespace {
 
 // A tiny item behind everything else that shows the textures, to upload each to the GPU with the next frame.
-class Porter : public QQuickItem {
+class TextureUploader : public QQuickItem {
   public:
-    explicit Porter(const QQuickWindow &window) {
+    explicit TextureUploader(const QQuickWindow &window) {
         setFlag(ItemHasContents);
         setSize({1, 1});
         setPosition({window.width() / 2., window.height() / 2.});
         setZ(-1);
         setParentItem(window.contentItem());
     }
-    void Bring(int sheets) {
+    void Upload(int sheets) {
         sheets_ = sheets;
         update();
     }
@@ -242,11 +242,11 @@ class Porter : public QQuickItem {
 } // namespace
 
 Routine<> ILoadAhead(QQuickWindow &window) {
-    Porter porter(window);
+    TextureUploader uploader(window);
     std::vector<Page> &sheets = All().sheets;
     for (std::size_t i = 0; i < sheets.size() && sheets[i].entries.front().where == Where::Everywhere; ++i) {
-        while (porter.window() && !SheetsOf(window).textures[i] && sheets[i].LoadNext()) co_await Seconds(0.05);
-        porter.Bring(static_cast<int>(i) + 1);
+        while (uploader.window() && !SheetsOf(window).textures[i] && sheets[i].LoadNext()) co_await Seconds(0.05);
+        uploader.Upload(static_cast<int>(i) + 1);
     }
     co_await Seconds(0.1); // until the last one is uploaded
 }

@@ -64,19 +64,19 @@ void MessagingDoors::OpenMail(MailCategory category, std::uint32_t id) {
 }
 
 void UIWindowMail::OpenWhenLoaded(MailCategory category, std::uint32_t id) {
-    wish_ = {category, id};
-    if (IsShown() && isVisible()) ShowWish();
+    requested_ = {category, id};
+    if (IsShown() && isVisible()) ShowRequested();
 }
 
-void UIWindowMail::ShowWish() {
-    _tabs->SetCurrent(static_cast<int>(wish_->first) - 1);
-    SelectCategory(wish_->first);
+void UIWindowMail::ShowRequested() {
+    _tabs->SetCurrent(static_cast<int>(requested_->first) - 1);
+    SelectCategory(requested_->first);
 }
 
 void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
-    if (wish_) return ShowWish();
+    if (requested_) return ShowRequested();
     const int category = std::max(Game::GetMailCategoryWithMostUnreadThreads(), 1);
     _tabs->SetCurrent(category - 1);
     SelectCategory(static_cast<MailCategory>(category));
@@ -84,7 +84,7 @@ void UIWindowMail::OnShow() {
 
 void UIWindowMail::OnHide() {
     inbox_.End();
-    wish_.reset(); // otherwise the item would open with the window the next time
+    requested_.reset(); // otherwise the item would open with the window the next time
 }
 
 void UIWindowMail::SelectCategory(MailCategory category) {
@@ -108,8 +108,8 @@ void UIWindowMail::SetRedDotNotifications() {
 
 // Called when the category is loaded, and with it the item, if it exists.
 void UIWindowMail::OpenRequestedMessage() {
-    if (!wish_) return;
-    const auto [category, id] = *std::exchange(wish_, {});
+    if (!requested_) return;
+    const auto [category, id] = *std::exchange(requested_, {});
     const Item item = category == MailCategory::System ? Item(Game::Mail.MailThreadSystemMessages.Get(id))
                                                        : Item(Game::Mail.MailThreads.Get(id));
     if (item) LoadThread(item);

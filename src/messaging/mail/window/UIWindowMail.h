@@ -37,7 +37,7 @@ class UIWindowMail : public SimpleTweenScreen {
 
   private:
     using Item = std::shared_ptr<MailThreadData>;
-    void ShowWish();
+    void ShowRequested();
     void SelectCategory(MailCategory category);
     void SetRedDotNotifications();
     void OpenRequestedMessage();
@@ -55,6 +55,6 @@ class UIWindowMail : public SimpleTweenScreen {
     void Leave();
     void FinishThread(const Item &thread, const QString &title, const QString &text); // null: the selected ones
 
-    std::optional<std::pair<MailCategory, std::uint32_t>> wish_; // to be opened once loaded
+    std::optional<std::pair<MailCategory, std::uint32_t>> requested_; // to be opened once loaded
     Subscription inbox_;
 };
