@@ -566,6 +566,24 @@ TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
     EXPECT_EQ(asked, 2);
 }
 
+TEST_F(ListTest, AListWithRoomLeftCanBePulledWhateverTheHeightsOfItsRows) {
+    list->Fill<Label>(5, [](Label &row, int i) { row.setHeight(i < 2 ? 20 : 70); });
+    list->forceLayout();
+    int asked = 0;
+    struct Load {
+        static Routine<> Run(int &asked) {
+            ++asked;
+            co_return;
+        }
+    };
+    LoadOnPull(
+        *list, ScrollEnd::Bottom, [] { return true; }, [&] { return Load::Run(asked); });
+    Finger(QEvent::MouseButtonPress, {100, 270});
+    for (int y = 270; y >= 20; y -= 10) Finger(QEvent::MouseMove, {100, 1.0 * y});
+    Finger(QEvent::MouseButtonRelease, {100, 20});
+    EXPECT_EQ(asked, 1);
+}
+
 TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     auto *field = Show<InputField>("InputField { maximumLength: 5 }");
     int accepted = 0;
