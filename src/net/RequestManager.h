@@ -52,7 +52,7 @@ constexpr double replyTimeout = 30; // seconds; after that, the request or its r
 // that a new session would close. Code that starts and monitors sessions needs more detail:
 //
 //     Game::GameLoaded                  the player's world is loaded and can be shown; the connection may be lost
-//     ProtocolClient::IsResponding()         the servers respond, also before and during a login
+//     ProtocolClient::IsResponding()    the servers respond, also before and during a login
 //     ProtocolClient::HasConnection()   requests can be sent, but the servers may have stopped responding
 //     PomeloManager::IsLoggingIn()      a login is in progress; it retries by itself
 //     GameManager::isInitialising       a new session is replacing an earlier one and has not loaded yet
