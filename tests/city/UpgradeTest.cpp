@@ -5,6 +5,7 @@
 #include "city/CityDoors.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
+#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -74,6 +75,21 @@ TEST_F(UpgradeTest, AShortOneIsFree) {
     Tap(buttons->_freeActionButton);
     ASSERT_EQ(server.Received("city.cityHandler.instantBuild").size(), 1);
     EXPECT_EQ(ConvertJson::ToInt32(Node(server.Received("city.cityHandler.instantBuild")[0])["isFree"]), 1);
+}
+
+TEST_F(UpgradeTest, WhatIsShownIsPaidAfterABonusHasEnded) {
+    server.world.events["onRefreshBonuses"] = {{"3", 100}};
+    EnterWith(R"({"time":590})");
+    const auto &buttons = *OpenRequirements()->_uiUpgradeRequirementsStatusHelper;
+    EXPECT_TRUE(buttons._freeActionButton->isVisible());
+    server.world.events["onRefreshBonuses"] = json::object();
+    server.Push("onRefreshBonuses", "{}");
+    time.Advance(2);
+    EXPECT_FALSE(buttons._freeActionButton->isVisible());
+    const QString price = buttons._instantActionCostLabel->text();
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    Tap(buttons._instantActionButton);
+    EXPECT_EQ(price, QString::number(gold - Game::Wallet.m_GoldAmount));
 }
 
 TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
