@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
@@ -179,6 +180,28 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2525);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
+}
+
+TEST_F(TroopWindowsTest, HealingAtOnceCostsWhatIsShown) {
+    server.world.events["onRefreshBonuses"] = {{std::to_string(Bonuses::TroopHealing), 300}};
+    server.world.player["gold"].as_object()["amount"] = 13; // so that the game asks first
+    EnterGame();
+    auto *hospital = Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    EXPECT_EQ(hospital->_instantHealCostLabel->text(), "5");
+    server.world.events["onRefreshBonuses"] = json::object();
+    server.Push("onRefreshBonuses", "{}");
+    time.Advance(2);
+    EXPECT_EQ(hospital->_instantHealCostLabel->text(), "12");
+    Tap(hospital->_instantHealButton);
+    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    TroopsData wounded;
+    wounded.AddTroop(1, 1, 5);
+    practice::AddWounded(server, wounded); // after the player has seen the price
+    time.Advance(1);
+    Tap(question->okButton);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, 1u);
+    EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 5);
 }
 
 TEST_F(TroopWindowsTest, TheFieldHospitalSharesTheWindowButNotTheLevels) {

@@ -19,12 +19,13 @@ static const BuildingContent content(BuildingContentType::Hospital, "Client/Rese
 
 void UIWindowHospital::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
-    WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
-    _healButton->SetButtonActions([this] { OnHealTroops(false); });
+    WhileAlive(_resources->changed.Subscribe([this] { SetupHealCost(); })); // every second: a bonus may end, too
+    _healButton->SetButtonActions([this] { OnHealTroops(_troops->selection.ToJson(), false); });
     const auto healNow = [this] {
-        GameManager::PayGold(_goldCost.value_or(0), [this, self = QPointer(this)] {
-            if (self) OnHealTroops(true);
-        });
+        const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()] {
+            if (self) OnHealTroops(troops, true); // not those who have come since, at another price
+        };
+        GameManager::PayGold(_goldCost.value_or(0), heal);
     };
     _instantHealButton->SetButtonActions(healNow, healNow); // also if there isn't enough gold: leads to the store
 }
@@ -87,8 +88,7 @@ void UIWindowHospital::UpdateHealButtons() {
     _instantHealButton->setDimmed(std::cmp_less(Game::Wallet.m_GoldAmount, _goldCost.value_or(0)));
 }
 
-void UIWindowHospital::OnHealTroops(bool isInstant) {
-    const json::object troops = _troops->selection.ToJson();
+void UIWindowHospital::OnHealTroops(const json::object &troops, bool isInstant) {
     Ask(this, isInstant ? _instantHealButton : _healButton,
         _isAvAHospital ? RequestManager::StartAvAHeal(troops, isInstant) : RequestManager::StartHeal(troops, isInstant),
         [own = OpenScreens()](Node) { own.Close(); });

@@ -29,7 +29,7 @@ class UIWindowHospital : public Component {
     std::uint32_t CountWounded() const; // including those in treatment
     void SetupHealCost();
     void UpdateHealButtons();
-    void OnHealTroops(bool isInstant);
+    void OnHealTroops(const json::object &troops, bool isInstant);
 
     bool _isAvAHospital = false;
     FrameLoop::Pending notification_;
