@@ -224,10 +224,9 @@ void UIModalCommanderItemUpgrade::Upgrade() {
 
 void UIModalCommanderItemUpgrade::InstantUpgrade() {
     if (!HasSilver()) return;
-    GameManager::PayGold(goldCost_, [self = QPointer(this)] {
+    GameManager::PayGold(goldCost_, [self = QPointer(this), id = itemId_, level = _selectedLevel, cost = goldCost_] {
         if (self)
-            Ask(self, self->_instantUpgradeButton,
-                GameManager::InstantUpgradeEquipment(self->itemId_, self->_selectedLevel, self->goldCost_),
+            Ask(self, self->_instantUpgradeButton, GameManager::InstantUpgradeEquipment(id, level, cost),
                 [self, own = OpenScreens()](Node) { own.Close(*self); });
     });
 }
