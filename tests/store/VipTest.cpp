@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "app/NativeDialogView.h"
 #include "core/ServerClock.h"
+#include "items/ItemsHandler.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
@@ -122,6 +123,23 @@ TEST_F(VipShopTest, SellsSoManyOfEachAWeek) {
     Tap(shop._bottomMenu->_buyButton);
     EXPECT_FALSE(shop._bottomMenu->isVisible()) << "it is sold out";
     EXPECT_TRUE(Row(shop, 0)->_actionButton->dimmed());
+}
+
+TEST_F(VipShopTest, TheOffersOfAnEventEndWithIt) {
+    Game::m_Items.SetVipShopItemsByList(
+        *ParseJson(R"({"festival":[{"position":1,"itemId":103,"limit":8,"currency":6,"price":7}]})"));
+    server.Push("onRefreshEvents", R"([{"id":900,"scope":"solo","type":"vipShop","list":"festival","startAt":")"
+                                       + practice::ServerTime(-60) + R"(","finishAt":")" + practice::ServerTime(5)
+                                       + R"("}])");
+    time.Advance(1);
+    auto &shop = Open<UIWindowVipShopInventory>("Vip Shop Inventory");
+    Tap(Row(shop, 0)->_actionButton);
+    EXPECT_EQ(shop._bottomMenu->_buyButtonItemCost->text(), "7");
+    time.Advance(5);
+    const QString price = shop._bottomMenu->_buyButtonItemCost->text();
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    Tap(shop._bottomMenu->_buyButton);
+    EXPECT_EQ(price, QString::number(gold - Game::Wallet.m_GoldAmount));
 }
 
 TEST_F(VipShopTest, ALowLevelIsLedToMorePoints) {

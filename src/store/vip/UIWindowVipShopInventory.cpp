@@ -1,5 +1,6 @@
 #include "store/vip/UIWindowVipShopInventory.h"
 #include "core/ServerClock.h"
+#include "events/EventChangeEvents.h"
 #include "items/ItemDoors.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
@@ -62,7 +63,8 @@ static void ExplainWhyNot(const VipShopDetails &offer) {
 
 void UIWindowVipShopInventory::OnEnable() {
     _bottomMenu->setVisible(false);
-    KeepFresh([this] { ReloadView(); }, GameManager::OnUpdateVipShop); // also raised for gold and resources
+    KeepFresh([this] { ReloadView(); }, GameManager::OnUpdateVipShop, // also raised for gold and resources
+              GameManager::UpdateEventPoints);                        // an event may have other offers and prices
     CountToRefresh();
     StartRoutine(IScrollToChild());
 }
@@ -96,7 +98,7 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
                && item.VipShopDetails->AvailableAmount() > 0;
     });
     if (offer == _data.end()) return _bottomMenu->setVisible(false);
-    if (offer->VipShopDetails->OwnedAmount != chosen->OwnedAmount)
+    if (offer->VipShopDetails->OwnedAmount != chosen->OwnedAmount || offer->VipShopDetails->Price != chosen->Price)
         _bottomMenu->Setup({*offer, InventoryBottomMenuData::WindowType::GoldShop});
 }
 
