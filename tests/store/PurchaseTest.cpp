@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/AccountManager.h"
 #include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
 #include "platform/PurchasingService.h"
@@ -82,6 +83,26 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
         time.Advance(1);
         EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 500);
     }
+}
+
+TEST_F(PurchaseTest, WhatOneAccountHasPaidForWaitsForIt) {
+    const auto play = [this](const char *email) {
+        AccountManager::SignInAccount(email, "practice");
+        PassUntil([email] { return Game::GameLoaded && AccountManager::AccountEmail == QString(email); });
+        time.Advance(1);
+        return Game::Wallet.m_GoldAmount;
+    };
+    server.world.player["accountEmail"] = "ann@example.com";
+    server.world.password = "practice";
+    const std::uint32_t gold = play("ann@example.com");
+    server.AnswerOnce("city.paymentsHandler.validateTransaction", "");
+    Buy("1");
+    EXPECT_EQ(play("mika@example.com"), gold);
+    Buy("1"); // refused by the platform, which still waits for the first one to be confirmed
+    GameManager::GameLoadingHasFinished();
+    time.Advance(1);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
+    EXPECT_EQ(play("ann@example.com"), gold + 500);
 }
 
 TEST_F(PurchaseTest, WhereNoStoreAnswersPlayersAreToldSo) {

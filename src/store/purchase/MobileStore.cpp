@@ -1,10 +1,12 @@
 #include "store/purchase/MobileStore.h"
+#include "account/AccountManager.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "platform/Attribution.h"
 #include "platform/CrashLog.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
+#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreDefinitions.h"
@@ -23,10 +25,25 @@ using ConvertJson::ToString;
 struct RunningPurchase {
     QString productId;
     Completion<MobileStore::Outcome> outcome;
+    QString payerBefore; // of an earlier purchase of the product
 };
 std::optional<RunningPurchase> running;
 
 const QString unknown = "PurchaseFailureReason.Unknown";
+
+// The id of the player who pays for a product; empty if nobody could sign in to that account again.
+QString PayerKey(const QString &productId) { return "payer." + productId; }
+
+void SetPayer(const QString &productId, const QString &userId) {
+    Preferences::Plain().Set(PayerKey(productId), userId);
+    Preferences::Plain().Save(); // the payment dialog may outlive the game
+}
+
+// What somebody else has paid for waits until that player is back.
+bool IsForAnother(const QString &productId) {
+    const QString payer = Preferences::Plain().GetText(PayerKey(productId));
+    return !payer.isEmpty() && payer != QString::number(Game::m_User->Id);
+}
 
 // false for purchases started earlier: paid for later in a shop, or not accepted by the servers at first.
 bool IsAwaited(const QString &productId) { return running && running->productId == productId; }
@@ -133,14 +150,21 @@ const Subscription platform[] = {
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
     PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
         // Not HasSession: after the payment dialog, the servers' heartbeats have not been read yet.
-        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // otherwise requested after loading
+        if (Game::GameLoaded && !IsForAnother(productId)) // otherwise requested after the next login
+            StartRoutine(CheckPurchase(productId, receipt));
     }),
+    PurchasingService::PurchaseConfirmed.Subscribe(
+        [](const QString &productId) { Preferences::Plain().Delete(PayerKey(productId)); }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
+        if (IsAwaited(productId)) SetPayer(productId, running->payerBefore); // an earlier purchase may be the reason
         EndPurchase(productId, {false, false, "PurchaseFailureReason." + reason});
     }),
     PurchasingService::PurchasePending.Subscribe([](const QString &productId) {
         EndPurchase(productId, {false, false, MobileStore::pending});
+    }),
+    GameManager::PlayerChanged.Subscribe([] {
+        if (running) EndPurchase(QString(running->productId), {false, false, MobileStore::pending});
     }),
     GameManager::GameLoadingHasFinished.Subscribe([] { PurchasingService::PendingRequested(); })};
 
@@ -153,10 +177,11 @@ Routine<Outcome> PurchaseProduct(QString productId) {
     if (!Find(productId)) co_return Outcome{false, false, "PurchaseFailureReason.ProductUnavailable"};
     constexpr double patience = 5 * 60; // seconds
     Completion<Outcome> outcome;
-    running = {productId, outcome};
+    running = {productId, outcome, Preferences::Plain().GetText(PayerKey(productId))};
     const FrameLoop::Pending silence = FrameLoop::After(patience, [productId] {
         EndPurchase(productId, {false, false, pending});
     });
+    SetPayer(productId, AccountManager::IsLoggedIn() ? QString::number(Game::m_User->Id) : QString());
     PurchasingService::PurchaseRequested(productId);
     co_return co_await outcome;
 }
