@@ -74,21 +74,24 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
 }
 
 TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
-    Begin("research", 12600);
+    Begin("research", 16200);
     Open(Game::Jobs.m_ResearchTimer);
     EXPECT_FALSE(Row("Free speed-up"));
     UISpeedUpItem *hour = Find([](const UISpeedUpItem &row) { return row._description->text() == "You own: 12"; });
     ASSERT_TRUE(hour);
     EXPECT_FALSE(hour->_multipleUseButton->isVisible());
     Tap(hour->_button);
-    EXPECT_EQ(hour->_multipleUseButton->text(), "x2");
+    EXPECT_EQ(hour->_multipleUseButton->text(), "x3");
+    PassHours(1810);
+    EXPECT_EQ(hour->_multipleUseButton->text(), "x2") << "the third would hardly help any more";
     Tap(hour->_multipleUseButton);
     EXPECT_EQ(Sent(useItem), R"({"id":"103","amount":"2","speedUpType":"research"})");
-    EXPECT_NEAR(Game::Jobs.m_ResearchTimer->TimeLeft(), 12600 - 3 * 3600, 5);
+    EXPECT_NEAR(Game::Jobs.m_ResearchTimer->TimeLeft(), 16200 - 1810 - 3 * 3600, 5);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), 9);
     EXPECT_FALSE(hour->_multipleUseButton->isVisible());
 
     // Asks first if most of an item's time would be lost.
+    PassHours(1800);
     Tap(hour->_button);
     EXPECT_EQ(server.Received(useItem).size(), 2);
     Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);

@@ -79,6 +79,7 @@ void UIWindowSpeedup::OnEnable() {
 void UIWindowSpeedup::CheckTimeLeft() {
     if (timer_->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*timer_);
+    if (multipleUseCount_ > 0) SetupMultipleUse(); // fewer are needed as time passes
     if (IsFreeNow(*timer_) != isFree_) return SetItems();
     _uiSpeedUpItemsHelper->Refresh(); // prices and waiting times depend on the time left
 }
