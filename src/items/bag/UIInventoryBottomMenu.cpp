@@ -136,7 +136,8 @@ void UIInventoryBottomMenu::LoadPage() {
     _useButton->setVisible(isUse && HasUseButton());
     _buyButton->setVisible(!isUse);
     _buyButton->setText(data_.IsSpecificInventory && isPlain ? Texts::BuyAndUse() : Texts::Purchase());
-    _buyButton->setEnabled(offer.most > 0);
+    const bool canGetMore = data_.Type != WindowType::AllianceStore; // nobody sells alliance points
+    _buyButton->setEnabled(offer.most > 0 && (canGetMore || offer.owned >= offer.price));
     _buyButtonIcon->setSprite(offer.icon);
 
     const bool canSwitch = isPlain && !data_.IsSpecificInventory && data_.Type != WindowType::AllianceStore;
