@@ -50,6 +50,7 @@ class Raised {
 
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
+    if (use.timer && use.timer->TimeLeft() < 1) co_return; // the job has ended while the player was asked
     if (item.itemData->ItemCategory == ItemCategory::Speedup) OnUseItem(item);
     const ItemEffect &effect = EffectOf(item);
     if (effect.prepare && !effect.prepare(item)) co_return;

@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "commanders/Commander.h"
 #include "core/utils/Constants.h"
+#include "items/ItemCommands.h"
 #include "items/ItemDoors.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "platform/Preferences.h"
@@ -98,6 +99,16 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     EXPECT_EQ(server.Received(useItem).size(), 3);
     time.Advance(1);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "the job is done";
+}
+
+TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
+    Begin("research", 60);
+    GameManager::UseItem(*Game::m_Items.GetItem(103), {.timer = Game::Jobs.m_ResearchTimer});
+    time.Advance(61);
+    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_EQ(Sent(useItem), "nothing");
 }
 
 TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
