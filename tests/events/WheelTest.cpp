@@ -50,7 +50,9 @@ TEST_F(WheelTest, TurnsToWhatTheServersHaveDrawn) {
     EXPECT_TRUE(wheel->_spin5XButton->isEnabled());
     const int gold = static_cast<int>(Game::Wallet.m_GoldAmount);
     wheel->_skipAnimationToggle->setIsOn(true);
-    Tap(wheel->_spinButton); // the practice server still has free and discounted spins
+    wheel->_spinButton->Click(); // the practice server still has free and discounted spins
+    EXPECT_TRUE(wheel->_spinButton->loading()) << "a second tap would pay for another one";
+    time.Advance(1);
     EXPECT_EQ(static_cast<int>(Game::Wallet.m_GoldAmount), gold - 25);
     EXPECT_TRUE(wheel->_spinButton->isEnabled());
 }

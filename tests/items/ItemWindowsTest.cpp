@@ -85,7 +85,10 @@ TEST_F(ItemWindowsTest, AnItemThatAnUpgradeTakesIsBought) {
     auto *window = OpenItems([](auto &screen) { screen.SetAsSpecialItems(40, *Game::m_Items.GetItem(301)); });
     EXPECT_EQ(window->_ownedText->text(), "Upgrade Scrolls: 12 / 40");
     ASSERT_EQ(window->_scroller->RowCount(), 1);
-    Tap(Row(window, 0)->_goldActionButton);
+    Button *buy = Row(window, 0)->_goldActionButton;
+    buy->Click();
+    EXPECT_TRUE(buy->loading()) << "a second tap would pay again";
+    time.Advance(1);
     EXPECT_EQ(window->_ownedText->text(), "Upgrade Scrolls: 13 / 40");
 }
 

@@ -63,7 +63,6 @@ UIComponentAllianceResearchDonate {
             PriceButton {
                 id: gold
                 width: panel.third
-                kind: ButtonControl.Green
                 text: qsTrId("AllianceResearchDonate")
                 priceIcon: "gold"
             }

@@ -55,7 +55,9 @@ void UIComponentAllianceResearchDonate::SetButtons() {
     const auto show = [](Button &button, Label &price, const QString &amount, bool isOpen, bool hasEnough) {
         button.setDimmed(!isOpen);
         price.setText(amount);
-        price.setTone(hasEnough ? Label::Light : Label::LightMissing);
+        const bool isBright = isOpen && button.kind() == Button::Gold;
+        price.setTone(isBright ? (hasEnough ? Label::Ink : Label::Missing)
+                               : (hasEnough ? Label::Light : Label::LightMissing));
     };
     const int gold = Game::OwnAlliance.AllianceResearchDonated.GoldAmount;
     const bool canGive = chances_ > 0 && !goal_.IsReached();

@@ -15,6 +15,7 @@
 #include "store/Spending.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include <QRandomGenerator>
 
@@ -76,6 +77,7 @@ void UIWofCustomActions::SetSpins(const GameEvent &event) {
     const WheelOfFortuneSpins &spins = event.WheelOfFortuneData->Spins;
     const bool isFree = spins.FreeSpins > 0, isCheaper = !isFree && spins.DiscountSpins > 0;
     _spinBannerText->setText(isCheaper ? QString::number(spins.DiscountValue * 100) + "%" : QString());
+    _spinButton->setKind(isFree ? Button::Green : Button::Gold);
     _spinCoin->setSprite(isFree ? "" : "gold_l");
     _spinCost->setText(isFree ? Texts::Free() : Utils::FormatNumber(isCheaper ? spins.DiscountCost() : spins.SpinCost));
     _spin5xCost->setText(Utils::FormatNumber(spins.FiveSpinCost));
@@ -122,7 +124,11 @@ void UIWofCustomActions::Spin5XTimes() {
 
 // If the player has left the wheel before the servers reply, a notice lists the prizes.
 Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, SpinType type) {
-    const Response response = co_await GameManager::SpinWheel(eventId, type);
+    Response response;
+    {
+        const Waiting waiting(type == SpinType::FiveSpin ? panel->_spin5XButton : panel->_spinButton);
+        response = co_await GameManager::SpinWheel(eventId, type);
+    }
     std::vector<WheelOfFortuneItem> prizes;
     if (response.IsOk()) Fields{response.Message()}("rewards", prizes);
     std::vector<ItemModel> rewards;

@@ -161,7 +161,6 @@ UIWofCustomActions {
         x: 8
         y: skip.y - height - 8
         width: (panel.width - 24) / 2
-        kind: ButtonControl.Green
         text: qsTrId("WheelOfFortuneSpin")
     }
     Frame {

@@ -201,7 +201,7 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     row.SetData(item);
     if (item.ItemKind == ItemKind::StoreItem)
         return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),
-                                 item.GoldCost, [this, item] { OnBuy(item); });
+                                 item.GoldCost, [this, item, tapped = row._goldActionButton] { OnBuy(item, tapped); });
     if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
@@ -230,20 +230,20 @@ void UIWindowSpecificInventory::OnUse(const Item &item) {
     Use(item);
 }
 
-void UIWindowSpecificInventory::OnBuy(const Item &item) {
+void UIWindowSpecificInventory::OnBuy(const Item &item, QPointer<Button> tapped) {
     if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
     if (_windowType == WindowType::VipItems) return ChooseAmount(item);
     if (_windowType == WindowType::SpecialItems)
         return GameManager::PayGold(
-            item.GoldCost, [item] { GameManager::BuyItem(item); }, GameManager::Sums::Any);
-    if (!item.As<BaseItemBoost>()) return BuyAndUse(item);
-    GameManager::HandleBoostIfPossible(item, [this, item] { BuyAndUse(item); });
+            item.GoldCost, [item, tapped] { GameManager::BuyItem(item, 1, tapped); }, GameManager::Sums::Any);
+    if (!item.As<BaseItemBoost>()) return BuyAndUse(item, tapped);
+    GameManager::HandleBoostIfPossible(item, [this, item, tapped] { BuyAndUse(item, tapped); });
 }
 
-void UIWindowSpecificInventory::BuyAndUse(const Item &item) {
-    const auto buy = [this, item] {
+void UIWindowSpecificInventory::BuyAndUse(const Item &item, QPointer<Button> tapped) {
+    const auto buy = [this, item, tapped] {
         if (item.As<BaseItemRefreshQuests>()) ScreenManager::Instance()->Hide(this);
-        GameManager::BuyAndUseItem(item);
+        GameManager::BuyAndUseItem(item, {.button = tapped});
     };
     GameManager::PayGold(item.GoldCost, buy, GameManager::Sums::Any);
 }

@@ -58,9 +58,9 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void ShowPack(UISpecificInventoryItem &row, const Item &item); // the store's pack that contains it
     void ChooseAmount(const Item &item);
     void OnUse(const Item &item);
-    void OnBuy(const Item &item);
+    void OnBuy(const Item &item, QPointer<Button> tapped);
     void Use(const Item &item);
-    void BuyAndUse(const Item &item);
+    void BuyAndUse(const Item &item, QPointer<Button> tapped);
 
     WindowType _windowType = WindowType::None;
     QString _itemType; // name of the boost, or category of the items
