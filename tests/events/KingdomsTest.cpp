@@ -10,10 +10,12 @@
 #include "events/rankings/UIModalEventMemberListing.h"
 #include "items/BoosterItems.h"
 #include "items/ItemDoors.h"
+#include "items/ItemsHandler.h"
 #include "items/boosters/UIWindowBoosters.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "net/RequestManager.h"
+#include "practice/Belongings.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -113,6 +115,12 @@ TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
     };
     EXPECT_FALSE(open()._immigrateButton->isEnabled()) << "the castle is too small, and there is an alliance";
     EXPECT_TRUE(server.Received("city.eventHandler.immigrateToKingdom").empty());
+
+    const auto &modal = open();
+    const int passports = Game::m_Items.GetItemsNoOwned(334);
+    practice::AddItems(server, "334", 2); // from the store, which it leads to
+    time.Advance(1);
+    EXPECT_EQ(modal._playerPassportsCount->text(), QString::number(passports + 2));
 }
 
 TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {

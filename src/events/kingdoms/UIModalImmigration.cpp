@@ -2,6 +2,7 @@
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
 #include "events/EventRequests.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -29,6 +30,10 @@ namespace Texts = ScriptLocalization;
 void UIModalImmigration::Open(const ImmigrationKingdom &kingdom) {
     ScreenManager::Instance()->OpenScreen<UIModalImmigration>(
         "Modal - Immigrate", [kingdom](UIModalImmigration &modal) { modal.Set(kingdom); });
+}
+
+void UIModalImmigration::OnEnable() {
+    KeepFresh([this] { ShowPassports(); }, GameManager::OnRefreshPlayerItems); // the store sells them
 }
 
 void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {
@@ -64,20 +69,24 @@ void UIModalImmigration::SetConditions(Node terms) {
     _immigrationRequirement->Set(isNew);
 
     cost_ = ConvertJson::ToInt32(terms["immigrationCost"]);
-    const int owned = OwnedPassports();
     _costDescription->setText(
         Texts::ImmigrateEventCostDescription()
             .replace("{PASSPORT_COST}", Utils::FormatNumber(cost_))
             .replace("{POWER_RANK}", Utils::FormatNumber(ConvertJson::ToInt32(terms["powerRank"]))));
-    _playerPassportsCount->setText(Utils::FormatNumber(owned));
     _immigrateCost->setText(Utils::FormatNumber(cost_));
-    _immigrateCost->setTone(owned >= cost_ ? Label::Light : Label::LightMissing);
+    ShowPassports();
     _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew);
-    _immigrateButton->SetButtonActions([this, owned] {
-        if (owned >= cost_) return Immigrate();
+    _immigrateButton->SetButtonActions([this] {
+        if (OwnedPassports() >= cost_) return Immigrate();
         UIWindowGeneralPopup::Confirm(Texts::notEnoughPassportsErrorTitle(), Texts::notEnoughPassportsErrorText(),
                                       [] { StoreDoors::OpenSection(StoreSection::Promos); });
     });
+}
+
+void UIModalImmigration::ShowPassports() {
+    const int owned = OwnedPassports();
+    _playerPassportsCount->setText(Utils::FormatNumber(owned));
+    _immigrateCost->setTone(owned >= cost_ ? Label::Light : Label::LightMissing);
 }
 
 // Leaves time for the push with the city's new coordinates.

@@ -24,9 +24,13 @@ class UIModalImmigration : public SimpleTweenScreen {
   public:
     static void Open(const ImmigrationKingdom &kingdom);
 
+  protected:
+    void OnEnable() override;
+
   private:
     void Set(const ImmigrationKingdom &kingdom);
     void SetConditions(Node terms);
+    void ShowPassports();
     void Immigrate();
 
     int kingdomId_ = 0, cost_ = 0;
