@@ -3,6 +3,7 @@
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -116,6 +117,12 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
     EXPECT_EQ(log, "marchRecall used marchRecall bought ");
     EXPECT_FALSE(modal->IsShown());
 
+    modal = need("marchRecall");
+    practice::AddItems(server, std::to_string(recall), 1); // in a pack from the store
+    time.Advance(1);
+    EXPECT_FALSE(modal->IsShown()) << "another one would be paid for";
+
+    Game::Inventory.playerOwnedItemsDict.Remove(recall);
     Game::m_Items.storeItemsDict.Remove(recall);
     EXPECT_FALSE(need("marchRecall")) << "nobody sells it";
     EXPECT_EQ(log, "marchRecall used marchRecall bought ");

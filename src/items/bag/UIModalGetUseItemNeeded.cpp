@@ -1,5 +1,6 @@
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -25,8 +26,16 @@ void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, c
     Offer(std::move(buy), statement, item);
 }
 
+// A pack from the store, to which it leads without gold, may contain the item: nobody has to buy another one.
+void UIModalGetUseItemNeeded::OnEnable() {
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] {
+        if (Game::m_Items.GetItemsNoOwned(itemId_) > 0) Close();
+    }));
+}
+
 void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const QString &statementText,
                                         const Item &item) {
+    itemId_ = item.IntegerId();
     _headerLabel->setText(item.GetTitle());
     _statementLabel->setText(statementText);
     _okButtonIcon->SetData(item, 0);

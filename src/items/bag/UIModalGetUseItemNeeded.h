@@ -16,4 +16,10 @@ class UIModalGetUseItemNeeded : public SimpleTweenScreen {
 
   public:
     void SetValues(const std::function<void()> &buy, const QString &statementText, const Item &item);
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    int itemId_ = 0;
 };
