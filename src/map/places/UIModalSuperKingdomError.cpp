@@ -1,6 +1,7 @@
 #include "map/places/UIModalSuperKingdomError.h"
 #include "city/BuildingsTypes.h"
 #include "events/KingdomEvents.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -22,6 +23,10 @@ void MapDoors::ShowSuperKingdomNeeds(GridPosition destination) {
 }
 
 void UIModalSuperKingdomError::OnShow() {
+    KeepFresh([this] { ShowNeeds(); }, GameManager::OnRefreshPlayerItems); // the store's packs may contain a teleport
+}
+
+void UIModalSuperKingdomError::ShowNeeds() {
     const std::optional<Item> teleport = Game::m_Items.FindItem([](const BaseItem &item) {
         const auto *known = dynamic_cast<const BaseItemTeleport *>(&item);
         return known && known->TeleportType == BaseItemTeleport::Type::Super;

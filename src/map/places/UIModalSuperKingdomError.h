@@ -20,6 +20,8 @@ class UIModalSuperKingdomError : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
+    void ShowNeeds();
+
     friend void MapDoors::ShowSuperKingdomNeeds(GridPosition destination);
     GridPosition destination_;
 };
