@@ -16,9 +16,12 @@ void MessageDrafts::WriteTo(const QString &receiver, InputField &field) {
 
 void MessageDrafts::Save() {
     if (!field_) return;
-    if (field_->text().isEmpty()) return Preferences::Plain().Delete(key_);
-    Preferences::Plain().Set(key_, field_->text());
-    Preferences::Plain().Save(); // the game may end now
+    Preferences &preferences = Preferences::Plain();
+    if (field_->text().isEmpty())
+        preferences.Delete(key_);
+    else
+        preferences.Set(key_, field_->text());
+    preferences.Save(); // the game may end now
 }
 
 std::function<void(Node)> MessageDrafts::WhenSent() {

@@ -2,12 +2,14 @@
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessageDrafts.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
 #include "messaging/reports/messages/UIMailReportSystemMessage.h"
+#include "platform/Preferences.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
 #include "ui/controls/ScrollList.h"
@@ -238,6 +240,21 @@ TEST_F(MailWindowTest, AnUnsentLetterWaitsForItsReceiver) {
     EXPECT_FALSE(letter.IsShown());
     EXPECT_EQ(write(bertram)._replyField->text(), "");
     EXPECT_EQ(write(bertram)._subjectField->text(), "");
+}
+
+TEST_F(MailWindowTest, ADraftIsAsItWasLeftWhenTheGameEnded) {
+    EnterGame();
+    InputField field;
+    MessageDrafts drafts;
+    drafts.WriteTo("Bertram", field);
+    for (const QString text : {"Do you have iron?", ""}) {
+        field.setText(text);
+        GameManager::BeforeSessionEnds();
+        Preferences::Plain().Reload(); // what the next start reads
+        InputField next;
+        MessageDrafts().WriteTo("Bertram", next);
+        EXPECT_EQ(next.text(), text);
+    }
 }
 
 TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotCountAsNewForEver) {
