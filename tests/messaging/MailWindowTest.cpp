@@ -271,6 +271,15 @@ TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotCountAsNewForEver) {
     EXPECT_EQ(reports(), before);
 }
 
+TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotEndTheList) {
+    practice::DeliverReport(server, "ofTheNextVersion", {});
+    for (int i = 0; i < 20; ++i)
+        practice::DeliverReport(server, "monsterAttack", {{"result", "victory"}, {"monster", {{"level", 3}}}});
+    EnterGame();
+    OpenMail(MailCategory::Reports);
+    EXPECT_TRUE(Game::Mail.HasOlderThreads);
+}
+
 TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {
     EnterGame();
     server.AnswerAlways("city.messagesHandler.startConversation", R"({"code":500,"msg":"Not now"})");

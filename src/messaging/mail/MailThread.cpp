@@ -171,7 +171,8 @@ std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData) {
     const std::size_t before = held.size();
     ReadEach(threads, CreateNewMailThread);
     Game::Mail.HasFirstPage = true;
-    Game::Mail.HasOlderThreads = held.size() >= pageSize && held.size() > before;
+    // The page may contain threads that can't be read.
+    Game::Mail.HasOlderThreads = before + threads.Size() >= pageSize && held.size() > before;
     SortMailThreads();
     std::vector<std::uint32_t> unreadable;
     ReadEach(threads, [&](Node entry) {
