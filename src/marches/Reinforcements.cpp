@@ -54,7 +54,7 @@ static bool HasReinforcementsAt(const RallyTarget &target) {
                           });
 }
 
-static bool IsOnUser(const RallyTarget &target) { return target.DisplayCoordinates == m_User->DisplayCoordinates(); }
+static bool IsOnUser(const RallyTarget &target) { return m_User->OwnCoordinates(target.Coordinates); }
 
 std::vector<Rally> RalliesPreparedAgainstUser() {
     std::vector<Rally> rallies;

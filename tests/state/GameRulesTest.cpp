@@ -59,7 +59,15 @@ TEST_F(GameRulesTest, LandmarksLieInTheirKingdom) {
 TEST_F(GameRulesTest, ARallyThreatensWhereThePlayersTroopsStand) {
     Rally &rally = Game::Marches.DefensiveRallies[5];
     rally.StartTime = FrameLoop::UtcNow() + std::chrono::minutes(5);
-    rally.Target.DisplayCoordinates = Game::m_User->DisplayCoordinates();
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(Game::m_User->GridPosition());
+    const auto aimAt = [&](int target) {
+        const auto [x, y] = Game::m_User->DisplayCoordinates();
+        const JsonPtr json = MakeJson(json::object{{"coordinates3D", {{"k", target}, {"x", x}, {"y", y}}}});
+        rally.Target.Read(json);
+    };
+    aimAt(kingdom + 1);
+    EXPECT_FALSE(Game::DefensiveRalliesOnUser()) << "an ally at the same place of another kingdom";
+    aimAt(kingdom);
     EXPECT_TRUE(Game::DefensiveRalliesOnUser());
     time.Advance(301);
     EXPECT_FALSE(Game::DefensiveRalliesOnUser()) << "it marches";
