@@ -10,6 +10,7 @@
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
 #include "platform/SceneItems.h"
+#include "practice/Routes.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -122,6 +123,17 @@ TEST_F(CityViewTest, OnlyNewBuildingsRaiseDust) {
     logIn(other);
     EXPECT_EQ(SpriteOf(5).section('_', 0, 0), "barracks");
     EXPECT_THAT(finishing(), testing::ElementsAre()) << "another player's city";
+}
+
+TEST_F(CityViewTest, ItChangesSidesBehindTheMap) {
+    GameManager::OpenKingdomView();
+    time.Advance(2);
+    practice::ChangeSide(server);
+    time.Advance(0.5);
+    EXPECT_TRUE(std::ranges::any_of(city->_ground->childItems(), [](const QQuickItem *child) {
+        const auto *piece = qobject_cast<const CityPicture *>(child);
+        return piece && piece->sprite().startsWith("land_south");
+    })) << "the map's buttons show the city in the same colours";
 }
 
 TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {

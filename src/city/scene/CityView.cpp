@@ -1,4 +1,5 @@
 #include "city/scene/CityView.h"
+#include "account/AccountEvents.h"
 #include "city/scene/CityMap.h"
 #include "core/ChangeEvents.h"
 #include "core/ServiceLocator.h"
@@ -34,6 +35,8 @@ void CityView::Awake() {
         if (!_refresh.IsWaiting()) _refresh = FrameLoop::OnNextFrame([this] { Refresh(); });
     }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { Refresh(); }));
+    // Also behind the map, whose buttons show the city.
+    WhileAlive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Refresh(); }));
     Refresh();
 }
 
