@@ -173,8 +173,13 @@ TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
 TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {
     isServerMoody = false;
     EnterGame();
-    GameManager::BlockUI("");
+    Pass(20);
     const QPointF inventory(272, 755);
+    fingers.Press(inventory);
+    GameManager::BlockUI("");
+    fingers.Release();
+    Pass(20);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "the finger was already there";
     fingers.Press(inventory);
     fingers.Press({100, 400}, 1);
     fingers.Release();

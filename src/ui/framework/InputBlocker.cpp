@@ -1,5 +1,6 @@
 #include "ui/framework/InputBlocker.h"
 #include "net/RequestManager.h"
+#include "ui/framework/TouchFilter.h"
 
 void InputBlocker::componentComplete() {
     Component::componentComplete();
@@ -8,6 +9,8 @@ void InputBlocker::componentComplete() {
 
 void InputBlocker::Count(int more) {
     reasons_ += more;
+    if (reasons_ > 0 && !isVisible() && parentItem())
+        TouchFilter::CancelTouches(*parentItem()); // it covers held buttons
     setVisible(reasons_ > 0);
 }
 
