@@ -179,8 +179,13 @@ bool HasMonster() {
 // Defeated by any player: the rest of the fight counts as done.
 bool IsMonsterGone() { return IsMonsterKnown() && !HasMonster(); }
 template<bool isDone()> bool OrMonsterGone() { return isDone() || IsMonsterGone(); }
-// Also true if the army has returned defeated: the tutorial continues.
-bool IsFightOver() { return IsMonsterGone() || Game::Marches.Armies.empty(); }
+// Also true if the army has returned defeated, or is so late that the news of its return must be lost: the tutorial
+// continues.
+bool IsFightOver() {
+    return IsMonsterGone() || std::ranges::all_of(Game::Marches.Armies, [](const MarchingArmy &army) {
+               return army.Timer->TimeLeft() < -15;
+           });
+}
 bool NeedsNoFight() {
     const bool hasWon = Game::Monsters.DefaultMonsters.LastKilledMonsterLevel > 0; // before a restart, perhaps
     return hasWon || IsMonsterGone() || Game::CalculateTotalTroops(false) == 0;

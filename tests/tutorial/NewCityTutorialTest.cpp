@@ -164,6 +164,16 @@ TEST_F(NewCityTutorialTest, GoesOnWithoutAMonsterThatNeverComes) {
     EXPECT_NEAR(FrameLoop::Now() - since, 30, 3);
 }
 
+TEST_F(NewCityTutorialTest, GoesOnWhenTheArmysReturnGotLost) {
+    EnterAsBeginner();
+    FollowUntil([] { return !Game::Marches.Armies.empty(); });
+    server.connector.silent = true;
+    time.Advance(4);
+    server.connector.silent = false;
+    EXPECT_TRUE(PassUntil([&] { return Told("start").back() == GameTutorial::TapOnTownButton; }));
+    FollowUntil([] { return !GameTutorial::IsActive; });
+}
+
 TEST_F(NewCityTutorialTest, BidsFarewellOnceWhenTheBookHasNothingToShow) {
     EnterAsBeginner();
     FollowUntil([&] { return Told("start").back() == GameTutorial::FinalMessage2; });
