@@ -15,6 +15,7 @@ UIViewAlliancesList {
         width: search.x - 8
         height: 44
         maximumLength: 20
+        rightMargin: 40
         placeholder: qsTrId("Alliance")
     }
     RoundButton {
