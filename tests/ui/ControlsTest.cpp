@@ -566,9 +566,7 @@ TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
     EXPECT_EQ(asked, 2);
 }
 
-TEST_F(ListTest, AListWithRoomLeftCanBePulledWhateverTheHeightsOfItsRows) {
-    list->Fill<Label>(5, [](Label &row, int i) { row.setHeight(i < 2 ? 20 : 70); });
-    list->forceLayout();
+TEST_F(ListTest, TheHeightsOfRowsDontMatterForAPull) {
     int asked = 0;
     struct Load {
         static Routine<> Run(int &asked) {
@@ -578,10 +576,18 @@ TEST_F(ListTest, AListWithRoomLeftCanBePulledWhateverTheHeightsOfItsRows) {
     };
     LoadOnPull(
         *list, ScrollEnd::Bottom, [] { return true; }, [&] { return Load::Run(asked); });
-    Finger(QEvent::MouseButtonPress, {100, 270});
-    for (int y = 270; y >= 20; y -= 10) Finger(QEvent::MouseMove, {100, 1.0 * y});
-    Finger(QEvent::MouseButtonRelease, {100, 20});
-    EXPECT_EQ(asked, 1);
+    const std::vector<int> few{20, 20, 70, 70, 70}, more{100, 50, 80, 30, 80}; // only the first leave room in the list
+    for (const std::vector<int> &heights : {few, more}) {
+        list->Fill<Label>(heights.size(),
+                          [heights](Label &row, int i) { row.setHeight(heights[static_cast<std::size_t>(i)]); });
+        list->forceLayout();
+        list->positionViewAtEnd();
+        asked = 0;
+        Finger(QEvent::MouseButtonPress, {100, 270});
+        for (int y = 270; y >= 20; y -= 10) Finger(QEvent::MouseMove, {100, 1.0 * y});
+        Finger(QEvent::MouseButtonRelease, {100, 20});
+        EXPECT_EQ(asked, 1) << heights.front();
+    }
 }
 
 TEST_F(ControlsTest, WhatIsTypedReachesTheField) {

@@ -164,15 +164,22 @@ void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
     QQuickListView::itemChange(change, data);
 }
 
+// Qt estimates the heights of rows out of sight. Whenever that changes the height of the content, Qt 6.4 moves a
+// dragged view back to its end, so that it could hardly be pulled. Therefore the drag is hidden from this call.
+//
 // If new rows are less high than the others, Qt moves the view back to its end during this call and misses the row
 // that comes into view. Therefore it is called again.
 void ScrollList::viewportMoved(Qt::Orientations directions) {
-    const bool isPulled = std::exchange(_isMoving, true);
+    auto &upright = static_cast<QQuickItemViewPrivate *>(QQuickItemPrivate::get(this))->vData;
+    const bool isDragged = upright.dragging, isPulled = std::exchange(_isMoving, true);
+    upright.dragging = false;
     _isPulled |= isPulled;
     QQuickListView::viewportMoved(directions);
-    if (isPulled) return;
-    if (std::exchange(_isPulled, false)) QQuickListView::viewportMoved(directions);
-    _isMoving = _isPulled = false;
+    if (!isPulled) {
+        if (std::exchange(_isPulled, false)) QQuickListView::viewportMoved(directions);
+        _isMoving = _isPulled = false;
+    }
+    upright.dragging = isDragged;
 }
 
 static bool IsAtEnd(const ScrollList &list, qreal height) {
