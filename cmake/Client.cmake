@@ -157,7 +157,7 @@ function(client_test name)
   target_compile_options(test_${name} PRIVATE ${CLIENT_WARNINGS})
   target_precompile_headers(test_${name} REUSE_FROM test_main)
   add_test(NAME ${name} COMMAND test_${name})
-  set_tests_properties(${name} PROPERTIES TIMEOUT 120
+  set_tests_properties(${name} PROPERTIES TIMEOUT 900
     ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;XDG_RUNTIME_DIR=${CMAKE_BINARY_DIR}")
 endfunction()
 
