@@ -412,6 +412,7 @@ MainUIView {
             id: decoration
             width: 45
             height: 8
+            fit: SpriteImage.Stretch // to the full width, or gaps would show between the pieces
         }
         Repeater {
             model: Math.max(0, Math.ceil((overlay.width - 90) / 45) - 1)
@@ -419,6 +420,7 @@ MainUIView {
             SpriteImage {
                 width: 45
                 height: 8
+                fit: decoration.fit
                 sprite: decoration.sprite
             }
         }
