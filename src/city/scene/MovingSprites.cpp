@@ -11,8 +11,10 @@ void MovingSprites::Add(const QString &sprite, QPointF foot) {
 }
 
 void MovingSprites::Add(const QString &sprite, QPointF middle, qreal size, qreal opacity) {
+    constexpr int shades = 16; // the GPU draws all sprites of the same opacity at once
     if (opacity > 0.02)
-        moving_.push_back({sprite, {middle.x() - size / 2, middle.y() - size / 2, size, size}, opacity});
+        moving_.push_back(
+            {sprite, {middle.x() - size / 2, middle.y() - size / 2, size, size}, std::ceil(opacity * shades) / shades});
 }
 
 void MovingSprites::Show() {
