@@ -221,9 +221,7 @@ static qreal SizeOf(const WorldTile &tile) {
     return !wonder ? 1 : wonder->IsMainWonder() ? 3.4 : 2.1;
 }
 
-// Whether all neighbours burn, too; other burning tiles are the shore.
-static bool IsAmidLava(GridPosition tile) {
-    constexpr QPoint around[] = {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}, {0, -2}, {0, 2}};
+static bool AllBurn(GridPosition tile, std::initializer_list<QPoint> around) {
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
 }
 
@@ -248,8 +246,12 @@ void KingdomGridHandler::Add(GridPosition position) {
             shown.things.push_back({KingdomPictures::Find(QString("map_copse_00%1").arg(1 + other % 4)),
                                     middle + QPointF(other / 4 % 240 - 120, other / 960 % 90 - 45)});
         }
-    } else if (tile.SpriteName.startsWith("map_lava") && IsAmidLava(position)) {
-        shown.ground.push_back({KingdomPictures::Lava(position), middle});
+    } else if (tile.SpriteName.startsWith("map_lava")) {
+        // The outer burning tiles are the shore. Lava also lies beneath its inner row, whose pictures leave gaps.
+        const bool hasLava = AllBurn(position, {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}});
+        const bool isShore = !hasLava || !AllBurn(position, {{0, -2}, {0, 2}});
+        if (hasLava) shown.ground.push_back({KingdomPictures::Lava(position), middle});
+        if (isShore) shown.things.push_back({picture, middle + stray * 0.7});
     } else if (picture) {
         const bool isRoad = tile.SpriteName.startsWith("map_road");
         const bool meetsNext = isRoad || tile.SpriteName.startsWith("map_wonderpath");
