@@ -24,8 +24,11 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
     held_ = Button::IsAnyHeld.Subscribe([this](bool) { LiftStage(); });
     connect(this, &QQuickWindow::activeFocusItemChanged, this, &GameWindow::LiftStage);
+    // Frees graphics memory while hidden, which Qt would otherwise keep.
+    setPersistentGraphics(false);
+    setPersistentSceneGraph(false);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (state <= Qt::ApplicationHidden) releaseResources(); // frees graphics memory while hidden
+        if (state <= Qt::ApplicationHidden) releaseResources();
     });
     const QInputMethod *keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,

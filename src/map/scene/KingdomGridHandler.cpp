@@ -58,7 +58,12 @@ void KingdomPlate::Set(const WorldTile &tile) {
 
 void KingdomGridHandler::componentComplete() {
     Component::componentComplete();
-    loading_.Start(ILoadAhead());
+    const auto load = [this] {
+        loading_.StopAll();
+        loading_.Start(ILoadAhead());
+    };
+    load();
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe(load)); // while the game was hidden, it has freed them
 }
 
 // Preloads the map's pictures.
