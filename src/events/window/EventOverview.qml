@@ -11,7 +11,7 @@ UIEventOverview {
     _standings: standings
     _howToGetPoints: howTo
     _scopeHolder: scope
-    _kindHolder: kind
+    _typeHolder: type
     _typePlace: typePlace
     _uiUnlockEvent: pass
     _specialEventHolder: fort
@@ -59,7 +59,7 @@ UIEventOverview {
             width: column.width
         }
         Item {
-            id: kind
+            id: type
             width: column.width
 
             Item {

@@ -97,12 +97,12 @@ void UIEventDetails::ShowPanels(const GameEvent &event) {
     const QString file = EventContent::FileOf(TypeOf(event));
     auto *panel = dynamic_cast<EventPanel *>(typePanels_.Get(*overview._typePlace, file));
     const bool isWhole = panel && panel->isWhole;
-    overview._typePlace->setParentItem(isWhole ? _wholeHolder : overview._kindHolder);
+    overview._typePlace->setParentItem(isWhole ? _wholeHolder : overview._typeHolder);
     _wholeHolder->setVisible(isWhole);
     _scrollRect->setVisible(!isWhole);
     typePanels_.Show(*overview._typePlace, file);
     if (isWhole) return panel->Set(event);
-    Show(panel, *overview._kindHolder, event);
+    Show(panel, *overview._typeHolder, event);
     Show(scopePanels_.Show<EventPanel>(*overview._scopeHolder, EventScopeContent::FileOf(event.GameEventScope)),
          *overview._scopeHolder, event);
 }

@@ -25,8 +25,8 @@ class UIEventOverview : public Component {
     SCENE_REF(RowRepeater, _standings)
     SCENE_REF(Button, _howToGetPoints)
     SCENE_REF(QQuickItem, _scopeHolder)
-    SCENE_REF(QQuickItem, _kindHolder)
-    SCENE_REF(QQuickItem, _typePlace) // in _kindHolder or, for panels with isWhole, _wholeHolder
+    SCENE_REF(QQuickItem, _typeHolder)
+    SCENE_REF(QQuickItem, _typePlace) // in _typeHolder or, for panels with isWhole, _wholeHolder
     SCENE_REF(UIUnlockEvent, _uiUnlockEvent)
     SCENE_REF(QQuickItem, _specialEventHolder)
     SCENE_REF(Label, _specialEventLayout)
