@@ -10,7 +10,7 @@
 #include "map/PlayerMap.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
-#include "marches/rallies/RallyLook.h"
+#include "marches/rallies/RallyProgress.h"
 #include "research/ResearchTypes.h"
 #include "research/Troop.h"
 #include "state/Game.h"

@@ -1,7 +1,7 @@
 // An entry of the march menu: one of the player's armies or rallies. Drawn by MarchMenuRow.qml.
 #pragma once
 #include "commanders/CommanderPopupButton.h"
-#include "marches/rallies/RallyLook.h"
+#include "marches/rallies/RallyProgress.h"
 #include "platform/Component.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"

@@ -11,7 +11,7 @@
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
-#include "marches/rallies/RallyLook.h"
+#include "marches/rallies/RallyProgress.h"
 #include "marches/selection/SelectTroops.h"
 #include "research/Troop.h"
 #include "state/Game.h"

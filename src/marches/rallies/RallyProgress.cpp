@@ -1,4 +1,4 @@
-#include "marches/rallies/RallyLook.h"
+#include "marches/rallies/RallyProgress.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
