@@ -29,7 +29,7 @@ void OpenQuestItems(const Item &item);               // items that bring new que
 // For an action that takes an item: uses one that the player owns without asking; otherwise tells which one is missing
 // and offers to buy it:
 //
-//     ItemDoors::UseOrGet("marchRecall", ScriptLocalization::MarchRecallStatement(),
+//     ItemDoors::UseOrGet("marchRecall", ScriptLocalization::YouDoNotHaveAMarchRecallItem(),
 //                         [=](const Item &item, bool isBought) { … });
 void UseOrGet(const ItemFilter &needed, const QString &statement,
               std::function<void(const Item &item, bool isBought)> use);

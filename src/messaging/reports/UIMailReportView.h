@@ -1,14 +1,15 @@
 // The view of a report in the mail window. Each type has its own, a panel of the window, registered by one line next to
 // the report's class:
 //
-//     static const MailReport view(MailThreadReport::ReportType::KingTax, "Client/Messaging/UIMailReportKingTax.qml");
+//     static const MailReport view(MailThreadReport::ReportType::Scout, "Client/Messaging/UIMailReportScout.qml");
 //
-// For a report that only consists of text, UIMailReportNotice.qml is enough. Other views derive from UIMailReportView
-// and fill their parts in Set(), which is called each time a report is opened:
+// UIMailReportNotice.qml shows any report that consists of text, and UIMailReportItems.qml any ReportWithItems. Other
+// views derive from UIMailReportView and fill their parts in Set(), which is called each time a report is opened:
 //
-//     void UIMailReportKingTax::Set() {
+//     void UIMailReportItems::Set() {
 //         UIMailReportView::Set(); // the description
-//         _resources->Set(Current<ReportKingTax>().Resources);
+//         const auto &report = Current<ReportWithItems>();
+//         _lootItems->Set(report.GetItemsTitle(), report.GetItems());
 //     }
 //
 // The QML file places the parts below the description; copy UIMailReportNotice.qml. The window shows the heading above

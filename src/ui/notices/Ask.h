@@ -1,6 +1,6 @@
 // For a button that sends a command: waits for the reply and reports failures.
 //
-//     Ask(this, _buyButton, RequestManager::BuyOffer(id), [this](Node message) { Close(); });
+//     Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this](Node message) { Close(); });
 //
 // The button shows a spinner and takes no second tap. On success the action runs with the reply's message, but only if
 // the owner still exists. Anything else is reported to the player: a refusal in the servers' words; a lost connection

@@ -2,9 +2,9 @@
 // nothing to show, and a button to try again if the request failed or took too long. Drawn by LoadingNote.qml, over the
 // list.
 //
-//     LoadingNote { id: note; anchors.fill: list; nothing: qsTrId("AllianceGiftsNone") }
+//     LoadingNote { id: note; anchors.fill: list; nothing: qsTrId("NoInvites") }
 //
-//     _note->Ask(GameManager::GetGifts, [this](Node message) { return ShowGifts(message); });
+//     _note->Ask(GameManager::GetAllianceInvites, [this](Node) { return !_data.empty(); });
 #pragma once
 #include "net/Response.h"
 #include "platform/Component.h"
