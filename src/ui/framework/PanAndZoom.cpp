@@ -57,9 +57,9 @@ void PanAndZoom::Release() {
 
 Routine<> PanAndZoom::IGlide() {
     QPointF speed = _speed;
-    for (const unsigned touch = _touches; std::hypot(speed.x(), speed.y()) > 15;) {
+    for (const unsigned glide = _glide; std::hypot(speed.x(), speed.y()) > 15;) {
         co_await NextFrame();
-        if (touch != _touches) break;
+        if (glide != _glide) break;
         const double passed = std::min(FrameLoop::FrameTime(), 0.05);
         Place(Corner() + speed * passed, Zoom());
         speed *= std::exp(-3.5 * passed);
@@ -75,8 +75,8 @@ void PanAndZoom::GlideTo(QPointF corner, double seconds) {
 }
 
 Routine<> PanAndZoom::IGlideTo(QPointF corner, double seconds) {
-    const auto move = [this, from = Corner(), corner, touch = _touches](double t) {
-        if (touch == _touches) Place(from + (corner - from) * t, Zoom());
+    const auto move = [this, from = Corner(), corner, glide = _glide](double t) {
+        if (glide == _glide) Place(from + (corner - from) * t, Zoom());
     };
     co_await Tween(seconds, QEasingCurve::InOutQuad, move);
 }

@@ -13,12 +13,12 @@ class PanAndZoom : public Component {
     virtual qreal Zoom() const = 0;
     virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
-    void StopGliding() { ++_touches; } // ends the gliding
+    void StopGliding() { ++_glide; }
     bool contains(const QPointF &point) const override;
 
   protected:
     virtual void Place(QPointF corner, qreal zoom) = 0; // as near to it as the world's edges allow
-    virtual qreal ClampZoom(qreal zoom) const = 0;      // clamps the zoom to its limits
+    virtual qreal ClampZoom(qreal zoom) const = 0;
     virtual void OnTap(QPointF point) = 0;
 
     void Awake() override;
@@ -46,5 +46,5 @@ class PanAndZoom : public Component {
     qreal _spread = 0;
     double _movedAt = 0;
     bool _isTap = false;
-    unsigned _touches = 0;
+    unsigned _glide = 0; // number of the current glide; one with another number stops
 };
