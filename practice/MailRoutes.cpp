@@ -1,5 +1,5 @@
 // The player's mailbox: reading, keeping, deleting and writing mail, and the others' answers.
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "practice/Belongings.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"

@@ -15,7 +15,7 @@
 #include "marches/OwnMarches.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/MessagingEvents.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "quests/QuestDoors.h"
 #include "quests/QuestEvents.h"
 #include "state/Game.h"

@@ -31,7 +31,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "messaging/MessagingEvents.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"

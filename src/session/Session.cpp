@@ -17,7 +17,7 @@
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
 #include "messaging/chat/ChatManager.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "platform/CrashLog.h"
 #include "platform/PushMessages.h"
 #include "platform/SessionLock.h"

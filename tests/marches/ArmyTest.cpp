@@ -24,7 +24,7 @@
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "marches/trade/UIModalSendResources.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/FightReports.h"

@@ -9,7 +9,7 @@
 #include "city/City.h"
 #include "map/CellSubscriptionManager.h"
 #include "messaging/chat/ChatManager.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "state/Game.h"

@@ -10,7 +10,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "messaging/MessagingEvents.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreEvents.h"

@@ -16,7 +16,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "practice/World.h"
 #include "quests/PlayerQuests.h"
 #include "research/PlayerResearch.h"

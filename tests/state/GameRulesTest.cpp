@@ -6,7 +6,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "messaging/chat/ChatLanguage.h"
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "platform/Preferences.h"
 #include "state/PlayerTest.h"
 #include "tutorial/TutorialType.h"

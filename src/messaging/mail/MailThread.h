@@ -5,7 +5,7 @@
 //
 //     static const ReportPayload<ReportStaminaRefund> payload(MailThreadReport::ReportType::StaminaRefund);
 #pragma once
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 
 // A row of the mail window's list.
 class MailThreadData {

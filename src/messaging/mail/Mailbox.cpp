@@ -1,4 +1,4 @@
-#include "messaging/mail/UnreadMail.h"
+#include "messaging/mail/Mailbox.h"
 #include "messaging/MessagingEvents.h"
 
 namespace Game {
