@@ -9,7 +9,7 @@
 #include "map/MapObjects.h"
 #include "marches/selection/TroopTypeWithSliderComponent.h"
 #include "marches/selection/UIWindowSelectTroops.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/User.h"

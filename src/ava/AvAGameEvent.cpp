@@ -2,7 +2,7 @@
 #include "ava/AvAEvents.h"
 #include "ava/UIAvANotification.h"
 #include "core/ServerClock.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"

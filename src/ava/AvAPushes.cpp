@@ -9,7 +9,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"

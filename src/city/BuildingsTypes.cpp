@@ -3,7 +3,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "state/Resource.h"
 

@@ -8,7 +8,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/selection/UIRallyOptionsSelector.h"
 #include "net/RequestManager.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"

@@ -6,7 +6,7 @@
 #include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/troops/UIWindowHospital.h"

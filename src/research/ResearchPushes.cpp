@@ -6,11 +6,12 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/Research.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"
+#include "research/tavern/TavernState.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;

@@ -1,6 +1,6 @@
 #include "research/TroopCounts.h"
 #include "marches/OwnMarches.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/Troop.h"
 
 namespace Game {

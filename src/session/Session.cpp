@@ -22,7 +22,7 @@
 #include "platform/PushMessages.h"
 #include "platform/SessionLock.h"
 #include "quests/PlayerQuests.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "session/Configuration.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"

@@ -19,7 +19,7 @@
 #include "quests/chapters/UIModalChapterBook.h"
 #include "quests/missions/UIComponentExpandableMission.h"
 #include "quests/missions/UIWindowMissions.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
 #include "research/troops/UIWindowBarracks.h"

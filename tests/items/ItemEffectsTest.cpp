@@ -9,7 +9,7 @@
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "practice/Belongings.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"

@@ -26,7 +26,7 @@
 #include "practice/Land.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"

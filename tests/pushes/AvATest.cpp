@@ -3,7 +3,7 @@
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "state/Kingdoms.h"
 

@@ -5,9 +5,10 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "marches/MarchEvents.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
+#include "research/tavern/TavernState.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 

@@ -11,7 +11,7 @@
 #include "localization/Format.h"
 #include "platform/GameService.h"
 #include "platform/SignInService.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"

@@ -15,7 +15,7 @@
 #include "platform/Scenes.h"
 #include "practice/Belongings.h"
 #include "practice/Rallies.h"
-#include "research/PlayerResearch.h"
+#include "research/tavern/TavernState.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/User.h"

@@ -16,7 +16,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/SessionLock.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/PomeloManager.h"

@@ -7,7 +7,7 @@
 #include "marches/OwnMarches.h"
 #include "platform/Scenes.h"
 #include "quests/chapters/UIModalChapterBook.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
 #include "state/Game.h"

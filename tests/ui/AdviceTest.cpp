@@ -12,7 +12,7 @@
 #include "quests/QuestTexts.h"
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/missions/UIComponentRecommendedQuest.h"
-#include "research/PlayerResearch.h"
+#include "research/tavern/TavernState.h"
 
 namespace {
 

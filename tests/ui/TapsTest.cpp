@@ -8,7 +8,7 @@
 #include "platform/Scenes.h"
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"

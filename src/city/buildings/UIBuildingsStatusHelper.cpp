@@ -12,7 +12,7 @@
 #include "marches/MarchEvents.h"
 #include "marches/Reinforcements.h"
 #include "net/RequestManager.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/TroopCounts.h"
 #include "store/PlayerStore.h"

@@ -15,7 +15,7 @@
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "messaging/mail/MailCommands.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"

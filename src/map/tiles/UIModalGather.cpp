@@ -15,7 +15,7 @@
 #include "marches/own/GatheredLoad.h"
 #include "marches/selection/CommanderChoice.h"
 #include "marches/selection/MarchPlan.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"

@@ -16,7 +16,7 @@
 #include "marches/selection/CommanderChoice.h"
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/TroopTypeWithSliderComponent.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -88,7 +88,8 @@ void UIWindowSelectTroops::Awake() {
     savePresetButton->SetButtonActions([this] { OnSaveMarchPreset(); });
     resetPresetButton->SetButtonActions([this] { OnResetMarchPreset(); });
     connect(inputField, &InputField::textChanged, this, [this] {
-        _characterCountLabel->setText(QString("%1 / %2").arg(inputField->text().size()).arg(inputField->maximumLength()));
+        _characterCountLabel->setText(
+            QString("%1 / %2").arg(inputField->text().size()).arg(inputField->maximumLength()));
     });
     _uiRallyOptionsSelector->OnTimeChosen = [this](int minutes) {
         plan_.RallyMinutes = minutes;

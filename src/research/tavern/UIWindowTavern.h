@@ -2,7 +2,7 @@
 #pragma once
 #include "items/ItemsHandler.h"
 #include "net/Response.h"
-#include "research/PlayerResearch.h"
+#include "research/tavern/TavernState.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"

@@ -1,6 +1,6 @@
 #include "research/troops/UIBarracksDetailsPopup.h"
 #include "localization/ScriptLocalization.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/troops/UIModalTroopStats.h"
 #include "research/troops/UIModalUpgradeTroops.h"
 #include "ui/framework/ScreenManager.h"

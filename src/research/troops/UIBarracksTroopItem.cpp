@@ -1,6 +1,6 @@
 #include "research/troops/UIBarracksTroopItem.h"
 #include "localization/Format.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/TroopCounts.h"
 
 void UIBarracksTroopItem::Setup(const Troop &troop, bool showUpgradeArrow) {

@@ -6,7 +6,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/Research.h"
 #include "research/TroopCounts.h"
 #include "ui/framework/ScreenManager.h"

@@ -4,7 +4,7 @@
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "localization/ScriptLocalization.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchDoors.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"

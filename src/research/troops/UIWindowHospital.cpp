@@ -7,7 +7,7 @@
 #include "core/ChangeEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"

@@ -7,7 +7,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "research/PlayerResearch.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"

@@ -1,28 +1,8 @@
-// The player's troops by location, and the tavern's chests.
+// The player's troops by location, and the kill counters.
 #pragma once
-#include "platform/Event.h"
 #include "platform/Observable.h"
 #include "research/Research.h"
 #include "research/TroopsData.h"
-#include <array>
-
-// A chest that can be opened for free several times a day, with a waiting time in between.
-struct TavernChestState {
-    DateTime AvailableDate;
-    int OpenedCount = 0, DailyCount = 0;
-    bool IsAvailableFree() const;
-};
-
-class TavernState {
-  public:
-    enum class ChestKind { Secret = 1, Mystery = 2 };
-
-    std::array<std::optional<TavernChestState>, 3> Chests; // by kind
-    static inline Event<> OnRefresh;                       // one of them has changed
-
-    void Read(Node crates);
-    void UpdateChest(Node crate);
-};
 
 struct TroopComparisonData {
     int TroopType;
@@ -51,8 +31,6 @@ inline int CalculateAvAInjuredTroops(std::uint32_t tier, std::uint32_t type) {
 inline int CalculateImprisonedTroops(std::uint32_t tier, std::uint32_t type) {
     return Army.UserImprisonedTroops.Count(tier, type);
 }
-
-extern ::TavernState TavernState;
 
 void ResetResearch();
 
