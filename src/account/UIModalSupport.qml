@@ -14,76 +14,66 @@ UIModalSupport {
     _deleteAccountButton: deleteAccount
     _note: note
 
-    WindowFrame {
+    PageFrame {
         id: frame
-        anchors.centerIn: parent
-        width: screen.width - 24
-        height: Math.min(list.height + 88, screen.height - 64)
+        content: list.contentHeight + 72
         title: qsTrId("ScreenSupportTitle")
         onCloseClicked: screen.Close()
 
-        Flickable {
+        ScrollArea {
+            id: list
             anchors.fill: parent
             anchors.margins: 24
             anchors.topMargin: 48
-            contentHeight: list.height
-            boundsBehavior: Flickable.StopAtBounds
-            clip: true
 
-            Column {
-                id: list
-                width: parent.width
-                spacing: 8
-
-                Button {
-                    id: language
-                    width: list.width
-                    kind: ButtonControl.Plain
-                    text: qsTrId("GameLanguageTitle")
-                }
-                Repeater {
-                    model: screen.questions
-                    UIComponentExpandableFaq {}
-                }
-                LoadingNote {
-                    id: note
-                    width: list.width
-                    height: 128
-                }
-                Title {
-                    topPadding: 12
-                    text: qsTrId("ScreenSupportContact")
-                }
-                Button {
-                    id: payments
-                    width: list.width
-                    kind: ButtonControl.Plain
-                    text: qsTrId("ContactPaymentIssuesButton")
-                }
-                Button {
-                    id: lostAccount
-                    width: list.width
-                    kind: ButtonControl.Plain
-                    text: qsTrId("ContactLostAccountButton")
-                }
-                Button {
-                    id: reportBug
-                    width: list.width
-                    kind: ButtonControl.Plain
-                    text: qsTrId("ContactReportBugButton")
-                }
-                Button {
-                    id: feedback
-                    width: list.width
-                    kind: ButtonControl.Plain
-                    text: qsTrId("ContactFeedbackButton")
-                }
-                Button {
-                    id: deleteAccount
-                    width: list.width
-                    kind: ButtonControl.Red
-                    text: qsTrId("ContactDeleteAccountButton")
-                }
+            Button {
+                id: language
+                width: list.width
+                kind: ButtonControl.Plain
+                text: qsTrId("GameLanguageTitle")
+            }
+            Repeater {
+                model: screen.questions
+                UIComponentExpandableFaq {}
+            }
+            LoadingNote {
+                id: note
+                width: list.width
+                height: 128
+            }
+            Title {
+                topPadding: 12
+                text: qsTrId("ScreenSupportContact")
+            }
+            Button {
+                id: payments
+                width: list.width
+                kind: ButtonControl.Plain
+                text: qsTrId("ContactPaymentIssuesButton")
+            }
+            Button {
+                id: lostAccount
+                width: list.width
+                kind: ButtonControl.Plain
+                text: qsTrId("ContactLostAccountButton")
+            }
+            Button {
+                id: reportBug
+                width: list.width
+                kind: ButtonControl.Plain
+                text: qsTrId("ContactReportBugButton")
+            }
+            Button {
+                id: feedback
+                width: list.width
+                kind: ButtonControl.Plain
+                text: qsTrId("ContactFeedbackButton")
+            }
+            Button {
+                id: deleteAccount
+                width: list.width
+                kind: ButtonControl.Red
+                text: qsTrId("ContactDeleteAccountButton")
             }
         }
     }
