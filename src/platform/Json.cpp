@@ -62,9 +62,9 @@ std::string_view Text(Node node) {
 // Digits with at most one decimal point; anything else is 0.
 double DigitsToDouble(std::string_view text) {
     if (text.find_first_not_of("0123456789.") != text.npos || text.find('.') != text.rfind('.')) return 0;
-    double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value, std::chars_format::fixed);
-    return value;
+    bool ok = false; // false for a number out of range, too
+    const double value = QByteArrayView(text.data(), static_cast<qsizetype>(text.size())).toDouble(&ok);
+    return ok ? value : 0;
 }
 
 template<class T> T Round(double value) {
