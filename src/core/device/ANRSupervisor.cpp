@@ -3,6 +3,7 @@
 #include "platform/FrameLoop.h"
 #include <atomic>
 #include <condition_variable>
+#include <memory>
 #include <mutex>
 #include <thread>
 
@@ -13,12 +14,32 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using Period = std::chrono::duration<double>;
 
-void Watch(const std::stop_token &stop, Period patience) {
-    std::mutex mutex;
-    std::condition_variable_any wake;
-    std::unique_lock lock(mutex);
+// Not a std::jthread, which libc++ 19 lacks; libc++ is the standard library on Android.
+class Watcher {
+  public:
+    explicit Watcher(Period patience) : thread_([this, patience] { Watch(patience); }) {}
+    ~Watcher() {
+        {
+            std::lock_guard lock(mutex_);
+            ends_ = true;
+        }
+        wake_.notify_one();
+        thread_.join();
+    }
+
+  private:
+    void Watch(Period patience);
+
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    bool ends_ = false;
+    std::thread thread_; // last, since it uses the others
+};
+
+void Watcher::Watch(Period patience) {
+    std::unique_lock lock(mutex_);
     const auto answered = std::make_shared<std::atomic<bool>>(true);
-    while (!stop.stop_requested()) {
+    while (!ends_) {
         if (answered->exchange(false)) {
             FrameLoop::Post([answered, patience, asked = Clock::now()] {
                 *answered = true;
@@ -29,18 +50,18 @@ void Watch(const std::stop_token &stop, Period patience) {
         } else {
             qCritical("The game does not respond"); // logged now, because the system may kill the game
         }
-        wake.wait_for(lock, stop, patience, [] { return false; });
+        wake_.wait_for(lock, patience, [this] { return ends_; });
     }
 }
 
-std::jthread watcher;
+std::unique_ptr<Watcher> watcher;
 
 } // namespace
 
 void StartANRSupervisor(double patience) {
-    if (!watcher.joinable()) watcher = std::jthread(Watch, Period(patience));
+    if (!watcher) watcher = std::make_unique<Watcher>(Period(patience));
 }
 
-void StopANRSupervisor() { watcher = {}; }
+void StopANRSupervisor() { watcher.reset(); }
 
 } // namespace qorn::ANRSupervisor
