@@ -217,6 +217,14 @@ TEST_F(ControlsTest, TheOwnCityHasTheColoursOfThePlayersSide) {
     }
 }
 
+TEST_F(ControlsTest, AnAnimationsPicturesStayHoweverManyOthersAreInUse) {
+    window.grabWindow();
+    const auto large = Pictures::FindSprite(window, {"DE", {4200, 4200}, Pictures::Fit::Stretch}); // 70 MB
+    const std::weak_ptr<QSGTexture> first = Pictures::FindSprite(window, {"flag_1", {96, 96}});
+    ASSERT_TRUE(Pictures::FindSprite(window, {"flag_2", {96, 96}}));
+    EXPECT_FALSE(first.expired());
+}
+
 TEST_F(ControlsTest, AnUnknownSpriteIsEmptyAndLoggedOnce) {
     Show("Row { Repeater { model: 3; SpriteImage { sprite: 'no_such_thing' } } }");
     window.grabWindow();

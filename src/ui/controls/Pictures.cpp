@@ -302,7 +302,7 @@ class Gallery : public QObject {
             [this] {
                 _sprites.clear();
                 _frames.clear();
-                _bytes = 0;
+                _newBytes = 0;
             },
             Qt::DirectConnection);
     }
@@ -310,7 +310,7 @@ class Gallery : public QObject {
     std::shared_ptr<QSGTexture> FindSprite(const Sprite &sprite) {
         if (sprite.name.isEmpty() || sprite.box.isEmpty()) return nullptr;
         if (const auto found = _sprites.constFind(sprite); found != _sprites.cend()) return *found;
-        if (_bytes > 48'000'000) DropUnused();
+        if (_newBytes > 16'000'000) DropUnused();
         std::shared_ptr<QSGTexture> texture;
         const QByteArray key =
             KeyOf(sprite.name, sprite.box, int(sprite.fit), sprite.tint, sprite.gray, sprite.isSmall);
@@ -321,7 +321,7 @@ class Gallery : public QObject {
         }
         if (!image.isNull()) {
             texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
-            _bytes += image.sizeInBytes();
+            _newBytes += image.sizeInBytes();
         }
         _sprites.insert(sprite, texture); // also null, so that the warning is logged once
         return texture;
@@ -340,11 +340,11 @@ class Gallery : public QObject {
     }
 
   private:
+    // Called after so many new bytes, whatever the total: the textures in use alone can exceed any limit, since closed
+    // windows keep theirs. Then each new picture would drop the others, even those of a running animation.
     void DropUnused() {
         _sprites.removeIf([](const auto &entry) { return entry.value().use_count() == 1; });
-        _bytes = 0;
-        for (const auto &texture : std::as_const(_sprites))
-            if (texture) _bytes += 4 * texture->textureSize().width() * texture->textureSize().height();
+        _newBytes = 0;
     }
 
     QQuickWindow &_window;
@@ -352,7 +352,7 @@ class Gallery : public QObject {
     QTimer _resized;
     QHash<Sprite, std::shared_ptr<QSGTexture>> _sprites;
     QHash<QString, Frame> _frames;
-    qint64 _bytes = 0;
+    qint64 _newBytes = 0; // of the textures made since the last DropUnused
 };
 
 QHash<QQuickWindow *, Gallery *> galleries;
