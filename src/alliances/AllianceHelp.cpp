@@ -7,7 +7,8 @@
 #include "state/Game.h"
 #include "state/User.h"
 
-HelpRequest::HelpRequest(json::value request) : Sent(std::move(request)) {
+// Copied out of its document: a large one frees the memory of copies only as a whole.
+HelpRequest::HelpRequest(const json::value &request) : Sent(request, json::storage_ptr()) {
     Fields{Sent}("userId", UserId)("type", Type)("playerName", PlayerName)("what", What)("level", Level)(
         "helps_requested", Requested)("helps_received", Received);
 }

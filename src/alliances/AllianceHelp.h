@@ -8,7 +8,7 @@ class HealTroopsTimer;
 class HelpableTimer;
 
 struct HelpRequest {
-    explicit HelpRequest(json::value request);
+    explicit HelpRequest(const json::value &request);
     bool IsOwn() const;
     bool IsSameJob(const HelpRequest &other) const { return UserId == other.UserId && Type == other.Type; }
 
