@@ -54,6 +54,7 @@ int CountPiggyBankRewards() {
 
 // Prizes, ranking rewards, completed tasks, free spins of the wheel, and a battle that is waiting for the player.
 static int CountOwnNotifications(const GameEvent &event) {
+    if (event.IsClaimOver()) return 0; // it is no longer listed
     int count = CountPrizes(event) + event.HasLeaderboardPrize();
     if (event.Is(EventType::Tasks) && event.State() != GameEvent::EventState::Announced)
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));

@@ -42,6 +42,9 @@ TEST_F(OffersTest, EventsCountWhatCanBeCollected) {
     EXPECT_EQ(Game::CountEventNotifications() - shops, 0) << "the store tells of it";
     SetEvents(Event("tasks", R"("tasks":[{"id":1,"status":"completed"},{"id":2,"status":"collected"}])"));
     EXPECT_EQ(Game::CountEventNotifications() - shops, 1);
+    SetEvents(Event("tasks", R"("tasks":[{"id":1,"status":"completed"}],
+        "finishAt":"2024-02-01T00:00:00.000Z","claimBy":"2024-02-02T00:00:00.000Z")"));
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 0) << "too late: it is no longer listed";
     SetEvents(Event("wheelOfFortune", R"("wheel":{"spins":{"free":3}})"));
     EXPECT_EQ(Game::CountEventNotifications() - shops, 3);
     SetEvents(Event("killTroops", R"("claimableLeaderboardPrize":{"claimed":0})"));
