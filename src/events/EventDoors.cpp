@@ -76,9 +76,9 @@ void EventDoors::OpenForToken(const Item &token) {
 void EventDoors::Open(int eventId) {
     const GameEvent *event = Find(eventId);
     if (!event) return; // no longer exists
+    GameManager::MarkEventSeen(eventId);
     const EventTypeInfo &info = TypeInfoOf(*event);
     if (const auto open = WindowOf(info.type)) {
-        if (info.type != AvA) GameManager::MarkEventSeen(eventId);
         open(eventId);
     } else if (info.Has(EventTypeInfo::OpenAtOnce) || event->State() != GameEvent::EventState::Announced) {
         UIWindowEvents::ShowEventDetails(eventId);

@@ -157,6 +157,19 @@ TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
     EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(general)), claims - 1);
 }
 
+TEST_F(EventsWindowTest, AnEventIsNewUntilThePlayerTapsItEvenIfThereIsNothingToShowYet) {
+    SetEvents(R"({"id":8,"scope":"solo","type":"login",)"
+              + Dates("2098-01-01T00:00:00.000Z", "2098-02-01T00:00:00.000Z") + "}");
+    Game::ShopEvents.clear();
+    const UIEventListing &card = *RowOf<UIEventRow>(*Open()._eventDisplayScroller, 0)._card;
+    const auto isNew = [&] { return card.property("isNew").toBool(); };
+    EXPECT_TRUE(isNew());
+    Tap(card._button);
+    EXPECT_FALSE(isNew());
+    GameManager::UpdateEventPoints(); // fills the list anew
+    EXPECT_FALSE(isNew());
+}
+
 TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
     const UIEventDetails &details = OpenDetails(11);
     ASSERT_TRUE(details.isVisible());

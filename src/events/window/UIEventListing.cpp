@@ -133,7 +133,11 @@ void UIEventListing::SetButtons(const GameEvent &event, bool isDetailsView) {
     _informationButton->setVisible(EventDoors::HasInformation(event) && !hasRankings && !isOver_);
     _informationButton->SetButtonActions([this, id] { EventDoors::ShowInformation(id, *_informationButton); });
     _button->setSound(isDetailsView ? Button::None : Button::Tap);
-    _button->SetButtonActions(isDetailsView ? std::function<void()>() : [id] { EventDoors::Open(id); });
+    _button->SetButtonActions(isDetailsView ? std::function<void()>() : [this, id] {
+        isNew_ = false;
+        emit changed();
+        EventDoors::Open(id);
+    });
 }
 
 #include "moc_UIEventListing.cpp"
