@@ -155,6 +155,11 @@ TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
     EXPECT_EQ(Solo(over).Rewards[1].Claimed, Status::Claimed);
     EXPECT_EQ(Solo(running).Rewards[1].Claimed, Status::Unavailable);
     EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(general)), claims - 1);
+    const auto isRankingMarked = [&] { return details._eventDetailsListing->property("hasRankingPrize").toBool(); };
+    EXPECT_FALSE(isRankingMarked());
+    Game::FindEvent(over)->SoloDetails->HasClaimableLeaderBoardPrize = true;
+    GameManager::UpdateEventPoints();
+    EXPECT_TRUE(isRankingMarked());
 }
 
 TEST_F(EventsWindowTest, AnEventIsNewUntilThePlayerTapsItEvenIfThereIsNothingToShowYet) {

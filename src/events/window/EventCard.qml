@@ -146,6 +146,12 @@ UIEventListing {
         height: 38
         kind: ButtonControl.Plain
         icon: "defaultEvent"
+
+        Badge {
+            x: rankings.width - width + 4
+            y: rankings.height - height + 4
+            text: card.hasRankingPrize ? "!" : ""
+        }
     }
     RoundButton {
         id: information

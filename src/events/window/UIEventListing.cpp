@@ -23,6 +23,9 @@ static bool IsAlwaysOpen(const GameEvent &event) {
 void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {
     isNew_ = !isDetailsView && event.State() != State::Finished && !GameManager::IsEventSeen(event.Id);
     isOver_ = event.State() == State::Finished;
+    hasRankingPrize_ = std::ranges::any_of(Game::m_GameEvents, [&event](const GameEvent &part) { // or one of its stages
+        return part.ParentEventId == event.Id && part.HasLeaderboardPrize();
+    });
     emit changed();
     _background->setSprite(EventAppearance::PictureOf(event));
     _background->setGray(isOver_);

@@ -29,6 +29,7 @@ class UIEventListing : public Component {
     SCENE_REF(Button, _informationButton) // opens the rules, if there are no rankings
     SCENE_REF(UIComponentRedDot, _notificationBubble)
     Q_PROPERTY(bool isNew MEMBER isNew_ NOTIFY changed) // the player hasn't opened it yet
+    Q_PROPERTY(bool hasRankingPrize MEMBER hasRankingPrize_ NOTIFY changed)
 
   public:
     // onNewState runs when the event starts, when it ends, and when claiming ends.
@@ -43,5 +44,5 @@ class UIEventListing : public Component {
     void SetTopRewards(const GameEvent &event);
     void SetButtons(const GameEvent &event, bool isDetailsView);
 
-    bool isNew_ = false, isOver_ = false;
+    bool isNew_ = false, isOver_ = false, hasRankingPrize_ = false;
 };
