@@ -9,6 +9,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 #include "store/catalog/PromoPacks.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/OpenScreens.h"
@@ -89,6 +90,7 @@ void OnNewCastleLevel(int level) {
     if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
         && Game::GrowthFundLevelDefinition.Contains(static_cast<std::uint32_t>(level)))
         Game::Store.ShouldShowGrowthFundNotification = true;
+    UpdateStorePacks(); // the owner of the fund may have a prize
     PromoPacks::CheckForCastleWelcomePack(level);
 }
 

@@ -14,6 +14,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
+#include "store/StoreEvents.h"
 
 namespace {
 
@@ -94,6 +95,7 @@ void OnRefreshKilledMonster(Node data) {
         && !Game::MonsterGrowthFundPackId.isEmpty())
         Game::Store.ShouldShowMonsterGrowthFundNotification = true;
     GameManager::OnRefreshLastKilledMonsterLevel();
+    GameManager::UpdateStorePacks(); // the owner of the fund may have a prize
 }
 
 const PushHandlers pushes{

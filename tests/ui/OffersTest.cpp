@@ -1,8 +1,10 @@
 #include "GameScene.h"
+#include "city/CityCommands.h"
 #include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
 #include "overlay/MainUIView.h"
 #include "quests/PlayerQuests.h"
+#include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
@@ -131,6 +133,22 @@ TEST_F(OffersTest, TheStoresBadgeForgetsWhatThePlayerHasSeen) {
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
     EXPECT_EQ(StoreBadge()._label->text(), "!") << "of the other leaves";
+}
+
+TEST_F(OffersTest, TheStoreTellsAtOnceOfTheFundsPrizes) {
+    const auto killMonster = [this](int level) {
+        server.Push("onRefreshKilledMonster", {{"level", level}});
+        time.Advance(0.1);
+    };
+    const auto shown = [] { return StoreBadge()._label->text().toInt(); };
+    killMonster(6);
+    Game::Store.playerHasGrowthFundPack = Game::Store.playerHasMonsterGrowthFundPack = true;
+    SellPacks("[]");
+    const int before = shown();
+    GameManager::FinishBuilding({BuildingsTypes::CASTLE, 15, 0});
+    EXPECT_EQ(shown(), before + 1);
+    killMonster(9);
+    EXPECT_EQ(shown(), before + 2);
 }
 
 TEST_F(OffersTest, TheCoinIsItselfAgainWhenAnOfferEndsWhileItFlashes) {
