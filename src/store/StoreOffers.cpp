@@ -171,9 +171,16 @@ int StoreNotifications::Total() const {
     return total;
 }
 
+static QString BadgeText(int count, bool isMarked) {
+    return count > 0 ? QString::number(count) : isMarked ? "!" : QString();
+}
+
 QString StoreNotifications::TextOf(StoreTab tab) const {
-    const int count = Counts.Get(tab);
-    return count > 0 ? QString::number(count) : std::ranges::count(Marks, tab) > 0 ? "!" : QString();
+    return BadgeText(Counts.Get(tab), std::ranges::count(Marks, tab) > 0);
+}
+
+QString StoreNotifications::TextOf(const QString &section) const {
+    return BadgeText(Sections.Get(section), std::ranges::count(SectionMarks, section) > 0);
 }
 
 bool IsStoreTabFilled(StoreTab tab) {
@@ -270,13 +277,15 @@ StoreNotifications CountStoreNotifications() {
         addIn(PermanentEvents, "MonsterGrowth",
               CountGrowthPrizes(Game::MonsterGrowthFundLevelDefinition, Game::Store.ClaimedMonsterGrowthFundPrizes,
                                 Game::Monsters.DefaultMonsters.LastKilledMonsterLevel));
-    const auto isUnseen = [](const char *fund) { return !Preferences::Plain().Has(SeenKey(fund)); };
-    mark(PermanentEvents,
-         Game::Store.ShouldShowGrowthFundNotification
-             || (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack && isUnseen("GrowthCapital")));
-    mark(PermanentEvents, Game::Store.ShouldShowMonsterGrowthFundNotification
-                              || (IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack
-                                  && isUnseen("MonsterGrowth")));
+    const auto markFund = [&](const char *fund, bool isOnSale, bool hasNews) {
+        if (!isOnSale || (!hasNews && Preferences::Plain().Has(SeenKey(fund)))) return;
+        mark(PermanentEvents, true);
+        news.SectionMarks.push_back(fund);
+    };
+    markFund("GrowthCapital", IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack,
+             Game::Store.ShouldShowGrowthFundNotification);
+    markFund("MonsterGrowth", IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack,
+             Game::Store.ShouldShowMonsterGrowthFundNotification);
     news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, &IAPStoreProduct::ShowOnce)
                             && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
     return news;

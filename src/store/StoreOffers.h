@@ -29,11 +29,13 @@ struct StoreNotifications {
     OrderedMap<StoreTab, int> Counts;
     std::vector<StoreTab> Marks;
     OrderedMap<QString, int> Sections; // counts by section name, for tabs with several
+    std::vector<QString> SectionMarks;
     bool HasExclamationMark = false;
     bool HasShownOncePack = false; // there is an offer that is shown only once, and the player hasn't closed it yet
 
     int Total() const;
     QString TextOf(StoreTab tab) const; // for its badge; empty for none
+    QString TextOf(const QString &section) const;
     bool Any() const { return Total() > 0 || HasExclamationMark || HasShownOncePack; }
 };
 StoreNotifications CountStoreNotifications();

@@ -21,6 +21,7 @@
 #include "store/window/UIDailyRewards.h"
 #include "store/window/UIEventStoreSection.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
+#include "store/window/UIPermanentEventStoreSection.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -186,6 +187,16 @@ TEST_F(StoreOffersTest, PurchasesLeadOnAlongThePath) {
     }
     EXPECT_TRUE(step->Completed);
     EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::ConversionPath));
+}
+
+TEST_F(StoreOffersTest, EachFundIsMarkedUntilThePlayerHasSeenIt) {
+    OpenEvent<UIPermanentEventStoreSection>(StoreTab::PermanentEvents);
+    auto &store = dynamic_cast<UIWindowStore &>(*Current());
+    const auto marks = [&] { return store._subTabs->property("badges").toStringList().join('|'); };
+    EXPECT_EQ(marks(), "|!");
+    store._subTabs->chosen(1);
+    EXPECT_EQ(marks(), "|");
+    EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::PermanentEvents), "");
 }
 
 TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {

@@ -6,6 +6,7 @@
 #include "quests/PlayerQuests.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
+#include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -141,7 +142,9 @@ TEST_F(OffersTest, TheStoreTellsAtOnceOfTheFundsPrizes) {
         time.Advance(0.1);
     };
     const auto shown = [] { return StoreBadge()._label->text().toInt(); };
+    SellPacks("[]");
     killMonster(6);
+    EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::PermanentEvents), "") << "no fund is on sale";
     Game::Store.playerHasGrowthFundPack = Game::Store.playerHasMonsterGrowthFundPack = true;
     SellPacks("[]");
     const int before = shown();

@@ -165,7 +165,6 @@ void UIWindowStore::ShowSections() {
     if (tab == StoreTab::PermanentEvents) LogTab("Permanent Events");
     if (tab == StoreTab::ResourcesGoldPacks) LogTab("Resources & Gold Packs");
     ShowSection(0);
-    ShowBadges();
 }
 
 void UIWindowStore::ShowSection(int place) {
@@ -174,6 +173,7 @@ void UIWindowStore::ShowSection(int place) {
         panel->SetSection(section);
     _panels.Show(*_storeSections, section.qmlFile);
     LogTab(section.name);
+    ShowBadges(); // the player has seen what was new there
 }
 
 void UIWindowStore::ShowBadges() {
@@ -182,7 +182,7 @@ void UIWindowStore::ShowBadges() {
         _storeTabs->SetBadge(static_cast<int>(i),
                              _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
     for (std::size_t i = 0; i < _sections.size(); ++i)
-        _subTabs->SetBadge(static_cast<int>(i), news.Sections.Get(_sections[i].name));
+        _subTabs->SetBadge(static_cast<int>(i), news.TextOf(QString(_sections[i].name)));
 }
 
 #include "moc_UIWindowStore.cpp"
