@@ -33,8 +33,7 @@ void UIComponentMainGoldButton::CheckForNotifications() {
     if (!Game::GameLoaded) return;
     const auto news = GameManager::CountStoreNotifications();
     const int count = news.Total();
-    const QString text = count > 0 ? QString::number(count) : news.HasExclamationMark ? "!" : "";
-    _redDot->ToggleVisibility(news.Any(), text, true);
+    _redDot->ToggleVisibility(news.Any(), count > 0 ? QString::number(count) : "!", true);
 }
 
 void UIComponentMainGoldButton::CheckForGoldPromo() {

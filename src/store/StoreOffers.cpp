@@ -286,7 +286,8 @@ StoreNotifications CountStoreNotifications() {
              Game::Store.ShouldShowGrowthFundNotification);
     markFund("MonsterGrowth", IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack,
              Game::Store.ShouldShowMonsterGrowthFundNotification);
-    news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, &IAPStoreProduct::ShowOnce)
+    const auto isShownOnce = [](const IAPStoreProduct &pack) { return pack.ShowOnce && pack.IsOnSale(); };
+    news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, isShownOnce)
                             && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
     return news;
 }

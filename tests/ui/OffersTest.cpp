@@ -134,6 +134,11 @@ TEST_F(OffersTest, TheStoresBadgeForgetsWhatThePlayerHasSeen) {
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
     EXPECT_EQ(StoreBadge()._label->text(), "!") << "of the other leaves";
+    Game::Store.CurrentConversionPathStep.reset();
+    SellPacks(R"([{"internalId":"7","shownOnce":true,"timeLeft":60}])");
+    EXPECT_TRUE(StoreBadge().isVisible());
+    time.Advance(61);
+    EXPECT_FALSE(StoreBadge().isVisible()) << "the offer has ended";
 }
 
 TEST_F(OffersTest, TheStoreTellsAtOnceOfTheFundsPrizes) {
