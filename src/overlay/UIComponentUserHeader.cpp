@@ -4,6 +4,7 @@
 #include "account/AccountManager.h"
 #include "account/profile/ProfileContent.h"
 #include "account/settings/UIModalSocialLinks.h"
+#include "city/City.h"
 #include "city/CityEvents.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
@@ -42,8 +43,8 @@ void UIComponentUserHeader::OnEnable() {
     KeepFresh([this] { UpdateVIPStatus(); }, UpdateVipData, GameLoadingHasFinished);
     KeepFresh([this] { UpdateStamina(); }, OnRefreshPlayerStamina, UpdateHeroSkillPoints, GameLoadingHasFinished,
               Overlay::everySecond);
-    KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, OnCityTilesLoaded, UpdateSocialLinks,
-              GameLoadingHasFinished);
+    KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, OnCityTilesLoaded, OnRefreshCity,
+              UpdateSocialLinks, GameLoadingHasFinished);
 }
 
 void UIComponentUserHeader::UpdatePower() {

@@ -2,6 +2,7 @@
 #include "account/AccountDefinitions.h"
 #include "account/AccountEvents.h"
 #include "account/AccountManager.h"
+#include "city/City.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
@@ -26,6 +27,10 @@ TEST_F(HeaderTest, ThePortraitAsksForWhatIsLeftToDo) {
     visitAll(true);
     EXPECT_FALSE(mark.isVisible());
     visitAll(false);
+    EXPECT_TRUE(mark.isVisible());
+    Game::AddBuilding({BuildingsTypes::CASTLE, 4, 0});
+    EXPECT_FALSE(mark.isVisible()) << "the castle is too small";
+    Game::AddBuilding({BuildingsTypes::CASTLE, 5, 0});
     EXPECT_TRUE(mark.isVisible());
     visitAll(true);
     AccountManager::IsFbAuthenticated = false;
