@@ -345,6 +345,7 @@ const Subscription dayBegins = newDay.Subscribe([] {
     ScheduleNewDay({});
     Game::Account.FBGoldCollectedCount = 0;
     UpdateFriendsGold();
+    UpdateVipData(); // today's points and chest
     if (weekday(Game::Today()) != Monday) return;
     Game::Inventory.playerVipShopItemsDict.clear();
     OnUpdateVipShop();

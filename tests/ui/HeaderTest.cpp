@@ -8,6 +8,7 @@
 #include "core/utils/PrefsX.h"
 #include "overlay/MainUIView.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 
 namespace {
 
@@ -51,6 +52,15 @@ TEST_F(HeaderTest, VipHasNewsUntilAllOfTheDayIsCollected) {
     vip.LastCollectDay = today;
     vip.LastChestCollectDay -= std::chrono::days(1);
     EXPECT_TRUE(vip.HasNotification());
+
+    EnterGame();
+    const QQuickItem &badge = *MainUIView::Instance()->_userHeader->_redDot;
+    vip.LastChestCollectDay = today;
+    Game::Store.VipState = vip;
+    GameManager::UpdateVipData();
+    EXPECT_FALSE(badge.isVisible());
+    PassHours(86400);
+    EXPECT_TRUE(badge.isVisible()) << "a new day has begun";
 }
 
 } // namespace
