@@ -85,7 +85,7 @@ void UIDisplayAmountItem::MarkIfNew(int itemId) {
     markAsSeenTimer_.Cancel();
     if (!isNew() || !isVisible()) return;
     markAsSeenTimer_ = FrameLoop::After(2, [this, itemId] {
-        if (SceneItems::IsCulled(*this)) return; // scrolled away
+        if (SceneItems::IsCulled(*this)) return MarkIfNew(itemId); // out of sight, but may be scrolled into it
         Game::Inventory.RecentItems.Remove(itemId);
         setIsNew(false);
         GameManager::UpdateRecentItems();

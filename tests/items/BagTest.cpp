@@ -93,6 +93,17 @@ TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
     server.Push("onRefreshItems", R"({"items":{"103":1}})"); // the others were used outside of the bag
     time.Frame();
     EXPECT_EQ(Game::Inventory.RecentItems.Get(silverKeys), 1);
+
+    for (const auto &[id, data] : Game::m_Items.allItemsDict) Game::m_Items.RefreshOwnedItem(id, Owned(id) + 1);
+    bag.SetView(UIWindowInventory::MyItems, View::Special);
+    const auto lookFrom = [&](qreal y) {
+        bag._scroller->setContentY(y);
+        bag._scroller->forceLayout();
+        time.Advance(5);
+        return Game::Inventory.RecentItems.size();
+    };
+    const auto below = lookFrom(bag._scroller->contentY());
+    EXPECT_LT(lookFrom(bag._scroller->contentY() + bag._scroller->cellHeight()), below) << "the next row was ready before";
 }
 
 TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
