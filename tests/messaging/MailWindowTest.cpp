@@ -72,6 +72,23 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_TRUE(mail._listingView->isVisible()) << "what did not come is not opened another day";
 }
 
+TEST_F(MailWindowTest, WhatArrivesInAnOpenGroupIsRead) {
+    EnterGame();
+    practice::DeliverInGroup(server, "Gather", {});
+    OpenMail(MailCategory::Reports);
+    const auto group = std::ranges::find_if(Game::Mail.MailThreads, [](const auto &entry) {
+        return std::dynamic_pointer_cast<MailThreadGroup>(entry.second) != nullptr;
+    });
+    ASSERT_NE(group, Game::Mail.MailThreads.end());
+    MessagingDoors::OpenMail(MailCategory::Reports, group->first);
+    time.Advance(2);
+    const auto unread = [] { return Game::Mail.MailsThreadUnreadCounter.Get(static_cast<int>(MailCategory::Reports)); };
+    const auto before = unread();
+    practice::DeliverInGroup(server, "Gather", {});
+    time.Advance(2);
+    EXPECT_EQ(unread(), before);
+}
+
 TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);

@@ -91,6 +91,9 @@ void UIMailGroupView::Awake() {
 
 void UIMailGroupView::OnEnable() {
     KeepFresh([this] { Set(); }, GameManager::UpdateGroupReports);
+    WhileActive(GameManager::UpdateGroupReports.Subscribe([this] { // the player sees what has just arrived
+        if (CurrentGroup) GameManager::MarkThreadAsRead(CurrentGroup);
+    }));
 }
 
 void UIMailGroupView::Show(std::shared_ptr<MailThreadGroup> group) {
