@@ -216,7 +216,7 @@ QSGNode *KingdomScenery::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
                 if (from < low || from > high) end = 0;
                 return;
             }
-            const auto [first, last] = std::minmax((low - from) / along, (high - from) / along);
+            const auto [first, last] = std::minmax({(low - from) / along, (high - from) / along});
             begin = std::max(begin, first), end = std::min(end, last);
         };
         cut(line.from.x(), way.x(), inSight.left() - dash, inSight.right() + dash);
