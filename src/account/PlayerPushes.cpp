@@ -4,6 +4,7 @@
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
@@ -88,7 +89,10 @@ void OnRefreshResources(Node data) {
     if (GameManager::QueuedUpdates.HasSubscribers()) GameManager::ScheduleTask([] { GameManager::QueuedUpdates(); });
 }
 
-void OnRefreshBonuses(Node data) { Game::m_Bonuses = Bonuses(data); }
+void OnRefreshBonuses(Node data) {
+    Game::m_Bonuses = Bonuses(data);
+    GameManager::UpdateBonuses();
+}
 
 void OnRefreshCastleState(Node data) {
     Game::RemoveActiveBooster(Booster::warFrenzyBooster);

@@ -1,5 +1,6 @@
 #include "PushTest.h"
 #include "account/AccountEvents.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "commanders/CommanderEvents.h"
@@ -28,7 +29,7 @@ std::string Boost(const char *name) {
 TEST_F(PushTest, ThePlayer) {
     LISTEN(OnRefreshUser), LISTEN(OnRefreshPlayerSide), LISTEN(UpdateGoldAmount), LISTEN(UpdateResources);
     LISTEN(OnBuyBlackMarketItem), LISTEN(OnUpdateVipShop), LISTEN(QueuedUpdates), LISTEN(OnRefreshPlayerStamina);
-    LISTEN(UpdateHeroSkillPoints);
+    LISTEN(UpdateHeroSkillPoints), LISTEN(UpdateBonuses);
     const auto user = [] {
         const User &player = *Game::m_User;
         return Text(player.Name.toStdString(), player.AllianceId, static_cast<int>(player.PlayerSide),
@@ -64,7 +65,7 @@ TEST_F(PushTest, ThePlayer) {
              "6":{"type":5,"amount":900,"updated_at":0,"production":0,"productionBonus":0,"capacity":5000,"capacityBonus":0}})",
          resources, "900 1 0", "UpdateResources OnBuyBlackMarketItem OnUpdateVipShop QueuedUpdates"},
         {"onRefreshBonuses", R"({"12":25})",
-         [] { return Text(Game::m_Bonuses.GetBonusValue(Bonuses::SilverProduction, false)); }, "25"},
+         [] { return Text(Game::m_Bonuses.GetBonusValue(Bonuses::SilverProduction, false)); }, "25", "UpdateBonuses"},
         {"onRefreshKingdomPass", R"({"fromKingdomId":12,"expireAt":"2024-03-05T01:00:00.000Z"})", pass, "60min",
          "OnRefreshUser"},
         {"onRefreshKingdomPass", R"({})", pass, "none", "OnRefreshUser"},

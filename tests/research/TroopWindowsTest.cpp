@@ -56,7 +56,11 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     UIBarracksBottomPopup &panel = *barracks->_bottomPopup;
     UITroopOrder &order = *panel._order;
     ASSERT_TRUE(panel.isVisible());
-    EXPECT_EQ(order._slider->slider->maximum(), UITroopOrder::MaxTrainCapacity());
+    for (const int bonus : {100, 0}) { // one begins, and ends
+        server.Push("onRefreshBonuses", {{std::to_string(Bonuses::TrainCapacity), bonus}});
+        time.Advance(1);
+        EXPECT_EQ(order._slider->slider->maximum(), UITroopOrder::MaxTrainCapacity());
+    }
     order._slider->SetValue(0);
     EXPECT_FALSE(order._trainButton->isEnabled());
     order._slider->SetValue(10);

@@ -1,5 +1,6 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/BonusEvents.h"
 #include "net/PushHandlers.h"
 
 namespace {
@@ -39,7 +40,10 @@ void OnRefreshAllianceResearchDonations(Node data) {
 }
 
 void OnRefreshAllianceBonuses(Node data) {
-    if (const Node bonuses = data["allianceBonuses"]; bonuses && !bonuses->is_null()) Game::SetAllianceBonuses(bonuses);
+    const Node bonuses = data["allianceBonuses"];
+    if (!bonuses || bonuses->is_null()) return;
+    Game::SetAllianceBonuses(bonuses);
+    GameManager::UpdateBonuses();
 }
 
 const PushHandlers pushes{{"onStartUnlockAllianceResearch", OnStartUnlockAllianceResearch},

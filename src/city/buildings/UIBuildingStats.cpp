@@ -1,9 +1,11 @@
 #include "city/buildings/UIBuildingStats.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
 #include "city/buildings/BuildingContent.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "city/construction/Requirements.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
@@ -13,7 +15,8 @@ static const BuildingContent content(BuildingContentType::Basic, "Client/City/UI
 using namespace ResourcesTypes;
 
 void UIBuildingStats::OnEnable() {
-    KeepFresh([this] { Show(); }, GameManager::OnRefreshCity); // the building may be upgraded in a window in front
+    // The building may be upgraded in a window in front.
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshCity, GameManager::UpdateBonuses, GameManager::UpdateResources);
 }
 
 void UIBuildingStats::Show() {

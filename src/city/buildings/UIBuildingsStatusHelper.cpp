@@ -1,4 +1,5 @@
 #include "city/buildings/UIBuildingsStatusHelper.h"
+#include "bonuses/BonusEvents.h"
 #include "city/CityDoors.h"
 #include "city/Embassy.h"
 #include "city/JobCommands.h"
@@ -45,7 +46,8 @@ void UIBuildingsStatusHelper::OnEnable() {
         held_ = wounded;
         std::exchange(isFieldHospital_, isInField) == isInField ? SetTroopCount() : RefreshView();
     }));
-    WhileActive(GameManager::OnUpdateReinforcements.Subscribe([this] { SetTroopCount(); }));
+    for (Event<> *event : {&GameManager::OnUpdateReinforcements, &GameManager::UpdateBonuses})
+        WhileActive(event->Subscribe([this] { SetTroopCount(); }));
     WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &) { SetTroopCount(); }));
     for (auto [event, count] : {std::pair(&GameManager::OnUpdatePrisonCampTroops, &held_),
                                 std::pair(&GameManager::OnUpdatePrisonCampCapacity, &chosen_)})

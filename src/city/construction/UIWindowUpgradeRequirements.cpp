@@ -1,5 +1,6 @@
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "account/AccountEvents.h"
+#include "bonuses/BonusEvents.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "core/ChangeEvents.h"
@@ -36,7 +37,7 @@ void UIWindowUpgradeRequirements::OnEnable() {
     const auto refresh = [this] { _refresh = FrameLoop::OnNextFrame([this] { LoadData(); }); };
     for (Event<> *event :
          {&GameManager::OnRefreshCity, &GameManager::OnRefreshPlayerItems, &GameManager::UpdateResearchTree,
-          &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate})
+          &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate, &GameManager::UpdateBonuses})
         WhileActive(event->Subscribe(refresh));
 }
 

@@ -1,4 +1,5 @@
 #include "research/troops/UITroopOrder.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "city/construction/Requirements.h"
@@ -9,6 +10,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
@@ -30,6 +32,12 @@ void UITroopOrder::Awake() {
 void UITroopOrder::OnEnable() {
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool) { Refresh(); }));
+    const auto limit = [this] { // the barracks hold fewer after a bonus has ended, and troops to upgrade may leave
+        _slider->SetRange(0, Maximum());
+        Refresh();
+    };
+    WhileActive(GameManager::UpdateBonuses.Subscribe(limit));
+    WhileActive(Game::UserTroops.Subscribe([limit](const TroopsData &) { limit(); }));
 }
 
 int UITroopOrder::MaxTrainCapacity() {
