@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
@@ -114,6 +115,29 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     EXPECT_GT(TroopsAtHome(), troops - gone);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), loot + 1);
     EXPECT_EQ(MarchManager::NrOfAvailableMarchesLeft(), free);
+}
+
+TEST_F(ArmyTest, WhatChangesWhileTheTroopsAreChosenCounts) {
+    TroopsData recruits;
+    recruits.AddTroop(1, 1, 20000);
+    practice::AddTroops(server, recruits);
+    server.Push("onRefreshBonuses", {{std::to_string(Bonuses::MarchSize), 100}});
+    time.Advance(1);
+    const std::uint32_t leader = FindFreeCommander()->CommanderID;
+    Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    server.Push("onRefreshCommander", {{"id", leader}, {"status", "inMarch"}});
+    server.Push("onRefreshBonuses", "{}");
+    time.Advance(1);
+    Tap(window->marchButton);
+    time.Advance(1);
+    ASSERT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
+    const Node sent(server.Received("city.cityHandler.startMarch").back());
+    const Commander *other = Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(sent["useCommander"]));
+    EXPECT_NE(other->CommanderID, leader) << "who has left";
+    EXPECT_EQ(practice::SizeOf(sent["troops"]), Game::m_Bonuses.GetRealMarchSize(Game::City.m_MarchSize, other));
 }
 
 TEST_F(ArmyTest, TheMenuOpensWithoutTheArmyThatCameHomeMeanwhile) {

@@ -37,7 +37,7 @@ void TroopSelection::UpdateTroops(const TroopsData &owned) {
     for (const Row &chosen : before)
         for (Row &row : rows_)
             if (row.troop.Tier == chosen.troop.Tier && row.troop.Type == chosen.troop.Type)
-                row.count = std::min(chosen.count, Maximum(row));
+                row.count = static_cast<int>(std::min<std::int64_t>({chosen.count, row.owned, Room()}));
 }
 
 int TroopSelection::Maximum(const Row &row) const {

@@ -15,7 +15,8 @@ class TroopSelection {
 
     // Clears the selection. Sorts by tier, the highest first; for gathering, siege engines, then the lowest tier first.
     void SetTroops(const TroopsData &owned, bool isForGathering);
-    void UpdateTroops(const TroopsData &owned); // after troops have left or returned; keeps the selection if possible
+    // After troops have left or returned, or the capacity has changed; keeps the selection if possible.
+    void UpdateTroops(const TroopsData &owned);
     void SetCapacity(std::uint32_t capacity) { capacity_ = capacity; }
 
     const std::vector<Row> &Rows() const { return rows_; }

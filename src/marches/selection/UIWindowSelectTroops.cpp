@@ -1,10 +1,14 @@
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "account/AccountEvents.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
+#include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderDoors.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
+#include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -122,11 +126,18 @@ void UIWindowSelectTroops::OnShow() {
     } else {
         _uiRallyOptionsSelector->setVisible(false);
     }
-    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &troops) {
+    const auto update = [this] {
         if (isSaved_ || marchButton->loading()) return; // read-only, or the army is just leaving
-        plan_.Troops.UpdateTroops(troops);
+        if (const Commander *leader = plan_.Leader(); !leader || !IsFree(*leader)) { // one has left or returned
+            ChooseCommander();
+            ShowCommander();
+        }
+        plan_.Troops.SetCapacity(plan_.Capacity());
+        plan_.Troops.UpdateTroops(Game::UserTroops.Value());
         ShowTroops();
-    }));
+    };
+    KeepFresh(update, Game::UserTroops, GameManager::CommanderRefreshed, GameManager::UpdateBonuses,
+              GameManager::OnRefreshCity, GameManager::OnRefreshUser); // the city may have moved
 }
 
 void UIWindowSelectTroops::Setup() {
