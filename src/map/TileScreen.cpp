@@ -1,4 +1,5 @@
 #include "map/TileScreen.h"
+#include "bonuses/BonusEvents.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
@@ -12,15 +13,18 @@ void TileScreen::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_ && tile_->UpdateFrom(cell)) OnTileChanged();
     }));
-    const auto update = [this] { // a city has another picture once its kingdom is an enemy
+    const auto update = [this](bool onlyPicture) {
         if (!tile_) return;
         WorldTile now(tile_->Coordinates);
-        if (now.cacheResource != tile_->cacheResource || now.SpriteName == tile_->SpriteName) return;
+        if (now.cacheResource != tile_->cacheResource || (onlyPicture && now.SpriteName == tile_->SpriteName)) return;
         tile_ = std::move(now);
         OnTileChanged();
     };
-    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateEventPoints})
-        WhileActive(news->Subscribe(update));
+    // What the player can do there depends on alliances, ranks and bonuses.
+    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses})
+        WhileActive(news->Subscribe([update] { update(false); }));
+    // A city has another picture once its kingdom is an enemy.
+    WhileActive(GameManager::UpdateEventPoints.Subscribe([update] { update(true); }));
 }
 
 #include "moc_TileScreen.cpp"

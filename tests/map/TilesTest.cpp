@@ -10,10 +10,12 @@
 #include "map/tiles/UIModalGather.h"
 #include "map/tiles/UIModalMiniWonder.h"
 #include "map/tiles/UIModalMonster.h"
+#include "map/tiles/UIModalScout.h"
 #include "map/tiles/UIWindowMapModals.h"
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "marches/MarchDoors.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "practice/Belongings.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -106,6 +108,35 @@ TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     Place("monster", R"("level":5,"type":1)");
     time.Advance(1);
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
+}
+
+TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {
+    const auto join = [this](int alliance) {
+        server.world.user["allianceId"] = alliance;
+        server.Push("onRefreshUser", {{"user", server.world.user}});
+        time.Advance(1);
+    };
+    join(0);
+    Place("castle", R"("id":9001,"name":"Kim","level":15,"allianceId":70)");
+    const QQuickItem *panel = Open();
+    EXPECT_EQ(Buttons(panel), "message assignTitle scout attack (rally)");
+    join(70);
+    EXPECT_EQ(Buttons(panel), "message assignTitle sendResources reinforce");
+}
+
+TEST_F(TileTest, ScoutsStayWhenTheSilverIsSpentOrTheCityIsGone) {
+    Place("castle", R"("id":9001,"name":"Kim","level":15,"allianceId":70,"watchtowerLevel":10)");
+    MapDoors::OpenScouting(WorldTile(here));
+    time.Advance(1);
+    const auto *modal = Component::FindFirst<UIModalScout>();
+    ASSERT_TRUE(modal);
+    EXPECT_FALSE(modal->_scout->dimmed());
+    practice::AddResource(server, "5", -practice::AmountOf(server, "5"));
+    time.Advance(1);
+    EXPECT_TRUE(modal->_scout->dimmed());
+    server.Push("onRefreshTile", {{"emptyTile", {{"x", here.x}, {"y", here.y}}}});
+    time.Advance(1);
+    EXPECT_FALSE(modal->IsShown());
 }
 
 TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {

@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Hero.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
@@ -36,7 +37,11 @@ void UIModalScout::Awake() {
 }
 
 void UIModalScout::OnShow() {
-    if (!tile_) return Close();
+    KeepFresh([this] { Set(); }, GameManager::UpdateResources);
+}
+
+void UIModalScout::Set() {
+    if (!tile_ || tile_->TileType == WorldTile::TileType::Terrain) return Close(); // a city may have moved away
     const WorldTile &tile = *tile_;
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(tile.Coordinates));
     const std::uint32_t cost = GetScoutCost(tile);

@@ -17,4 +17,8 @@ class UIModalScout : public TileScreen {
   protected:
     void Awake() override;
     void OnShow() override;
+    void OnTileChanged() override { Set(); }
+
+  private:
+    void Set();
 };
