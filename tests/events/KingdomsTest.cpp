@@ -121,6 +121,16 @@ TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
     practice::AddItems(server, "334", 2); // from the store, which it leads to
     time.Advance(1);
     EXPECT_EQ(modal._playerPassportsCount->text(), QString::number(passports + 2));
+
+    server.Push("onRefreshUser", R"({"user":{"allianceId":0}})");
+    Game::Marches = {};
+    auto &last = open();
+    Game::City.m_Buildings[0]->Level = 15; // the last condition is met while the window is open
+    time.Advance(1);
+    EXPECT_TRUE(last._immigrateButton->isEnabled());
+    server.Push("onRefreshMarch", R"({"id":1,"type":1,"time_left":90,"real_time":90,"troops":{"1":{"1":5}}})");
+    time.Advance(1);
+    EXPECT_FALSE(last._immigrateButton->isEnabled());
 }
 
 TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {

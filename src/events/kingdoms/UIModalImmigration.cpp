@@ -34,6 +34,7 @@ void UIModalImmigration::Open(const ImmigrationKingdom &kingdom) {
 
 void UIModalImmigration::OnEnable() {
     KeepFresh([this] { ShowPassports(); }, GameManager::OnRefreshPlayerItems); // the store sells them
+    second_ = FrameLoop::Ticker(1, [this] { ShowConditions(); }); // resources grow all the time, and armies return
 }
 
 void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {
@@ -53,11 +54,10 @@ static int OwnedPassports() {
     return 0;
 }
 
-void UIModalImmigration::SetConditions(Node terms) {
+void UIModalImmigration::ShowConditions() {
     constexpr int castleLevel = 15;
     const bool isGrown = Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castleLevel,
-               isAtHome = !MarchManager::HasActiveMarches(), isAlone = !Game::m_User->IsInAlliance(),
-               isNew = ConvertJson::ToInt32(terms["migrations"]) == 0;
+               isAtHome = !MarchManager::HasActiveMarches(), isAlone = !Game::m_User->IsInAlliance();
     bool fits = true; // resources above the limit are left behind
     for (int type = 1; type <= 5; ++type) fits = fits && Game::ResourceAmount(type) <= Game::m_LimitJumpersResources;
     _headquarterRequirement->SetName(
@@ -66,8 +66,13 @@ void UIModalImmigration::SetConditions(Node terms) {
     _marchesRequirement->Set(isAtHome);
     _allianceMemberRequirement->Set(isAlone);
     _vaultCapacityRequirement->Set(fits);
-    _immigrationRequirement->Set(isNew);
+    _immigrationRequirement->Set(isNew_);
+    _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew_);
+}
 
+void UIModalImmigration::SetConditions(Node terms) {
+    isNew_ = ConvertJson::ToInt32(terms["migrations"]) == 0;
+    ShowConditions();
     cost_ = ConvertJson::ToInt32(terms["immigrationCost"]);
     _costDescription->setText(
         Texts::ImmigrateEventCostDescription()
@@ -75,7 +80,6 @@ void UIModalImmigration::SetConditions(Node terms) {
             .replace("{POWER_RANK}", Utils::FormatNumber(ConvertJson::ToInt32(terms["powerRank"]))));
     _immigrateCost->setText(Utils::FormatNumber(cost_));
     ShowPassports();
-    _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew);
     _immigrateButton->SetButtonActions([this] {
         if (OwnedPassports() >= cost_) return Immigrate();
         UIWindowGeneralPopup::Confirm(Texts::notEnoughPassportsErrorTitle(), Texts::notEnoughPassportsErrorText(),

@@ -26,12 +26,16 @@ class UIModalImmigration : public SimpleTweenScreen {
 
   protected:
     void OnEnable() override;
+    void OnDisable() override { second_.Stop(); }
 
   private:
     void Set(const ImmigrationKingdom &kingdom);
     void SetConditions(Node terms);
+    void ShowConditions();
     void ShowPassports();
     void Immigrate();
 
     int kingdomId_ = 0, cost_ = 0;
+    bool isNew_ = false; // hasn't moved to another kingdom yet
+    FrameLoop::Ticker second_;
 };
