@@ -7,6 +7,7 @@
 #include "items/ItemEvents.h"
 #include "research/Research.h"
 #include "research/ResearchEvents.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Upgrade Requirements", "Client/City/UIWindowUpgradeRequirements.qml");
@@ -37,7 +38,8 @@ void UIWindowUpgradeRequirements::OnEnable() {
     const auto refresh = [this] { _refresh = FrameLoop::OnNextFrame([this] { LoadData(); }); };
     for (Event<> *event :
          {&GameManager::OnRefreshCity, &GameManager::OnRefreshPlayerItems, &GameManager::UpdateResearchTree,
-          &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate, &GameManager::UpdateBonuses})
+          &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate, &GameManager::UpdateBonuses,
+          &GameManager::UpdateVipData, &GameManager::UpdateStorePacks}) // VIP and subscriptions free the builders
         WhileActive(event->Subscribe(refresh));
 }
 
