@@ -5,6 +5,7 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/window/AllianceContent.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/PlayerTexts.h"
@@ -57,6 +58,7 @@ void UIWindowAllianceProfile::OnEnable() {
         if (!_alliance.IsMyAlliance) return;
         alliance ? SetAlliance(*alliance) : Close();
     }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { SetButtons(); })); // the player may have joined one
 }
 
 void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {

@@ -4,6 +4,7 @@
 #include "alliances/research/AllianceResearchCommands.h"
 #include "alliances/research/AllianceResearchTrees.h"
 #include "alliances/research/UIModalAllianceResearchDetails.h"
+#include "bonuses/BonusEvents.h"
 #include "city/CityDoors.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
@@ -45,7 +46,8 @@ void UIModalAllianceExpertiseDetails::Awake() {
 void UIModalAllianceExpertiseDetails::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::UpdateAllianceResearchDonations,
               GameManager::OnRefreshAllianceResearch, GameManager::OnBuyUseItemAmountAction,
-              GameManager::UpdateResources, GameManager::UpdateGoldAmount);
+              GameManager::UpdateResources, GameManager::UpdateGoldAmount, GameManager::UpdateBonuses,
+              GameManager::OnRefreshUser); // the player's rank may have changed
 }
 
 void UIModalAllianceExpertiseDetails::Set(int type) {

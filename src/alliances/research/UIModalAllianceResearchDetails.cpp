@@ -3,6 +3,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/research/AllianceResearchCommands.h"
 #include "alliances/research/AllianceResearchTrees.h"
+#include "bonuses/BonusEvents.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
@@ -30,7 +31,8 @@ void UIModalAllianceResearchDetails::Awake() {
 
 void UIModalAllianceResearchDetails::OnEnable() {
     KeepFresh([this] { RefreshView(); }, GameManager::UpdateAllianceResearchDonations,
-              GameManager::OnRefreshAllianceResearch, GameManager::UpdateResources, GameManager::UpdateGoldAmount);
+              GameManager::OnRefreshAllianceResearch, GameManager::UpdateResources, GameManager::UpdateGoldAmount,
+              GameManager::UpdateBonuses, GameManager::OnRefreshUser); // the player's rank may have changed
 }
 
 void UIModalAllianceResearchDetails::SetDetails(int type) {

@@ -7,6 +7,7 @@
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/details/UIAvAUserAvailabilitySelector.h"
+#include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -55,7 +56,7 @@ void UIModalAvAMembers::OnEnable() {
         "{ALLIANCE_MIN_RANK}", QString::number(Game::AvAEvent->RequirementMinRank)));
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) { SelectTimeSlot(slot); }));
-    KeepFresh([this] { Show(); }, OnUpdateAvARegistrationStatus, UpdateEventPoints);
+    KeepFresh([this] { Show(); }, OnUpdateAvARegistrationStatus, UpdateEventPoints, OnRefreshUser);
     _note->Ask([id = event->Id] { return GetAllianceMembers(0, id); }, [this](Node) { return !_members.empty(); });
 }
 

@@ -1,6 +1,7 @@
 #include "marches/garrison/UIWindowGarrison.h"
 #include "alliances/AllianceCommands.h"
 #include "city/buildings/BuildingContent.h"
+#include "core/ChangeEvents.h"
 #include "marches/MarchEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -9,9 +10,12 @@ static const BuildingContent content(BuildingContentType::Garrison, "Client/Marc
 
 void UIWindowGarrison::OnEnable() {
     _joinButton->SetButtonActions(GameManager::LaunchJoinAllianceOrAllianceWindow);
-    _joinButton->setVisible(!Game::m_User->IsInAlliance());
-    KeepFresh([this] { _reinforcementsStatusHelper->LoadView({}); }, GameManager::OnUpdateReinforcements,
-              GameManager::UpdateIncomingMarches);
+    const auto show = [this] {
+        _joinButton->setVisible(!Game::m_User->IsInAlliance());
+        _reinforcementsStatusHelper->LoadView({});
+    };
+    KeepFresh(show, GameManager::OnUpdateReinforcements, GameManager::UpdateIncomingMarches,
+              GameManager::OnRefreshUser);
 }
 
 #include "moc_UIWindowGarrison.cpp"

@@ -1,6 +1,7 @@
 #include "marches/rallies/UIWindowRally.h"
 #include "alliances/AllianceCommands.h"
 #include "city/buildings/BuildingContent.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -21,7 +22,7 @@ void UIWindowRally::Awake() {
 void UIWindowRally::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { LoadView(); }, UpdateRally, OnUpdateRallyWindow, OnUpdateDefensiveTroopsCount, OnNewRallyMember,
-              OnRemoveRallyMember);
+              OnRemoveRallyMember, OnRefreshUser);
 }
 
 void UIWindowRally::ShowTab(Tab tab) {

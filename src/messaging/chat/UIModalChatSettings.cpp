@@ -1,6 +1,7 @@
 #include "messaging/chat/UIModalChatSettings.h"
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
@@ -33,7 +34,8 @@ void UIChatBubbleListing::Set(int chatBubble) {
 }
 
 void UIModalChatSettings::OnEnable() {
-    KeepFresh([this] { Show(); }, GameManager::OnRefreshChatPersonalize, GameManager::OnRefreshPlayerItems);
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshChatPersonalize, GameManager::OnRefreshPlayerItems,
+              GameManager::OnRefreshUser);
 }
 
 void UIModalChatSettings::Show() {
