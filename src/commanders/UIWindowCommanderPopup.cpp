@@ -1,5 +1,6 @@
 #include "commanders/UIWindowCommanderPopup.h"
 #include "commanders/CommanderDoors.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -29,6 +30,10 @@ void UIWindowCommanderPopup::Setup(std::uint32_t selectedCommanderId) {
         tile.SetAsSelected(id == SelectedCommanderId);
         tile.SetButtonActions([this, id] { OnItemSelected(id); });
     });
+}
+
+void UIWindowCommanderPopup::OnEnable() { // commanders may leave or return
+    KeepFresh([this] { Setup(SelectedCommanderId); }, GameManager::CommanderRefreshed);
 }
 
 void UIWindowCommanderPopup::OnItemSelected(std::uint32_t id) {

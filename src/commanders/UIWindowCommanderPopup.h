@@ -18,6 +18,9 @@ class UIWindowCommanderPopup : public SimpleTweenScreen {
     // Lists the resting commanders, the strongest first.
     void Setup(std::uint32_t selectedCommanderId);
 
+  protected:
+    void OnEnable() override;
+
   private:
     void OnItemSelected(std::uint32_t id);
     std::vector<std::uint32_t> commanders_;

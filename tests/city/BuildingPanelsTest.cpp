@@ -90,6 +90,10 @@ TEST_F(BuildingPanelsTest, AnotherCommanderBecomesMayor) {
     Tap(mayor->_switchButton);
     auto *picker = Component::FindFirst<UIWindowCommanderPopup>();
     ASSERT_TRUE(picker);
+    const int resting = picker->commandersScrollRect->count();
+    server.Push("onRefreshCommander", R"({"id":1,"status":"inMarch"})");
+    time.Advance(1);
+    EXPECT_EQ(picker->commandersScrollRect->count(), resting - 1);
     picker->onItemSelected(4);
     time.Advance(1);
     EXPECT_EQ(Game::Commanders.MayorCommaderId, 4u);

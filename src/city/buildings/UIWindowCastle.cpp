@@ -4,6 +4,7 @@
 #include "city/CityDoors.h"
 #include "city/buildings/BuildingContent.h"
 #include "commanders/CommanderDoors.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
@@ -38,7 +39,7 @@ void UIComponentCastleLeader::OnEnable() {
         _unfocusedIndicator->setVisible(changed != CommanderRole::None && changed != Role());
     }));
     _unfocusedIndicator->setVisible(false);
-    Set();
+    KeepFresh([this] { Set(); }, GameManager::CommanderRefreshed); // a leader may march out, or rise
 }
 
 void UIComponentCastleLeader::Set() {
