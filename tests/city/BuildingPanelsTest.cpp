@@ -37,6 +37,11 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     Tap(view->_nextButton);
     EXPECT_EQ(view->_title->text(), "Snowy Castle");
     ASSERT_TRUE(view->_applyButton->isEnabled());
+    const int looks = view->_skinsGroup->count();
+    server.Push("onRefreshItems", R"({"items":{"613":1}})");
+    time.Advance(1);
+    EXPECT_EQ(view->_skinsGroup->count(), looks + 1) << "another one was bought";
+    EXPECT_EQ(view->_title->text(), "Snowy Castle");
 
     server.AnswerOnce("city.cityHandler.useSkin", R"({"code":500,"msg":{}})");
     Tap(view->_applyButton);

@@ -5,6 +5,7 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "city/scene/CityMap.h"
+#include "items/ItemEvents.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -41,9 +42,11 @@ static QString SpriteOf(const Item &item) {
     return CityMap::Get().sprites.contains(sprite) ? sprite : "castle_6";
 }
 
-// The skins that the player owns or uses, and all permanent ones.
+// The default look, the skins that the player owns or uses, and all permanent ones.
 static std::vector<Item> SkinsOnOffer() {
-    std::vector<Item> skins;
+    const auto ownLook = std::make_shared<BaseItemCastleSkin>();
+    ownLook->IsDefaultSkin = ownLook->IsPermanent = true;
+    std::vector<Item> skins{Item{ownLook}};
     for (const int id : {612, 613, 614, 701, 761, 762}) {
         const std::optional<Item> item = Game::m_Items.GetItem(id);
         const auto *skin = item ? item->As<BaseItemCastleSkin>() : nullptr;
@@ -59,13 +62,21 @@ void UIViewCastleSkins::Awake() {
 }
 
 void UIViewCastleSkins::OnEnable() {
-    const auto ownLook = std::make_shared<BaseItemCastleSkin>();
-    ownLook->IsDefaultSkin = ownLook->IsPermanent = true;
-    _skins = {Item{ownLook}};
-    for (Item &skin : SkinsOnOffer()) _skins.push_back(std::move(skin));
-    _selected = 0;
-    for (std::size_t i = 0; i < _skins.size(); ++i)
-        if (IsWorn(_skins[i])) _selected = i;
+    ShowWorn();
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { // a skin may be won, or bought in the store
+        std::vector<Item> skins = SkinsOnOffer();
+        const auto isSame = [](const Item &a, const Item &b) { return a.Id() == b.Id() && a.Amount == b.Amount; };
+        if (std::ranges::equal(skins, _skins, isSame)) return;
+        Show(std::move(skins), [id = Selected().Id()](const Item &skin) { return skin.Id() == id; });
+    }));
+}
+
+void UIViewCastleSkins::ShowWorn() { Show(SkinsOnOffer(), IsWorn); }
+
+void UIViewCastleSkins::Show(std::vector<Item> skins, const std::function<bool(const Item &)> &isSelected) {
+    _skins = std::move(skins);
+    const auto selected = std::ranges::find_if(_skins, isSelected);
+    _selected = selected == _skins.end() ? 0 : static_cast<std::size_t>(selected - _skins.begin());
     _skinsGroup->Fill<UIDisplayAmountItem>(_skins.size(), [this](UIDisplayAmountItem &tile, int i) {
         const Item &skin = _skins[static_cast<std::size_t>(i)];
         const bool isSelected = i == static_cast<int>(_selected);
@@ -130,7 +141,7 @@ void UIViewCastleSkins::SetDuration() {
     const bool isWorn = IsWorn(Selected());
     if (isWorn && !Game::ActiveSkin.IsPermanent())
         _duration->CountTo(
-            *Game::ActiveSkin.ExpireDate, [this] { OnEnable(); },
+            *Game::ActiveSkin.ExpireDate, [this] { ShowWorn(); },
             [](int left) { return ScriptLocalization::TimeLeft() + " : " + Utils::FormatTime(left); });
     else if (!isWorn && !IsAvailable(Selected()))
         _duration->Stop(ScriptLocalization::OwnItems() + ": 0");
@@ -167,7 +178,7 @@ Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const std::optional<Item> item = Game::m_Items.GetItem(id);
     if (item && item->Amount == owned && !SkinOf(*item).IsPermanent) Game::m_Items.RefreshOwnedItem(id, owned - 1);
     GameManager::OnRefreshCity();
-    if (self && self->IsActive()) self->OnEnable();
+    if (self && self->IsActive()) self->ShowWorn();
 }
 
 #include "moc_UIViewCastleSkins.cpp"

@@ -26,6 +26,8 @@ class UIViewCastleSkins : public Component {
 
   private:
     const Item &Selected() const { return _skins[_selected]; }
+    void ShowWorn(); // selects the skin that the castle wears
+    void Show(std::vector<Item> skins, const std::function<bool(const Item &)> &isSelected);
     void OnSelectSkin(std::size_t index);
     void SetCastleSkinInfo();
     void PopulateBonuses();
