@@ -118,6 +118,7 @@ void OnRefreshResearches(Node data) {
         if (type == ResearchTypes::Combat_MarchSlot && Game::m_Researches[type].CurrentLevel != 0)
             Game::UpdateMarchesCapacity();
     }
+    GameManager::UpdateResearchTree(); // a research that is finished at once has no timer that ends
 }
 
 void OnRefreshTroops(Node data) {

@@ -124,8 +124,9 @@ TEST_F(PushTest, ResearchAndTroops) {
     };
     const auto kills = [] { return Text(Game::Army.m_TotalTroopsKilled, Game::Army.m_TotalMonstersKilled); };
     Check({
-        {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0"}, // level 0 doesn't change the capacity
-        {"onRefreshResearches", R"({"38":1})", marchSlots, "1 3", "UpdateMarchMenu"},
+        // Level 0 doesn't change the capacity.
+        {"onRefreshResearches", R"({"38":0,"71":3})", marchSlots, "0 0", "UpdateResearchTree"},
+        {"onRefreshResearches", R"({"38":1})", marchSlots, "1 3", "UpdateMarchMenu UpdateResearchTree"},
         {"onRefreshCounters", R"({"troopsKilled":5000000000,"monstersKilled":2})", kills, "5000000000 2"},
         {"onRefreshCounters", R"({"monstersKilled":3})", kills, "5000000000 3"},
         {"onRefreshTroops", R"({"troops":{"1":{"2":30}}})", troops(Game::UserTroops.Value()), "30 30"},

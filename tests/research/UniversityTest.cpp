@@ -3,6 +3,7 @@
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "city/scene/CityGuides.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Routes.h"
 #include "research/Research.h"
 #include "research/ResearchJobs.h"
 #include "research/university/UIWindowCollege.h"
@@ -55,6 +56,9 @@ TEST_F(UniversityTest, AResearchBeginsRunsAndRaisesItsLevel) {
     EXPECT_EQ(Game::GetResearchLevel(Economy_StoneProduction), 6);
     EXPECT_EQ(college->_tree->Find(Economy_StoneProduction)->_progressText->text(), "6/30");
     EXPECT_FALSE(college->_timerProgress->isVisible());
+    practice::GrantResearch(server, std::to_string(Economy_StoneProduction), 7); // at once
+    time.Advance(1);
+    EXPECT_EQ(college->_tree->Find(Economy_StoneProduction)->_progressText->text(), "7/30");
 }
 
 TEST_F(UniversityTest, LinesLeadOnFromWhatIsOpen) {
