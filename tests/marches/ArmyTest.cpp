@@ -245,6 +245,9 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     practice::AddResource(server, std::to_string(type), 40 - static_cast<std::int64_t>(Game::ResourceAmount(type)));
     time.Advance(1);
     EXPECT_EQ(wood->_slider->Value(), 40) << "the rest was spent meanwhile";
+    Game::City.m_MarketplaceCapacity = 30;
+    GameManager::OnRefreshCity();
+    EXPECT_EQ(wood->_slider->Value(), 30);
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

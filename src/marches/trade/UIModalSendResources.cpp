@@ -1,4 +1,5 @@
 #include "marches/trade/UIModalSendResources.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
@@ -54,22 +55,31 @@ void UIModalSendResources::Set(const AllianceMember &member) {
     _allianceMember = member;
     _finishCoordinates =
         Game::m_Kingdoms.GetGridPositionFromRealKingdom({member.DisplayX, member.DisplayY}, member.RealK);
-    const float speed = Game::m_Bonuses.GetMarchRealSpeed(Game::m_TradeMarchBaseSpeed, true, March::Type::Trade);
-    _marchDuration = March::GetMarchTotalTimePreview(Game::m_User->GridPosition(), _finishCoordinates, speed);
 }
 
 void UIModalSendResources::OnShow() {
+    load_ = {};
+    KeepFresh([this] { ShowTerms(); }, GameManager::OnRefreshCity, GameManager::OnRefreshUser,
+              GameManager::UpdateBonuses);
+    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowLoad(); }));
+}
+
+void UIModalSendResources::ShowTerms() {
+    const float speed = Game::m_Bonuses.GetMarchRealSpeed(Game::m_TradeMarchBaseSpeed, true, March::Type::Trade);
+    _marchDuration = March::GetMarchTotalTimePreview(Game::m_User->GridPosition(), _finishCoordinates, speed);
     // There is no tax in the super kingdom.
     const bool isFree = Game::m_User->DisplayKingdomId() == Game::SuperKingdom.DisplayKingdomID;
     const float tax = isFree ? 0 : Game::City.m_MarketplaceTax;
-    load_ = TradeLoad(Game::City.m_MarketplaceCapacity, tax);
+    TradeLoad load(Game::City.m_MarketplaceCapacity, tax);
+    for (int type = 1; type <= TradeLoad::kinds; ++type) load.Set(type, load_.Amount(type));
+    load_ = load;
     QString receiver = _allianceMember.Name;
     if (Game::m_User->AllianceRank > 2)
         receiver += "\n" + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(_finishCoordinates);
     _receiver->setText(Texts::SendingResourceTo() + " " + receiver);
     _duration->setText(Texts::TimeScouting() + ": " + Utils::FormatTime(std::ceil(_marchDuration)));
     _taxRate->setText(Texts::TotalTax() + ": " + Utils::FormatNumberDecimal(tax, 1) + "%");
-    KeepFresh([this] { ShowLoad(); }, GameManager::UpdateResources);
+    ShowLoad();
 }
 
 void UIModalSendResources::ShowLoad() {

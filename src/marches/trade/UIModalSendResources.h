@@ -45,6 +45,7 @@ class UIModalSendResources : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
+    void ShowTerms();
     void ShowLoad();
     void StartMarch();
     Routine<> ISend(json::object resources);
