@@ -108,6 +108,12 @@ TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     Place("monster", R"("level":5,"type":1)");
     time.Advance(1);
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Map Modals"));
+
+    Place("wonder", R"("type":1,"status":"contested","kingId":9,"name":"Kim")");
+    UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, WorldTile(here));
+    time.Advance(1);
+    Place("wonder", R"("type":1,"status":"contested","kingId":8,"name":"Lee")");
+    EXPECT_TRUE(Component::FindFirst<UIWindowWonderInfo>()->_kingName->text().contains("Lee"));
 }
 
 TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {

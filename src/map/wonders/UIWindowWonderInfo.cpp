@@ -110,11 +110,15 @@ void UIWindowWonderInfo::OnShow() {
             Texts::AssignTitleTarget().replace("{NAME}", WithAcronym(castle->AllianceAcronym, castle->OwnerName)));
     _kingContainer->setVisible(false);
     _noKing->setText({});
-    if (const auto *wonder = Record<WonderCacheResource>()) ShowKing(*wonder);
+    OnTileChanged();
     rows_.clear();
     _scrollRect->Fill(0, {});
     _note->SetEmpty(true);
     _note->Ask([id = _kingdomId] { return GameManager::GetWonderTitles(id); }, [this](Node) { return !rows_.empty(); });
+}
+
+void UIWindowWonderInfo::OnTileChanged() { // another alliance may have won the wonder
+    if (const auto *wonder = Record<WonderCacheResource>()) ShowKing(*wonder);
 }
 
 void UIWindowWonderInfo::AddTitles(int kingdom, bool isSuper) {

@@ -49,6 +49,7 @@ class UIWindowWonderInfo : public TileScreen {
     void Awake() override;
     void OnEnable() override;
     void OnShow() override;
+    void OnTileChanged() override;
 
   private:
     struct Row {
