@@ -128,6 +128,11 @@ TEST_F(ArmyTest, WhatChangesWhileTheTroopsAreChosenCounts) {
     MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
+    practice::AddStamina(server, 990 - Game::HeroHandler.Stamina.Amount());
+    time.Advance(1);
+    EXPECT_TRUE(window->marchButton->dimmed());
+    time.Advance(30);
+    EXPECT_FALSE(window->marchButton->dimmed()) << "the stamina has recovered";
     server.Push("onRefreshCommander", {{"id", leader}, {"status", "inMarch"}});
     server.Push("onRefreshBonuses", "{}");
     time.Advance(1);

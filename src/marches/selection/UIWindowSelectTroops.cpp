@@ -138,6 +138,7 @@ void UIWindowSelectTroops::OnShow() {
     };
     KeepFresh(update, Game::UserTroops, GameManager::CommanderRefreshed, GameManager::UpdateBonuses,
               GameManager::OnRefreshCity, GameManager::OnRefreshUser); // the city may have moved
+    if (plan_.CostsStamina()) second_ = FrameLoop::Ticker(1, [this] { SetMarchDetails(); }); // it recovers all the time
 }
 
 void UIWindowSelectTroops::Setup() {

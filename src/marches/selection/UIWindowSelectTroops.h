@@ -42,6 +42,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
+    void OnDisable() override { second_.Stop(); }
 
   private:
     enum class ViewState { Normal, EditPreset };
@@ -79,4 +80,5 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     int appliedPreset_ = 0; // its slot, or 0
     bool isSaved_ = false;  // the edited preset is saved, and read-only until it is reset
     bool isLeaving_ = false;
+    FrameLoop::Ticker second_;
 };
