@@ -544,6 +544,10 @@ TEST_F(ListTest, RowsThatComeInLeaveWhatIsReadInItsPlace) {
     const QString before = Top();
     Fill(80, 90);
     EXPECT_EQ(Top(), before) << "the player reads further up";
+
+    list->Fill<Label>(20, [](Label &row, int i) { row.setHeight(i < 19 ? 36 : 280); });
+    ReturnToStart(*list);
+    EXPECT_TRUE(list->isAtYEnd()) << "a last row that is longer than the others is shown to its end";
 }
 
 TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {

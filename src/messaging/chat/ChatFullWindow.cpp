@@ -30,7 +30,7 @@ void ChatFullWindow::Awake() {
     _personalizeButton->SetButtonActions(MessagingDoors::OpenChatSettings);
     _changeLanguageButton->SetButtonActions(AccountDoors::ChooseChatLanguage);
     _retryButton->SetButtonActions([this] { Room().Connect(); });
-    _chatArrow->SetButtonActions([this] { _messages->positionViewAtEnd(); });
+    _chatArrow->SetButtonActions([this] { ReturnToStart(*_messages); });
     _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
     _sendButton->setDimmed(true);
     connect(_messageInput, &InputField::textChanged, this, [this] {
@@ -108,7 +108,7 @@ void ChatFullWindow::OnNewChatMessage(const ChatMessage &message) {
     // The room drops its oldest message for each new one above its limit.
     ShowMessages(static_cast<int>(Room().History().size()) - _messages->RowCount() - 1);
     if (isOwn)
-        _messages->positionViewAtEnd();
+        ReturnToStart(*_messages);
     else if (isReadingOlder)
         SetUnseen(unseen_ + 1);
 }

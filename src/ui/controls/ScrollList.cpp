@@ -60,8 +60,13 @@ void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds)
              seconds);
 }
 
+static void ShowEnd(ScrollList &list) {
+    list.positionViewAtEnd(); // creates the last row, whose height is only now known
+    list.positionViewAtEnd();
+}
+
 void ReturnToStart(QQuickFlickable &view) {
-    if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return list->positionViewAtEnd();
+    if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return ShowEnd(*list);
     view.setContentX(view.originX());
     view.setContentY(view.originY());
 }
@@ -191,7 +196,7 @@ void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickListView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *row : contentItem()->childItems()) Prepare(*row);
-    if (isAtEnd) positionViewAtEnd(); // for instance when the input field below has grown
+    if (isAtEnd) ShowEnd(*this); // for instance when the input field below has grown
 }
 
 void ScrollList::Change(int above, const std::function<void()> &change) {
@@ -209,10 +214,7 @@ void ScrollList::Change(int above, const std::function<void()> &change) {
     change();
     if (!isAtEnd && first < 0) return;
     forceLayout();
-    if (isAtEnd) {
-        positionViewAtEnd(); // creates the last row, whose height is only now known
-        return positionViewAtEnd();
-    }
+    if (isAtEnd) return ShowEnd(*this);
     positionViewAtIndex(first + above, Beginning);
     setContentY(contentY() + cut);
 }
