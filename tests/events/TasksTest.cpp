@@ -39,7 +39,9 @@ struct TasksTest : GameScene {
 
 TEST_F(TasksTest, PaysEachTaskOnceAndCountsItsPoints) {
     EXPECT_EQ(panel->_dayTabs->Current(), 1) << "the second day has begun";
+    panel->_tasks->setContentY(panel->_tasks->originY() + 90);
     emit panel->_dayTabs->chosen(0);
+    EXPECT_TRUE(panel->_tasks->isAtYBeginning()) << "another day is shown from its top";
     const int speedUps = Game::m_Items.GetItemsNoOwned(101);
     ASSERT_TRUE(Row(0)._button->isVisible()) << "what is done stands first";
     Tap(Row(0)._button);

@@ -27,7 +27,10 @@ static bool IsLive(const FBGoldReceived &gift) { return !gift.IsCollected && gif
 bool UIGoldMineWindow::Friend::CanReceive() const { return GiftAgainAt <= Game::ServerNow(); }
 
 void UIGoldMineWindow::Awake() {
-    connect(_tabs, &TabsControl::chosen, this, [this] { Show(); });
+    connect(_tabs, &TabsControl::chosen, this, [this] {
+        Show();
+        ReturnToStart(*_list);
+    });
     _connectButton->SetButtonActions(AccountDoors::ConnectFacebook);
     _collectAllButton->SetButtonActions([this] { CollectAll(); });
     _giftAllButton->SetButtonActions([this] {

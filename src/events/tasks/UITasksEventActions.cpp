@@ -23,6 +23,7 @@ void UITasksEventActions::Awake() {
     connect(_dayTabs, &TabsControl::chosen, this, [this](int tab) {
         selectedDay_ = tab + 1;
         if (const GameEvent *event = Game::FindEvent(eventId_)) SetDay(*event);
+        ReturnToStart(*_tasks);
     });
 }
 

@@ -46,6 +46,7 @@ void UIModalSavedBookmarks::Awake() {
         tab->SetButtonActions([this, label = kind] {
             _selectedTab = label;
             Set();
+            ReturnToStart(*_scrollRect);
         });
     _addBookmarks->SetButtonActions([] { ResourcesWindow::Open("bookmarkSlots", 0); });
 }

@@ -15,7 +15,10 @@ static const BuildingContent content(BuildingContentType::RallyPoint, "Client/Ma
 
 void UIWindowRally::Awake() {
     _toggleGroup->SetTabs({Texts::CommanderSpecAttack(), Texts::CommanderSpecDefense()});
-    connect(_toggleGroup, &TabsControl::chosen, this, [this] { LoadView(); });
+    connect(_toggleGroup, &TabsControl::chosen, this, [this] {
+        LoadView();
+        ReturnToStart(*_scroller);
+    });
     _joinButton->SetButtonActions(GameManager::LaunchJoinAllianceOrAllianceWindow);
 }
 
