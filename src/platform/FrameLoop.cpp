@@ -278,6 +278,7 @@ void ManualTime::Advance(double seconds) {
         schedule.manualUtc += FromSeconds(now - schedule.manualNow);
         schedule.manualNow = now;
     };
+    if (schedule.inFrame) return moveTo(end); // simulates a call that takes this long
     while (true) {
         while (schedule.RunPosted()) {
         }

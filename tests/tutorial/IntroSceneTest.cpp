@@ -69,6 +69,15 @@ TEST_F(IntroSceneTest, TheGameWaitsBehindTheBattle) {
     EXPECT_FALSE(StartSceneManager::Instance()->IsInMainScene);
 }
 
+TEST_F(IntroSceneTest, TheArmiesAttackEvenIfAFrameLastsLongerThanTheCameraMovement) {
+    GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    Tap(intro->chooseSideWindow->sides->northSideButton);
+    const auto stall = FrameLoop::OnNextFrame([this] { time.Advance(20); });
+    intro->ContinueTutorial();
+    EXPECT_TRUE(PassUntil([intro] { return intro->CastleHealth() <= 0; }, 60));
+}
+
 TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
     GameIntroManager *intro = BeginIntro();
     ASSERT_TRUE(intro);

@@ -130,7 +130,7 @@ Routine<> GameIntroManager::IApproach() {
     constexpr double seconds = 10;
     const QEasingCurve shrink(QEasingCurve::InQuad), move(QEasingCurve::InOutSine);
     const Camera start = camera_;
-    const FrameLoop::Pending halt = FrameLoop::After(0.5, [this] { marches_.PauseTroops(); });
+    order_ = FrameLoop::After(0.5, [this] { marches_.PauseTroops(); });
     co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
         camera_.scale = Between(start.scale, 0.65, shrink.valueForProgress(std::min(1., t * seconds / 7)));
         camera_.pivot = start.pivot + (siege - start.pivot) * move.valueForProgress(t);
@@ -143,7 +143,7 @@ Routine<> GameIntroManager::IAttack() {
     constexpr double seconds = 12;
     const QEasingCurve ease(QEasingCurve::InOutSine);
     const Camera start = camera_;
-    const FrameLoop::Pending attack = FrameLoop::After(4, [this] {
+    order_ = FrameLoop::After(4, [this] {
         marches_.StartAttack();
         SoundManagerIntro::StopMarchSound();
     });

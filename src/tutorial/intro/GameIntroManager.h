@@ -77,6 +77,8 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     bool arrived_ = false, attacked_ = false, over_ = false;
     IntroTutorial tutorial_;
     routine::Owner sequence_; // the current camera movement
+    // The next order to the armies. The camera movement must not own it: after a stall, that may end first.
+    FrameLoop::Pending order_;
     FrameLoop::Pending loading_, end_;
     Subscription shots_, halt_;
 };
