@@ -67,6 +67,13 @@ void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
         SetButtonActions([item] { ItemDoors::OpenPrize(item); });
 }
 
+void UIDisplayAmountItem::SetData(const ItemModel &item) {
+    const auto amount = static_cast<std::int64_t>(item.Amount);
+    if (const auto known = Game::m_Items.GetItem(item.Id.toInt())) return SetData(*known, amount);
+    SetItem({}, amount, {});
+    if (!amount) setAmount({});
+}
+
 void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {
     SetButtonActions([=, this] {
         QStringList lines{description, lockReason_};

@@ -11,6 +11,7 @@
 #include "ui/controls/Button.h"
 
 class Item;
+struct ItemModel;
 
 class UIDisplayAmountItem : public Button {
     Q_OBJECT
@@ -54,6 +55,8 @@ class UIDisplayAmountItem : public Button {
     // Shows an item with its amount, or without a number if that is 0.
     void SetData(const Item &item);
     void SetData(const Item &item, std::int64_t amount);
+    // Also for an item that the game doesn't know yet; then the tile has no picture.
+    void SetData(const ItemModel &item);
     // Marks an item that was received recently, until the player has had two seconds to see it.
     void MarkIfNew(int itemId);
     // The text that a tap shows.

@@ -1,5 +1,4 @@
 #include "items/UIModalItemsReceived.h"
-#include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -29,9 +28,7 @@ void UIModalItemsReceived::Show(const QString &title, const QString &description
     descriptionLabel->setText(description);
     pieces_.insert(pieces_.end(), pieces.begin(), pieces.end());
     itemsGrid->Fill<UIDisplayAmountItem>(pieces_.size(), [all = pieces_](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &piece = all[static_cast<std::size_t>(i)];
-        if (const auto item = Game::m_Items.GetItem(piece.Id.toInt()))
-            tile.SetData(*item, static_cast<std::int64_t>(piece.Amount));
+        tile.SetData(all[static_cast<std::size_t>(i)]);
     });
     itemsGrid->positionViewAtBeginning();
 }

@@ -121,6 +121,10 @@ TEST_F(ItemWindowsTest, APrizeShowsWhatIsInIt) {
     ASSERT_TRUE(modal);
     EXPECT_EQ(modal->_itemsSelector->wagonItemsRoot->RowCount(), 3);
     EXPECT_FALSE(modal->_itemsSelector->_useButton->isVisible()) << "it is not won yet";
+
+    tile.SetData(ItemModel{"99999", 3}); // known only to a newer game
+    EXPECT_EQ(tile.icon(), "") << "a reused tile forgets the prize before";
+    EXPECT_EQ(tile.amount(), "3");
 }
 
 } // namespace

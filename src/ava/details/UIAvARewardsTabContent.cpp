@@ -3,7 +3,6 @@
 #include "ava/AvAEvents.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
-#include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -31,8 +30,7 @@ static std::optional<GameEventComponent> *ProgressOf(AvARewardType type) {
 
 static void ShowItems(RowRepeater &tiles, const std::vector<ItemModel> &items, bool isLocked, bool isClaimed) {
     tiles.Fill<UIDisplayAmountItem>(items.size(), [items, isLocked, isClaimed](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &item = items[static_cast<std::size_t>(i)];
-        if (const auto known = Game::m_Items.GetItem(item.Id.toInt())) tile.SetData(*known, item.Amount);
+        tile.SetData(items[static_cast<std::size_t>(i)]);
         if (isLocked) tile.Lock(Texts::AvaWinnersOnly());
         tile.setClaimed(isClaimed);
     });

@@ -1,6 +1,5 @@
 #include "events/tasks/UIEventRequirementTaskListing.h"
 #include "events/tasks/TaskCommands.h"
-#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -31,8 +30,8 @@ void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &ite
             if (const auto at = static_cast<std::size_t>(i); at == items.size()) {
                 tile.SetItem({}, points, appearance.icon);
                 tile.SetTooltip(appearance.name, {});
-            } else if (const auto item = Game::m_Items.GetItem(items[at].Id.toInt())) {
-                tile.SetData(*item, static_cast<std::int64_t>(items[at].Amount));
+            } else {
+                tile.SetData(items[at]);
             }
         });
 }

@@ -2,7 +2,6 @@
 #include "core/ServerClock.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/tasks/UIEventRequirementTaskListing.h"
-#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/TabsControl.h"
@@ -85,9 +84,9 @@ void UITasksEventActions::SetPreview(const GameEvent &event) {
             if (i == 0) {
                 tile.SetItem({}, points, appearance.icon);
                 tile.SetTooltip(appearance.name, {});
-            } else if (const auto &[id, amount] = *(items.begin() + i - 1);
-                       const auto item = Game::m_Items.GetItem(id.toInt())) {
-                tile.SetData(*item, static_cast<std::int64_t>(amount));
+            } else {
+                const auto &[id, amount] = *(items.begin() + i - 1);
+                tile.SetData(ItemModel{id, amount});
             }
         });
 }

@@ -5,7 +5,6 @@
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventRewards.h"
-#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -119,10 +118,7 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
                                    : event.Is(EventType::SpecialFort)         ? Texts::PossibleRewards()
                                                                               : Texts::EventTopRewards());
     _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &reward = items[static_cast<std::size_t>(i)];
-        const auto item = Game::m_Items.GetItem(reward.Id.toInt());
-        if (!item) return;
-        tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
+        tile.SetData(items[static_cast<std::size_t>(i)]);
         tile.setCaption({}); // there is no room for it
     });
 }

@@ -1,7 +1,6 @@
 #include "quests/chapters/UIModalChapterBook.h"
 #include "core/utils/Enums.h"
 #include "items/ItemRewards.h"
-#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -44,11 +43,6 @@ void LogMetric(const char *trigger, int chapter, int task) {
         "chapterBook", {{"chapterBookId", chapter}, {"chapterBookTaskId", task}, {"chapterBookTrigger", trigger}});
 }
 
-void ShowReward(UIDisplayAmountItem &tile, const ItemModel &reward) {
-    const auto item = Game::m_Items.GetItem(reward.Id.toInt());
-    if (item) tile.SetData(*item, static_cast<std::int64_t>(reward.Amount));
-}
-
 } // namespace
 
 // ---- A task
@@ -70,7 +64,7 @@ void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId
     _rewards->Fill<UIDisplayAmountItem>(
         items + task.ChapterBookTaskRewardResources.size(), [task, items](UIDisplayAmountItem &tile, int i) {
             const auto index = static_cast<std::size_t>(i);
-            if (index < items) return ShowReward(tile, task.ChapterBookTaskRewardItems[index]);
+            if (index < items) return tile.SetData(task.ChapterBookTaskRewardItems[index]);
             const auto &[resource, amount] = task.ChapterBookTaskRewardResources.begin()[index - items];
             const QString name = ResourcesTypes::GetLocalizedResourceName(resource);
             tile.SetItem({}, amount, resource + "_l");
