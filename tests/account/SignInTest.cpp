@@ -248,6 +248,13 @@ TEST_F(SignInTest, TheAccountsViewOffersWhatIsStillMissing) {
         EXPECT_EQ(view._passwordButton->isVisible(), !canBeSecured) << email;
         EXPECT_EQ(view._logOutButton->text(), wayOut) << email;
     }
+    for (const bool hasLinked : {true, false}) { // as in another account
+        AccountManager::HasLinkedFacebook = hasLinked;
+        GameManager::OnAccountUpdate();
+        const auto *facebook = dynamic_cast<const UIComponentAccountService *>(view._services->itemAt(0));
+        ASSERT_TRUE(facebook);
+        EXPECT_EQ(facebook->_reward->isVisible(), !hasLinked);
+    }
     AccountManager::AccountEmail = QString();
     const std::size_t before = server.Received("auth.authHandler.logOut").size();
     Tap(view._logOutButton);

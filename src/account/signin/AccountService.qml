@@ -39,7 +39,7 @@ UIComponentAccountService {
         }
         Row {
             spacing: 4
-            visible: reward.visible
+            visible: reward.text !== ""
 
             SpriteImage {
                 width: 20

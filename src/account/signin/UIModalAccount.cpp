@@ -60,8 +60,9 @@ void UIComponentAccountService::Set(const Service &service) {
     _name->setText(!isLinked                                           ? service.invitation()
                    : isGooglePlay && person && !person->name.isEmpty() ? person->name
                                                                        : service.connected());
-    _reward->setVisible(isFacebook && !AccountManager::HasLinkedFacebook);
-    _reward->setText(Texts::Rewards() + ": " + Utils::FormatNumber(Constants::FACEBOOK_REWARD_GOLD_VALUE));
+    const bool isRewarded = isFacebook && !AccountManager::HasLinkedFacebook;
+    _reward->setText(isRewarded ? Texts::Rewards() + ": " + Utils::FormatNumber(Constants::FACEBOOK_REWARD_GOLD_VALUE)
+                                : QString());
     _notification->ToggleVisibility(!AccountManager::IsLoggedIn(), "!", false);
 
     _button->setVisible(!isLinked || isFacebook);
