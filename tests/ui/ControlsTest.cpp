@@ -550,6 +550,24 @@ TEST_F(ListTest, RowsThatComeInLeaveWhatIsReadInItsPlace) {
     EXPECT_TRUE(list->isAtYEnd()) << "a last row that is longer than the others is shown to its end";
 }
 
+TEST_F(ListTest, ItStaysThereWhateverTheHeightsOfNewRows) {
+    const auto fill = [this](int added, int height) {
+        const auto show = [=](Label &row, int i) {
+            row.setText(QString::number(i - added));
+            row.setHeight(i < added ? height : 80);
+        };
+        list->Fill<Label>(static_cast<std::size_t>(5 + added), show, added);
+        list->forceLayout();
+    };
+    for (const int height : {20, 50, 300}) {
+        list->Fill(0, {});
+        fill(0, 0);
+        ReturnToStart(*list);
+        fill(12, height);
+        EXPECT_EQ(Top(), "0 0") << height;
+    }
+}
+
 TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
     Fill(0, 50);
     int asked = 0;

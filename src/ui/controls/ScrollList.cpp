@@ -60,10 +60,12 @@ void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds)
              seconds);
 }
 
-static void ShowEnd(ScrollList &list) {
-    list.positionViewAtEnd(); // creates the last row, whose height is only now known
-    list.positionViewAtEnd();
+// The view only estimates the heights of rows that don't exist yet. Each call creates some, and so comes nearer.
+static void GoTo(ScrollList &list, int index, QQuickItemView::PositionMode mode) {
+    for (int step = 0; step < 4; ++step) list.positionViewAtIndex(index, mode);
 }
+
+static void ShowEnd(ScrollList &list) { GoTo(list, list.count() - 1, QQuickItemView::End); }
 
 void ReturnToStart(QQuickFlickable &view) {
     if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return ShowEnd(*list);
@@ -215,7 +217,7 @@ void ScrollList::Change(int above, const std::function<void()> &change) {
     if (!isAtEnd && first < 0) return;
     forceLayout();
     if (isAtEnd) return ShowEnd(*this);
-    positionViewAtIndex(first + above, Beginning);
+    GoTo(*this, first + above, Beginning);
     setContentY(contentY() + cut);
 }
 
