@@ -568,6 +568,16 @@ TEST_F(ListTest, ItStaysThereWhateverTheHeightsOfNewRows) {
     }
 }
 
+TEST_F(ListTest, ItFindsARowAmongOthersOfAnyHeight) {
+    list->Fill<Label>(40, [](Label &row, int i) { row.setHeight(20 + i * 7 % 5 * 60); });
+    for (const int index : {25, 12, 30, 3}) {
+        list->CenterOnItem(index, 0);
+        const QQuickItem *row = list->itemAtIndex(index);
+        ASSERT_TRUE(row) << index;
+        EXPECT_NEAR(row->y() + row->height() / 2, list->contentY() + list->height() / 2, 1) << index;
+    }
+}
+
 TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
     Fill(0, 50);
     int asked = 0;

@@ -16,7 +16,7 @@ QQmlInstanceModel &RowsOf(QQuickItemView &view) {
     return *static_cast<QQuickItemViewPrivate *>(QQuickItemPrivate::get(&view))->model;
 }
 
-void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
+void ScrollTo(QQuickFlickable &view, QPointF to, double seconds, const std::function<void()> &arrive = {}) {
     auto *scroll = view.findChild<QVariantAnimation *>("scroll", Qt::FindDirectChildrenOnly);
     if (!scroll) {
         scroll = new QVariantAnimation(&view);
@@ -30,21 +30,33 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds) {
         QObject::connect(&view, &QQuickFlickable::movementStarted, scroll, &QVariantAnimation::stop);
     }
     scroll->stop();
+    QObject::disconnect(scroll, &QVariantAnimation::finished, nullptr, nullptr);
+    if (arrive) QObject::connect(scroll, &QVariantAnimation::finished, &view, arrive);
     scroll->setDuration(static_cast<int>(seconds * 1000));
     scroll->setStartValue(QPointF(view.contentX(), view.contentY()));
     scroll->setEndValue(to);
     scroll->start();
 }
 
+// The view only estimates the heights of rows that don't exist yet. Each call creates some, and so comes nearer.
+void GoTo(QQuickItemView &view, int index, QQuickItemView::PositionMode mode) {
+    for (int step = 0; step < 4; ++step) view.positionViewAtIndex(index, mode);
+}
+
 void ScrollToRow(QQuickItemView &view, int index, QQuickItemView::PositionMode mode, double seconds) {
+    const auto show = [&view, index, mode] {
+        GoTo(view, index, mode);
+        const QQuickItem *row = view.itemAtIndex(index);
+        if (!row) return;
+        view.setContentX(std::min(view.contentX(), row->x())); // a row longer than the view shows its beginning
+        view.setContentY(std::min(view.contentY(), row->y()));
+    };
     const QPointF from(view.contentX(), view.contentY());
-    view.positionViewAtIndex(index, mode); // only the view knows where a row will be that doesn't exist yet
-    QPointF to(view.contentX(), view.contentY());
-    if (const QQuickItem *row = view.itemAtIndex(index)) // a row longer than the view shows its beginning
-        to = {std::min(to.x(), row->x()), std::min(to.y(), row->y())};
+    show(); // only the view knows where a row will be that doesn't exist yet
+    const QPointF to(view.contentX(), view.contentY());
     view.setContentX(from.x());
     view.setContentY(from.y());
-    ScrollTo(view, to, seconds);
+    ScrollTo(view, to, seconds, show); // again, as the rows on the way were not as high as estimated
 }
 
 } // namespace
@@ -58,11 +70,6 @@ void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds)
              {place(middle.x(), view.originX(), view.contentWidth(), view.width()),
               place(middle.y(), view.originY(), view.contentHeight(), view.height())},
              seconds);
-}
-
-// The view only estimates the heights of rows that don't exist yet. Each call creates some, and so comes nearer.
-static void GoTo(ScrollList &list, int index, QQuickItemView::PositionMode mode) {
-    for (int step = 0; step < 4; ++step) list.positionViewAtIndex(index, mode);
 }
 
 static void ShowEnd(ScrollList &list) { GoTo(list, list.count() - 1, QQuickItemView::End); }
