@@ -19,6 +19,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QVariantAnimation>
 #include <private/qquicktext_p_p.h>
 
 namespace {
@@ -576,6 +577,9 @@ TEST_F(ListTest, ItFindsARowAmongOthersOfAnyHeight) {
         ASSERT_TRUE(row) << index;
         EXPECT_NEAR(row->y() + row->height() / 2, list->contentY() + list->height() / 2, 1) << index;
     }
+    list->CenterOnItem(25);
+    ReturnToStart(*list);
+    EXPECT_EQ(list->findChild<QVariantAnimation *>()->state(), QVariantAnimation::Stopped) << "or it would move on";
 }
 
 TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {

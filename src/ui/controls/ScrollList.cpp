@@ -16,8 +16,12 @@ QQmlInstanceModel &RowsOf(QQuickItemView &view) {
     return *static_cast<QQuickItemViewPrivate *>(QQuickItemPrivate::get(&view))->model;
 }
 
+QVariantAnimation *ScrollOf(const QQuickFlickable &view) {
+    return view.findChild<QVariantAnimation *>("scroll", Qt::FindDirectChildrenOnly);
+}
+
 void ScrollTo(QQuickFlickable &view, QPointF to, double seconds, const std::function<void()> &arrive = {}) {
-    auto *scroll = view.findChild<QVariantAnimation *>("scroll", Qt::FindDirectChildrenOnly);
+    QVariantAnimation *scroll = ScrollOf(view);
     if (!scroll) {
         scroll = new QVariantAnimation(&view);
         scroll->setObjectName("scroll");
@@ -75,6 +79,7 @@ void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds)
 static void ShowEnd(ScrollList &list) { GoTo(list, list.count() - 1, QQuickItemView::End); }
 
 void ReturnToStart(QQuickFlickable &view) {
+    if (QVariantAnimation *scroll = ScrollOf(view)) scroll->stop(); // it led to a row that may be gone
     if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return ShowEnd(*list);
     view.setContentX(view.originX());
     view.setContentY(view.originY());
