@@ -50,8 +50,9 @@ UIModalEventRankings {
         }
         Card {
             id: pinned
-            x: 20
-            y: list.y + list.height - height
+            parent: list // so that a finger scrolls the list from there, too
+            z: 2 // above the end, which fades
+            y: list.height - height
             width: list.width
             height: own.height + 4
 
