@@ -292,6 +292,10 @@ TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     EXPECT_TRUE(Button::IsAnyHeld.Value());
     delete button;
     EXPECT_FALSE(Button::IsAnyHeld.Value());
+
+    auto *picture = Show<Button>("Button { width: 100 }");
+    Finger(QEvent::MouseButtonPress, {50, 20});
+    EXPECT_FALSE(picture->pressed()) << "it does nothing";
 }
 
 TEST_F(ControlsTest, WhoeverScrollsAListTapsNothingOnIt) {

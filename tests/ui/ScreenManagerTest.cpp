@@ -76,6 +76,7 @@ struct FingersOnListTest : ScreenManagerTest {
         list.setContentHeight(900);
         list.setPressDelay(5);
         row.setSize({300, 60});
+        row.SetButtonActions([] {}); // or it would ignore the finger
         screens->Show("A");
         time.Advance(1);
     }

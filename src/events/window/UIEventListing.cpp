@@ -131,7 +131,6 @@ void UIEventListing::SetButtons(const GameEvent &event, bool isDetailsView) {
     _rankingsButton->SetButtonActions([id] { EventDoors::OpenRankings(id); });
     _informationButton->setVisible(EventDoors::HasInformation(event) && !hasRankings && !isOver_);
     _informationButton->SetButtonActions([this, id] { EventDoors::ShowInformation(id, *_informationButton); });
-    _button->setSound(isDetailsView ? Button::None : Button::Tap);
     _button->SetButtonActions(isDetailsView ? std::function<void()>() : [this, id] {
         isNew_ = false;
         emit changed();

@@ -3,6 +3,7 @@
 #include "core/device/SoundManager.h"
 #include "platform/FrameLoop.h"
 #include "platform/SceneItems.h"
+#include <QMetaMethod>
 #include <QPointer>
 #include <QPropertyAnimation>
 #include <QQuickWindow>
@@ -115,7 +116,13 @@ void Button::Dress() {
     setFrame(_dress);
 }
 
+bool Button::HasEffect() const {
+    static const QMetaMethod tap = QMetaMethod::fromSignal(&Button::clicked);
+    return (_dimmed ? _dimmedAction : _action) || isSignalConnected(tap);
+}
+
 void Button::setPressed(bool pressed) {
+    pressed = pressed && HasEffect();
     if (pressed == _pressed) return;
     _pressed = pressed;
     IsAnyHeld.Set(pressed);

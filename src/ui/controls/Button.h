@@ -116,6 +116,9 @@ class Button : public Frame {
     void mouseUngrabEvent() override { setPressed(false); }
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
+    // Without an effect, as for a portrait that only shows somebody, it doesn't give way to the finger.
+    virtual bool HasEffect() const;
+
   private:
     void setPressed(bool pressed);
     // Selects the frame for the kind and state, unless another one was set.

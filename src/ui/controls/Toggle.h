@@ -25,6 +25,9 @@ class Toggle : public Button {
     void isOnChanged();
     void oneOfManyChanged();
 
+  protected:
+    bool HasEffect() const override { return true; }
+
   private:
     bool _isOn = false;
     bool _oneOfMany = false;
