@@ -10,6 +10,7 @@
 #include "research/ResearchJobs.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -56,6 +57,8 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
     EXPECT_FALSE(Row("Free speed-up")->_button->isEnabled());
     EXPECT_TRUE(Row("Finish now"));
     EXPECT_EQ(Row("15 minutes")->_description->text(), "You own: 9");
+    Tap(Row("15 minutes")->_itemDisplay);
+    EXPECT_TRUE(Component::FindFirst<UITooltipSheet>()->descriptionLabel->text().startsWith("Shortens construction"));
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(Find([](const UISpeedUpItem &row) { // the one for sale, below the player's own
             return row._title->text() == "5 minutes" && !row._description->text().startsWith("You own");

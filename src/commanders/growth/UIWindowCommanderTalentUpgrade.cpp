@@ -144,6 +144,7 @@ void UIWindowCommanderTalentConvert::Refresh() {
     const auto show = [](UIDisplayAmountItem &tile, const Item &item) {
         tile.SetItem(item.GetTitle(), item.Amount, item.GetIconSpriteName(),
                      UIDisplayAmountItem::KindOf(item.itemData->Rarity));
+        tile.SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     };
     show(*universalItem, *universal);
     show(*talentItem, *part);

@@ -13,6 +13,7 @@ static const ScreenAsset asset("Commander Upgrade", "Client/Commanders/UIWindowC
 
 void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count)> use) {
     _item->SetItem({}, item.Amount, item.GetIconSpriteName(), UIDisplayAmountItem::KindOf(item.itemData->Rarity));
+    _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     _name->setText(item.GetTitle());
     _useButton->SetButtonActions([use] { use(1); });
     _useManyButton->setVisible(many > 1);

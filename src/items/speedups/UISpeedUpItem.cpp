@@ -10,6 +10,7 @@ void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) 
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
          isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
+    _itemDisplay->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     setObjectName(QString("Speed Up %1").arg(item.Quantity()));
     // In the tutorial there is only one button, which says that an owned item is free.
     const bool isBeginner = GameTutorial::IsGameTutorialActive();
@@ -53,6 +54,7 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
     setObjectName({});
     _itemDisplay->setIcon(icon);
+    _itemDisplay->SetTooltip(title, description);
     _title->setText(title);
     _description->setText(description);
     _multipleUseButton->setVisible(false);
