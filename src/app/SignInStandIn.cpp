@@ -34,19 +34,19 @@ void SignInStandIn::Awake() {
 }
 
 void SignInStandIn::Ask(SignInService &service, const QString &title, SignInService::Answer answer) {
-    _sheet->_service->setText(title);
-    _sheet->setVisible(true);
+    sheet_->_service->setText(title);
+    sheet_->setVisible(true);
     auto choose = [this, &service, answer](std::optional<SignInService::Person> person) mutable {
-        _sheet->setVisible(false);
+        sheet_->setVisible(false);
         service.person = std::move(person);
         answer.Complete(service.person ? Outcome::SignedIn : Outcome::Cancelled);
     };
-    for (Button *button : {_sheet->_firstPerson, _sheet->_secondPerson})
+    for (Button *button : {sheet_->_firstPerson, sheet_->_secondPerson})
         button->SetButtonActions([choose, name = button->text()]() mutable {
             const QString id = name.section(' ', 0, 0).toLower();
             choose(SignInService::Person{id, "practice-" + id, name, id + "@example.com"});
         });
-    _sheet->_cancelButton->SetButtonActions([choose]() mutable { choose(std::nullopt); });
+    sheet_->_cancelButton->SetButtonActions([choose]() mutable { choose(std::nullopt); });
 }
 
 #include "moc_SignInStandIn.cpp"

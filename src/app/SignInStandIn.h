@@ -24,6 +24,6 @@ class SignInStandIn : public Component {
     void Awake() override;
 
   private:
-    Lazy<SignInSheet> _sheet{this, "Client/App/SignInSheet.qml"};
+    Lazy<SignInSheet> sheet_{this, "Client/App/SignInSheet.qml"};
     void Ask(SignInService &service, const QString &title, SignInService::Answer answer);
 };

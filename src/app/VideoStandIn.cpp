@@ -10,9 +10,9 @@ void VideoStandIn::Awake() {
 }
 
 Routine<> VideoStandIn::IPlay() {
-    _film->setVisible(true);
-    co_await Tween(3, QEasingCurve::Linear, [this](double t) { _film->_progress->setFillAmount(t); });
-    _film->setVisible(false);
+    film_->setVisible(true);
+    co_await Tween(3, QEasingCurve::Linear, [this](double t) { film_->_progress->setFillAmount(t); });
+    film_->setVisible(false);
     RewardedVideo::Rewarded();
 }
 

@@ -19,5 +19,5 @@ class VideoStandIn : public Component {
 
   private:
     Routine<> IPlay();
-    Lazy<VideoFilm> _film{this, "Client/App/VideoFilm.qml"};
+    Lazy<VideoFilm> film_{this, "Client/App/VideoFilm.qml"};
 };

@@ -31,22 +31,22 @@ class UIDisplayAmountItem : public Button {
   public:
     explicit UIDisplayAmountItem(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
 
-    const QString &amount() const { return _amount; }
-    void setAmount(const QString &amount) { Set(_amount, amount, &UIDisplayAmountItem::amountChanged); }
-    const QString &caption() const { return _caption; }
-    void setCaption(const QString &caption) { Set(_caption, caption, &UIDisplayAmountItem::captionChanged); }
-    const QString &lasting() const { return _lasting; }
-    void setLasting(const QString &lasting) { Set(_lasting, lasting, &UIDisplayAmountItem::lastingChanged); }
-    const QString &portrait() const { return _portrait; }
-    void setPortrait(const QString &portrait) { Set(_portrait, portrait, &UIDisplayAmountItem::portraitChanged); }
-    bool chosen() const { return _chosen; }
-    void setChosen(bool chosen) { Set(_chosen, chosen, &UIDisplayAmountItem::chosenChanged); }
-    bool isNew() const { return _isNew; }
-    void setIsNew(bool isNew) { Set(_isNew, isNew, &UIDisplayAmountItem::isNewChanged); }
-    bool locked() const { return _locked; }
-    void setLocked(bool locked) { Set(_locked, locked, &UIDisplayAmountItem::lockedChanged); }
-    bool claimed() const { return _claimed; }
-    void setClaimed(bool claimed) { Set(_claimed, claimed, &UIDisplayAmountItem::claimedChanged); }
+    const QString &amount() const { return amount_; }
+    void setAmount(const QString &amount) { Set(amount_, amount, &UIDisplayAmountItem::amountChanged); }
+    const QString &caption() const { return caption_; }
+    void setCaption(const QString &caption) { Set(caption_, caption, &UIDisplayAmountItem::captionChanged); }
+    const QString &lasting() const { return lasting_; }
+    void setLasting(const QString &lasting) { Set(lasting_, lasting, &UIDisplayAmountItem::lastingChanged); }
+    const QString &portrait() const { return portrait_; }
+    void setPortrait(const QString &portrait) { Set(portrait_, portrait, &UIDisplayAmountItem::portraitChanged); }
+    bool chosen() const { return chosen_; }
+    void setChosen(bool chosen) { Set(chosen_, chosen, &UIDisplayAmountItem::chosenChanged); }
+    bool isNew() const { return isNew_; }
+    void setIsNew(bool isNew) { Set(isNew_, isNew, &UIDisplayAmountItem::isNewChanged); }
+    bool locked() const { return locked_; }
+    void setLocked(bool locked) { Set(locked_, locked, &UIDisplayAmountItem::lockedChanged); }
+    bool claimed() const { return claimed_; }
+    void setClaimed(bool claimed) { Set(claimed_, claimed, &UIDisplayAmountItem::claimedChanged); }
 
     // The button kind, and so the tile's frame, shows how rare the item is.
     static Kind KindOf(ItemRarity rarity);
@@ -79,7 +79,7 @@ class UIDisplayAmountItem : public Button {
   private:
     void Clear();
 
-    QString _amount, _caption, _lasting, _portrait, lockReason_;
-    bool _chosen = false, _isNew = false, _locked = false, _claimed = false;
+    QString amount_, caption_, lasting_, portrait_, lockReason_;
+    bool chosen_ = false, isNew_ = false, locked_ = false, claimed_ = false;
     FrameLoop::Pending markAsSeenTimer_;
 };

@@ -35,14 +35,14 @@ void ChatPreviewScreen::Awake() {
 
 void ChatPreviewScreen::OnEnable() {
     using namespace GameManager;
-    ChatChannel &channel = ChatManager::GetChatChannel(static_cast<Type>(_room));
+    ChatChannel &channel = ChatManager::GetChatChannel(static_cast<Type>(room_));
     KeepFresh([this] { RefreshChatText(); }, channel.ChannelStatus, channel.OnNewChatMessageEv, BlockUserEvent,
               UnblockUserEvent, OnRefreshUser, Localization::TextsChanged);
 }
 
 void ChatPreviewScreen::RefreshChatText() {
     namespace Texts = ScriptLocalization;
-    const Type room = static_cast<Type>(_room);
+    const Type room = static_cast<Type>(room_);
     const ChatChannel &channel = ChatManager::GetChatChannel(room);
     const bool isConnecting = channel.ChannelStatus == ChatChannel::Status::Connecting,
                isLanguage = room == Type::Language;
@@ -60,8 +60,8 @@ void ChatPreviewScreen::RefreshChatText() {
 
 void ChatPreviewScreen::OnClick() {
     constexpr const char *names[] = {"Alliance", "Kingdom", "Language"};
-    if (IsOutsideAlliance(static_cast<Type>(_room))) return GameManager::LaunchJoinAllianceOrAllianceWindow();
-    RequestManager::LogMetric("tapCityChat", {{"chatType", names[_room]}});
+    if (IsOutsideAlliance(static_cast<Type>(room_))) return GameManager::LaunchJoinAllianceOrAllianceWindow();
+    RequestManager::LogMetric("tapCityChat", {{"chatType", names[room_]}});
     AttributionManager::TrackEvent(AttributionEvent::EventName::tapCityChat);
     MessagingDoors::OpenChat();
 }

@@ -10,7 +10,7 @@
 class ChatPreviewScreen : public Component {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int room MEMBER _room)
+    Q_PROPERTY(int room MEMBER room_)
     SCENE_REF(Button, _button)
     SCENE_REF(Label, _textDisplay)
     SCENE_REF(QQuickItem, _loader)
@@ -23,7 +23,7 @@ class ChatPreviewScreen : public Component {
     void RefreshChatText();
     void OnClick();
 
-    int _room = 0;
+    int room_ = 0;
 };
 
 class ChatPreviewWindow : public Component {

@@ -90,7 +90,7 @@ QString PomeloManager::GetPlatformName() { return GameService::isOnComputer ? "c
 
 void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     if (loginParams) _loginParams = std::move(loginParams);
-    _retries = 0;
+    retries_ = 0;
     firstAttempt_ = FrameLoop::Now();
     GetGateData({}, gatePort);
 }
@@ -127,14 +127,14 @@ Routine<> PomeloManager::IContinue(Next next) {
 
     case Next::Reconnect:
         StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
-        if (isDevelopmentBuild && _retries > 3 && GetActiveServer() != game.GameServerStagingURL
+        if (isDevelopmentBuild && retries_ > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
             settings.ActiveServer = game.GameServerStagingURL;
         }
         co_await Seconds(3);
-        if (_retries < maxRetries && FrameLoop::Now() < firstAttempt_ + patience) {
-            ++_retries;
+        if (retries_ < maxRetries && FrameLoop::Now() < firstAttempt_ + patience) {
+            ++retries_;
             GetGateData({}, gatePort);
         } else {
             OfferReconnect();
@@ -143,8 +143,8 @@ Routine<> PomeloManager::IContinue(Next next) {
 
     case Next::WaitForServer:
         co_await Seconds(2);
-        if (_busyRetries < maxBusyRetries) {
-            ++_busyRetries;
+        if (busyRetries_ < maxBusyRetries) {
+            ++busyRetries_;
             GetGateData({}, gatePort);
         } else {
             StartSceneManager::Instance()->ShowMaintenanceScreen();
@@ -204,7 +204,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     }
 
     startScene.HideMaintenanceScreen();
-    _busyRetries = 0;
+    busyRetries_ = 0;
     startScene.StartNextScene();
     const Node reply(gate);
     UnreadJson config;

@@ -66,7 +66,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     FrameLoop::Pending askAgain_;            // while the servers accept no logins
     std::optional<LoginParams> _loginParams; // kept until the servers have answered
     RequestManager::LoginType loginType_{};  // of the login in progress
-    int _retries = 0;                        // since InitGame
-    int _busyRetries = 0;                    // since a gate last found a server
+    int retries_ = 0;                        // since InitGame
+    int busyRetries_ = 0;                    // since a gate last found a server
     double firstAttempt_ = 0;
 };

@@ -38,7 +38,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
     wasTapped_ = false;
     const QString words = step.text ? step.text() : QString();
     speaks_ = !words.isEmpty();
-    if (const TutorialView *view = _view.IfCreated()) view->_chatBubbleBody->setText(words);
+    if (const TutorialView *view = view_.IfCreated()) view->_chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
     hasTarget_ = false;
@@ -65,7 +65,7 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     if (!self) co_await Seconds(interval); // the scene is about to change
     if (self) {
         self->ActiveTutorial = &tutorial;
-        self->_view->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
+        self->view_->_advisor->setSprite(tutorial.Side() == PlayerSide::South ? "adviser_south" : "adviser_north");
         self->Begin(step);
     }
     if (self && !self->speaks_ && !step.target && !step.isDone) co_return true; // nothing to show

@@ -54,7 +54,7 @@ class TutorialManager : public Component {
     void PointAt(const TutorialTarget &target);
     void OnTapBeside();
 
-    Lazy<TutorialView> _view{this, "Client/Tutorial/TutorialView.qml"};
+    Lazy<TutorialView> view_{this, "Client/Tutorial/TutorialView.qml"};
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen_: the target's place at the last check
     bool hasTarget_ = false, isDark_ = false, speaks_ = false, canContinue_ = false, wasTapped_ = false;

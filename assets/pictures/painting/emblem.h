@@ -12,14 +12,14 @@
 
 class Emblem {
   public:
-    explicit Emblem(const char *icon) : _icon(icon) {}
+    explicit Emblem(const char *icon) : icon_(icon) {}
 
-    bool Is(const char *icon) const { return !std::strcmp(_icon, icon); }
+    bool Is(const char *icon) const { return !std::strcmp(icon_, icon); }
 
     // The distance from the outline, negative inside. The icon extends from -1 to 1; y is up.
     float operator()(float x, float y) const {
-        const Field *field = std::atomic_ref(_field).load();
-        if (!field) std::atomic_ref(_field).store(field = &Find(_icon));
+        const Field *field = std::atomic_ref(field_).load();
+        if (!field) std::atomic_ref(field_).store(field = &Find(icon_));
         const float u = Clamp((x + reach) / (2 * reach), 0, .9999f) * (side - 1),
                     v = Clamp((reach - y) / (2 * reach), 0, .9999f) * (side - 1);
         const int i = int(u), j = int(v);
@@ -164,6 +164,6 @@ class Emblem {
         return field;
     }
 
-    const char *_icon;
-    mutable const Field *_field = nullptr;
+    const char *icon_;
+    mutable const Field *field_ = nullptr;
 };

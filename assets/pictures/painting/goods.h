@@ -81,34 +81,34 @@ struct Good {
 class CachedFigure {
   public:
     CachedFigure(const Good &good)
-        : _figure(good.figure)
-        , _low(good.middle - Vec3{1, 1, 1} * (good.half * 1.25f))
-        , _cell(good.half * 2.5f / side) {
-        _far.resize(size_t(side) * side * side);
+        : figure_(good.figure)
+        , low_(good.middle - Vec3{1, 1, 1} * (good.half * 1.25f))
+        , cell_(good.half * 2.5f / side) {
+        far_.resize(size_t(side) * side * side);
         const auto at = [&](int i) {
-            return _figure(_low + Vec3{i % side + .5f, i / side % side + .5f, i / side / side + .5f} * _cell).d
-                   - _cell * .87f;
+            return figure_(low_ + Vec3{i % side + .5f, i / side % side + .5f, i / side / side + .5f} * cell_).d
+                   - cell_ * .87f;
         };
-        _far[0] = at(0);
+        far_[0] = at(0);
         EachRow(side, [&](int z) {
-            for (int i = z * side * side; i < (z + 1) * side * side; ++i) _far[size_t(i)] = at(i);
+            for (int i = z * side * side; i < (z + 1) * side * side; ++i) far_[size_t(i)] = at(i);
         });
     }
     Surface operator()(Vec3 p) const {
-        const Vec3 q = (p - _low) * (1 / _cell);
+        const Vec3 q = (p - low_) * (1 / cell_);
         if (q.x >= 0 && q.y >= 0 && q.z >= 0 && q.x < side && q.y < side && q.z < side) {
-            const float far = _far[(size_t(q.z) * side + size_t(q.y)) * side + size_t(q.x)];
-            if (far > _cell * 2) return {far};
+            const float far = far_[(size_t(q.z) * side + size_t(q.y)) * side + size_t(q.x)];
+            if (far > cell_ * 2) return {far};
         }
-        return _figure(p);
+        return figure_(p);
     }
 
   private:
     static constexpr int side = 56;
-    const std::function<Surface(Vec3)> &_figure;
-    Vec3 _low;
-    float _cell;
-    std::vector<float> _far;
+    const std::function<Surface(Vec3)> &figure_;
+    Vec3 low_;
+    float cell_;
+    std::vector<float> far_;
 };
 
 // Renders the goods named in the program's arguments, or all: FOLDER SIZE SAMPLES [NAME…]. Without any, lists them.

@@ -36,19 +36,19 @@ const PlayerProfileSection &PlayerProfileSection::Containing(const QQuickItem &l
     return *static_cast<const PlayerProfileSection *>(item);
 }
 
-PlayerProfile PlayerProfileSection::Shown() const { return IsGuest() ? *_guest : Game::m_User->PlayerProfile(); }
+PlayerProfile PlayerProfileSection::Shown() const { return IsGuest() ? *guest_ : Game::m_User->PlayerProfile(); }
 
 void PlayerProfileSection::Set(int userId) {
-    _userId = userId;
-    _guest.reset();
-    _panels.Hide();
+    userId_ = userId;
+    guest_.reset();
+    panels_.Hide();
     ShowTabs();
     _toggleGroup->SetCurrent(0);
     _note->SetEmpty(IsGuest());
     if (!IsGuest()) return SetActiveTab(0);
     _note->Ask([userId] { return RequestManager::GetPublicProfile(userId); },
                [this](Node profile) {
-                   _guest.emplace().Read(profile);
+                   guest_.emplace().Read(profile);
                    SetActiveTab(_toggleGroup->Current());
                    return true;
                });
@@ -56,10 +56,10 @@ void PlayerProfileSection::Set(int userId) {
 
 void PlayerProfileSection::ShowTabs() {
     QStringList names, news;
-    _visibleTabs.clear();
+    visibleTabs_.clear();
     for (const auto &tab : tabs) {
         if ((IsGuest() && !tab.visibleForGuest) || ProfileTabContent::FileOf(tab.tab).isEmpty()) continue;
-        _visibleTabs.push_back(tab.tab);
+        visibleTabs_.push_back(tab.tab);
         names += tab.name();
         news += tab.news && tab.news() > 0 ? QString::number(tab.news()) : QString();
     }
@@ -68,8 +68,8 @@ void PlayerProfileSection::ShowTabs() {
 }
 
 void PlayerProfileSection::SetActiveTab(int tab) {
-    if (!IsGuest() || _guest)
-        _panels.Show(*_tabHolder, ProfileTabContent::FileOf(_visibleTabs[static_cast<std::size_t>(tab)]));
+    if (!IsGuest() || guest_)
+        panels_.Show(*_tabHolder, ProfileTabContent::FileOf(visibleTabs_[static_cast<std::size_t>(tab)]));
 }
 
 #include "moc_PlayerProfileSection.cpp"

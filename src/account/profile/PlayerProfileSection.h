@@ -19,7 +19,7 @@ class PlayerProfileSection : public Component {
     // For the tabs, which are shown only once the player's data is there.
     static const PlayerProfileSection &Containing(const QQuickItem &leaf);
     PlayerProfile Shown() const;
-    bool IsGuest() const { return _userId != 0; } // the profile is another player's
+    bool IsGuest() const { return userId_ != 0; } // the profile is another player's
 
   protected:
     void Awake() override;
@@ -29,8 +29,8 @@ class PlayerProfileSection : public Component {
     void ShowTabs();
     void SetActiveTab(int tab);
 
-    int _userId = 0;
-    std::optional<PlayerProfile> _guest; // the other player, once the servers have replied
-    Panels _panels;
-    std::vector<PlayerProfileTab> _visibleTabs;
+    int userId_ = 0;
+    std::optional<PlayerProfile> guest_; // the other player, once the servers have replied
+    Panels panels_;
+    std::vector<PlayerProfileTab> visibleTabs_;
 };

@@ -15,13 +15,13 @@ void UIModalPlayerProfile::Open(const PlayerProfile &profile) {
 
 void UIModalPlayerProfile::Awake() {
     _inviteToAlliance->SetButtonActions([this] {
-        GameManager::AllianceMemberActions("invite", _playerProfile.Id);
+        GameManager::AllianceMemberActions("invite", playerProfile_.Id);
         Close();
     });
 }
 
 void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
-    _playerProfile = profile;
+    playerProfile_ = profile;
     const auto &self = *Game::m_User;
     _header->Set(profile);
     _playerOptions->Set(profile, true);

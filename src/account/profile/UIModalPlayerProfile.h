@@ -24,5 +24,5 @@ class UIModalPlayerProfile : public SimpleTweenScreen {
     void Awake() override;
 
   private:
-    PlayerProfile _playerProfile;
+    PlayerProfile playerProfile_;
 };

@@ -9,13 +9,13 @@
 #include "state/User.h"
 
 void UIPlayerProfilePlayerOptions::Awake() {
-    _openProfileButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(_playerProfile.Id); });
+    _openProfileButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(playerProfile_.Id); });
     _sendMailButton->SetButtonActions([this] {
-        GameManager::ComposeMessage({_playerProfile.Id, _playerProfile.DisplayName()});
+        GameManager::ComposeMessage({playerProfile_.Id, playerProfile_.DisplayName()});
     });
     _blockButton->SetButtonActions([this] {
-        const PlayerProfile &player = _playerProfile;
-        if (_isBlocked)
+        const PlayerProfile &player = playerProfile_;
+        if (isBlocked_)
             GameManager::AskToUnblock(_blockButton, player.Id);
         else
             GameManager::AskToBlock(_blockButton, player.AllianceAcronym, player.Name, player.Id);
@@ -27,16 +27,16 @@ void UIPlayerProfilePlayerOptions::OnEnable() {
 }
 
 void UIPlayerProfilePlayerOptions::Set(const PlayerProfile &profile, bool showProfileButton) {
-    _playerProfile = profile;
+    playerProfile_ = profile;
     setVisible(profile.Id != Game::m_User->Id);
     _openProfileButton->setVisible(showProfileButton);
     SetBlockedStatus();
 }
 
 void UIPlayerProfilePlayerOptions::SetBlockedStatus() {
-    _isBlocked = GameManager::CheckIfUserIsBlocked(_playerProfile.Id);
-    _blockButton->setKind(_isBlocked ? Button::Plain : Button::Red);
-    _blockButton->setText(_isBlocked ? ScriptLocalization::UnblockUser() : ScriptLocalization::BlockUser());
+    isBlocked_ = GameManager::CheckIfUserIsBlocked(playerProfile_.Id);
+    _blockButton->setKind(isBlocked_ ? Button::Plain : Button::Red);
+    _blockButton->setText(isBlocked_ ? ScriptLocalization::UnblockUser() : ScriptLocalization::BlockUser());
 }
 
 #include "moc_UIPlayerProfilePlayerOptions.cpp"

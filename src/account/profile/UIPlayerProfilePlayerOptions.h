@@ -22,6 +22,6 @@ class UIPlayerProfilePlayerOptions : public Component {
   private:
     void SetBlockedStatus();
 
-    PlayerProfile _playerProfile;
-    bool _isBlocked = false;
+    PlayerProfile playerProfile_;
+    bool isBlocked_ = false;
 };

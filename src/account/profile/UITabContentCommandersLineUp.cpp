@@ -37,7 +37,7 @@ void UITabContentCommandersLineUp::Awake() {
 
 void UITabContentCommandersLineUp::LoadLineUp() {
     const PlayerProfileSection &section = PlayerProfileSection::Containing(*this);
-    _slots = {};
+    slots_ = {};
     SetEditing(false);
     _actionButton->setVisible(!section.IsGuest());
     _note->SetEmpty(section.IsGuest());
@@ -50,7 +50,7 @@ void UITabContentCommandersLineUp::LoadLineUp() {
     } else {
         for (const Commander &commander : Game::CommandersHandler.commanders)
             if (const auto place = static_cast<std::size_t>(commander.playerData.LineUpPosition); place - 1 < most)
-                _slots[place - 1] = {commander.CommanderID};
+                slots_[place - 1] = {commander.CommanderID};
     }
     ShowSlots();
 }
@@ -60,8 +60,8 @@ void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
     for (const json::value &element : list.Elements()) {
         const Node entry(element);
         const auto place = static_cast<std::size_t>(ConvertJson::ToInt32(entry["favorite"]));
-        if (place - 1 >= most || _slots[place - 1].CommanderId) continue;
-        _slots[place - 1] = {
+        if (place - 1 >= most || slots_[place - 1].CommanderId) continue;
+        slots_[place - 1] = {
             ConvertJson::ToUInt32(entry["commanderId"]),
             {.level = ConvertJson::ToInt32(entry["level"]), .side = side, .rank = ConvertJson::ToInt32(entry["rank"])}};
     }
@@ -69,39 +69,39 @@ void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
 }
 
 void UITabContentCommandersLineUp::SetEditing(bool isEditing) {
-    _isEditing = isEditing;
+    isEditing_ = isEditing;
     _actionButton->setText(isEditing ? Texts::Save() : Localization::Text("preset-edit"));
     _actionButton->setKind(isEditing ? Button::Green : Button::Plain);
     _commandersPopup->setVisible(isEditing);
     if (!isEditing) return;
-    _commanders = Game::CommandersHandler.Sorted([](const Commander &commander) { return commander.IsUnlocked(); });
-    _commandersPopup->Fill<CommanderPopupButton>(_commanders.size(), [this](CommanderPopupButton &tile, int i) {
-        const std::uint32_t id = _commanders[static_cast<std::size_t>(i)];
+    commanders_ = Game::CommandersHandler.Sorted([](const Commander &commander) { return commander.IsUnlocked(); });
+    _commandersPopup->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {
+        const std::uint32_t id = commanders_[static_cast<std::size_t>(i)];
         tile.Setup(*Game::CommandersHandler.GetCommander(id));
-        tile.SetAsSelected(std::ranges::count(_slots, id, &Slot::CommanderId) > 0);
+        tile.SetAsSelected(std::ranges::count(slots_, id, &Slot::CommanderId) > 0);
         tile.SetButtonActions([this, id] { OnCommanderSelected(id); });
     });
 }
 
 void UITabContentCommandersLineUp::ShowSlots() {
     _commanderSlots->Fill<UILineUpCommander>(most, [this](UILineUpCommander &row, int i) {
-        const Slot &slot = _slots[static_cast<std::size_t>(i)];
+        const Slot &slot = slots_[static_cast<std::size_t>(i)];
         row.SetLineUpCommander(Game::CommandersHandler.GetCommander(slot.CommanderId), slot.Shown);
     });
 }
 
 std::size_t UITabContentCommandersLineUp::CountChosen() const {
-    return most - static_cast<std::size_t>(std::ranges::count(_slots, 0u, &Slot::CommanderId));
+    return most - static_cast<std::size_t>(std::ranges::count(slots_, 0u, &Slot::CommanderId));
 }
 
 // A second tap takes the commander out again.
 void UITabContentCommandersLineUp::OnCommanderSelected(std::uint32_t commanderId) {
-    auto slot = std::ranges::find(_slots, commanderId, &Slot::CommanderId);
-    if (slot != _slots.end()) {
+    auto slot = std::ranges::find(slots_, commanderId, &Slot::CommanderId);
+    if (slot != slots_.end()) {
         *slot = {};
     } else {
-        slot = std::ranges::find(_slots, 0u, &Slot::CommanderId);
-        if (slot == _slots.end()) return UINotification::Show({}, Texts::UserProfileSaveLineUpTooMany(), "");
+        slot = std::ranges::find(slots_, 0u, &Slot::CommanderId);
+        if (slot == slots_.end()) return UINotification::Show({}, Texts::UserProfileSaveLineUpTooMany(), "");
         *slot = {commanderId};
     }
     ShowSlots();
@@ -109,7 +109,7 @@ void UITabContentCommandersLineUp::OnCommanderSelected(std::uint32_t commanderId
 }
 
 void UITabContentCommandersLineUp::OnAction() {
-    if (!_isEditing) return SetEditing(true);
+    if (!isEditing_) return SetEditing(true);
     if (CountChosen() == most) return Save();
     UIWindowGeneralPopup::Confirm(Texts::UserProfileSaveLineUpIncompleteTitle(),
                                   Texts::UserProfileSaveLineUpIncomplete(), [this] { Save(); });
@@ -117,7 +117,7 @@ void UITabContentCommandersLineUp::OnAction() {
 
 void UITabContentCommandersLineUp::Save() {
     LineUp lineUp; // without gaps
-    for (const Slot &slot : _slots)
+    for (const Slot &slot : slots_)
         if (slot.CommanderId) lineUp.Add(static_cast<int>(lineUp.size()) + 1) = slot.CommanderId;
     Ask(this, _actionButton, IChangeCommanderLineUp(std::move(lineUp)), [this](Node) { LoadLineUp(); });
 }

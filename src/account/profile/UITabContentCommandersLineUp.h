@@ -47,7 +47,7 @@ class UITabContentCommandersLineUp : public Component {
     void Save();
     std::size_t CountChosen() const;
 
-    std::array<Slot, most> _slots;
-    std::vector<std::uint32_t> _commanders; // to choose from
-    bool _isEditing = false;
+    std::array<Slot, most> slots_;
+    std::vector<std::uint32_t> commanders_; // to choose from
+    bool isEditing_ = false;
 };

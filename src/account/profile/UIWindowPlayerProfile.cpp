@@ -15,20 +15,20 @@ QString UIWindowPlayerProfile::FileOf(int kind) const {
     return kind == Home() ? "Client/Account/PlayerProfileSection.qml" : UIWindowUserProfile::FileOf(kind);
 }
 
-void UIWindowPlayerProfile::Set(int userId) { _userId = userId == Game::m_User->Id ? 0 : userId; }
+void UIWindowPlayerProfile::Set(int userId) { userId_ = userId == Game::m_User->Id ? 0 : userId; }
 
 void UIWindowPlayerProfile::OnShow() {
-    _isNew = true;
+    isNew_ = true;
     UIWindowUserProfile::OnShow();
 }
 
 void UIWindowPlayerProfile::OnClosed() {
     UIWindowUserProfile::OnClosed();
-    _userId = 0;
+    userId_ = 0;
 }
 
 void UIWindowPlayerProfile::Prepare(Component &panel, int kind) {
-    if (kind == Home() && std::exchange(_isNew, false)) static_cast<PlayerProfileSection &>(panel).Set(_userId);
+    if (kind == Home() && std::exchange(isNew_, false)) static_cast<PlayerProfileSection &>(panel).Set(userId_);
 }
 
 #include "moc_UIWindowPlayerProfile.cpp"

@@ -12,7 +12,7 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
   public:
     static void Open(int userId);
     void Set(int userId); // call while the window opens; by default the profile is the player's own
-    bool IsOwn() const override { return _userId == 0; }
+    bool IsOwn() const override { return userId_ == 0; }
 
   protected:
     void OnShow() override;
@@ -21,6 +21,6 @@ class UIWindowPlayerProfile : public UIWindowUserProfile {
     void Prepare(Component &panel, int kind) override;
 
   private:
-    int _userId = 0;
-    bool _isNew = false; // the tabs have not been shown since the window opened
+    int userId_ = 0;
+    bool isNew_ = false; // the tabs have not been shown since the window opened
 };

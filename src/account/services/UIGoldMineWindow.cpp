@@ -172,7 +172,7 @@ void UIGoldMineWindow::CollectAll() {
 }
 
 void UIGoldMineRow::SetFace(const QString &face) {
-    if (std::exchange(_face, face) != face) faceChanged();
+    if (std::exchange(face_, face) != face) faceChanged();
 }
 
 void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,

@@ -56,7 +56,7 @@ class UIGoldMineRow : public Component {
     SCENE_REF(Label, _title)
     SCENE_REF(Countdown, _status)
     SCENE_REF(Button, _giftButton)
-    Q_PROPERTY(QString face MEMBER _face NOTIFY faceChanged) // URL; empty for a built-in picture
+    Q_PROPERTY(QString face MEMBER face_ NOTIFY faceChanged) // URL; empty for a built-in picture
 
   public:
     void SetFriend(const UIGoldMineWindow::Friend &receiver, std::function<void(Button *)> send,
@@ -69,5 +69,5 @@ class UIGoldMineRow : public Component {
   private:
     void SetFace(const QString &face);
 
-    QString _face;
+    QString face_;
 };

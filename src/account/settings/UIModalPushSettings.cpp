@@ -36,12 +36,12 @@ static PushSettingsItem *Find(std::uint32_t itemId) {
 
 void UIPushSettingsItem::Awake() {
     connect(_choice, &TabsControl::chosen, this, [this](int choice) {
-        if (PushSettingsItem *item = Find(_itemId)) item->UpdateValue(static_cast<PushSettingsItem::Sound>(choice));
+        if (PushSettingsItem *item = Find(itemId_)) item->UpdateValue(static_cast<PushSettingsItem::Sound>(choice));
     });
 }
 
 void UIPushSettingsItem::Set(std::uint32_t itemId) {
-    _itemId = itemId;
+    itemId_ = itemId;
     _title->setText(Localization::Text("PushTitle" + QString::number(itemId)));
     if (const PushSettingsItem *item = Find(itemId)) _choice->SetCurrent(static_cast<int>(item->Value));
 }

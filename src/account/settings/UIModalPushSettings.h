@@ -30,7 +30,7 @@ class UIPushSettingsItem : public Component {
     void Awake() override;
 
   private:
-    std::uint32_t _itemId = 0;
+    std::uint32_t itemId_ = 0;
 };
 
 class UIExpandablePushCategory : public Component {

@@ -35,13 +35,13 @@ void UIModalAllianceHelpRequests::OnEnable() {
 }
 
 void UIModalAllianceHelpRequests::Set() {
-    _requests = Game::m_UserHelpRequests;
-    std::erase_if(_requests, std::not_fn(IsJobRunning));
-    _requests.insert(_requests.end(), Game::AllianceHelpRequests.begin(), Game::AllianceHelpRequests.end());
+    requests_ = Game::m_UserHelpRequests;
+    std::erase_if(requests_, std::not_fn(IsJobRunning));
+    requests_.insert(requests_.end(), Game::AllianceHelpRequests.begin(), Game::AllianceHelpRequests.end());
     _helpAllButton->setVisible(Game::CanHelpAlliance());
     _nobodyToHelp->setVisible(!Game::CanHelpAlliance());
-    _scroller->Fill<UIComponentAllianceHelp>(_requests.size(), [this](UIComponentAllianceHelp &row, int i) {
-        row.Set(_requests[static_cast<std::size_t>(i)]);
+    _scroller->Fill<UIComponentAllianceHelp>(requests_.size(), [this](UIComponentAllianceHelp &row, int i) {
+        row.Set(requests_[static_cast<std::size_t>(i)]);
     });
 }
 

@@ -45,5 +45,5 @@ class UIModalAllianceHelpRequests : public Component {
     void Set();
     void SetAlliancePoints();
 
-    std::vector<HelpRequest> _requests;
+    std::vector<HelpRequest> requests_;
 };

@@ -102,7 +102,7 @@ void UIWindowAvAMiniMap::OnShow() {
 }
 
 void UIWindowAvAMiniMap::Load() {
-    _note->Ask([id = _kingdomId] { return GameManager::GetMiniMapBuildings(id); },
+    _note->Ask([id = kingdomId_] { return GameManager::GetMiniMapBuildings(id); },
                [this](Node) {
                    if (Game::AvAEvent && Game::AvAEvent->MapData.Width > 0) PlaceMarkers();
                    return true;
@@ -125,10 +125,10 @@ void UIWindowAvAMiniMap::PlaceMarkers() {
     _markers->Fill<UIMiniMapBuilding>(Game::MiniMapBuildings.size(), [this](UIMiniMapBuilding &marker, int i) {
         if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::MiniMapBuildings.size())) return;
         const MiniMapBuilding &building = Game::MiniMapBuildings[static_cast<std::size_t>(i)];
-        marker.Set(building, _kingdomId);
+        marker.Set(building, kingdomId_);
         marker.setPosition(PlaceOf(building.Coordinates) - QPointF(marker.width(), marker.height()) / 2);
     });
-    _playerMarker->setVisible(Game::m_User->KingdomId == _kingdomId);
+    _playerMarker->setVisible(Game::m_User->KingdomId == kingdomId_);
     _playerMarker->setPosition(PlaceOf(Game::m_User->DisplayCoordinates())
                                - QPointF(_playerMarker->width() / 2, _playerMarker->height()));
 }

@@ -57,7 +57,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
     SCENE_REF(Toggle, _statusButton)
 
   public:
-    void Set(int kingdomId) { _kingdomId = kingdomId; } // call before it is shown
+    void Set(int kingdomId) { kingdomId_ = kingdomId; } // call before it is shown
 
   protected:
     void Awake() override;
@@ -69,7 +69,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
     void PlaceMarkers();
     QPointF PlaceOf(DisplayPosition position) const; // on the picture
 
-    int _kingdomId = 0;
+    int kingdomId_ = 0;
 };
 
 // What the markers show; reset when the window is created.

@@ -40,7 +40,7 @@ void UIBuildingsStatusHelper::OnEnable() {
     isFieldHospital_ = false;
     RefreshView();
     WhileActive(
-        GameManager::OnRefreshCity.Subscribe([this] { _refresh = FrameLoop::OnNextFrame([this] { RefreshView(); }); }));
+        GameManager::OnRefreshCity.Subscribe([this] { refresh_ = FrameLoop::OnNextFrame([this] { RefreshView(); }); }));
     WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this](std::uint32_t wounded, bool isInField) {
         if (activeBuilding.Type != HOSPITAL) return;
         held_ = wounded;
@@ -59,8 +59,8 @@ void UIBuildingsStatusHelper::OnEnable() {
 }
 
 void UIBuildingsStatusHelper::OnDisable() {
-    _timer.Stop();
-    _refresh.Cancel();
+    timer_.Stop();
+    refresh_.Cancel();
 }
 
 void UIBuildingsStatusHelper::RefreshView() {
@@ -88,10 +88,10 @@ void UIBuildingsStatusHelper::RefreshView() {
     _maxLevelText->setVisible(!isUpgrading && !canUpgrade && !isField);
     SetTroopCount();
 
-    _timer.Stop();
+    timer_.Stop();
     if (!isUpgrading) return;
     _speedupSliderDescription->setText(upgradeBuildingTimer->Description);
-    _timer = FrameLoop::Ticker(1, [this] { UpdateSlider(); });
+    timer_ = FrameLoop::Ticker(1, [this] { UpdateSlider(); });
 }
 
 void UIBuildingsStatusHelper::UpdateSlider() {

@@ -42,6 +42,6 @@ class UIBuildingsStatusHelper : public Component {
     std::uint32_t chosen_ = 0; // prisoners selected to be freed
     bool isFieldHospital_ = false;
     std::shared_ptr<UpgradeBuildingTimer> upgradeBuildingTimer; // null without an upgrade
-    FrameLoop::Ticker _timer;
-    FrameLoop::Pending _refresh;
+    FrameLoop::Ticker timer_;
+    FrameLoop::Pending refresh_;
 };

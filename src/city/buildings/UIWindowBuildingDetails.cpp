@@ -30,7 +30,7 @@ void UIWindowBuildingDetails::OnShow() {
     WhileActive(GameManager::OnUpdateHospitalTroops.Subscribe([this, isHospital](std::uint32_t, bool isInField) {
         if (isHospital && isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
     }));
-    _panels.Show(*_buildingHolder, PanelFile());
+    panels_.Show(*_buildingHolder, PanelFile());
     if (!building) UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater());
 }
 

@@ -18,15 +18,15 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
     static const Building *BuildingAround(const QQuickItem &part);
 
     void SetTile(int tile) { tile_ = tile; }
-    Component *Content() { return _panels.Get(*_buildingHolder, PanelFile()); } // the panel of its building
+    Component *Content() { return panels_.Get(*_buildingHolder, PanelFile()); } // the panel of its building
 
   protected:
     void OnShow() override;
-    void OnClosed() override { _panels.Hide(); } // not in OnHide: the panel stays visible while the window closes
+    void OnClosed() override { panels_.Hide(); } // not in OnHide: the panel stays visible while the window closes
 
   private:
     QString PanelFile() const; // empty without a building
 
     int tile_ = -1;
-    Panels _panels;
+    Panels panels_;
 };

@@ -5,33 +5,33 @@
 CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { SceneItems::SetCulled(*this, true); }
 
 void CityPicture::setSprite(const QString &sprite) {
-    if (sprite == _sprite) return;
+    if (sprite == sprite_) return;
     const auto &sprites = CityMap::Get().sprites;
     if (const auto known = sprites.constFind(sprite); known != sprites.cend()) {
         setPosition(known->corner);
         setSize(known->size);
     }
-    Set(_sprite, sprite, &CityPicture::spriteChanged);
+    Set(sprite_, sprite, &CityPicture::spriteChanged);
 }
 
 void CityPicture::SetInSight(bool inSight) {
-    if (inSight == _inSight) return;
-    _inSight = inSight;
+    if (inSight == inSight_) return;
+    inSight_ = inSight;
     SceneItems::SetCulled(*this, !inSight);
     if (inSight) update();
 }
 
 bool CityPicture::LoadAhead() {
-    if (_isSharp || _sprite.isEmpty()) return false;
-    _isSharp = _loadsAhead = true;
+    if (isSharp_ || sprite_.isEmpty()) return false;
+    isSharp_ = loadsAhead_ = true;
     update();
     return true;
 }
 
 QSGNode *CityPicture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
-    if (!_inSight && !std::exchange(_loadsAhead, false)) return old;
-    const qreal scale = Pictures::Scale(*window()) * (_isSharp ? closest : 1);
-    const Pictures::Sprite sprite{_sprite, (size() * scale).toSize(), Pictures::Fit::Inside};
+    if (!inSight_ && !std::exchange(loadsAhead_, false)) return old;
+    const qreal scale = Pictures::Scale(*window()) * (isSharp_ ? closest : 1);
+    const Pictures::Sprite sprite{sprite_, (size() * scale).toSize(), Pictures::Fit::Inside};
     return Paint(old, Pictures::FindSprite(*window(), sprite), scale, boundingRect());
 }
 

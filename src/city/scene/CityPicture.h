@@ -14,7 +14,7 @@ class CityPicture : public Control {
     explicit CityPicture(QQuickItem *parent = nullptr);
 
     // Also applies the size and position that CityMap has for the sprite.
-    const QString &sprite() const { return _sprite; }
+    const QString &sprite() const { return sprite_; }
     void setSprite(const QString &sprite);
 
     void SetInSight(bool inSight);
@@ -28,6 +28,6 @@ class CityPicture : public Control {
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:
-    QString _sprite;
-    bool _inSight = false, _isSharp = false, _loadsAhead = false;
+    QString sprite_;
+    bool inSight_ = false, isSharp_ = false, loadsAhead_ = false;
 };

@@ -24,15 +24,15 @@ void CityView::Awake() {
 
     _ground->setTransformOrigin(TopLeft);
     _ground->setSize(CityMap::size);
-    _land = MakeLand(*_ground);
+    land_ = MakeLand(*_ground);
     for (int i = 0; i < CityPlots::count; ++i)
         CityTiles[static_cast<std::size_t>(i)] = Add(*_tile, &UICityTileComponent::SetTileId, i);
     UrbanShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::BlackMarket);
     VipShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::VipShop);
-    std::sort(_places.begin(), _places.end(), [](const auto *a, const auto *b) { return a->z() > b->z(); });
+    std::sort(places_.begin(), places_.end(), [](const auto *a, const auto *b) { return a->z() > b->z(); });
     WhileAlive(GameManager::OnRefreshCity.Subscribe([this] {
         // A snapshot of the player's state raises many changes at once.
-        if (!_refresh.IsWaiting()) _refresh = FrameLoop::OnNextFrame([this] { Refresh(); });
+        if (!refresh_.IsWaiting()) refresh_ = FrameLoop::OnNextFrame([this] { Refresh(); });
     }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { Refresh(); }));
     // Also behind the map, whose buttons show the city.
@@ -61,7 +61,7 @@ T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem
     place->setParent(this);
     (place->*identify)(which, _plates);
     place->setParentItem(_ground);
-    _places.push_back(place);
+    places_.push_back(place);
     return place;
 }
 
@@ -91,22 +91,22 @@ static void AddFrames(const QQuickItem &item, const QQuickItem &view, QRectF sig
 }
 
 void CityView::FindCovered() {
-    _covered.clear();
-    if (Overlay::view) AddFrames(*Overlay::view, *this, boundingRect(), _covered);
+    covered_.clear();
+    if (Overlay::view) AddFrames(*Overlay::view, *this, boundingRect(), covered_);
     ShowMarks();
 }
 
 void CityView::ShowMarks() {
     std::vector<QRectF> covered;
-    for (const QRectF &area : _covered) covered.emplace_back(ToWorld(area.topLeft()), area.size() / Zoom());
-    for (CityPlace *place : _places) place->ShowMarksBeside(covered);
+    for (const QRectF &area : covered_) covered.emplace_back(ToWorld(area.topLeft()), area.size() / Zoom());
+    for (CityPlace *place : places_) place->ShowMarksBeside(covered);
 }
 
 // Loads the pictures that are out of sight one by one, so that dragging never has to wait for them.
 Routine<> CityView::ILoadAhead() {
     co_await Seconds(1);
-    std::vector<CityPicture *> all = _land;
-    for (const CityPlace *place : _places) all.push_back(place->_buildingImage);
+    std::vector<CityPicture *> all = land_;
+    for (const CityPlace *place : places_) all.push_back(place->_buildingImage);
     for (CityPicture *picture : all)
         if (picture->LoadAhead()) co_await Seconds(0.05);
 }
@@ -116,14 +116,14 @@ void CityView::Refresh() {
     // Without a castle, the data of a new session is still to come. Until then the player sees the old city.
     if (!GameManager::buildingTiles[CityPlots::castle]) return;
     const int owner = Game::m_User ? Game::m_User->Id : 0;
-    const bool isOtherCity = std::exchange(_owner, owner) != owner;
+    const bool isOtherCity = std::exchange(owner_, owner) != owner;
     bool changed = false;
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh(isOtherCity);
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
     FindCovered();
     if (!changed) return;
     Place(_ground->position(), Zoom());
-    for (CityPlace *place : _places) place->ShowName(_isNear);
+    for (CityPlace *place : places_) place->ShowName(isNear_);
 }
 
 // Players who have not chosen a side yet see the northern land.
@@ -135,7 +135,7 @@ QString CityView::LandSprite(PlayerSide side, QPointF place) {
 }
 
 void CityView::SetCityEnvironment(PlayerSide side) {
-    for (CityPicture *piece : _land) piece->setSprite(LandSprite(side, piece->position()));
+    for (CityPicture *piece : land_) piece->setSprite(LandSprite(side, piece->position()));
     Pictures::SetSide(side);
 }
 
@@ -165,7 +165,7 @@ void CityView::CenterOnTile(int tileNo, double seconds) {
 void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
     UIWindow::ShowClean();
     if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
-    _highlighting.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
+    highlighting_.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
 }
 
 // Waits first, because a city view that is just opening centers on the castle.
@@ -192,9 +192,9 @@ void CityView::Place(QPointF corner, qreal zoom) {
     _ground->setPosition({std::min(std::max(corner.x(), width() - city.width() * zoom), 0.),
                           std::min(std::max(corner.y(), height() - city.height() * zoom), 0.)});
     const QRectF sight(ToWorld({0, 0}), size() / zoom);
-    for (CityPicture *land : _land) land->SetInSight(sight.intersects({land->position(), land->size()}));
-    const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(_isNear, isNear);
-    for (CityPlace *place : _places) {
+    for (CityPicture *land : land_) land->SetInSight(sight.intersects({land->position(), land->size()}));
+    const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(isNear_, isNear);
+    for (CityPlace *place : places_) {
         place->SetInSight(sight);
         place->_marks->setScale(std::max(1., 0.85 / zoom)); // readable when zoomed out
         if (comesNear) place->ShowName(isNear);
@@ -219,9 +219,9 @@ void CityView::geometryChange(const QRectF &now, const QRectF &before) {
 }
 
 CityPlace *CityView::PlaceAt(QPointF point) const {
-    const auto found = std::find_if(_places.begin(), _places.end(),
+    const auto found = std::find_if(places_.begin(), places_.end(),
                                     [at = ToWorld(point)](const auto *place) { return place->IsHitBy(at); });
-    return found == _places.end() ? nullptr : *found;
+    return found == places_.end() ? nullptr : *found;
 }
 
 void CityView::OnTap(QPointF point) {

@@ -58,13 +58,13 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
     Routine<> ILoadAhead();
 
-    std::vector<CityPicture *> _land;
-    std::vector<CityPlace *> _places; // the nearest first
-    std::vector<QRectF> _covered;     // by the overlay, in view coordinates
-    bool _isNear = false;             // zoomed in enough to show names
-    int _owner = -1;                  // the player whose city was shown last
-    routine::Owner _highlighting;     // continues while the city view opens
-    FrameLoop::Pending _refresh;
+    std::vector<CityPicture *> land_;
+    std::vector<CityPlace *> places_; // the nearest first
+    std::vector<QRectF> covered_;     // by the overlay, in view coordinates
+    bool isNear_ = false;             // zoomed in enough to show names
+    int owner_ = -1;                  // the player whose city was shown last
+    routine::Owner highlighting_;     // continues while the city view opens
+    FrameLoop::Pending refresh_;
     FrameLoop::Ticker steps_;
     int step_ = 0;
 };

@@ -4,9 +4,9 @@
 void TripleClickAction::itemChange(ItemChange change, const ItemChangeData &data) {
     Component::itemChange(change, data);
     if (change != ItemSceneChange) return;
-    if (_window) _window->removeEventFilter(this);
-    _window = data.window;
-    if (_window) _window->installEventFilter(this);
+    if (window_) window_->removeEventFilter(this);
+    window_ = data.window;
+    if (window_) window_->installEventFilter(this);
 }
 
 bool TripleClickAction::eventFilter(QObject *, QEvent *event) {

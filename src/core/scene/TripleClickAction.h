@@ -19,7 +19,7 @@ class TripleClickAction : public Component {
     bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
-    QPointer<QObject> _window; // the window whose events are filtered
+    QPointer<QObject> window_; // the window whose events are filtered
     double lastTapTime = -10;
     int clickCount = 0;
 };

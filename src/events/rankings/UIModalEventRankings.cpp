@@ -27,7 +27,7 @@ void UIModalEventRankings::Awake() {
     connect(_list, &QQuickFlickable::contentYChanged, this, &UIModalEventRankings::PinOwnRow);
     _rewardsButton->SetButtonActions([this] {
         if (const GameEvent *event = SelectedEvent())
-            UIModalEventRewards::OpenEvent(*event, _userPosition, _alliancePosition);
+            UIModalEventRewards::OpenEvent(*event, userPosition_, alliancePosition_);
     });
 }
 
@@ -39,7 +39,7 @@ static QString NameOfStage(const GameEvent &stage, std::size_t number) {
 }
 
 void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
-    _events = {event.Id};
+    events_ = {event.Id};
     QStringList tabs;
     if (event.Is(EventType::MightyGeneral)) {
         std::vector<const GameEvent *> stages;
@@ -48,18 +48,18 @@ void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
         std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
         tabs += Texts::BookmarkLabelAll();
         for (const GameEvent *stage : stages) {
-            tabs += NameOfStage(*stage, _events.size());
-            _events.push_back(stage->Id);
+            tabs += NameOfStage(*stage, events_.size());
+            events_.push_back(stage->Id);
         }
     }
     _stageTabs->SetTabs(tabs);
-    _stageTabs->setVisible(_events.size() > 1);
+    _stageTabs->setVisible(events_.size() > 1);
     _stageTabs->SetCurrent(0);
     if (IsShown() && isVisible()) Load();
 }
 
 GameEvent *UIModalEventRankings::SelectedEvent() const {
-    return Game::FindEvent(_events[static_cast<std::size_t>(_stageTabs->Current())]);
+    return Game::FindEvent(events_[static_cast<std::size_t>(_stageTabs->Current())]);
 }
 
 void UIModalEventRankings::OnShow() {
@@ -85,10 +85,10 @@ static QString DescriptionOf(Scope scope) {
 
 void UIModalEventRankings::Load() {
     _note->Forget();
-    _rows.clear();
-    _ownPosition.reset();
-    _ownRow = -1;
-    _userPosition = _alliancePosition = 0;
+    rows_.clear();
+    ownPosition_.reset();
+    ownRow_ = -1;
+    userPosition_ = alliancePosition_ = 0;
     ShowRows();
     ReturnToStart(*_list);
     RefreshRedDot();
@@ -104,21 +104,21 @@ void UIModalEventRankings::Load() {
     _note->Ask([scope = event->GameEventScope, id = event->Id] { return GameManager::GetUserEventRankings(scope, id); },
                [this](Node) {
                    DisplayRankings();
-                   return !_rows.empty();
+                   return !rows_.empty();
                });
 }
 
 void UIModalEventRankings::DisplayRankings() {
     const EventLeaderboards &rankings = Game::EventRankings;
-    _rows.clear();
-    if (!rankings.Kingdoms.empty()) _rows.push_back(UserDisplayData::Heading(Texts::SuperWonderKingdomRankings()));
+    rows_.clear();
+    if (!rankings.Kingdoms.empty()) rows_.push_back(UserDisplayData::Heading(Texts::SuperWonderKingdomRankings()));
     for (const KingdomDataModel &kingdom : rankings.Kingdoms) {
-        _rows.push_back(UserDisplayData::Group(kingdom.Rank, {}, kingdom.Name(), kingdom.Points));
-        _rows.back().IsHighlighted = kingdom.IsMyKingdom();
+        rows_.push_back(UserDisplayData::Group(kingdom.Rank, {}, kingdom.Name(), kingdom.Points));
+        rows_.back().IsHighlighted = kingdom.IsMyKingdom();
     }
     AddAlliances(Texts::RankingAlliances(), rankings.Alliances);
     const auto own = std::ranges::find_if(rankings.Alliances, &Alliance::IsMyAlliance);
-    _alliancePosition = own == rankings.Alliances.end() ? 0 : static_cast<uint>(own - rankings.Alliances.begin()) + 1;
+    alliancePosition_ = own == rankings.Alliances.end() ? 0 : static_cast<uint>(own - rankings.Alliances.begin()) + 1;
     AddAlliances(Texts::SuperWonderHoldTimeRankings(), rankings.AllianceTimes);
     AddPlayers(rankings.Users, [](const AllianceMember &player) { return player.Value; });
     ShowRows();
@@ -136,13 +136,13 @@ void UIModalEventRankings::DisplayAvARankings() {
 }
 
 void UIModalEventRankings::AddAlliances(const QString &title, const std::vector<Alliance> &alliances) {
-    if (!alliances.empty()) _rows.push_back(UserDisplayData::Heading(title));
+    if (!alliances.empty()) rows_.push_back(UserDisplayData::Heading(title));
     for (const Alliance &alliance : alliances) {
         UserDisplayData row = UserDisplayData::Group(static_cast<std::int64_t>(alliance.Rank), alliance.Acronym,
                                                      alliance.Name, alliance.Value, alliance.CountryCode);
         row.IsHighlighted = alliance.IsMyAlliance;
         row.OnTap = [id = alliance.ID] { GameManager::OpenAllianceProfile(id); };
-        _rows.push_back(std::move(row));
+        rows_.push_back(std::move(row));
     }
 }
 
@@ -150,13 +150,13 @@ void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players
                                       std::int64_t (*points)(const AllianceMember &)) {
     if (players.empty()) return;
     SetOwnPosition();
-    _rows.push_back(UserDisplayData::Heading(Texts::RankingsPlayers()));
+    rows_.push_back(UserDisplayData::Heading(Texts::RankingsPlayers()));
     for (const AllianceMember &player : players) {
-        _rows.push_back(UserDisplayData::Player(player, player.Rank, points(player)));
+        rows_.push_back(UserDisplayData::Player(player, player.Rank, points(player)));
         if (player.UserId != Game::m_User->Id || player.Rank == 0) continue;
-        _ownPosition = _rows.back();
-        _ownRow = static_cast<int>(_rows.size()) - 1;
-        _userPosition = player.Rank;
+        ownPosition_ = rows_.back();
+        ownRow_ = static_cast<int>(rows_.size()) - 1;
+        userPosition_ = player.Rank;
         if (GameEvent *event = SelectedEvent(); event && event->SoloDetails) { // may be out of date
             event->SoloDetails->Rank = player.Rank;
             event->SoloDetails->SetPoints(std::max(event->SoloDetails->Points, points(player)));
@@ -169,26 +169,26 @@ void UIModalEventRankings::SetOwnPosition() {
     const auto &self = *Game::m_User;
     const GameEvent *event = SelectedEvent();
     const GameEventComponent own = event && event->SoloDetails ? *event->SoloDetails : GameEventComponent();
-    _ownPosition = UserDisplayData::Group(own.Rank, self.AllianceAcronym, self.Name, own.Points, self.CountryCode);
-    _ownPosition->Face = User::AvatarSprite(self.PlayerSide, static_cast<int>(self.Avatar));
-    if (own.Rank < 1) _ownPosition->Rank = "-";
-    _ownPosition->IsHighlighted = true;
+    ownPosition_ = UserDisplayData::Group(own.Rank, self.AllianceAcronym, self.Name, own.Points, self.CountryCode);
+    ownPosition_->Face = User::AvatarSprite(self.PlayerSide, static_cast<int>(self.Avatar));
+    if (own.Rank < 1) ownPosition_->Rank = "-";
+    ownPosition_->IsHighlighted = true;
 }
 
 void UIModalEventRankings::ShowRows() {
-    _note->SetEmpty(_rows.empty());
+    _note->SetEmpty(rows_.empty());
     _list->Fill<UIComponentUserDisplay>(
-        _rows.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_rows[static_cast<std::size_t>(i)]); });
-    if (_ownPosition) _pinnedRow->Set(*_ownPosition);
+        rows_.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(rows_[static_cast<std::size_t>(i)]); });
+    if (ownPosition_) _pinnedRow->Set(*ownPosition_);
     PinOwnRow();
 }
 
 // Shows the player's own row below the list while it is scrolled out of view.
 void UIModalEventRankings::PinOwnRow() {
-    const qreal height = _pinnedRow->height(), top = _ownRow * height - (_list->contentY() - _list->originY());
-    const bool isInSight = _ownRow >= 0 && top >= 0 && top + height <= _list->height();
-    _pinned->setVisible(_ownPosition && !isInSight);
-    _list->setBottomMargin(_ownPosition ? _pinned->height() : 0); // so that it never hides the last row
+    const qreal height = _pinnedRow->height(), top = ownRow_ * height - (_list->contentY() - _list->originY());
+    const bool isInSight = ownRow_ >= 0 && top >= 0 && top + height <= _list->height();
+    _pinned->setVisible(ownPosition_ && !isInSight);
+    _list->setBottomMargin(ownPosition_ ? _pinned->height() : 0); // so that it never hides the last row
 }
 
 void UIModalEventRankings::RefreshRedDot() {
@@ -198,8 +198,8 @@ void UIModalEventRankings::RefreshRedDot() {
     const int stage = _stageTabs->Current();
     const QString rewards = stage > 0 ? Texts::Rewards() + " " + Utils::FormatToRoman(stage) : Texts::Rewards();
     _rewardsButton->setText(canClaim ? Texts::ClaimRewardsButton() : rewards);
-    for (int tab = 0; tab < std::ssize(_events); ++tab)
-        _stageTabs->SetBadge(tab, hasPrize(Game::FindEvent(_events[static_cast<std::size_t>(tab)])) ? "!" : "");
+    for (int tab = 0; tab < std::ssize(events_); ++tab)
+        _stageTabs->SetBadge(tab, hasPrize(Game::FindEvent(events_[static_cast<std::size_t>(tab)])) ? "!" : "");
 }
 
 #include "moc_UIModalEventRankings.cpp"

@@ -43,9 +43,9 @@ class UIModalEventRankings : public SimpleTweenScreen {
     void PinOwnRow();
     void RefreshRedDot();
 
-    std::vector<int> _events{0}; // IDs of the event and of its stages
-    std::vector<UserDisplayData> _rows;
-    std::optional<UserDisplayData> _ownPosition; // the player's row; none if players aren't ranked
-    int _ownRow = -1;                            // its index in _rows; -1 if it isn't there
-    uint _userPosition = 0, _alliancePosition = 0;
+    std::vector<int> events_{0}; // IDs of the event and of its stages
+    std::vector<UserDisplayData> rows_;
+    std::optional<UserDisplayData> ownPosition_; // the player's row; none if players aren't ranked
+    int ownRow_ = -1;                            // its index in rows_; -1 if it isn't there
+    uint userPosition_ = 0, alliancePosition_ = 0;
 };

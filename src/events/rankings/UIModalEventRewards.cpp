@@ -78,16 +78,16 @@ void UIModalEventRewards::OnEnable() {
 
 void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
     const Scope scope = event.GameEventScope;
-    _event = event.Id;
-    _userPosition = userPosition;
-    _alliancePosition = alliancePosition;
+    event_ = event.Id;
+    userPosition_ = userPosition;
+    alliancePosition_ = alliancePosition;
     _title->setText(scope == Scope::AvA ? Texts::AvaEventRankingsTop10PlayersRewards() : Texts::Prizes());
     _information->setText(scope == Scope::UserEvent       ? Texts::EventLeadersDescription()
                           : scope == Scope::AllianceEvent ? Texts::Top10AlliancePrizesInfo()
                           : scope == Scope::AvA           ? Texts::AvaEventRankingsTop10PlayersRewardsDescription()
                                                           : Texts::KvKEventLeadersDescription());
     _claimButton->setVisible(true);
-    _claimButton->SetButtonActions([=, this, id = _event] {
+    _claimButton->SetButtonActions([=, this, id = event_] {
         Ask(_claimButton, GameManager::IClaimLeaderboardPrizes(id, userPosition, alliancePosition));
     });
     ReturnToStart(*_list);
@@ -95,9 +95,9 @@ void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, 
 }
 
 void UIModalEventRewards::ShowEvent() {
-    const GameEvent *event = Game::FindEvent(_event);
+    const GameEvent *event = Game::FindEvent(event_);
     _claimButton->setEnabled(event && event->HasLeaderboardPrize());
-    if (event) Show(RowsOf(*event, _userPosition, _alliancePosition)); // may have ended while the window was open
+    if (event) Show(RowsOf(*event, userPosition_, alliancePosition_)); // may have ended while the window was open
 }
 
 void UIModalEventRewards::SetAsReferral() {
@@ -116,9 +116,9 @@ void UIModalEventRewards::SetAsReferral() {
 }
 
 void UIModalEventRewards::Show(std::vector<EventRewardData> rows) {
-    _rows = std::move(rows);
+    rows_ = std::move(rows);
     _list->Fill<UIEventRewardListing>(
-        _rows.size(), [this](UIEventRewardListing &row, int i) { row.Set(_rows[static_cast<std::size_t>(i)]); });
+        rows_.size(), [this](UIEventRewardListing &row, int i) { row.Set(rows_[static_cast<std::size_t>(i)]); });
 }
 
 #include "moc_UIModalEventRewards.cpp"

@@ -51,7 +51,7 @@ class UIModalEventRewards : public SimpleTweenScreen {
     void Show(std::vector<EventRewardData> rows);
     void ShowEvent();
 
-    int _event = 0;
-    uint _userPosition = 0, _alliancePosition = 0;
-    std::vector<EventRewardData> _rows;
+    int event_ = 0;
+    uint userPosition_ = 0, alliancePosition_ = 0;
+    std::vector<EventRewardData> rows_;
 };

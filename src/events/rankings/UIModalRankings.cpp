@@ -14,7 +14,7 @@ void EventDoors::OpenPlayerRankings() { ScreenManager::Instance()->OpenScreen("M
 void UIModalRankings::Awake() {
     _tabs->SetTabs({Texts::RankingsPlayers(), Texts::RankingAlliances()});
     connect(_tabs, &TabsControl::chosen, this, [this](int tab) {
-        _scope = static_cast<RankingsScopeType>(tab);
+        scope_ = static_cast<RankingsScopeType>(tab);
         SetTabs();
     });
     for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
@@ -24,7 +24,7 @@ void UIModalRankings::Awake() {
 
 void UIModalRankings::OnShow() {
     WhileActive(GameManager::UpdateLeaderboardsLeaders.Subscribe([this](Node leaders) {
-        _lastLeaders = Copy(leaders);
+        lastLeaders_ = Copy(leaders);
         SetTabs();
     }));
     WhileActive(GameManager::OnUpdateRankingsLeaders.Subscribe(
@@ -32,13 +32,13 @@ void UIModalRankings::OnShow() {
             for (UIRankingsTypeButton *button : {_power, _resources, _troops, _monsters})
                 button->Set(leaders, scope, isPlayerProfile);
         }));
-    _tabs->SetCurrent(static_cast<int>(_scope));
+    _tabs->SetCurrent(static_cast<int>(scope_));
     _note->SetEmpty(true);
     AskForLeaders();
 }
 
 void UIModalRankings::OnClosed() {
-    _scope = RankingsScopeType::Players;
+    scope_ = RankingsScopeType::Players;
     ShowLeaders();
 }
 
@@ -47,15 +47,15 @@ void UIModalRankings::AskForLeaders() {
 }
 
 void UIModalRankings::SetTabs() {
-    _tabs->SetCurrent(static_cast<int>(_scope));
-    GameManager::FireOnUpdateRankingsLeaders(_lastLeaders, _scope, false);
+    _tabs->SetCurrent(static_cast<int>(scope_));
+    GameManager::FireOnUpdateRankingsLeaders(lastLeaders_, scope_, false);
 }
 
 void UIModalRankings::ShowUsersList(RankingsFilterType filter) {
-    _title->setText(Rankings::TitleOf(_scope, filter));
+    _title->setText(Rankings::TitleOf(scope_, filter));
     _leaders->setVisible(false);
     _backButton->setVisible(true);
-    _list->Load(_scope, filter);
+    _list->Load(scope_, filter);
     _list->setVisible(true);
 }
 

@@ -33,8 +33,8 @@ class UIModalRankings : public SimpleTweenScreen {
     void ShowLeaders();
     void AskForLeaders();
 
-    RankingsScopeType _scope = RankingsScopeType::Players;
-    JsonPtr _lastLeaders;
+    RankingsScopeType scope_ = RankingsScopeType::Players;
+    JsonPtr lastLeaders_;
 };
 
 // "Modal - Rankings List": a single leaderboard.

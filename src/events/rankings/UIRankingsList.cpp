@@ -15,8 +15,8 @@ static UserDisplayData Describe(const AllianceMember &row) {
 }
 
 void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
-    _scope = scope;
-    _type = Rankings::TypeOf(scope, filter);
+    scope_ = scope;
+    type_ = Rankings::TypeOf(scope, filter);
     Set({});
     _header->Set({});
     ReturnToStart(*_list);
@@ -26,23 +26,23 @@ void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
 void UIRankingsList::OnEnable() {
     WhileActive(GameManager::UpdateLeaderboardDetails.Subscribe(
         [this](const std::vector<AllianceMember> &rows) { Set(rows); }));
-    if (!_type.isEmpty()) Ask();
+    if (!type_.isEmpty()) Ask();
 }
 
 void UIRankingsList::Ask() {
-    _note->Ask([type = _type] { return GameManager::GetLeaderboard(type); }, [this](Node) { return !_rows.empty(); });
+    _note->Ask([type = type_] { return GameManager::GetLeaderboard(type); }, [this](Node) { return !rows_.empty(); });
 }
 
 void UIRankingsList::Set(const std::vector<AllianceMember> &rows) {
     _note->SetEmpty(rows.empty());
-    _rows = rows;
-    const auto own = std::ranges::find_if(_rows, &AllianceMember::IsHighlighted);
-    _header->Set(own == _rows.end() ? Texts::EventLeaderboardPlayerNotRanked()
-                                    : (_scope == RankingsScopeType::Alliances ? Texts::MyAllianceRankLeaderboard()
+    rows_ = rows;
+    const auto own = std::ranges::find_if(rows_, &AllianceMember::IsHighlighted);
+    _header->Set(own == rows_.end() ? Texts::EventLeaderboardPlayerNotRanked()
+                                    : (scope_ == RankingsScopeType::Alliances ? Texts::MyAllianceRankLeaderboard()
                                                                               : Texts::MyRankLeaderboard())
                                           + ": " + Utils::FormatNumber(own->Rank));
-    _list->Fill<UIComponentUserDisplay>(_rows.size(), [this](UIComponentUserDisplay &row, int i) {
-        row.Set(Describe(_rows[static_cast<std::size_t>(i)]));
+    _list->Fill<UIComponentUserDisplay>(rows_.size(), [this](UIComponentUserDisplay &row, int i) {
+        row.Set(Describe(rows_[static_cast<std::size_t>(i)]));
     });
 }
 

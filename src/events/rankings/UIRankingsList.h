@@ -24,7 +24,7 @@ class UIRankingsList : public Component {
     void Ask();
     void Set(const std::vector<AllianceMember> &rows);
 
-    RankingsScopeType _scope = RankingsScopeType::Players;
-    QString _type; // the leaderboard's; empty before Load()
-    std::vector<AllianceMember> _rows;
+    RankingsScopeType scope_ = RankingsScopeType::Players;
+    QString type_; // the leaderboard's; empty before Load()
+    std::vector<AllianceMember> rows_;
 };

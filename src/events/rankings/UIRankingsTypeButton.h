@@ -12,7 +12,7 @@ class UIRankingsTypeButton : public Component {
     SCENE_REF(Button, _button)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
-    Q_PROPERTY(int filter MEMBER _filter) // a RankingsFilterType
+    Q_PROPERTY(int filter MEMBER filter_) // a RankingsFilterType
 
   public:
     void SetButtonAction(std::function<void(RankingsFilterType)> action);
@@ -22,7 +22,7 @@ class UIRankingsTypeButton : public Component {
     void OnEnable() override;
 
   private:
-    RankingsFilterType Filter() const { return static_cast<RankingsFilterType>(_filter); }
+    RankingsFilterType Filter() const { return static_cast<RankingsFilterType>(filter_); }
 
-    int _filter = 0;
+    int filter_ = 0;
 };

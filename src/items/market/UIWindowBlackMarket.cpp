@@ -75,13 +75,13 @@ void UIWindowBlackMarket::CountToMidnight() {
 }
 
 void UIWindowBlackMarket::Set() {
-    _data = Game::AreBlackMarketOffersOld() ? std::vector<Item>() : Game::BlackMarketItems;
-    std::ranges::stable_sort(_data, {}, [](const Item &item) {
+    data_ = Game::AreBlackMarketOffersOld() ? std::vector<Item>() : Game::BlackMarketItems;
+    std::ranges::stable_sort(data_, {}, [](const Item &item) {
         return std::pair(item.BlackMarketDetail.Position, item.itemData->OrderIndex);
     });
-    _note->SetEmpty(_data.empty());
+    _note->SetEmpty(data_.empty());
     _scroller->Fill<UIBlackMarketItem>(
-        _data.size(), [this](UIBlackMarketItem &cell, int i) { cell.Set(_data[static_cast<std::size_t>(i)]); });
+        data_.size(), [this](UIBlackMarketItem &cell, int i) { cell.Set(data_[static_cast<std::size_t>(i)]); });
     SetRefreshCost();
 }
 

@@ -42,5 +42,5 @@ class UIWindowBlackMarket : public SimpleTweenScreen {
     void SetRefreshCost();
     void CountToMidnight();
 
-    std::vector<Item> _data;
+    std::vector<Item> data_;
 };

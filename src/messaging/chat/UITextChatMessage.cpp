@@ -25,22 +25,22 @@ void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     using Type = ChatMessage::ChatMessageType;
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(message.PlayerId);
     // The list refills all visible rows for each new message: skip unchanged ones.
-    const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && _kind != Nothing;
+    const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && kind_ != Nothing;
     if (isShown && isBlocked == isBlocked_ && message.TranslatedBody == message_.TranslatedBody
         && message.IsTranslating == message_.IsTranslating)
         return;
     message_ = message;
     isBlocked_ = isBlocked;
     const bool isOwn = message.PlayerId == Game::m_User->Id;
-    _kind = message.MessageType == Type::Announcement ? Announcement
+    kind_ = message.MessageType == Type::Announcement ? Announcement
             : message.MessageType != Type::Text       ? Nothing
             : isOwn                                   ? Own
                                                       : Others;
-    if (_kind == Announcement) {
+    if (kind_ == Announcement) {
         _announcement->setText(message.GetPreviewString(0));
         _announcement->setTone(message.Body.compare("joined", Qt::CaseInsensitive) == 0 ? Label::Ready
                                                                                         : Label::SoftInk);
-    } else if (_kind != Nothing) {
+    } else if (kind_ != Nothing) {
         if (!isShown) ShowSender(message, isOwn);
         ShowBody();
         ShowTranslation();
@@ -87,7 +87,7 @@ void UITextChatMessage::ShowBody() {
 }
 
 void UITextChatMessage::ShowTranslation() {
-    const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && _kind == Others;
+    const bool canTranslate = !isBlocked_ && !message_.Body.isEmpty() && kind_ == Others;
     const QString text = canTranslate ? message_.TranslatedBody : QString();
     _translatedBody->setVisible(!text.isEmpty());
     _translatedBody->setText(MarkedUpToLimit(text));
@@ -108,7 +108,7 @@ void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
     sample.ActiveChatBubbleId = chatBubble;
     sample.Body = words;
     message_ = sample;
-    _kind = Own;
+    kind_ = Own;
     ShowSender(sample, true);
     ShowBody();
     ShowTranslation();

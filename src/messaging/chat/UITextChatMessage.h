@@ -22,7 +22,7 @@ class UITextChatMessage : public Component {
     SCENE_REF(Label, _translatedBody)
     SCENE_REF(Button, _translateButton)
     SCENE_REF(Label, _announcement)
-    Q_PROPERTY(Kind kind MEMBER _kind NOTIFY kindChanged)
+    Q_PROPERTY(Kind kind MEMBER kind_ NOTIFY kindChanged)
 
   public:
     // Images and videos aren't shown: Nothing.
@@ -45,7 +45,7 @@ class UITextChatMessage : public Component {
     void ShowTranslation();
     void OnUserClickAvatar();
 
-    Kind _kind = Nothing;
+    Kind kind_ = Nothing;
     ChatMessage message_;
     bool isBlocked_ = false;
 };

@@ -28,7 +28,7 @@ void UIMailReportsView::SetGroup(const std::shared_ptr<MailThreadGroup> &group) 
     const bool isGathering = group->GroupType == MailThreadGroup::GroupTypeDefinition::Gather;
     _header->Set({group->GetTitle(), group->GetSubtitle(), isGathering ? "header_gathering" : "header_trade"},
                  group->UpdatedAtString());
-    if (auto *view = _views.Show<UIMailGroupView>(*_viewHolder, "Client/Messaging/MailGroup.qml")) view->Show(group);
+    if (auto *view = views_.Show<UIMailGroupView>(*_viewHolder, "Client/Messaging/MailGroup.qml")) view->Show(group);
 }
 
 void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> item) {
@@ -43,7 +43,7 @@ void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> ite
                      Utils::FormatTimeToLocal(message->Timestamp));
         type = message->ClientType();
     }
-    if (auto *view = _views.Show<UIMailReportView>(*_viewHolder, MailReport::FileOf(type))) view->Show(std::move(item));
+    if (auto *view = views_.Show<UIMailReportView>(*_viewHolder, MailReport::FileOf(type))) view->Show(std::move(item));
 }
 
 #include "moc_UIMailReportsView.cpp"

@@ -47,5 +47,5 @@ class UIMailReportsView : public Component {
     void SetGroup(const std::shared_ptr<MailThreadGroup> &group);
 
   private:
-    Panels _views;
+    Panels views_;
 };

@@ -126,7 +126,7 @@ void UIWindowTavern::Awake() {
 
 void UIWindowTavern::OnEnable() {
     if (GameManager::isGuideActive) GameManager::CloseGuide();
-    _asked = nullptr;
+    asked_ = nullptr;
     KeepFresh([this] { ShowUIData(); }, GameManager::OnRefreshPlayerItems, GameManager::OnHideTavernRewards,
               TavernState::OnRefresh);
 }
@@ -134,18 +134,18 @@ void UIWindowTavern::OnEnable() {
 void UIWindowTavern::ShowUIData() {
     _secret->Refresh();
     _mystery->Refresh();
-    const int keys = _asked ? _asked->Keys() : 0;
-    if (keys < 1) _asked = nullptr;
-    _keysSheet->setVisible(_asked);
-    if (_asked) _keysAmount->SetRange(1, keys);
+    const int keys = asked_ ? asked_->Keys() : 0;
+    if (keys < 1) asked_ = nullptr;
+    _keysSheet->setVisible(asked_);
+    if (asked_) _keysAmount->SetRange(1, keys);
 }
 
 void UIWindowTavern::AskHowMany(UITavernChest &chest) {
-    _asked = &chest;
+    asked_ = &chest;
     ShowUIData();
     _keysAmount->SetValue(chest.Keys());
     _useKeysButton->SetButtonActions([this, &chest] {
-        _asked = nullptr;
+        asked_ = nullptr;
         _keysSheet->setVisible(false);
         chest.OpenWithKeys(_keysAmount->Value());
     });

@@ -68,5 +68,5 @@ class UIWindowTavern : public SimpleTweenScreen {
     void ShowUIData();
     void AskHowMany(UITavernChest &chest);
 
-    UITavernChest *_asked = nullptr; // the chest whose number of keys is being chosen
+    UITavernChest *asked_ = nullptr; // the chest whose number of keys is being chosen
 };

@@ -50,8 +50,8 @@ void UITroopOrder::SetupUpgrade(const Troop &from, const Troop &to) { Setup(to, 
 
 void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     ++choice_;
-    _troop = troop;
-    _from = from ? *from : Troop();
+    troop_ = troop;
+    from_ = from ? *from : Troop();
     isUpgrade_ = from != nullptr;
     _trainButton->setText(isUpgrade_ ? UpgradeTroopsMenuTitle() : ScriptLocalization::Train());
     _instantTrainButton->setText(isUpgrade_ ? InstantUpgradeTroop() : InstantTrain());
@@ -69,14 +69,14 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
 }
 
 int UITroopOrder::Maximum() const {
-    return isUpgrade_ ? std::min(MaxTrainCapacity(), Game::CalculateTotalTroops(_from.Tier, _from.Type, true))
+    return isUpgrade_ ? std::min(MaxTrainCapacity(), Game::CalculateTotalTroops(from_.Tier, from_.Type, true))
                       : MaxTrainCapacity();
 }
 
 ResourceNeeds::Amounts UITroopOrder::Costs(std::int64_t count) const {
     ResourceNeeds::Amounts needed, paid;
-    ResourceNeeds::Add(needed, _troop.ResourcesNeededToTrain, count);
-    ResourceNeeds::Add(paid, _from.ResourcesNeededToTrain, count);
+    ResourceNeeds::Add(needed, troop_.ResourcesNeededToTrain, count);
+    ResourceNeeds::Add(paid, from_.ResourcesNeededToTrain, count);
     for (auto &[resource, amount] : needed) amount = std::max<std::int64_t>(0, amount - paid.Get(resource));
     return needed;
 }
@@ -85,7 +85,7 @@ int UITroopOrder::Seconds(std::int64_t count) const {
     const auto time = [count](const Troop &troop) {
         return Game::m_Bonuses.GetTrainingRealTime(static_cast<float>(count * troop.TimeNeededToTrain));
     };
-    return std::max(0, time(_troop) - time(_from));
+    return std::max(0, time(troop_) - time(from_));
 }
 
 void UITroopOrder::Refresh() {
@@ -112,7 +112,7 @@ void UITroopOrder::Train() {
         return;
     }
     const auto count = static_cast<std::uint32_t>(_slider->Value());
-    Ask(this, _trainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, 0, _from.Tier),
+    Ask(this, _trainButton, RequestManager::Train(troop_.Tier, troop_.Type, count, 0, from_.Tier),
         [this, choice = choice_](Node) { Started(choice); });
 }
 
@@ -127,7 +127,7 @@ void UITroopOrder::TrainNow() {
                                      isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
             Started(choice);
         };
-        Ask(this, _instantTrainButton, RequestManager::Train(_troop.Tier, _troop.Type, count, gold, _from.Tier), done);
+        Ask(this, _instantTrainButton, RequestManager::Train(troop_.Tier, troop_.Type, count, gold, from_.Tier), done);
     });
 }
 

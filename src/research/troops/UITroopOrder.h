@@ -38,7 +38,7 @@ class UITroopOrder : public Component {
     void TrainNow();
     void Started(int choice);
 
-    Troop _troop, _from;
+    Troop troop_, from_;
     int choice_ = 0; // serial number of the shown troops
     bool isUpgrade_ = false, showsEnd_ = true;
     std::optional<int> goldCost_; // none when nothing can be finished for gold

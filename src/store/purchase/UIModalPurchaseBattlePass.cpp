@@ -33,7 +33,7 @@ void UIModalPurchaseBattlePass::Awake() {
 
 void UIModalPurchaseBattlePass::OnEnable() {
     WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool) {
-        if (packId == _packId) Close();
+        if (packId == packId_) Close();
     }));
 }
 
@@ -43,13 +43,13 @@ void UIModalPurchaseBattlePass::Show(const QString &title, const QString &descri
     _windowDescription->setText(description);
     ItemRewards::Show(*_rewardsScrollRect, rewards);
     ReturnToStart(*_rewardsScrollRect);
-    const IAPStoreProduct *pack = Game::FindStorePack(_packId);
+    const IAPStoreProduct *pack = Game::FindStorePack(packId_);
     _price->setText(PriceTag(pack));
     _unlockButton->setDimmed(!pack || pack->price.isEmpty());
 }
 
 void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
-    _packId = promoPackId;
+    packId_ = promoPackId;
     Show(Texts::BattlePassUnlockTitle(), Texts::BattlePassUnlockDescription(), rewards);
     const Commander *commander = nullptr;
     for (const ItemModel &reward : rewards)
@@ -61,7 +61,7 @@ void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, con
 }
 
 void UIModalPurchaseBattlePass::SetupForVipRewards(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
-    _packId = promoPackId;
+    packId_ = promoPackId;
     Show(Texts::Congratulations(), Texts::TavernOpenedChestDescription(), rewards);
     const bool isSold = !promoPackId.isEmpty();
     _commanderImage->setSprite({});
@@ -71,8 +71,8 @@ void UIModalPurchaseBattlePass::SetupForVipRewards(const std::vector<ItemModel> 
 }
 
 void UIModalPurchaseBattlePass::OnUnlockClick() {
-    if (!Game::FindStorePack(_packId)) Close();
-    GameManager::BuyPackage(_packId, _unlockButton);
+    if (!Game::FindStorePack(packId_)) Close();
+    GameManager::BuyPackage(packId_, _unlockButton);
 }
 
 #include "moc_UIModalPurchaseBattlePass.cpp"

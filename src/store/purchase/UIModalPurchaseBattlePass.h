@@ -34,5 +34,5 @@ class UIModalPurchaseBattlePass : public SimpleTweenScreen {
     void Show(const QString &title, const QString &description, const std::vector<ItemModel> &rewards);
     void OnUnlockClick();
 
-    QString _packId;
+    QString packId_;
 };

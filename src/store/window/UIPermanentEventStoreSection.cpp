@@ -112,13 +112,13 @@ static void MarkAsSeen(const RegisteredSection &fund) {
 
 void UIPermanentEventStoreSection::OnEnable() {
     UIStorePackSection::OnEnable();
-    MarkAsSeen(sections[_fund]);
+    MarkAsSeen(sections[fund_]);
     WhileActive(GameManager::OnRefreshLastKilledMonsterLevel.Subscribe([this] { RefreshPacks(); }));
     ScrollToFirstUnclaimedReward();
 }
 
 void UIPermanentEventStoreSection::SetSection(const RegisteredSection &section) {
-    _fund = static_cast<std::size_t>(section.place);
+    fund_ = static_cast<std::size_t>(section.place);
     if (!IsActive()) return;
     MarkAsSeen(section);
     RefreshPacks();
@@ -126,7 +126,7 @@ void UIPermanentEventStoreSection::SetSection(const RegisteredSection &section) 
 }
 
 void UIPermanentEventStoreSection::RefreshPacks() {
-    const Fund &fund = funds[_fund];
+    const Fund &fund = funds[fund_];
     _description->setText(fund.isOwned ? fund.thanks() : fund.offer());
     _buyButton->setVisible(!fund.isOwned);
     _priceLabel->setText(PriceTag(Game::FindStorePack(fund.packId)));
@@ -139,7 +139,7 @@ void UIPermanentEventStoreSection::RefreshPacks() {
 }
 
 void UIPermanentEventStoreSection::ScrollToFirstUnclaimedReward() {
-    const Fund &fund = funds[_fund];
+    const Fund &fund = funds[fund_];
     const auto found = std::ranges::find_if(fund.gold, [&](const auto &entry) { return fund.CanClaim(entry.first); });
     if (found != fund.gold.end()) _scroller->CenterOnItem(static_cast<int>(found - fund.gold.begin()));
 }

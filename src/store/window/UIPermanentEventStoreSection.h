@@ -36,5 +36,5 @@ class UIPermanentEventStoreSection : public UIStorePackSection {
   private:
     void ScrollToFirstUnclaimedReward();
 
-    std::size_t _fund = 0;
+    std::size_t fund_ = 0;
 };

@@ -31,7 +31,7 @@ void UIStorePackSection::OnEnable() {
 }
 
 void UIStoreCard::SetProduct(const IAPStoreProductAssetBundle &pack, bool isSubscription, bool isLarge) {
-    if (std::exchange(_isSubscription, isSubscription) != isSubscription) isSubscriptionChanged();
+    if (std::exchange(isSubscription_, isSubscription) != isSubscription) isSubscriptionChanged();
     if (auto *subscription = dynamic_cast<UIStorePackSubscription *>(_card)) return subscription->SetProduct(pack);
     auto &card = dynamic_cast<UIComponentStorePack &>(*_card);
     card.SetLarge(isLarge);

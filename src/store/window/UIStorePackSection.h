@@ -41,7 +41,7 @@ class UIStoreCard : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _card)
-    Q_PROPERTY(bool isSubscription MEMBER _isSubscription NOTIFY isSubscriptionChanged)
+    Q_PROPERTY(bool isSubscription MEMBER isSubscription_ NOTIFY isSubscriptionChanged)
 
   public:
     void SetProduct(const IAPStoreProductAssetBundle &pack, bool isSubscription, bool isLarge);
@@ -50,7 +50,7 @@ class UIStoreCard : public Component {
     void isSubscriptionChanged();
 
   private:
-    bool _isSubscription = false;
+    bool isSubscription_ = false;
 };
 
 // The packs of one section of the store, in a list or a grid.

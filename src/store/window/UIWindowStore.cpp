@@ -68,15 +68,15 @@ void UIWindowStore::OnShow() {
     _storeTabs->SetCurrent(0);
     SetupTabs();
     ShowSections();
-    if (const auto destination = std::exchange(_destination, {})) GoTo(*destination);
+    if (const auto destination = std::exchange(destination_, {})) GoTo(*destination);
     for (Event<> *change :
          {&GameManager::UpdateStorePacks, &GameManager::UpdateEventPoints, &GameManager::OnRefreshConversionPath})
-        _changes.push_back(change->Subscribe([this] { Refresh(); }));
+        changes_.push_back(change->Subscribe([this] { Refresh(); }));
     GameManager::ShowOneTimeOffer();
 }
 
 void UIWindowStore::OnHide() {
-    _changes.clear();
+    changes_.clear();
     Game::Store.IsStoreVisible = false;
     GameManager::CurrentStoreTab.reset();
     GameManager::UpdateStorePacks(); // some packs are no longer new
@@ -85,36 +85,36 @@ void UIWindowStore::OnHide() {
 void UIWindowStore::Refresh() {
     const std::optional<StoreTab> open = GameManager::CurrentStoreTab;
     SetupTabs();
-    const auto kept = open ? std::ranges::find(_tabs, *open) : _tabs.end();
-    if (kept == _tabs.end()) { // the open tab has become empty
+    const auto kept = open ? std::ranges::find(tabs_, *open) : tabs_.end();
+    if (kept == tabs_.end()) { // the open tab has become empty
         _storeTabs->SetCurrent(0);
         return ShowSections();
     }
-    _storeTabs->SetCurrent(static_cast<int>(kept - _tabs.begin()));
+    _storeTabs->SetCurrent(static_cast<int>(kept - tabs_.begin()));
     ShowBadges();
 }
 
 void UIWindowStore::SetupTabs() {
-    _tabs.clear();
+    tabs_.clear();
     // Keeps the tab open after the daily reward was collected there, even if it has no deals.
     const auto isKept = [](StoreTab tab) { return tab == StoreTab::DailyDeals && tab == GameManager::CurrentStoreTab; };
     for (int tab = 0; tab <= static_cast<int>(StoreTab::WelcomeBackPacks); ++tab)
         if (const auto value = static_cast<StoreTab>(tab);
             !SectionsOf(value).empty() && (GameManager::IsStoreTabFilled(value) || isKept(value)))
-            _tabs.push_back(value);
-    std::ranges::stable_sort(_tabs, {}, [](StoreTab tab) {
+            tabs_.push_back(value);
+    std::ranges::stable_sort(tabs_, {}, [](StoreTab tab) {
         const int *place = Game::StoreTabsOrder.Find(tab);
         return place ? *place : static_cast<int>(tab);
     });
     QStringList names;
-    for (const StoreTab tab : _tabs) names.append(LabelOf(SectionsOf(tab).front()));
+    for (const StoreTab tab : tabs_) names.append(LabelOf(SectionsOf(tab).front()));
     _storeTabs->SetTabs(names);
 }
 
 void UIWindowStore::ShowTab(StoreTab tab) {
-    const auto found = std::ranges::find(_tabs, tab);
-    if (found == _tabs.end()) return;
-    _storeTabs->SetCurrent(static_cast<int>(found - _tabs.begin()));
+    const auto found = std::ranges::find(tabs_, tab);
+    if (found == tabs_.end()) return;
+    _storeTabs->SetCurrent(static_cast<int>(found - tabs_.begin()));
     ShowSections();
 }
 
@@ -136,53 +136,53 @@ void UIWindowStore::ForceEventTab(StoreTab storeTab) {
 
 void UIWindowStore::SetDestination(const Destination &destination) {
     if (Game::Store.IsStoreVisible) return GoTo(destination);
-    _destination = destination;
+    destination_ = destination;
 }
 
 void UIWindowStore::GoTo(const Destination &destination) {
     ShowTab(destination.tab);
     if (GameManager::CurrentStoreTab != destination.tab) return;
-    if (destination.section && std::cmp_less(destination.section, _sections.size())) {
+    if (destination.section && std::cmp_less(destination.section, sections_.size())) {
         _subTabs->SetCurrent(destination.section);
         ShowSection(destination.section);
     }
     if (destination.packId.isEmpty()) return;
-    const char *file = _sections[static_cast<std::size_t>(std::max(_subTabs->Current(), 0))].qmlFile;
-    if (auto *shown = dynamic_cast<UIStorePackSection *>(_panels.Get(*_storeSections, file)))
+    const char *file = sections_[static_cast<std::size_t>(std::max(_subTabs->Current(), 0))].qmlFile;
+    if (auto *shown = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, file)))
         shown->ScrollToPack(destination.packId);
 }
 
 void UIWindowStore::ShowSections() {
-    if (_tabs.empty()) return;
-    const StoreTab tab = _tabs[static_cast<std::size_t>(_storeTabs->Current())];
+    if (tabs_.empty()) return;
+    const StoreTab tab = tabs_[static_cast<std::size_t>(_storeTabs->Current())];
     GameManager::CurrentStoreTab = tab;
-    _sections = SectionsOf(tab);
+    sections_ = SectionsOf(tab);
     QStringList names;
-    for (const RegisteredSection &section : _sections) names.append(LabelOf(section));
+    for (const RegisteredSection &section : sections_) names.append(LabelOf(section));
     _subTabs->SetTabs(names);
     _subTabs->SetCurrent(0);
-    _subTabs->setVisible(_sections.size() > 1);
+    _subTabs->setVisible(sections_.size() > 1);
     if (tab == StoreTab::PermanentEvents) LogTab("Permanent Events");
     if (tab == StoreTab::ResourcesGoldPacks) LogTab("Resources & Gold Packs");
     ShowSection(0);
 }
 
 void UIWindowStore::ShowSection(int place) {
-    const RegisteredSection &section = _sections[static_cast<std::size_t>(place)];
-    if (auto *panel = dynamic_cast<UIStorePackSection *>(_panels.Get(*_storeSections, section.qmlFile)))
+    const RegisteredSection &section = sections_[static_cast<std::size_t>(place)];
+    if (auto *panel = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, section.qmlFile)))
         panel->SetSection(section);
-    _panels.Show(*_storeSections, section.qmlFile);
+    panels_.Show(*_storeSections, section.qmlFile);
     LogTab(section.name);
     ShowBadges(); // the player has seen what was new there
 }
 
 void UIWindowStore::ShowBadges() {
     const GameManager::StoreNotifications news = GameManager::CountStoreNotifications();
-    for (std::size_t i = 0; i < _tabs.size(); ++i)
+    for (std::size_t i = 0; i < tabs_.size(); ++i)
         _storeTabs->SetBadge(static_cast<int>(i),
-                             _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(_tabs[i]));
-    for (std::size_t i = 0; i < _sections.size(); ++i)
-        _subTabs->SetBadge(static_cast<int>(i), news.TextOf(QString(_sections[i].name)));
+                             _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(tabs_[i]));
+    for (std::size_t i = 0; i < sections_.size(); ++i)
+        _subTabs->SetBadge(static_cast<int>(i), news.TextOf(QString(sections_[i].name)));
 }
 
 #include "moc_UIWindowStore.cpp"

@@ -26,7 +26,7 @@ class UIWindowStore : public SimpleTweenScreen {
     void Awake() override;
     void OnShow() override;
     void OnHide() override;
-    void OnClosed() override { _panels.Hide(); } // not in OnHide: the panel stays visible until the window is gone
+    void OnClosed() override { panels_.Hide(); } // not in OnHide: the panel stays visible until the window is gone
 
   private:
     struct Destination {
@@ -42,9 +42,9 @@ class UIWindowStore : public SimpleTweenScreen {
     void ShowSection(int place);
     void ShowBadges();
 
-    std::vector<StoreTab> _tabs;
-    std::vector<RegisteredSection> _sections; // of the open tab
-    std::optional<Destination> _destination;  // where to open
-    Panels _panels;
-    std::vector<Subscription> _changes;
+    std::vector<StoreTab> tabs_;
+    std::vector<RegisteredSection> sections_; // of the open tab
+    std::optional<Destination> destination_;  // where to open
+    Panels panels_;
+    std::vector<Subscription> changes_;
 };

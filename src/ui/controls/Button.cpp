@@ -58,12 +58,12 @@ const Button *notMeant = nullptr; // the button that ignores the current touch
 } // namespace
 
 Button::~Button() {
-    if (_pressed) IsAnyHeld.Set(false);
+    if (pressed_) IsAnyHeld.Set(false);
 }
 
 void Button::SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed) {
-    _action = std::move(enabled);
-    _dimmedAction = std::move(dimmed);
+    action_ = std::move(enabled);
+    dimmedAction_ = std::move(dimmed);
 }
 
 bool Button::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && way.manhattanLength() <= finger; }
@@ -78,29 +78,29 @@ void Button::mousePressEvent(QMouseEvent *event) {
         notMeant = this;
     else if (notMeant == this)
         notMeant = nullptr;
-    setPressed(!_loading && notMeant != this);
+    setPressed(!loading_ && notMeant != this);
 }
 
 void Button::mouseMoveEvent(QMouseEvent *event) {
-    setPressed(!_loading && notMeant != this && contains(event->position()));
+    setPressed(!loading_ && notMeant != this && contains(event->position()));
 }
 
 void Button::mouseReleaseEvent(QMouseEvent *) {
-    const bool hit = _pressed;
+    const bool hit = pressed_;
     setPressed(false);
     if (hit) Click();
 }
 
 void Button::Click() {
-    if (_loading) return;
-    if (_haptics) HapticsManager::SelectionHaptics();
-    if (_sound > Tap) sounds[_sound]();
+    if (loading_) return;
+    if (haptics_) HapticsManager::SelectionHaptics();
+    if (sound_ > Tap) sounds[sound_]();
     const QPointer<Button> alive = this;
     CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
     // Copies the action, because it may set new ones.
-    if (const auto action = _dimmed ? _dimmedAction : _action) CrashLog::Guarded(action);
-    if (alive && _loading) tapped.asked = FrameLoop::Now();
+    if (const auto action = dimmed_ ? dimmedAction_ : action_) CrashLog::Guarded(action);
+    if (alive && loading_) tapped.asked = FrameLoop::Now();
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
@@ -111,27 +111,27 @@ void Button::itemChange(ItemChange change, const ItemChangeData &data) {
 
 void Button::Dress() {
     static const char *const kinds[] = {"gold", "green", "red", "blue", "purple", "plain"};
-    if (frame() != _dress) return;
-    _dress = _shape + QLatin1StringView(_dimmed || !isEnabled() ? "off" : kinds[_kind]);
-    setFrame(_dress);
+    if (frame() != dress_) return;
+    dress_ = shape_ + QLatin1StringView(dimmed_ || !isEnabled() ? "off" : kinds[kind_]);
+    setFrame(dress_);
 }
 
 bool Button::HasEffect() const {
     static const QMetaMethod tap = QMetaMethod::fromSignal(&Button::clicked);
-    return (_dimmed ? _dimmedAction : _action) || isSignalConnected(tap);
+    return (dimmed_ ? dimmedAction_ : action_) || isSignalConnected(tap);
 }
 
 void Button::setPressed(bool pressed) {
     pressed = pressed && HasEffect();
-    if (pressed == _pressed) return;
-    _pressed = pressed;
+    if (pressed == pressed_) return;
+    pressed_ = pressed;
     IsAnyHeld.Set(pressed);
-    if (pressed && _sound == Tap) SoundManager::PlayTapSound();
-    if (!_pinch) _pinch = new QPropertyAnimation(this, "scale", this);
-    _pinch->stop();
-    _pinch->setDuration(100);
-    _pinch->setEndValue(pressed ? 0.95 : 1.0);
-    _pinch->start();
+    if (pressed && sound_ == Tap) SoundManager::PlayTapSound();
+    if (!pinch_) pinch_ = new QPropertyAnimation(this, "scale", this);
+    pinch_->stop();
+    pinch_->setDuration(100);
+    pinch_->setEndValue(pressed ? 0.95 : 1.0);
+    pinch_->start();
     emit pressedChanged();
 }
 

@@ -57,32 +57,32 @@ class Button : public Frame {
     }
     ~Button() override;
 
-    const QString &text() const { return _text; }
-    void setText(const QString &text) { Set(_text, text, &Button::textChanged); }
-    const QString &icon() const { return _icon; }
-    void setIcon(const QString &icon) { Set(_icon, icon, &Button::iconChanged); }
-    Kind kind() const { return _kind; }
+    const QString &text() const { return text_; }
+    void setText(const QString &text) { Set(text_, text, &Button::textChanged); }
+    const QString &icon() const { return icon_; }
+    void setIcon(const QString &icon) { Set(icon_, icon, &Button::iconChanged); }
+    Kind kind() const { return kind_; }
     void setKind(Kind kind) {
-        Set(_kind, kind, &Button::kindChanged);
+        Set(kind_, kind, &Button::kindChanged);
         Dress();
     }
-    bool dimmed() const { return _dimmed; }
+    bool dimmed() const { return dimmed_; }
     void setDimmed(bool dimmed) {
-        Set(_dimmed, dimmed, &Button::dimmedChanged);
+        Set(dimmed_, dimmed, &Button::dimmedChanged);
         Dress();
     }
-    bool loading() const { return _loading; }
-    void setLoading(bool loading) { Set(_loading, loading, &Button::loadingChanged); }
-    const QString &shape() const { return _shape; }
+    bool loading() const { return loading_; }
+    void setLoading(bool loading) { Set(loading_, loading, &Button::loadingChanged); }
+    const QString &shape() const { return shape_; }
     void setShape(const QString &shape) {
-        Set(_shape, shape, &Button::shapeChanged);
+        Set(shape_, shape, &Button::shapeChanged);
         Dress();
     }
-    bool pressed() const { return _pressed; }
-    Sound sound() const { return _sound; }
-    void setSound(Sound sound) { Set(_sound, sound, &Button::soundChanged); }
-    bool haptics() const { return _haptics; }
-    void setHaptics(bool haptics) { Set(_haptics, haptics, &Button::hapticsChanged); }
+    bool pressed() const { return pressed_; }
+    Sound sound() const { return sound_; }
+    void setSound(Sound sound) { Set(sound_, sound, &Button::soundChanged); }
+    bool haptics() const { return haptics_; }
+    void setHaptics(bool haptics) { Set(haptics_, haptics, &Button::hapticsChanged); }
 
     // Sets what a tap does, and what it does while the button is dimmed, which is to explain why. Replaces both
     // previous actions; either may be empty. (clicked() is for observers: looks, metrics, the tutorial.)
@@ -124,16 +124,16 @@ class Button : public Frame {
     // Selects the frame for the kind and state, unless another one was set.
     void Dress();
 
-    QString _text;
-    QString _icon;
-    QString _shape = "button-";
-    QString _dress;
-    Kind _kind = Gold;
-    bool _dimmed = false;
-    bool _loading = false;
-    bool _pressed = false;
-    Sound _sound = Tap;
-    bool _haptics = false;
-    std::function<void()> _action, _dimmedAction;
-    class QPropertyAnimation *_pinch = nullptr;
+    QString text_;
+    QString icon_;
+    QString shape_ = "button-";
+    QString dress_;
+    Kind kind_ = Gold;
+    bool dimmed_ = false;
+    bool loading_ = false;
+    bool pressed_ = false;
+    Sound sound_ = Tap;
+    bool haptics_ = false;
+    std::function<void()> action_, dimmedAction_;
+    class QPropertyAnimation *pinch_ = nullptr;
 };

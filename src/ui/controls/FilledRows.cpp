@@ -26,38 +26,38 @@ void FilledRows::Model::Resize(int size, int above) {
 
 void FilledRows::Fill(int count, FillRow fill, int above) {
     count = std::max(0, count);
-    above = std::clamp(above, -_model.count, std::max(0, count - _model.count));
-    _fill = std::move(fill);
-    for (int &index : _shown) index += above;
-    const QList<QObject *> before = _shown.keys();
-    Change(above, [&] { _model.Resize(count, above); });
+    above = std::clamp(above, -model_.count, std::max(0, count - model_.count));
+    fill_ = std::move(fill);
+    for (int &index : shown_) index += above;
+    const QList<QObject *> before = shown_.keys();
+    Change(above, [&] { model_.Resize(count, above); });
     ShowAgain(before); // new rows were filled when they were created
 }
 
 void FilledRows::Refresh() {
-    Change(0, [this] { ShowAgain(_shown.keys()); }); // the rows may grow
+    Change(0, [this] { ShowAgain(shown_.keys()); }); // the rows may grow
 }
 
 // Filling one row can remove others, so each is looked up again.
 void FilledRows::ShowAgain(const QList<QObject *> &rows) {
     for (QObject *row : rows)
-        if (const auto shown = _shown.constFind(row); shown != _shown.constEnd()) Show(row, *shown);
+        if (const auto shown = shown_.constFind(row); shown != shown_.constEnd()) Show(row, *shown);
 }
 
 void FilledRows::Follow(QQmlInstanceModel &rows) {
     const auto show = [this](int index, QObject *item) { Show(item, index); };
-    QObject::connect(&rows, &QQmlInstanceModel::createdItem, &_model, show);
-    QObject::connect(&rows, &QQmlInstanceModel::itemReused, &_model, show);
-    QObject::connect(&rows, &QQmlInstanceModel::itemPooled, &_model, [this](int, QObject *item) { Forget(item); });
-    QObject::connect(&rows, &QQmlInstanceModel::destroyingItem, &_model, [this](QObject *item) { Forget(item); });
+    QObject::connect(&rows, &QQmlInstanceModel::createdItem, &model_, show);
+    QObject::connect(&rows, &QQmlInstanceModel::itemReused, &model_, show);
+    QObject::connect(&rows, &QQmlInstanceModel::itemPooled, &model_, [this](int, QObject *item) { Forget(item); });
+    QObject::connect(&rows, &QQmlInstanceModel::destroyingItem, &model_, [this](QObject *item) { Forget(item); });
 }
 
 void FilledRows::Show(QObject *item, int index) {
     auto *row = qobject_cast<QQuickItem *>(item);
     if (!row) return;
-    _shown[item] = index;
+    shown_[item] = index;
     Prepare(*row);
     // A removed row may still exist for a moment. An exception affects only this row, as it must not reach Qt, the
     // caller.
-    if (_fill && index >= 0 && index < _model.count) CrashLog::Guarded([&] { _fill(*row, index); });
+    if (fill_ && index >= 0 && index < model_.count) CrashLog::Guarded([&] { fill_(*row, index); });
 }

@@ -25,7 +25,7 @@ class FilledRows {
     }
     // Refills the visible rows after their data has changed.
     void Refresh();
-    int RowCount() const { return _model.count; }
+    int RowCount() const { return model_.count; }
 
   protected:
     struct Model : QAbstractListModel {
@@ -35,7 +35,7 @@ class FilledRows {
         void Resize(int size, int above);
     };
 
-    QVariant Rows() { return QVariant::fromValue<QObject *>(&_model); }
+    QVariant Rows() { return QVariant::fromValue<QObject *>(&model_); }
     // Fills the rows that the view's own model creates or reuses.
     void Follow(QQmlInstanceModel &rows);
     // Adjusts a row before it is filled, for instance its width.
@@ -44,11 +44,11 @@ class FilledRows {
     virtual void Change(int /*above*/, const std::function<void()> &change) { change(); }
     void Show(QObject *item, int index);
     void ShowAgain(const QList<QObject *> &rows);
-    void Forget(QObject *item) { _shown.remove(item); }
+    void Forget(QObject *item) { shown_.remove(item); }
     ~FilledRows() = default;
 
   private:
-    Model _model;
-    FillRow _fill;
-    QHash<QObject *, int> _shown;
+    Model model_;
+    FillRow fill_;
+    QHash<QObject *, int> shown_;
 };

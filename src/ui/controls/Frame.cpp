@@ -8,8 +8,8 @@ void Frame::setSolid(bool solid) {
 
 QSGNode *Frame::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     if (!isVisible()) return old;
-    if (_frame.isEmpty() || size().isEmpty()) return Paint(old, nullptr, 1, {});
-    const Pictures::Frame frame = Pictures::FindFrame(*window(), _frame);
+    if (frame_.isEmpty() || size().isEmpty()) return Paint(old, nullptr, 1, {});
+    const Pictures::Frame frame = Pictures::FindFrame(*window(), frame_);
     return Paint(old, frame.picture, frame.scale, boundingRect().marginsAdded(frame.shadow), frame.edges, frame.middle);
 }
 

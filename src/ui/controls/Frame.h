@@ -13,8 +13,8 @@ class Frame : public Control {
   public:
     using Control::Control;
 
-    const QString &frame() const { return _frame; }
-    void setFrame(const QString &frame) { Set(_frame, frame, &Frame::frameChanged); }
+    const QString &frame() const { return frame_; }
+    void setFrame(const QString &frame) { Set(frame_, frame, &Frame::frameChanged); }
     bool solid() const { return acceptedMouseButtons() != Qt::NoButton; }
     void setSolid(bool solid);
 
@@ -28,5 +28,5 @@ class Frame : public Control {
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:
-    QString _frame;
+    QString frame_;
 };

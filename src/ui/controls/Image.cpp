@@ -6,14 +6,14 @@
 void Image::setSpinning(bool spinning) {
     if (spinning == this->spinning()) return;
     if (spinning) {
-        _turn = new QPropertyAnimation(this, "rotation", this);
-        _turn->setStartValue(0);
-        _turn->setEndValue(360);
-        _turn->setDuration(1200);
-        _turn->setLoopCount(-1);
-        _turn->start();
+        turn_ = new QPropertyAnimation(this, "rotation", this);
+        turn_->setStartValue(0);
+        turn_->setEndValue(360);
+        turn_->setDuration(1200);
+        turn_->setLoopCount(-1);
+        turn_->start();
     } else {
-        delete std::exchange(_turn, nullptr);
+        delete std::exchange(turn_, nullptr);
         setRotation(0);
     }
     emit spinningChanged();
@@ -22,10 +22,10 @@ void Image::setSpinning(bool spinning) {
 QSGNode *Image::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
     if (!isVisible()) return old;
     const qreal scale = Pictures::Scale(*window());
-    const auto picture = Pictures::FindSprite(*window(), {_sprite, (size() * scale).toSize(), Pictures::Fit(_fit),
-                                                          _tint.isValid() ? _tint.rgba() : 0, _gray});
+    const auto picture = Pictures::FindSprite(*window(), {sprite_, (size() * scale).toSize(), Pictures::Fit(fit_),
+                                                          tint_.isValid() ? tint_.rgba() : 0, gray_});
     QRectF place = boundingRect();
-    if (picture && _fit == Inside) {
+    if (picture && fit_ == Inside) {
         place.setSize(QSizeF(picture->textureSize()).scaled(size(), Qt::KeepAspectRatio));
         place.moveCenter(boundingRect().center());
     }

@@ -22,16 +22,16 @@ class Image : public Control {
 
     explicit Image(QQuickItem *parent = nullptr) : Control(parent) { setImplicitSize(32, 32); }
 
-    const QString &sprite() const { return _sprite; }
-    void setSprite(const QString &sprite) { Set(_sprite, sprite, &Image::spriteChanged); }
-    const QColor &tint() const { return _tint; }
-    void setTint(const QColor &tint) { Set(_tint, tint, &Image::tintChanged); }
-    bool gray() const { return _gray; }
-    void setGray(bool gray) { Set(_gray, gray, &Image::grayChanged); }
-    bool spinning() const { return _turn; }
+    const QString &sprite() const { return sprite_; }
+    void setSprite(const QString &sprite) { Set(sprite_, sprite, &Image::spriteChanged); }
+    const QColor &tint() const { return tint_; }
+    void setTint(const QColor &tint) { Set(tint_, tint, &Image::tintChanged); }
+    bool gray() const { return gray_; }
+    void setGray(bool gray) { Set(gray_, gray, &Image::grayChanged); }
+    bool spinning() const { return turn_; }
     void setSpinning(bool spinning);
-    Fit fit() const { return _fit; }
-    void setFit(Fit fit) { Set(_fit, fit, &Image::fitChanged); }
+    Fit fit() const { return fit_; }
+    void setFit(Fit fit) { Set(fit_, fit, &Image::fitChanged); }
 
   signals:
     void spriteChanged();
@@ -44,9 +44,9 @@ class Image : public Control {
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:
-    QString _sprite;
-    QColor _tint;
-    bool _gray = false;
-    Fit _fit = Inside;
-    class QPropertyAnimation *_turn = nullptr;
+    QString sprite_;
+    QColor tint_;
+    bool gray_ = false;
+    Fit fit_ = Inside;
+    class QPropertyAnimation *turn_ = nullptr;
 };

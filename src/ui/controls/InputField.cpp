@@ -5,7 +5,7 @@
 
 void InputField::setText(const QString &text) {
     Theme::loadFontsFor(text);
-    Set(_text, text, &InputField::textChanged);
+    Set(text_, text, &InputField::textChanged);
 }
 
 void InputField::itemChange(ItemChange change, const ItemChangeData &data) {

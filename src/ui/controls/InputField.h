@@ -21,16 +21,16 @@ class InputField : public Frame {
     // A focus scope: forceActiveFocus() activates the text input inside.
     explicit InputField(QQuickItem *parent = nullptr) : Frame(parent) { setFlag(ItemIsFocusScope); }
 
-    const QString &text() const { return _text; }
+    const QString &text() const { return text_; }
     void setText(const QString &text);
-    const QString &placeholder() const { return _placeholder; }
-    void setPlaceholder(const QString &text) { Set(_placeholder, text, &InputField::placeholderChanged); }
-    int maximumLength() const { return _maximumLength; }
-    void setMaximumLength(int length) { Set(_maximumLength, length, &InputField::maximumLengthChanged); }
-    Content content() const { return _content; }
-    void setContent(Content content) { Set(_content, content, &InputField::contentChanged); }
-    bool wrong() const { return _wrong; }
-    void setWrong(bool wrong) { Set(_wrong, wrong, &InputField::wrongChanged); }
+    const QString &placeholder() const { return placeholder_; }
+    void setPlaceholder(const QString &text) { Set(placeholder_, text, &InputField::placeholderChanged); }
+    int maximumLength() const { return maximumLength_; }
+    void setMaximumLength(int length) { Set(maximumLength_, length, &InputField::maximumLengthChanged); }
+    Content content() const { return content_; }
+    void setContent(Content content) { Set(content_, content, &InputField::contentChanged); }
+    bool wrong() const { return wrong_; }
+    void setWrong(bool wrong) { Set(wrong_, wrong, &InputField::wrongChanged); }
 
   signals:
     // The player left the field or pressed the keyboard's enter key.
@@ -48,9 +48,9 @@ class InputField : public Frame {
     bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
-    QString _text;
-    QString _placeholder;
-    int _maximumLength = 32767;
-    Content _content = Text;
-    bool _wrong = false;
+    QString text_;
+    QString placeholder_;
+    int maximumLength_ = 32767;
+    Content content_ = Text;
+    bool wrong_ = false;
 };

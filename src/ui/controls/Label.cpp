@@ -71,9 +71,9 @@ static void Draw(Label &label) {
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
     Theme::loadFontsFor(text);
-    const QString before = std::exchange(_text, text.size() > longest ? text.left(longest) + u'…' : text);
+    const QString before = std::exchange(text_, text.size() > longest ? text.left(longest) + u'…' : text);
     Draw(*this);
-    if (_text != before) emit wordsChanged();
+    if (text_ != before) emit wordsChanged();
 }
 
 void Label::setTone(Tone tone) {
@@ -81,14 +81,14 @@ void Label::setTone(Tone tone) {
                                      Theme::missing, Theme::light,      Theme::softLight,
                                      Theme::gold,    Theme::lightReady, Theme::lightMissing};
     // While the label is created its properties come in any order.
-    if (isComponentComplete() || !_coloured) QQuickText::setColor(colours[tone]);
-    if (tone == _tone) return;
-    _tone = tone;
+    if (isComponentComplete() || !coloured_) QQuickText::setColor(colours[tone]);
+    if (tone == tone_) return;
+    tone_ = tone;
     emit toneChanged();
 }
 
 void Label::setColor(const QColor &color) {
-    _coloured = true;
+    coloured_ = true;
     QQuickText::setColor(color);
 }
 
@@ -107,8 +107,8 @@ void Label::setMarkup(bool markup) {
 }
 
 void Label::setOpensLinks(bool opens) {
-    if (opens == _opensLinks) return;
-    _opensLinks = opens;
+    if (opens == opensLinks_) return;
+    opensLinks_ = opens;
     if (opens)
         connect(this, &QQuickText::linkActivated, this, [](const QString &link) { linkTapped(link); });
     else

@@ -29,17 +29,17 @@ class Label : public QQuickText {
 
     explicit Label(QQuickItem *parent = nullptr);
 
-    const QString &text() const { return _text; }
+    const QString &text() const { return text_; }
     void setText(const QString &text);
 
-    Tone tone() const { return _tone; }
+    Tone tone() const { return tone_; }
     void setTone(Tone tone);
     void setColor(const QColor &color);
     bool edged() const { return style() == Outline; }
     void setEdged(bool edged);
     bool markup() const { return textFormat() == StyledText; }
     void setMarkup(bool markup);
-    bool opensLinks() const { return _opensLinks; }
+    bool opensLinks() const { return opensLinks_; }
     void setOpensLinks(bool opens);
 
     // Converts the tags that translators and servers use to markup: <link=…>, <color=#…>, <b>, <i>, <u>.
@@ -67,8 +67,8 @@ class Label : public QQuickText {
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
   private:
-    QString _text;
-    Tone _tone = Ink;
-    bool _coloured = false;
-    bool _opensLinks = false;
+    QString text_;
+    Tone tone_ = Ink;
+    bool coloured_ = false;
+    bool opensLinks_ = false;
 };

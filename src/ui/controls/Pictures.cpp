@@ -285,32 +285,32 @@ Frame DrawFrame(QQuickWindow &window, const QString &name, qreal scale) {
 // All textures of one window. They belong to its render thread, which uses them while the main thread is blocked.
 class Gallery : public QObject {
   public:
-    explicit Gallery(QQuickWindow &window) : QObject(&window), _window(window), _scale(Scale(window)) {
-        _resized.setSingleShot(true);
-        _resized.setInterval(100);
-        connect(&_resized, &QTimer::timeout, this, [this] {
-            if (_scale == Scale(_window)) return;
-            _scale = Scale(_window);
-            Redraw(*_window.contentItem());
+    explicit Gallery(QQuickWindow &window) : QObject(&window), window_(window), scale_(Scale(window)) {
+        resized_.setSingleShot(true);
+        resized_.setInterval(100);
+        connect(&resized_, &QTimer::timeout, this, [this] {
+            if (scale_ == Scale(window_)) return;
+            scale_ = Scale(window_);
+            Redraw(*window_.contentItem());
         });
-        const auto resized = [this] { _resized.start(); };
+        const auto resized = [this] { resized_.start(); };
         connect(&window, &QWindow::widthChanged, this, resized);
         connect(&window, &QWindow::heightChanged, this, resized);
         connect(&window, &QWindow::screenChanged, this, resized);
         connect(
             &window, &QQuickWindow::sceneGraphInvalidated, this,
             [this] {
-                _sprites.clear();
-                _frames.clear();
-                _newBytes = 0;
+                sprites_.clear();
+                frames_.clear();
+                newBytes_ = 0;
             },
             Qt::DirectConnection);
     }
 
     std::shared_ptr<QSGTexture> FindSprite(const Sprite &sprite) {
         if (sprite.name.isEmpty() || sprite.box.isEmpty()) return nullptr;
-        if (const auto found = _sprites.constFind(sprite); found != _sprites.cend()) return *found;
-        if (_newBytes > 16'000'000) DropUnused();
+        if (const auto found = sprites_.constFind(sprite); found != sprites_.cend()) return *found;
+        if (newBytes_ > 16'000'000) DropUnused();
         std::shared_ptr<QSGTexture> texture;
         const QByteArray key =
             KeyOf(sprite.name, sprite.box, int(sprite.fit), sprite.tint, sprite.gray, sprite.isSmall);
@@ -320,17 +320,17 @@ class Gallery : public QObject {
             PictureCache::Add(key, image);
         }
         if (!image.isNull()) {
-            texture.reset(_window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
-            _newBytes += image.sizeInBytes();
+            texture.reset(window_.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+            newBytes_ += image.sizeInBytes();
         }
-        _sprites.insert(sprite, texture); // also null, so that the warning is logged once
+        sprites_.insert(sprite, texture); // also null, so that the warning is logged once
         return texture;
     }
 
     Frame FindFrame(const QString &name) {
-        const qreal scale = std::min(Scale(_window), 3.0);
-        Frame &frame = _frames[name];
-        if (frame.scale != scale) frame = DrawFrame(_window, name, scale);
+        const qreal scale = std::min(Scale(window_), 3.0);
+        Frame &frame = frames_[name];
+        if (frame.scale != scale) frame = DrawFrame(window_, name, scale);
         return frame;
     }
 
@@ -343,16 +343,16 @@ class Gallery : public QObject {
     // Called after so many new bytes, whatever the total: the textures in use alone can exceed any limit, since closed
     // windows keep theirs. Then each new picture would drop the others, even those of a running animation.
     void DropUnused() {
-        _sprites.removeIf([](const auto &entry) { return entry.value().use_count() == 1; });
-        _newBytes = 0;
+        sprites_.removeIf([](const auto &entry) { return entry.value().use_count() == 1; });
+        newBytes_ = 0;
     }
 
-    QQuickWindow &_window;
-    qreal _scale;
-    QTimer _resized;
-    QHash<Sprite, std::shared_ptr<QSGTexture>> _sprites;
-    QHash<QString, Frame> _frames;
-    qint64 _newBytes = 0; // of the textures made since the last DropUnused
+    QQuickWindow &window_;
+    qreal scale_;
+    QTimer resized_;
+    QHash<Sprite, std::shared_ptr<QSGTexture>> sprites_;
+    QHash<QString, Frame> frames_;
+    qint64 newBytes_ = 0; // of the textures made since the last DropUnused
 };
 
 QHash<QQuickWindow *, Gallery *> galleries;

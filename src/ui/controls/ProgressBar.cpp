@@ -2,7 +2,7 @@
 
 QString ProgressBar::fill() const {
     static const QString fills[] = {"fill-gold", "fill-green", "fill-red", "fill-blue", "fill-purple"};
-    return fills[_kind];
+    return fills[kind_];
 }
 
 #include "moc_ProgressBar.cpp"

@@ -20,14 +20,14 @@ class ProgressBar : public Frame {
 
     using Frame::Frame;
 
-    qreal fillAmount() const { return _fillAmount; }
+    qreal fillAmount() const { return fillAmount_; }
     void setFillAmount(qreal amount) {
-        Set(_fillAmount, amount > 0 ? std::min(amount, 1.0) : 0.0, &ProgressBar::fillAmountChanged);
+        Set(fillAmount_, amount > 0 ? std::min(amount, 1.0) : 0.0, &ProgressBar::fillAmountChanged);
     }
-    const QString &text() const { return _text; }
-    void setText(const QString &text) { Set(_text, text, &ProgressBar::textChanged); }
-    Kind kind() const { return _kind; }
-    void setKind(Kind kind) { Set(_kind, kind, &ProgressBar::kindChanged); }
+    const QString &text() const { return text_; }
+    void setText(const QString &text) { Set(text_, text, &ProgressBar::textChanged); }
+    Kind kind() const { return kind_; }
+    void setKind(Kind kind) { Set(kind_, kind, &ProgressBar::kindChanged); }
     QString fill() const;
 
   signals:
@@ -36,7 +36,7 @@ class ProgressBar : public Frame {
     void kindChanged();
 
   private:
-    qreal _fillAmount = 0;
-    QString _text;
-    Kind _kind = Green;
+    qreal fillAmount_ = 0;
+    QString text_;
+    Kind kind_ = Green;
 };

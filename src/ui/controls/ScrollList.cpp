@@ -190,13 +190,13 @@ void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
 // that comes into view. Therefore it is called again.
 void ScrollList::viewportMoved(Qt::Orientations directions) {
     auto &upright = static_cast<QQuickItemViewPrivate *>(QQuickItemPrivate::get(this))->vData;
-    const bool isDragged = upright.dragging, isPulled = std::exchange(_isMoving, true);
+    const bool isDragged = upright.dragging, isPulled = std::exchange(isMoving_, true);
     upright.dragging = false;
-    _isPulled |= isPulled;
+    isPulled_ |= isPulled;
     QQuickListView::viewportMoved(directions);
     if (!isPulled) {
-        if (std::exchange(_isPulled, false)) QQuickListView::viewportMoved(directions);
-        _isMoving = _isPulled = false;
+        if (std::exchange(isPulled_, false)) QQuickListView::viewportMoved(directions);
+        isMoving_ = isPulled_ = false;
     }
     upright.dragging = isDragged;
 }
@@ -268,11 +268,11 @@ void ScrollGrid::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickGridView::geometryChange(now, before);
     if (now.size() == before.size()) return;
     for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
-    if (now.height() != before.height()) KeepVisible(_kept);
+    if (now.height() != before.height()) KeepVisible(kept_);
 }
 
 void ScrollGrid::KeepVisible(int index) {
-    _kept = index;
+    kept_ = index;
     if (index >= 0 && index < count()) ScrollToRow(*this, index, Contain, 0.2);
 }
 

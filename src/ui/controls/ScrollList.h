@@ -63,7 +63,7 @@ class ScrollList : public QQuickListView, public FilledRows {
     void Change(int above, const std::function<void()> &change) override;
 
   private:
-    bool _isMoving = false, _isPulled = false;
+    bool isMoving_ = false, isPulled_ = false;
 };
 
 class ScrollGrid : public QQuickGridView, public FilledRows {
@@ -71,7 +71,7 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
     QML_NAMED_ELEMENT(ScrollGridControl)
     QML_ATTACHED(QQuickItemViewAttached) // Qt doesn't export the grid's own type
     // Space between the tiles, which otherwise fill their cells.
-    Q_PROPERTY(qreal gap MEMBER _gap NOTIFY gapChanged)
+    Q_PROPERTY(qreal gap MEMBER gap_ NOTIFY gapChanged)
 
   public:
     explicit ScrollGrid(QQuickItem *parent = nullptr);
@@ -87,11 +87,11 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
     void updatePolish() override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
-    void Prepare(QQuickItem &tile) override { tile.setSize({cellWidth() - _gap, cellHeight() - _gap}); }
+    void Prepare(QQuickItem &tile) override { tile.setSize({cellWidth() - gap_, cellHeight() - gap_}); }
 
   private:
-    qreal _gap = 8;
-    int _kept = -1;
+    qreal gap_ = 8;
+    int kept_ = -1;
 };
 
 // For a few rows that all exist at once. Put it into a Column, Flow or Grid, which positions them.

@@ -14,13 +14,13 @@ class Slider : public ProgressBar {
   public:
     explicit Slider(QQuickItem *parent = nullptr);
 
-    qreal minimum() const { return _minimum; }
+    qreal minimum() const { return minimum_; }
     void setMinimum(qreal minimum);
-    qreal maximum() const { return _maximum; }
+    qreal maximum() const { return maximum_; }
     void setMaximum(qreal maximum);
-    qreal step() const { return _step; }
+    qreal step() const { return step_; }
     void setStep(qreal step);
-    qreal value() const { return _value; }
+    qreal value() const { return value_; }
     // Clamps to the range and rounds to a step.
     void setValue(qreal value);
 
@@ -37,8 +37,8 @@ class Slider : public ProgressBar {
   private:
     void Follow(QMouseEvent *event);
 
-    qreal _minimum = 0;
-    qreal _maximum = 1;
-    qreal _step = 0;
-    qreal _value = 0;
+    qreal minimum_ = 0;
+    qreal maximum_ = 1;
+    qreal step_ = 0;
+    qreal value_ = 0;
 };

@@ -5,7 +5,7 @@ Toggle::Toggle(QQuickItem *parent) : Button(parent) {
 }
 
 void Toggle::Click() {
-    if (!loading()) setIsOn(_oneOfMany || !_isOn); // before the click, whose handlers may turn it back
+    if (!loading()) setIsOn(oneOfMany_ || !isOn_); // before the click, whose handlers may turn it back
     Button::Click();
 }
 

@@ -12,11 +12,11 @@ class Toggle : public Button {
   public:
     explicit Toggle(QQuickItem *parent = nullptr);
 
-    bool isOn() const { return _isOn; }
-    void setIsOn(bool isOn) { Set(_isOn, isOn, &Toggle::isOnChanged); }
+    bool isOn() const { return isOn_; }
+    void setIsOn(bool isOn) { Set(isOn_, isOn, &Toggle::isOnChanged); }
 
-    bool oneOfMany() const { return _oneOfMany; }
-    void setOneOfMany(bool one) { Set(_oneOfMany, one, &Toggle::oneOfManyChanged); }
+    bool oneOfMany() const { return oneOfMany_; }
+    void setOneOfMany(bool one) { Set(oneOfMany_, one, &Toggle::oneOfManyChanged); }
 
     void Click() override;
 
@@ -29,6 +29,6 @@ class Toggle : public Button {
     bool HasEffect() const override { return true; }
 
   private:
-    bool _isOn = false;
-    bool _oneOfMany = false;
+    bool isOn_ = false;
+    bool oneOfMany_ = false;
 };

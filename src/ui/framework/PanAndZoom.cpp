@@ -26,40 +26,40 @@ void PanAndZoom::ZoomAbout(QPointF point, qreal factor) {
 // The point of the world below the finger stays there, or with two fingers the points below both.
 void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     const double now = FrameLoop::Now();
-    if (!_fingers) {
+    if (!fingers_) {
         StopGliding();
-        _isTap = true;
-        _pressed = middle;
+        isTap_ = true;
+        pressed_ = middle;
     }
-    const QPointF strayed = middle - _pressed;
-    _isTap = _isTap && fingers == 1 && std::max(std::abs(strayed.x()), std::abs(strayed.y())) <= tapRange;
-    if (fingers == _fingers && !_isTap && !isFixed) {
-        const double passed = std::max(now - _movedAt, 0.004);
+    const QPointF strayed = middle - pressed_;
+    isTap_ = isTap_ && fingers == 1 && std::max(std::abs(strayed.x()), std::abs(strayed.y())) <= tapRange;
+    if (fingers == fingers_ && !isTap_ && !isFixed) {
+        const double passed = std::max(now - movedAt_, 0.004);
         const double weight = std::min(1., passed * 25);
-        _speed = _speed * (1 - weight) + (middle - _middle) / passed * weight;
-        Place(Corner() + middle - _middle, Zoom());
-        if (fingers > 1 && _spread > 0) ZoomAbout(middle, spread / _spread);
+        speed_ = speed_ * (1 - weight) + (middle - middle_) / passed * weight;
+        Place(Corner() + middle - middle_, Zoom());
+        if (fingers > 1 && spread_ > 0) ZoomAbout(middle, spread / spread_);
     } else
-        _speed = {};
-    _fingers = fingers;
-    _middle = middle;
-    _spread = spread;
-    _movedAt = now;
+        speed_ = {};
+    fingers_ = fingers;
+    middle_ = middle;
+    spread_ = spread;
+    movedAt_ = now;
 }
 
 void PanAndZoom::Release() {
-    if (!std::exchange(_fingers, 0)) return;
-    if (_isTap && !IsCovered()) // a screen may have opened since the touch began
-        OnTap(_pressed);
-    else if (FrameLoop::Now() - _movedAt < 0.08)
+    if (!std::exchange(fingers_, 0)) return;
+    if (isTap_ && !IsCovered()) // a screen may have opened since the touch began
+        OnTap(pressed_);
+    else if (FrameLoop::Now() - movedAt_ < 0.08)
         StartRoutine(IGlide());
 }
 
 Routine<> PanAndZoom::IGlide() {
-    QPointF speed = _speed;
-    for (const unsigned glide = _glide; std::hypot(speed.x(), speed.y()) > 15;) {
+    QPointF speed = speed_;
+    for (const unsigned glide = glide_; std::hypot(speed.x(), speed.y()) > 15;) {
         co_await NextFrame();
-        if (glide != _glide) break;
+        if (glide != glide_) break;
         const double passed = std::min(FrameLoop::FrameTime(), 0.05);
         Place(Corner() + speed * passed, Zoom());
         speed *= std::exp(-3.5 * passed);
@@ -75,8 +75,8 @@ void PanAndZoom::GlideTo(QPointF corner, double seconds) {
 }
 
 Routine<> PanAndZoom::IGlideTo(QPointF corner, double seconds) {
-    const auto move = [this, from = Corner(), corner, glide = _glide](double t) {
-        if (glide == _glide) Place(from + (corner - from) * t, Zoom());
+    const auto move = [this, from = Corner(), corner, glide = glide_](double t) {
+        if (glide == glide_) Place(from + (corner - from) * t, Zoom());
     };
     co_await Tween(seconds, QEasingCurve::InOutQuad, move);
 }
@@ -91,7 +91,7 @@ void PanAndZoom::touchEvent(QTouchEvent *event) {
     for (const QEventPoint &point : event->points())
         if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
     if (event->type() == QEvent::TouchCancel) {
-        _fingers = 0;
+        fingers_ = 0;
     } else if (fingers.isEmpty()) {
         Release();
     } else {

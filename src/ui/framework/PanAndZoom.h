@@ -13,7 +13,7 @@ class PanAndZoom : public Component {
     virtual qreal Zoom() const = 0;
     virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
-    void StopGliding() { ++_glide; }
+    void StopGliding() { ++glide_; }
     bool contains(const QPointF &point) const override;
 
   protected:
@@ -29,9 +29,9 @@ class PanAndZoom : public Component {
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
-    void mouseUngrabEvent() override { _fingers = 0; }
+    void mouseUngrabEvent() override { fingers_ = 0; }
     void touchEvent(QTouchEvent *event) override;
-    void touchUngrabEvent() override { _fingers = 0; }
+    void touchUngrabEvent() override { fingers_ = 0; }
     void wheelEvent(QWheelEvent *event) override;
 
   private:
@@ -41,10 +41,10 @@ class PanAndZoom : public Component {
     Routine<> IGlide();
     Routine<> IGlideTo(QPointF corner, double seconds);
 
-    int _fingers = 0;
-    QPointF _middle, _pressed, _speed; // of the fingers; speed in units per second
-    qreal _spread = 0;
-    double _movedAt = 0;
-    bool _isTap = false;
-    unsigned _glide = 0; // number of the current glide; one with another number stops
+    int fingers_ = 0;
+    QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
+    qreal spread_ = 0;
+    double movedAt_ = 0;
+    bool isTap_ = false;
+    unsigned glide_ = 0; // number of the current glide; one with another number stops
 };

@@ -6,7 +6,7 @@
 // kept, and is active only while it is visible. If it has an implicit height, the place takes that over, so that the
 // window can be as low as its content:
 //
-//     _panels.Show(*_buildingHolder, Panel<BuildingContentType>::FileOf(type)); // Panels _panels;
+//     panels_.Show(*_buildingHolder, Panel<BuildingContentType>::FileOf(type)); // Panels panels_;
 #pragma once
 #include "platform/Component.h"
 #include <map>

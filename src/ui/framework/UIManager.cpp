@@ -45,21 +45,21 @@ void UIManager::PointAt(const QQuickItem &target) {
     const bool isInScreen = screens && screens->Current && screens->Current->isAncestorOf(&target);
     // Tiles have neighbours: a small arrow covers the tile's picture, but not the texts below and beside it.
     const bool isTile = isInScreen && place.height() > place.width();
-    _guideArrow->setScale(isTile ? 0.75 : 1);
+    guideArrow_->setScale(isTile ? 0.75 : 1);
     if (isInScreen && !isTile) {
         // From the side with more room, so that the lines above and below stay visible.
         const bool fromRight = width() - place.right() >= place.left();
         turn = fromRight ? 90 : -90;
-        tip.setX(fromRight ? std::min(place.right(), width() - _guideArrow->height())
-                           : std::max(place.left(), _guideArrow->height()));
+        tip.setX(fromRight ? std::min(place.right(), width() - guideArrow_->height())
+                           : std::max(place.left(), guideArrow_->height()));
     } else if (!isInScreen && &target != this) { // things in the upper half are pointed at from below
         const bool fromBelow = place.center().y() < height() / 2;
         turn = fromBelow ? 180 : 0;
         tip.setY(fromBelow ? place.bottom() : place.top());
     }
-    _guideArrow->setPosition(tip - QPointF(_guideArrow->width() / 2, _guideArrow->height()));
-    _guideArrow->setRotation(turn);
-    _guideArrow->setVisible(true);
+    guideArrow_->setPosition(tip - QPointF(guideArrow_->width() / 2, guideArrow_->height()));
+    guideArrow_->setRotation(turn);
+    guideArrow_->setVisible(true);
     if (window()) window()->installEventFilter(this);
 }
 
@@ -69,12 +69,12 @@ void UIManager::DestroyActiveGuideArrow() {
     self->pending_.StopAll();
     disconnect(self->targetHidden_);
     self->screens_.End();
-    self->_guideArrow.SetVisible(false);
+    self->guideArrow_.SetVisible(false);
     if (self->window()) self->window()->removeEventFilter(self);
 }
 
 bool UIManager::CanShowGuideArrow() { return !Button::IsAnyHeld && ScreenManager::Instance()->GetActiveWindows() == 0; }
-bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->_guideArrow.IsVisible(); }
+bool UIManager::IsGuideArrowVisible() { return Instance() && Instance()->guideArrow_.IsVisible(); }
 
 bool UIManager::eventFilter(QObject *window, QEvent *event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) DestroyActiveGuideArrow();

@@ -24,7 +24,7 @@ class UIManager : public Component, public Singleton<UIManager> {
     Routine<> IPoint(QPointer<QQuickItem> target);
     void PointAt(const QQuickItem &target);
 
-    Lazy<QQuickItem> _guideArrow{this, "Client/Ui/UIGuideArrow.qml"};
+    Lazy<QQuickItem> guideArrow_{this, "Client/Ui/UIGuideArrow.qml"};
     QMetaObject::Connection targetHidden_;
     Subscription screens_; // for screens that open over the target
     routine::Owner pending_;

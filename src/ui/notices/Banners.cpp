@@ -14,18 +14,18 @@ void UIComponentCoordinatesNotification::ShowCoordinatesNotification(const QStri
                                                                      const QString &y) {
     UIComponentCoordinatesNotification *self = Instance();
     if (!self) return;
-    self->_banner->label->setText(
+    self->banner_->label->setText(
         QString("%1: %2   X: %3   Y: %4").arg(GameSwitcherSettings::KingdomLetter(), k, x, y));
     self->display_.StopAll();
-    self->display_.Start(IShow(self->_banner.Get(), 2.3));
+    self->display_.Start(IShow(self->banner_.Get(), 2.3));
 }
 
 void ErrorDisplay::Display(const QString &message) {
     ErrorDisplay *self = Instance();
     if (!self) return;
-    self->_banner->label->setText(message);
+    self->banner_->label->setText(message);
     self->display_.StopAll();
-    self->display_.Start(IShow(self->_banner.Get(), 2));
+    self->display_.Start(IShow(self->banner_.Get(), 2));
 }
 
 #include "moc_Banners.cpp"

@@ -23,7 +23,7 @@ class UIComponentCoordinatesNotification : public Component, public Singleton<UI
     void Awake() override { BecomeInstance(); }
 
   private:
-    Lazy<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
+    Lazy<BriefBanner> banner_{this, "Client/Ui/BriefBanner.qml"};
     routine::Owner display_;
 };
 
@@ -39,6 +39,6 @@ class ErrorDisplay : public Component, public Singleton<ErrorDisplay> {
     void Awake() override { BecomeInstance(); }
 
   private:
-    Lazy<BriefBanner> _banner{this, "Client/Ui/BriefBanner.qml"};
+    Lazy<BriefBanner> banner_{this, "Client/Ui/BriefBanner.qml"};
     routine::Owner display_;
 };

@@ -4,7 +4,7 @@
 //
 //     LoadingNote { id: note; anchors.fill: list; nothing: qsTrId("NoInvites") }
 //
-//     _note->Ask(GameManager::GetAllianceInvites, [this](Node) { return !_data.empty(); });
+//     _note->Ask(GameManager::GetAllianceInvites, [this](Node) { return !data_.empty(); });
 #pragma once
 #include "net/Response.h"
 #include "platform/Component.h"

@@ -14,7 +14,7 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
                      const UIComponentNotification::Rewards &items) {
     UITooltip *self = Instance();
     if (!self) return;
-    UITooltipSheet &sheet = *self->_sheet;
+    UITooltipSheet &sheet = *self->sheet_;
     sheet.titleLabel->setText(title);
     sheet.descriptionLabel->setText(description);
     sheet.items = UIComponentNotification::RowsOf(items);
@@ -28,14 +28,14 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
     sheet.setVisible(true);
     self->Place();
     self->fade_.StopAll();
-    self->fade_.Start(Tween(0.2, QEasingCurve::OutCubic, [self](double t) { self->_sheet->setOpacity(t); }));
+    self->fade_.Start(Tween(0.2, QEasingCurve::OutCubic, [self](double t) { self->sheet_->setOpacity(t); }));
     if (self->window()) self->window()->installEventFilter(self);
 }
 
 void UITooltip::Hide() {
     UITooltip *self = Instance();
-    if (!self || !self->_sheet.IsVisible()) return;
-    self->_sheet.SetVisible(false);
+    if (!self || !self->sheet_.IsVisible()) return;
+    self->sheet_.SetVisible(false);
     if (self->window()) self->window()->removeEventFilter(self);
 }
 
@@ -49,24 +49,24 @@ UITooltip::TooltipOrientation UITooltip::FindOrientation(QSizeF screen, QRectF p
 }
 
 void UITooltip::Place() {
-    const double w = _sheet->width(), h = _sheet->height(), toPointer = 28;
+    const double w = sheet_->width(), h = sheet_->height(), toPointer = 28;
     const TooltipOrientation orientation = FindOrientation(size(), pressed_, {w, h});
-    const bool isAbove = _sheet->isAbove = orientation == BottomLeft || orientation == BottomRight;
-    const bool isRight = _sheet->isRight = orientation == BottomLeft || orientation == TopLeft;
-    emit _sheet->placed();
+    const bool isAbove = sheet_->isAbove = orientation == BottomLeft || orientation == BottomRight;
+    const bool isRight = sheet_->isRight = orientation == BottomLeft || orientation == TopLeft;
+    emit sheet_->placed();
     const double x = pressed_.center().x() - (isRight ? toPointer : w - toPointer);
     const double y = isAbove ? pressed_.top() - h - 8 : pressed_.bottom() + 8;
-    _sheet->setPosition(
+    sheet_->setPosition(
         {std::clamp(x, 4.0, std::max(4.0, width() - w - 4)), std::clamp(y, 4.0, std::max(4.0, height() - h - 4))});
 }
 
 bool UITooltip::eventFilter(QObject *window, QEvent *event) {
     const bool isPress = event->type() == QEvent::MouseButtonPress;
     const bool isTouch = event->type() == QEvent::TouchBegin;
-    if (isPress && _sheet->contains(_sheet->mapFromScene(static_cast<QMouseEvent *>(event)->scenePosition())))
+    if (isPress && sheet_->contains(sheet_->mapFromScene(static_cast<QMouseEvent *>(event)->scenePosition())))
         return false;
     if (isTouch
-        && _sheet->contains(_sheet->mapFromScene(static_cast<QTouchEvent *>(event)->points().first().scenePosition())))
+        && sheet_->contains(sheet_->mapFromScene(static_cast<QTouchEvent *>(event)->points().first().scenePosition())))
         return false;
     if (isPress || isTouch) Hide();
     return Component::eventFilter(window, event);

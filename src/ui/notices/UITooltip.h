@@ -48,7 +48,7 @@ class UITooltip : public Component, public Singleton<UITooltip> {
 
   private:
     void Place();
-    Lazy<UITooltipSheet> _sheet{this, "Client/Ui/UITooltipSheet.qml"};
+    Lazy<UITooltipSheet> sheet_{this, "Client/Ui/UITooltipSheet.qml"};
     QRectF pressed_;
     QMetaObject::Connection pressedHidden_;
     Subscription opened_;

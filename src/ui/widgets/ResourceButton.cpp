@@ -16,13 +16,13 @@ ResourceButton::ResourceButton(QQuickItem *parent) : Button(parent) {
 }
 
 void ResourceButton::setResourceType(ResourceType type) {
-    Set(_resourceType, type, &ResourceButton::resourceTypeChanged);
+    Set(resourceType_, type, &ResourceButton::resourceTypeChanged);
     setIcon(ResourcesTypes::stringId[KindOf(type)]);
 }
 
 void ResourceButton::Open() const {
-    ResourcesWindow::Open(KindOf(_resourceType), 0);
-    RequestManager::LogMetric("tapCityResource", {{"resource", std::to_string(KindOf(_resourceType))},
+    ResourcesWindow::Open(KindOf(resourceType_), 0);
+    RequestManager::LogMetric("tapCityResource", {{"resource", std::to_string(KindOf(resourceType_))},
                                                   {"location", GameManager::IsCityViewActive() ? "city" : "map"}});
 }
 

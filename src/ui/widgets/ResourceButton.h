@@ -14,7 +14,7 @@ class ResourceButton : public Button {
 
     explicit ResourceButton(QQuickItem *parent = nullptr);
 
-    ResourceType resourceType() const { return _resourceType; }
+    ResourceType resourceType() const { return resourceType_; }
     void setResourceType(ResourceType type);
 
   signals:
@@ -23,5 +23,5 @@ class ResourceButton : public Button {
   private:
     void Open() const;
 
-    ResourceType _resourceType = None;
+    ResourceType resourceType_ = None;
 };

@@ -36,7 +36,7 @@ void BonusItem::Show(const QString &name, const QString &value, const QString &u
 }
 
 void UIComponentUtcTime::OnEnable() {
-    _timer = FrameLoop::Ticker(1, [this] {
+    timer_ = FrameLoop::Ticker(1, [this] {
         const auto seconds = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
         _utcTime->setText("UTC " + Utils::FormatTimestamp(static_cast<double>(seconds)));
     });

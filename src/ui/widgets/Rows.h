@@ -42,10 +42,10 @@ class UIComponentUtcTime : public Component {
 
   protected:
     void OnEnable() override;
-    void OnDisable() override { _timer.Stop(); }
+    void OnDisable() override { timer_.Stop(); }
 
   private:
-    FrameLoop::Ticker _timer;
+    FrameLoop::Ticker timer_;
 };
 
 // Covers the selection of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml.

@@ -2,15 +2,15 @@
 #include "localization/Format.h"
 
 void TabsControl::SetTabs(const QStringList &tabs) {
-    if (tabs == _tabs) return;
-    _tabs = tabs;
+    if (tabs == tabs_) return;
+    tabs_ = tabs;
     emit tabsChanged();
 }
 
 void TabsControl::SetBadge(int tab, const QString &text) {
-    if (tab < 0 || _badges.value(tab) == text) return;
-    while (_badges.size() <= tab) _badges.append(QString());
-    _badges[tab] = text;
+    if (tab < 0 || badges_.value(tab) == text) return;
+    while (badges_.size() <= tab) badges_.append(QString());
+    badges_[tab] = text;
     emit badgesChanged();
 }
 
@@ -19,17 +19,17 @@ void TabsControl::SetBadge(int tab, std::int64_t count) {
 }
 
 void TabsControl::SetOpen(int count) {
-    if (std::exchange(_open, count) != count) emit openChanged();
+    if (std::exchange(open_, count) != count) emit openChanged();
 }
 
 void TabsControl::SetCurrent(int tab) {
-    if (tab == _current) return;
-    _current = tab;
+    if (tab == current_) return;
+    current_ = tab;
     emit currentChanged();
 }
 
 void TabsControl::choose(int tab) {
-    if (tab == _current) return;
+    if (tab == current_) return;
     SetCurrent(tab);
     emit chosen(tab);
 }

@@ -10,21 +10,21 @@ class TabsControl : public QQuickItem {
     QML_ELEMENT
     Q_PROPERTY(QStringList tabs READ tabs WRITE SetTabs NOTIFY tabsChanged)
     // The tabs are names of sprites, for where there is no room for texts.
-    Q_PROPERTY(bool areIcons MEMBER _areIcons NOTIFY tabsChanged)
+    Q_PROPERTY(bool areIcons MEMBER areIcons_ NOTIFY tabsChanged)
     // The badge of each tab: a number or "!".
-    Q_PROPERTY(QStringList badges MEMBER _badges NOTIFY badgesChanged)
-    Q_PROPERTY(int open MEMBER _open NOTIFY openChanged) // number of unlocked tabs; the others show a lock
+    Q_PROPERTY(QStringList badges MEMBER badges_ NOTIFY badgesChanged)
+    Q_PROPERTY(int open MEMBER open_ NOTIFY openChanged) // number of unlocked tabs; the others show a lock
     Q_PROPERTY(int current READ Current WRITE SetCurrent NOTIFY currentChanged)
 
   public:
     using QQuickItem::QQuickItem;
 
-    const QStringList &tabs() const { return _tabs; }
+    const QStringList &tabs() const { return tabs_; }
     void SetTabs(const QStringList &tabs);
     void SetBadge(int tab, const QString &text);
     void SetBadge(int tab, std::int64_t count); // none for 0; "999", but "1K+"
     void SetOpen(int count);
-    int Current() const { return _current; }
+    int Current() const { return current_; }
     void SetCurrent(int tab);
     // For taps of the player.
     Q_INVOKABLE void choose(int tab);
@@ -37,7 +37,7 @@ class TabsControl : public QQuickItem {
     void chosen(int tab);
 
   private:
-    QStringList _tabs, _badges;
-    bool _areIcons = false;
-    int _current = 0, _open = 100;
+    QStringList tabs_, badges_;
+    bool areIcons_ = false;
+    int current_ = 0, open_ = 100;
 };
