@@ -17,13 +17,15 @@ namespace PurchasingService {
 inline bool isDistributionStore = false; // a store that distributes to several others, with its own product ids
 
 inline Event<const QStringList &, const QStringList &> ProductsRequested; // ids of products and of subscriptions
-inline Event<const QString &> PurchaseRequested;
+// The product and its buyer, whom the receipt will name.
+inline Event<const QString &, const QString &> PurchaseRequested;
 inline Event<const QString &> PurchaseConfirmed; // it was delivered, or cancelled before that
 inline Event<> PendingRequested;                 // raise Purchased again for everything paid but not confirmed
 
 inline Event<const std::vector<IAPProduct> &> ProductsLoaded; // only those that are for sale
 inline Event<const QString &> LoadingFailed;                  // the reason
-// Paid for. The platform repeats this from time to time until the purchase is confirmed.
+// Paid for. The platform repeats this from time to time until the purchase is confirmed. The receipt is JSON:
+// {"Store":"GooglePlay","Payload":"…","Buyer":"…"}, with that store's own receipt as the payload.
 inline Event<const QString &, const QString &> Purchased;      // product and receipt
 inline Event<const QString &, const QString &> PurchaseFailed; // product and reason: "UserCancelled"
 // Not paid for yet: paying cash in a shop or a parent's approval may take days. Purchased follows then.

@@ -35,7 +35,7 @@ struct PurchaseTest : GameScene {
 
   private:
     std::optional<bool> bought_;
-    Subscription counter_ = PurchasingService::PurchaseRequested.Subscribe([this](const QString &) {
+    Subscription counter_ = PurchasingService::PurchaseRequested.Subscribe([this](const QString &, const QString &) {
         if (bought_) FrameLoop::Post([this] { answer(*bought_); });
     });
     Subscription question_ = PracticeStore::ConfirmationRequested.Subscribe(
@@ -172,7 +172,7 @@ TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {
 TEST_F(PurchaseTest, WhoeverPaysComesBackToTheSameSession) {
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     const std::size_t logins = server.Received("connector.entryHandler.entry").size();
-    const Subscription leaving = PurchasingService::PurchaseRequested.Subscribe([](const QString &) {
+    const Subscription leaving = PurchasingService::PurchaseRequested.Subscribe([](const QString &, const QString &) {
         GameManager::Instance()->OnApplicationPause(true);
         GameManager::Instance()->OnApplicationPause(false);
     });
@@ -185,7 +185,8 @@ TEST_F(PurchaseTest, WhoeverPaysComesBackToTheSameSession) {
 
 TEST_F(PurchaseTest, ARefusedIntentTakesNoMoney) {
     int asked = 0;
-    const Subscription counting = PurchasingService::PurchaseRequested.Subscribe([&](const QString &) { ++asked; });
+    const Subscription counting =
+        PurchasingService::PurchaseRequested.Subscribe([&](const QString &, const QString &) { ++asked; });
     server.AnswerOnce("city.paymentsHandler.addIntent", R"({"code":500,"msg":{}})");
     Buy("1");
     EXPECT_EQ(asked, 0);

@@ -36,17 +36,17 @@ IAPProduct Offer(const QString &id) {
     return product;
 }
 
-std::string WriteReceipt(const QString &id) {
+std::string WriteReceipt(const QString &id, const QString &buyer) {
     const std::string product = id.toStdString(),
                       token = QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
     const json::object purchase{{"productId", product}, {"purchaseToken", token}, {"autoRenewing", "true"}};
     const json::object payload{{"json", ToText(purchase)}, {"signature", "practice"}};
-    return ToText(json::object{{"Store", "GooglePlay"}, {"Payload", ToText(payload)}});
+    return ToText(json::object{{"Store", "GooglePlay"}, {"Payload", ToText(payload)}, {"Buyer", buyer.toStdString()}});
 }
 
-void Sell(const IAPProduct &product, bool isBought) {
+void Sell(const IAPProduct &product, const QString &buyer, bool isBought) {
     if (!isBought) return PurchasingService::PurchaseFailed(product.productId, "UserCancelled");
-    const std::string receipt = WriteReceipt(product.productId);
+    const std::string receipt = WriteReceipt(product.productId, buyer);
     json::object receipts = Unconfirmed();
     receipts[product.productId.toStdString()] = receipt;
     Keep(receipts);
@@ -59,13 +59,14 @@ const Subscription requests[] = {
         for (const QString &id : packs + subscriptions) products.push_back(Offer(id));
         PurchasingService::ProductsLoaded(products);
     }),
-    PurchasingService::PurchaseRequested.Subscribe([](const QString &id) {
+    PurchasingService::PurchaseRequested.Subscribe([](const QString &id, const QString &buyer) {
         const auto found = std::ranges::find(products, id, &IAPProduct::productId);
         if (found == products.end()) return PurchasingService::PurchaseFailed(id, "ProductUnavailable");
         if (Unconfirmed().contains(id.toStdString()))
             return PurchasingService::PurchaseFailed(id, "ExistingPurchasePending");
-        if (!PracticeStore::ConfirmationRequested.HasSubscribers()) return Sell(*found, true);
-        PracticeStore::ConfirmationRequested(*found, [product = *found](bool isBought) { Sell(product, isBought); });
+        if (!PracticeStore::ConfirmationRequested.HasSubscribers()) return Sell(*found, buyer, true);
+        PracticeStore::ConfirmationRequested(
+            *found, [product = *found, buyer](bool isBought) { Sell(product, buyer, isBought); });
     }),
     PurchasingService::PurchaseConfirmed.Subscribe([](const QString &id) {
         json::object receipts = Unconfirmed();

@@ -6,7 +6,6 @@
 #include "platform/CrashLog.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
-#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreDefinitions.h"
@@ -25,25 +24,10 @@ using ConvertJson::ToString;
 struct RunningPurchase {
     QString productId;
     Completion<MobileStore::Outcome> outcome;
-    QString payerBefore; // of an earlier purchase of the product
 };
 std::optional<RunningPurchase> running;
 
 const QString unknown = "PurchaseFailureReason.Unknown";
-
-// The id of the player who pays for a product; empty if nobody could sign in to that account again.
-QString PayerKey(const QString &productId) { return "payer." + productId; }
-
-void SetPayer(const QString &productId, const QString &userId) {
-    Preferences::Plain().Set(PayerKey(productId), userId);
-    Preferences::Plain().Save(); // the payment dialog may outlive the game
-}
-
-// What somebody else has paid for waits until that player is back.
-bool IsForAnother(const QString &productId) {
-    const QString payer = Preferences::Plain().GetText(PayerKey(productId));
-    return !payer.isEmpty() && payer != QString::number(Game::m_User->Id);
-}
 
 // false for purchases started earlier: paid for later in a shop, or not accepted by the servers at first.
 bool IsAwaited(const QString &productId) { return running && running->productId == productId; }
@@ -62,15 +46,17 @@ const IAPProduct *Find(const QString &productId) {
 
 JsonPtr ParseText(Node text) { return ParseJson(ConvertJson::ToUtf8(text)); }
 
-// JSON with the store's name and, as text, that store's own receipt, which contains the purchase as text again.
+// JSON with the store's name, the buyer and, as text, that store's own receipt, which contains the purchase as text
+// again.
 struct Receipt {
     explicit Receipt(const QString &text) {
         const JsonPtr receipt = ParseJson(text.toStdString());
         store = ToString(Node(receipt)["Store"]);
+        buyer = ToString(Node(receipt)["Buyer"]);
         payload = ParseText(Node(receipt)["Payload"]);
         purchase = ParseText(Node(payload)["json"]);
     }
-    QString store;
+    QString store, buyer;
     JsonPtr payload, purchase;
 };
 
@@ -128,6 +114,9 @@ Routine<> CheckPurchase(QString productId, QString text) {
         CrashLog::Record("A purchase came from a store that the servers don't know.");
         co_return EndPurchase(productId, {true, false, unknown});
     }
+    // Waits until the buyer is signed in again. The platform doesn't sell the product before that.
+    if (!receipt.buyer.isEmpty() && receipt.buyer != QString::number(Game::m_User->Id))
+        co_return EndPurchase(productId, {false, false, MobileStore::pending});
     constexpr double usual = 3; // seconds
     const FrameLoop::Pending note = FrameLoop::After(usual, [productId] {
         if (IsAwaited(productId)) GameManager::ShowPurchasePending();
@@ -150,14 +139,10 @@ const Subscription platform[] = {
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
     PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
         // Not HasSession: after the payment dialog, the servers' heartbeats have not been read yet.
-        if (Game::GameLoaded && !IsForAnother(productId)) // otherwise requested after the next login
-            StartRoutine(CheckPurchase(productId, receipt));
+        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // otherwise requested after loading
     }),
-    PurchasingService::PurchaseConfirmed.Subscribe(
-        [](const QString &productId) { Preferences::Plain().Delete(PayerKey(productId)); }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
-        if (IsAwaited(productId)) SetPayer(productId, running->payerBefore); // an earlier purchase may be the reason
         EndPurchase(productId, {false, false, "PurchaseFailureReason." + reason});
     }),
     PurchasingService::PurchasePending.Subscribe([](const QString &productId) {
@@ -177,12 +162,13 @@ Routine<Outcome> PurchaseProduct(QString productId) {
     if (!Find(productId)) co_return Outcome{false, false, "PurchaseFailureReason.ProductUnavailable"};
     constexpr double patience = 5 * 60; // seconds
     Completion<Outcome> outcome;
-    running = {productId, outcome, Preferences::Plain().GetText(PayerKey(productId))};
+    running = {productId, outcome};
     const FrameLoop::Pending silence = FrameLoop::After(patience, [productId] {
         EndPurchase(productId, {false, false, pending});
     });
-    SetPayer(productId, AccountManager::IsLoggedIn() ? QString::number(Game::m_User->Id) : QString());
-    PurchasingService::PurchaseRequested(productId);
+    // Nobody can return to an account without a sign-in, so whoever plays next may have its purchases.
+    PurchasingService::PurchaseRequested(productId,
+                                         AccountManager::IsLoggedIn() ? QString::number(Game::m_User->Id) : QString());
     co_return co_await outcome;
 }
 

@@ -1,6 +1,6 @@
 // Purchases in the platform's store. The servers check every receipt and deliver what was bought; only then is the
 // purchase confirmed to the platform. If the connection is lost before that, the platform reports the purchase again,
-// and it is checked after the next login.
+// and it is checked after the buyer's next login.
 #pragma once
 #include "platform/PurchasingService.h"
 #include "platform/Routine.h"
