@@ -4,8 +4,8 @@
 
 namespace GameManager {
 
-// The servers have changed the bonuses of the player or the alliance, on which capacities, loads, times and prices
-// depend.
+// The bonuses of the player, the alliance, the hero or a commander may have changed, and with them capacities, loads,
+// times and prices.
 inline Event<> UpdateBonuses;
 
 } // namespace GameManager

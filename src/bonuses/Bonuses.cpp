@@ -1,5 +1,7 @@
 #include "bonuses/Bonuses.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/BonusEvents.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "commanders/HeroSkillTypes.h"
 #include "core/ChangeEvents.h"
@@ -12,6 +14,11 @@ namespace Game {
 Bonuses m_Bonuses;
 const ::SentBonuses &SentBonuses = m_Bonuses;
 static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { m_Bonuses = {}; });
+// Skills and equipment count, too.
+static const Subscription leaders[] = {
+    GameManager::UpdateHeroSkillPoints.Subscribe([] { GameManager::UpdateBonuses(); }),
+    GameManager::CommanderRefreshed.Subscribe([](std::uint32_t) { GameManager::UpdateBonuses(); }),
+    GameManager::OnRefreshEquipmentOrSupply.Subscribe([] { GameManager::UpdateBonuses(); })};
 } // namespace Game
 
 namespace {

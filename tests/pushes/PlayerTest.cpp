@@ -73,8 +73,8 @@ TEST_F(PushTest, ThePlayer) {
         {"onPeaceShieldExpired", R"({})", shields, "none 0 none"},
         {"onRefreshStamina", R"({"amount":80,"production":60,"capacity":100,"updatedAt":"2024-03-05T00:00:00.000Z"})",
          [] { return Text(Game::HeroHandler.Stamina.Amount()); }, "80", "OnRefreshPlayerStamina"},
-        {"onRefreshHero", R"({"level":3,"skills":{"3":2}})", hero, "3 2", "UpdateHeroSkillPoints"},
-        {"onRefreshHero", R"({"level":4})", hero, "4 2", "UpdateHeroSkillPoints"},
+        {"onRefreshHero", R"({"level":3,"skills":{"3":2}})", hero, "3 2", "UpdateBonuses UpdateHeroSkillPoints"},
+        {"onRefreshHero", R"({"level":4})", hero, "4 2", "UpdateBonuses UpdateHeroSkillPoints"},
     });
 }
 

@@ -1,7 +1,6 @@
 #include "account/profile/UIModalPlayerBuffs.h"
 #include "account/AccountDoors.h"
 #include "bonuses/BonusEvents.h"
-#include "commanders/CommanderEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -51,8 +50,7 @@ void UIModalPlayerBuffs::OnShow() {
             row.Set(entry.type);
     });
     ReturnToStart(*_list);
-    KeepFresh([this] { _list->Refresh(); }, GameManager::UpdateBonuses, GameManager::CommanderRefreshed,
-              GameManager::OnRefreshEquipmentOrSupply);
+    KeepFresh([this] { _list->Refresh(); }, GameManager::UpdateBonuses);
 }
 
 #include "moc_UIModalPlayerBuffs.cpp"

@@ -20,16 +20,21 @@ void Panel::Awake() {
     });
 }
 
-void Panel::OnEnable() {
-    second_ = FrameLoop::Ticker(1, [this] { ShowPrice(); }); // bonuses and VIP may end meanwhile
-}
-
 void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isResearch = kind == Requirements::Research, isNew = !isResearch && level <= 1;
     _requirementType = kind;
     _selectedType = type;
     _selectedTypeLevel = level;
     _tile = tile;
+
+    const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
+    _realTime = isResearch ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
+                           : Game::m_Bonuses.GetNewConstructionRealTime(seconds);
+    _goldCost = Game::m_InstantBuildCosts.getGoldNeeded(_realTime);
+    _realTimeLabel->setText(Utils::FormatTime(_realTime));
+    _originalTimeLabel->setText(ScriptLocalization::OriginalTime() + ": " + Utils::FormatTime(seconds));
+    _originalTimeLabel->setVisible(seconds != _realTime);
+    _instantActionCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
 
     using namespace ScriptLocalization;
     _actionButton->setText(isResearch ? Research() : isNew ? Build() : Upgrade());
@@ -38,19 +43,6 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     SetAction(_actionButton, isResearch ? &Panel::StartResearch : &Panel::StartBuild);
     SetAction(_instantActionButton, isResearch ? &Panel::StartInstantResearch : &Panel::StartInstantBuild);
     SetAction(_freeActionButton, &Panel::StartInstantBuild);
-    ShowPrice();
-}
-
-void Panel::ShowPrice() {
-    const int seconds =
-        std::max(Game::m_Requirements.GetTimeNeeded(_requirementType, _selectedType, _selectedTypeLevel), 0);
-    _realTime = _requirementType == Requirements::Research ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
-                                                           : Game::m_Bonuses.GetNewConstructionRealTime(seconds);
-    _goldCost = Game::m_InstantBuildCosts.getGoldNeeded(_realTime);
-    _realTimeLabel->setText(Utils::FormatTime(_realTime));
-    _originalTimeLabel->setText(ScriptLocalization::OriginalTime() + ": " + Utils::FormatTime(seconds));
-    _originalTimeLabel->setVisible(seconds != _realTime);
-    _instantActionCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
     SetButtonsStatus();
 }
 

@@ -26,11 +26,8 @@ class UIUpgradeRequirementsStatusHelper : public Component {
 
   protected:
     void Awake() override;
-    void OnEnable() override;
-    void OnDisable() override { second_.Stop(); }
 
   private:
-    void ShowPrice();
     void SetButtonsStatus();
     void SetAction(Button *button, void (UIUpgradeRequirementsStatusHelper::*action)(Button *));
     void StartBuild(Button *button);
@@ -44,5 +41,4 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     int _realTime = 0;            // seconds, with the player's bonuses
     std::optional<int> _goldCost; // of finishing instantly
     bool _areRequirementsMet = false;
-    FrameLoop::Ticker second_;
 };

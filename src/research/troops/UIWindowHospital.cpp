@@ -1,5 +1,6 @@
 #include "research/troops/UIWindowHospital.h"
 #include "ava/AvARequests.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "city/buildings/BuildingContent.h"
@@ -19,7 +20,7 @@ static const BuildingContent content(BuildingContentType::Hospital, "Client/Rese
 
 void UIWindowHospital::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
-    WhileAlive(_resources->changed.Subscribe([this] { SetupHealCost(); })); // every second: a bonus may end, too
+    WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
     _healButton->SetButtonActions([this] { OnHealTroops(_troops->selection.ToJson(), false); });
     const auto healNow = [this] {
         const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()] {
@@ -31,7 +32,8 @@ void UIWindowHospital::Awake() {
 }
 
 void UIWindowHospital::OnEnable() {
-    KeepFresh([this] { LoadView(); }, GameManager::UpdateInjuredTroops, GameManager::UpdateHealTroopsTimer);
+    KeepFresh([this] { LoadView(); }, GameManager::UpdateInjuredTroops, GameManager::UpdateHealTroopsTimer,
+              GameManager::UpdateBonuses);
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { UpdateHealButtons(); }));
     WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] { UpdateHealButtons(); }));
 }
