@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
-#include "events/EventCommands.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -47,7 +46,6 @@ void UIEventDetails::Set(int eventId) {
     eventId_ = eventId;
     const GameEvent *stage = UIEventSelector::DefaultStage(eventId);
     stageId_ = stage ? stage->Id : eventId;
-    GameManager::MarkEventSeen(eventId);
     OnDisable(); // resets the panels
     staysAtTop_ = true;
     Refresh();

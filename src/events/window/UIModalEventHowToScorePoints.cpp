@@ -2,7 +2,6 @@
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/EventAppearance.h"
-#include "events/EventCommands.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -99,7 +98,6 @@ void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
         row.Set(*event_, action, points);
     });
     ReturnToStart(*_pointsList);
-    GameManager::MarkEventSeen(event.Id);
 }
 
 #include "moc_UIModalEventHowToScorePoints.cpp"
