@@ -124,10 +124,12 @@ TEST_F(ArmyTest, WhatChangesWhileTheTroopsAreChosenCounts) {
     server.Push("onRefreshBonuses", {{std::to_string(Bonuses::MarchSize), 100}});
     time.Advance(1);
     const std::uint32_t leader = FindFreeCommander()->CommanderID;
+    GameManager::SaveMarchPreset(1, "Everybody", {{"1", {{"1", 20000}}}}, leader);
     Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
     MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
+    Tap(qobject_cast<Button *>(window->presetsHolder->itemAt(0)));
     practice::AddStamina(server, 990 - Game::HeroHandler.Stamina.Amount());
     time.Advance(1);
     EXPECT_TRUE(window->marchButton->dimmed());

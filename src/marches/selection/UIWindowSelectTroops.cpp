@@ -129,6 +129,7 @@ void UIWindowSelectTroops::OnShow() {
     const auto update = [this] {
         if (isSaved_ || marchButton->loading()) return; // read-only, or the army is just leaving
         if (const Commander *leader = plan_.Leader(); !leader || !IsFree(*leader)) { // one has left or returned
+            if (std::exchange(appliedPreset_, 0)) ShowPresets();                     // it names the one who has left
             ChooseCommander();
             ShowCommander();
         }
@@ -137,7 +138,7 @@ void UIWindowSelectTroops::OnShow() {
         ShowTroops();
     };
     KeepFresh(update, Game::UserTroops, GameManager::CommanderRefreshed, GameManager::UpdateBonuses,
-              GameManager::OnRefreshCity, GameManager::OnRefreshUser); // the city may have moved
+              GameManager::OnRefreshCity, GameManager::OnRefreshUser);                       // the city may have moved
     if (plan_.CostsStamina()) second_ = FrameLoop::Ticker(1, [this] { SetMarchDetails(); }); // it recovers all the time
 }
 
