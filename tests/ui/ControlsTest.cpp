@@ -293,8 +293,8 @@ TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     delete button;
     EXPECT_FALSE(Button::IsAnyHeld.Value());
 
-    auto *picture = Show<Button>("Button { width: 100 }");
-    Finger(QEvent::MouseButtonPress, {50, 20});
+    auto *picture = Show<Button>("Button { width: 200 }");
+    Finger(QEvent::MouseButtonPress, {150, 20}); // not as a quick second tap, which counts nowhere
     EXPECT_FALSE(picture->pressed()) << "it does nothing";
 }
 
