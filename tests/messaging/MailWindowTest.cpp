@@ -168,6 +168,30 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     EXPECT_EQ(mail._conversationView->_replyField->text(), "");
 }
 
+TEST_F(MailWindowTest, AnOpenConversationKnowsWhoIsBlockedElsewhere) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
+    time.Advance(1);
+    practice::DeliverMessage(server, 1, "Ore", "Do you have some?");
+    time.Advance(1);
+    const auto conversation = std::ranges::find_if(
+        Game::Mail.MailThreads, [](const auto &entry) { return entry.second->GetTitle().contains("Ore"); });
+    ASSERT_NE(conversation, Game::Mail.MailThreads.end());
+    const auto thread = std::dynamic_pointer_cast<MailThreadConversation>(conversation->second);
+    mail._listingView->OnOpen(thread);
+    const int sender = thread->GetMessageSender()->Id;
+    for (const bool isBlocked : {true, false}) {
+        StartRoutine([](int id, bool block) -> Routine<> { // as from the sender's profile
+            co_await (block ? GameManager::BlockUser(id, "Kim", "") : GameManager::UnblockUser(id));
+        }(sender, isBlocked));
+        time.Advance(1);
+        EXPECT_EQ(mail._conversationView->_replyField->isEnabled(), !isBlocked);
+        EXPECT_EQ(mail._blockButton->text(),
+                  isBlocked ? ScriptLocalization::UnblockUser() : ScriptLocalization::BlockUser());
+    }
+}
+
 TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Personal);

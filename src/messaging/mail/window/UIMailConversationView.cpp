@@ -1,5 +1,6 @@
 #include "messaging/mail/window/UIMailConversationView.h"
 #include "account/AccountDoors.h"
+#include "account/AccountEvents.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceCommands.h"
 #include "core/utils/Text.h"
@@ -66,6 +67,11 @@ void UIMailConversationView::OnEnable() {
     WhileActive(GameManager::UpdateConversation.Subscribe([this](const MailThreadConversation &updated) {
         if (CurrentMailThreadConversation && updated.ThreadId == CurrentMailThreadConversation->ThreadId) LoadView();
     }));
+    const auto showBlocked = [this] {
+        _messages->Refresh();
+        EnableOrDisableReplyField();
+    };
+    KeepFresh(showBlocked, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
 }
 
 void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversation> conversation) {

@@ -1,4 +1,5 @@
 #include "messaging/mail/window/UIWindowMail.h"
+#include "account/AccountEvents.h"
 #include "account/PlayerAccount.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
@@ -75,6 +76,7 @@ void UIWindowMail::ShowRequested() {
 
 void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
+    KeepFresh([this] { SetControls(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
     if (requested_) return ShowRequested();
     const int category = std::max(Game::GetMailCategoryWithMostUnreadThreads(), 1);
@@ -237,9 +239,7 @@ void UIWindowMail::BlockOrUnblock() {
     const MailConversationMessageSender other = *conversation->GetMessageSender();
     const QString name = other.FullName();
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(other.Id);
-    const auto done = [this, name, isBlocked](Node) {
-        SetControls();
-        _conversationView->EnableOrDisableReplyField();
+    const auto done = [name, isBlocked](Node) {
         ShowNotice(isBlocked ? UnBlockedUserNotificationTitle() : BlockedUserNotificationTitle(),
                    (isBlocked ? UnNlockedUserNotificationMessage() : BlockedUserNotificationMessage())
                        .replace("{PLAYER_NAME}", name));
