@@ -2,6 +2,8 @@
 #include "account/PlayerAccount.h"
 #include "account/UIModalUserMenu.h"
 #include "core/RemoteConfigManager.h"
+#include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatFullWindow.h"
@@ -154,6 +156,16 @@ TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
     Tap(menu->_unblockButton);
     answer();
     EXPECT_TRUE(Row("<a href=\"openMap?kingdom=12&x=100&y=200\">"));
+}
+
+TEST_F(ChatWindowTest, AnotherLanguageReachesWhatWasSaidBefore) {
+    Game::Account.blockedUsers[4713] = {};
+    Say("Hidden");
+    for (const char *language : {"German", "English"}) {
+        Localization::SetLanguage(language);
+        Localization::TextsChanged();
+        EXPECT_TRUE(Row(ScriptLocalization::BlockedUserMessage())) << language;
+    }
 }
 
 TEST_F(ChatWindowTest, EachRoomShowsItsOwnWords) {

@@ -19,6 +19,9 @@ void UITextChatMessage::Awake() {
     _avatarButton->SetButtonActions([this] { OnUserClickAvatar(); });
     _translateButton->SetButtonActions(
         [this] { ChatManager::GetChatChannel(ChatManager::CurrentActiveChatChannel()).Translate(message_.Id); });
+    WhileAlive(Localization::TextsChanged.Subscribe([this] {
+        if (std::exchange(kind_, Nothing) != Nothing) SetChatMessage(ChatMessage(message_));
+    }));
 }
 
 void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
