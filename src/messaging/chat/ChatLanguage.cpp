@@ -49,11 +49,18 @@ const std::array<const char *, 41> LanguageChatNames = {"Afrikaans",
 
 static const QString key = "selectedLanguageChat", prefix = "language_";
 
+// Qt tells languages apart whose speakers share a room.
+static QString RoomOfDevice() {
+    const QString language = Device::SystemLanguage();
+    if (language.isEmpty() || language == "C") return "English";
+    if (language.startsWith("Norwegian")) return "Norwegian";
+    for (const char *one : {"Bosnian", "Croatian", "Serbian"})
+        if (language == one) return "SerboCroatian";
+    return language;
+}
+
 QString SelectedLanguageChat() {
-    if (!Preferences::Plain().Has(key)) {
-        const QString language = Device::SystemLanguage();
-        SetSelectedLanguageChat(language.isEmpty() || language == "C" ? "English" : language);
-    }
+    if (!Preferences::Plain().Has(key)) SetSelectedLanguageChat(RoomOfDevice());
     return Preferences::Plain().GetText(key);
 }
 
