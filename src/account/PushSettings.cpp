@@ -9,10 +9,21 @@ static constexpr const char *names[] = {"off", "textOnly", "on"}; // by PushSett
 
 static Routine<> ISendModified() {
     json::object changes;
-    for (const PushSettingsItem &item : Game::PushSettings)
+    const std::vector<PushSettingsItem> sent = Game::PushSettings;
+    for (const PushSettingsItem &item : sent)
         if (item.Modified) changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
     const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
-    if (!response.IsOk()) ShowFailure(response);
+    for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i) {
+        PushSettingsItem &item = Game::PushSettings[i];
+        if (response.IsOk())
+            item.Saved = sent[i].Value;
+        else if (response.IsRefused()
+                 && item.Value == sent[i].Value) // others have been changed again and are sent next
+            item.Value = item.Saved;
+    }
+    if (response.IsOk()) co_return;
+    GameManager::UpdatePushSettings();
+    ShowFailure(response);
 }
 
 void PushSettingsItem::UpdateValue(Sound value) {
@@ -37,6 +48,7 @@ void GameManager::CreatePushSettingsObject(Node settings) {
             item.Value = name == "on"    ? PushSettingsItem::Sound::On
                          : name == "off" ? PushSettingsItem::Sound::Off
                                          : PushSettingsItem::Sound::TextOnly;
+            item.Saved = item.Value;
         }
         ++category;
     }

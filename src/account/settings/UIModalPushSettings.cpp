@@ -38,6 +38,7 @@ void UIPushSettingsItem::Awake() {
     connect(_choice, &TabsControl::chosen, this, [this](int choice) {
         if (PushSettingsItem *item = Find(itemId_)) item->UpdateValue(static_cast<PushSettingsItem::Sound>(choice));
     });
+    WhileAlive(GameManager::UpdatePushSettings.Subscribe([this] { Set(itemId_); }));
 }
 
 void UIPushSettingsItem::Set(std::uint32_t itemId) {
