@@ -3,6 +3,7 @@
 #include "account/profile/ProfileContent.h"
 #include "city/scene/SnowFX.h"
 #include "core/device/HapticsManager.h"
+#include "core/device/PerformanceManager.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
@@ -20,7 +21,7 @@ static constexpr struct {
     {Texts::OptionsMusic, SoundManager::IsGameMusicOn, SoundManager::SetGameMusicOn},
     {Texts::OptionsSoundEffects, SoundManager::IsGameSFXOn, SoundManager::SetGameSFXOn},
     {Texts::OptionsHaptics, HapticsManager::AreHapticsEnabled, HapticsManager::SetHapticsEnabled},
-    {Texts::OptionsSnow, GameManager::IsSnowFXOn, GameManager::SetSnowFXOn},
+    {Texts::OptionsSnow, GameManager::IsSnowFXOn, GameManager::SetSnowFXOn}, // the last one: weak devices have no snow
 };
 
 void UIModalGameOptions::Awake() {
@@ -32,7 +33,8 @@ void UIModalGameOptions::Awake() {
 
 void UIModalGameOptions::OnEnable() {
     ReturnToStart(*_scroller);
-    _switches->Fill<UIComponentOptionsToggle>(std::size(options), [](UIComponentOptionsToggle &row, int i) {
+    const std::size_t count = std::size(options) - !PerformanceManager::CanUseParticles();
+    _switches->Fill<UIComponentOptionsToggle>(count, [](UIComponentOptionsToggle &row, int i) {
         row.Set(options[i].name(), options[i].isOn(), options[i].set);
     });
 }
