@@ -3,6 +3,7 @@
 #include "account/PlayerAccount.h"
 #include "account/PushSettings.h"
 #include "account/profile/PlayerProfileSection.h"
+#include "account/profile/UIModalPlayerAvatar.h"
 #include "account/profile/UIPlayerHeader.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "account/settings/UIModalGameOptions.h"
@@ -12,6 +13,8 @@
 #include "account/settings/UIModalSocialLinks.h"
 #include "core/device/SoundManager.h"
 #include "platform/Sharing.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -73,10 +76,35 @@ TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
     ASSERT_TRUE(Open<UIModalPushSettings>(PlayerProfileModal::PushNotifications));
     Component::FindFirst<UIExpandablePushCategory>()->childItems().first()->setProperty("expanded", true);
     PassUntil([] { return Component::FindFirst<UIPushSettingsItem>() != nullptr; });
-    Component::FindFirst<UIPushSettingsItem>()->_choice->choose(static_cast<int>(PushSettingsItem::Sound::TextOnly));
-    time.Advance(2);
+    TabsControl &choice = *Component::FindFirst<UIPushSettingsItem>()->_choice;
+    const auto choose = [&](PushSettingsItem::Sound sound) {
+        choice.choose(static_cast<int>(sound));
+        time.Advance(2);
+        return static_cast<PushSettingsItem::Sound>(choice.Current());
+    };
+    using enum PushSettingsItem::Sound;
+    EXPECT_EQ(choose(TextOnly), TextOnly);
     EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"),
               R"({"pushNotificationSettings":{"8":"textOnly"}})");
+    server.AnswerOnce("city.cityHandler.changePushNotificationSettings", R"({"code":500,"msg":{}})");
+    EXPECT_EQ(choose(Off), TextOnly) << "refused";
+    EXPECT_EQ(choose(Off), Off);
+}
+
+TEST_F(SettingsTest, ANewPortraitLeadsBackToTheProfileButNobodyWhoHasLeftIt) {
+    for (const bool leaves : {false, true}) {
+        const auto *panel = Open<UIModalPlayerAvatar>(PlayerProfileModal::PlayerAvatar);
+        ASSERT_TRUE(panel);
+        panel->_scroller->forceLayout(); // needed, as nothing is drawn here
+        auto *tile = qobject_cast<Button *>(panel->_scroller->itemAtIndex(leaves ? 1 : 2));
+        ASSERT_TRUE(tile);
+        tile->Click();
+        if (leaves) ScreenManager::Instance()->HideAll();
+        time.Advance(2);
+        EXPECT_EQ(static_cast<int>(Game::m_User->Avatar), leaves ? 2 : 3);
+        EXPECT_FALSE(Component::FindFirst<UIModalPlayerAvatar>());
+        EXPECT_EQ(ScreenManager::Instance()->Current == nullptr, leaves);
+    }
 }
 
 TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {

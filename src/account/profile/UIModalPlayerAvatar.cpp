@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -47,7 +48,10 @@ void UIPlayerAvatarListing::OnChooseAvatar(int avatar, bool isAvailable) {
     if (Game::m_User->PlayerSide == PlayerSide::None && avatar > 1)
         return UINotification::Show(Texts::ChangePlayerSideWindowTitle(), Texts::UnlockMoreAvatarsInfo(), "");
     if (!isAvailable) return UINotification::Show(Texts::AvatarLockedPopupTitle(), Texts::AvatarLockedPopupText(), "");
-    Ask(this, this, IChangeUserAvatar(avatar), [](Node) { GameManager::OpenProfile(PlayerProfileModal::Profile); });
+    Ask(this, this, IChangeUserAvatar(avatar), [this](Node) {
+        const BaseScreen *open = ScreenManager::Instance()->Current; // the player may have left meanwhile
+        if (open && open->isAncestorOf(this) && isVisible()) GameManager::OpenProfile(PlayerProfileModal::Profile);
+    });
 }
 
 void UIModalPlayerAvatar::OnEnable() {
