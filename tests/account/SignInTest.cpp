@@ -147,6 +147,15 @@ TEST_F(SignInTest, ALogOutEndsTheSession) {
     EXPECT_TRUE(PassUntil([] { return ScreenManager::Instance()->IsScreenShown("VIP"); }));
 }
 
+TEST_F(SignInTest, ThePlayersNewNameStandsInTheSignIn) {
+    StartRoutine(AccountManager::CreateNewAccount("ann@example.com", "secret"));
+    time.Advance(1);
+    Game::m_User->Name = "Anna";
+    Run(AccountManager::LogOutOfAccount);
+    ASSERT_EQ(AccountsFile::LoadAccounts().size(), 1u);
+    EXPECT_EQ(AccountsFile::LoadAccounts().front().username, "Anna");
+}
+
 TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {
     Run(AccountManager::LogOutOfAccount);
     server.AnswerOnce("connector.entryHandler.entry", R"({"code":1002,"msg":{}})"); // the token has expired

@@ -98,7 +98,9 @@ static void LeaveForSignIn() {
 Routine<Response> LogOutOfAccount() {
     GameManager::BeforeSessionEnds();
     const Response response = co_await RequestManager::LogOutAccount();
-    if (response.IsOk()) LeaveForSignIn();
+    if (!response.IsOk()) co_return response;
+    CrashLog::Guarded(RememberOnDevice); // the player may have a new name or portrait since the login
+    LeaveForSignIn();
     co_return response;
 }
 
