@@ -221,6 +221,14 @@ TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
     EXPECT_FALSE(Shown<UIWindowSelectTroops>());
     ASSERT_EQ(Game::Marches.MarchPresetsList.size(), 1u);
     EXPECT_EQ(Game::Marches.MarchPresetsList.front().PresetName, "Riders");
+
+    GameManager::OpenPresetEditor(2);
+    window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    window->inputField->setText(" ");
+    Tap(window->savePresetButton);
+    ASSERT_EQ(Game::Marches.MarchPresetsList.size(), 2u);
+    EXPECT_FALSE(Game::Marches.MarchPresetsList.back().PresetName.trimmed().isEmpty()) << "nobody would find it again";
 }
 
 TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {

@@ -64,6 +64,8 @@ QString TitleOf(Type type) {
     }
 }
 
+QString DefaultName(int preset) { return Texts::MarchPreset() + " " + QString::number(preset); }
+
 } // namespace
 
 // ---- What the army is for
@@ -153,7 +155,7 @@ void UIWindowSelectTroops::Setup() {
     SetInitialValues();
     const MarchPreset *saved = IsEditing() ? MarchPresets::Find(slot_) : nullptr;
     isSaved_ = saved != nullptr;
-    inputField->setText(saved ? saved->PresetName : Texts::MarchPreset() + " " + QString::number(slot_));
+    inputField->setText(saved ? saved->PresetName : DefaultName(slot_));
     inputField->setEnabled(!isSaved_);
     commanderButton->setEnabled(!isSaved_);
     savePresetButton->setVisible(IsEditing() && !isSaved_);
@@ -220,7 +222,9 @@ void UIWindowSelectTroops::OnEditPresets() { MarchDoors::OpenPresets(); }
 
 void UIWindowSelectTroops::OnSaveMarchPreset() {
     if (!plan_.Leader()) return;
-    GameManager::SaveMarchPreset(slot_, inputField->text(), plan_.Troops.ToJson(), plan_.CommanderId);
+    const QString name = inputField->text().trimmed(); // the list shows nothing else of a preset
+    GameManager::SaveMarchPreset(slot_, name.isEmpty() ? DefaultName(slot_) : name, plan_.Troops.ToJson(),
+                                 plan_.CommanderId);
 }
 
 void UIWindowSelectTroops::OnResetMarchPreset() { GameManager::AskToResetMarchPreset(slot_); }
