@@ -15,10 +15,10 @@ static Routine<> ISendModified() {
     const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
     for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i) {
         PushSettingsItem &item = Game::PushSettings[i];
+        const bool isChangedAgain = item.Value != sent[i].Value; // and is sent next
         if (response.IsOk())
             item.Saved = sent[i].Value;
-        else if (response.IsRefused()
-                 && item.Value == sent[i].Value) // others have been changed again and are sent next
+        else if (response.IsRefused() && !isChangedAgain)
             item.Value = item.Saved;
     }
     if (response.IsOk()) co_return;
