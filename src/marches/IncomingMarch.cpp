@@ -1,11 +1,15 @@
 #include "marches/IncomingMarch.h"
+#include "city/City.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 
 namespace GameManager {
 std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
 }
+
+bool Watchtower::Knows(Knowledge what) { return Game::GetBuildingLevel(BuildingsTypes::WATCHTOWER) >= what; }
 
 void IncomingMarch::Read(Node json) {
     MarchingArmy::Read(json);
@@ -20,6 +24,15 @@ void IncomingMarch::Read(Node json) {
     if (!json["troops"]) return;
     IncomingTroopTypes.clear();
     if (Troops.troops.empty()) Fields{json}("troops", IncomingTroopTypes);
+    for (const auto &[kind, count] : Troops.troopsPerType) IncomingTroopTypes[static_cast<int>(kind)] = count;
+}
+
+DateTime IncomingMarch::StartTime() const {
+    return FrameLoop::UtcNow() + std::chrono::seconds(TimeLeft() - Timer->RealTime);
+}
+
+QString IncomingMarch::SenderName() const {
+    return WithAcronym(Watchtower::Knows(Watchtower::Allegiance) ? AllianceAcronym : QString(), PlayerName);
 }
 
 bool IncomingMarch::IsMarchOnPlayer() const {

@@ -3,13 +3,30 @@
 #pragma once
 #include "marches/Army.h"
 
+// From which level on the watchtower's guards know what about such a march. They always see that it comes.
+namespace Watchtower {
+enum Knowledge {
+    Purpose = 3,
+    Sender = 5,
+    Arrival = 7,
+    Allegiance = 9,
+    Estimate = 11,
+    Kinds = 13,
+    Count = 15,
+    CommanderLevel = 17,
+    Researches = 19,
+    Origin = 21
+};
+bool Knows(Knowledge what);
+} // namespace Watchtower
+
 struct IncomingMarch : MarchingArmy {
     void Read(Node json); // updates may omit troops, commander and researches, which then stay
 
     bool IsWonderMarch = false;
     int TargetOwnType = 0;                   // the type of the wonder
     OrderedMap<int, int> MilitaryResearches; // level by type
-    OrderedMap<int, int> IncomingTroopTypes; // used if the watchtower doesn't know tiers
+    OrderedMap<int, int> IncomingTroopTypes; // troops by kind; the servers may leave out their tiers
     int HeroLevel = 0;
     QString PlayerName, AllianceName, AllianceAcronym;
     int AttackingTroopsNumber = 0; // an estimate
@@ -19,6 +36,8 @@ struct IncomingMarch : MarchingArmy {
     int PlayerAvatarId = 0;
 
     bool IsMarchOnPlayer() const;
+    DateTime StartTime() const;
+    QString SenderName() const; // with the alliance, if the watchtower knows it
 };
 
 namespace GameManager {

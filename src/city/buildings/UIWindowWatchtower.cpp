@@ -1,4 +1,5 @@
 #include "city/buildings/UIWindowWatchtower.h"
+#include "city/City.h"
 #include "city/buildings/BuildingContent.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
@@ -12,7 +13,6 @@
 #include "state/Coordinates.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
-#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -39,10 +39,11 @@ static const char *IconOf(March::Type type) {
     }
 }
 
-// Shows the player's march that the incoming one will collide with, at its current place on the map.
+// Shows the player's army that the incoming one will meet: at its current place on the map, or where it gathers.
 static void GoToMarch(GridPosition target) {
-    for (const MarchingArmy &army : Game::Marches.Armies)
-        if (army.Way.To() == target) return GameManager::GoToMapCoordinates(GridPosition::Nearest(army.Place()));
+    const auto &armies = Game::Marches.Armies;
+    const auto own = std::ranges::find(armies, target, [](const MarchingArmy &army) { return army.Way.To(); });
+    GameManager::GoToMapCoordinates(own == armies.end() ? target : GridPosition::Nearest(own->Place()));
 }
 
 static QString TitleOf(const IncomingMarch &march) {
@@ -52,7 +53,7 @@ static QString TitleOf(const IncomingMarch &march) {
                          : march.Type == Scout ? ScriptLocalization::MarchTypeScout()
                          : march.Type == Trade ? ScriptLocalization::MarchTypeTrade()
                                                : ScriptLocalization::MarchTypeAttack();
-    return what + ": " + WithAcronym(march.AllianceAcronym, march.PlayerName);
+    return what + ": " + march.SenderName();
 }
 
 void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::optional<DateTime> arrival,
@@ -70,23 +71,28 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
     const GridPosition target = march.Way.To();
     const bool isForCastle = target.IsNull() || march.IsWonderMarch || Game::m_User->OwnCoordinates(target);
     const bool isCollision = !isForCastle && march.Type == March::Type::Gather;
+    const bool isOnGatherers =
+        isCollision
+        || (!isForCastle && march.Type == March::Type::Attack && Game::Marches.FindGathering(target, false));
     const QString name = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     QString title;
     if (isForCastle && march.Type == March::Type::Rally) {
         title = ScriptLocalization::WatchtowerRallyReinforcementText().replace("{PLAYER_NAME}", name);
-    } else if (isCollision) {
+    } else if (isOnGatherers) {
         title = ScriptLocalization::AttackTileColisionCourse().replace(
             "{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(target));
-    } else if (!march.PlayerName.isEmpty()) {
+    } else if (!march.PlayerName.isEmpty() && !march.IsWonderMarch && Watchtower::Knows(Watchtower::Sender)) {
         title = TitleOf(march);
     } else {
         title = ScriptLocalization::IncomingMarchTowardsCastle().replace("{Player}", name);
     }
+    const bool isArrivalKnown = march.Timer->IsKnown() && Watchtower::Knows(Watchtower::Arrival);
     const DateTime arrival = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
     Show(
-        IconOf(march.Type), title, march.Timer->IsKnown() ? std::optional(arrival) : std::nullopt,
+        IconOf(march.Type), title, isArrivalKnown ? std::optional(arrival) : std::nullopt,
         isCollision ? std::function<void()>([target] { GoToMarch(target); })
                     : [march] { MarchDoors::OpenIncoming(march); });
+    if (!isArrivalKnown && march.Timer->IsKnown()) _date->Stop(Utils::FormatTimeToLocal(march.StartTime()));
 }
 
 void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
@@ -98,7 +104,7 @@ void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
 
 void UIWindowWatchtower::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { Set(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements);
+    KeepFresh([this] { Set(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, OnRefreshCity);
 }
 
 void UIWindowWatchtower::Set() {

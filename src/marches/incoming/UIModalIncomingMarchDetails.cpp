@@ -21,25 +21,12 @@
 #include <QDateTime>
 
 using March::Type;
+using Watchtower::Knows;
 namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Incoming March", "Client/Marches/UIModalIncomingMarchDetails.qml");
 
 namespace {
-
-// The levels of the watchtower from which each detail is known.
-enum Knowledge {
-    Purpose = 3,
-    Sender = 5,
-    Arrival = 7,
-    Allegiance = 9,
-    Estimate = 11,
-    Kinds = 13,
-    Count = 15,
-    CommanderLevel = 17,
-    Researches = 19,
-    Origin = 21
-};
 
 struct TypeDisplay {
     QString (*name)();
@@ -91,44 +78,43 @@ void UIModalIncomingMarchDetails::ShowSender(const QString &name, GridPosition p
 void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     march_ = march.Id;
     rally_ = 0;
-    const int watchtower = std::max(1, Game::GetBuildingLevel(BuildingsTypes::WATCHTOWER));
     const auto display = displays.find(march.Type);
     const QString type = display == displays.end() ? QString() : display->second.name();
     _title->setText(type);
     _typeIcon->setSprite(display == displays.end() ? "" : display->second.icon);
     _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
-    _date->setText(
-        Utils::FormatTimeToLocal(FrameLoop::UtcNow() + std::chrono::seconds(march.TimeLeft() - march.Timer->RealTime)));
+    _date->setText(Utils::FormatTimeToLocal(march.StartTime()));
 
     const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     _banner->setText(
-        watchtower >= Purpose
+        Knows(Watchtower::Purpose)
             ? Texts::IncomingMarchDetailsBannerText2().replace("{MarchType}", type).replace("{Player1}", target)
             : Texts::IncomingMarchTowardsCastle().replace("{Player}", target));
-    ShowSender(WithAcronym(watchtower >= Allegiance ? march.AllianceAcronym : QString(), march.PlayerName),
-               march.Way.From());
-    _senderName->setVisible(watchtower >= Sender);
-    _senderCoordinates->setVisible(watchtower >= Sender);
-    _progress->setVisible(watchtower >= Arrival);
-    _goToSender->setVisible(watchtower >= Origin && (march.Type == Type::Attack || march.Type == Type::Rally));
-    ShowDetails(march, watchtower);
+    ShowSender(march.SenderName(), march.Way.From());
+    _senderName->setVisible(Knows(Watchtower::Sender));
+    _senderCoordinates->setVisible(Knows(Watchtower::Sender));
+    _progress->setVisible(Knows(Watchtower::Arrival));
+    _goToSender->setVisible(Knows(Watchtower::Origin) && (march.Type == Type::Attack || march.Type == Type::Rally));
+    ShowDetails(march);
     UpdateTime();
 }
 
-void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int watchtower) {
+void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march) {
     const bool hasTroops = march.Type == Type::Attack || march.Type == Type::Reinforce || march.Type == Type::Rally;
-    const bool isCounted = watchtower >= Count && hasTroops;
-    const bool showsNumber = watchtower >= Estimate && march.Type != Type::Scout;
+    const bool isCounted = Knows(Watchtower::Count) && hasTroops;
+    const bool showsNumber = Knows(Watchtower::Estimate) && march.Type != Type::Scout;
     _details->setVisible(showsNumber); // all other details need higher levels
     _noDetailsAvailable->setVisible(!showsNumber);
 
     std::vector<Line> commander, troops, researches;
     const Commander *leader = Game::CommandersHandler.GetCommander(march.CommanderId);
+    const auto side = static_cast<PlayerSide>(march.CommanderPlayerSide);
     if (isCounted && leader)
-        commander.push_back(
-            {leader->Name(),
-             watchtower >= CommanderLevel ? Texts::Level() + " " + QString::number(march.CommanderLevel) : QString(),
-             leader->SmallImagePath()});
+        commander.push_back({leader->NameWithSide(side),
+                             Knows(Watchtower::CommanderLevel)
+                                 ? Texts::Level() + " " + QString::number(march.CommanderLevel)
+                                 : QString(),
+                             leader->GetCommanderAvatarPathWithSide(side)});
     _troopsHeader->setVisible(showsNumber);
     _troopsHeader->Set((isCounted ? "" : "~")
                        + Utils::WithUnit(Utils::FormatNumber(march.AttackingTroopsNumber), Texts::Troops()));
@@ -136,12 +122,13 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march, int wa
         for (const auto &[tier, kind, count] : march.Troops.troops)
             if (const Troop *troop = GameManager::FindTroop(tier, kind))
                 troops.push_back({troop->Name(), count ? Utils::FormatNumber(count) : QString(), troop->Sprite()});
-    } else if (watchtower >= Kinds && hasTroops) {
+    } else if (Knows(Watchtower::Kinds) && hasTroops) {
         for (const auto &[kind, count] : march.IncomingTroopTypes)
             if (const QString name = TroopTypes::names(kind); !name.isEmpty())
                 troops.push_back({name, {}, TroopTypes::icons(kind)});
     }
-    const bool showsResearches = watchtower >= Researches && (march.Type == Type::Attack || march.Type == Type::Rally);
+    const bool showsResearches =
+        Knows(Watchtower::Researches) && (march.Type == Type::Attack || march.Type == Type::Rally);
     if (showsResearches)
         for (const auto &[research, level] : march.MilitaryResearches)
             if (const QString name = ResearchTypes::names(research); !name.isEmpty())
@@ -174,9 +161,10 @@ void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
 
 void UIModalIncomingMarchDetails::OnShow() {
     ticker_ = FrameLoop::Ticker(1, [this] { UpdateTime(); });
-    WhileActive(GameManager::UpdateIncomingMarches.Subscribe([this] {
-        if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
-    }));
+    for (Event<> *news : {&GameManager::UpdateIncomingMarches, &GameManager::OnRefreshCity}) // the tower may have grown
+        WhileActive(news->Subscribe([this] {
+            if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
+        }));
     WhileActive(GameManager::UpdateRally.Subscribe([this] { UpdateTime(); }));
 }
 

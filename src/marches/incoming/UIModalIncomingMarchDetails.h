@@ -43,7 +43,7 @@ class UIModalIncomingMarchDetails : public SimpleTweenScreen {
     };
     static void Fill(RowRepeater &rows, std::vector<Line> lines);
     void ShowSender(const QString &name, GridPosition place);
-    void ShowDetails(const IncomingMarch &march, int watchtower);
+    void ShowDetails(const IncomingMarch &march);
     void UpdateTime();
 
     std::uint64_t march_ = 0; // the shown march, or 0

@@ -1,0 +1,96 @@
+// What the watchtower reveals of approaching armies.
+#include "GameScene.h"
+#include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
+#include "city/buildings/UIWindowWatchtower.h"
+#include "marches/MarchDoors.h"
+#include "marches/OwnMarches.h"
+#include "marches/incoming/UIModalIncomingMarchDetails.h"
+#include "state/Game.h"
+#include "state/User.h"
+
+namespace {
+
+struct IncomingTest : GameScene {
+    IncomingTest() {
+        EnterGame();
+        tower = *GameManager::GetBuildingTileId(BuildingsTypes::WATCHTOWER);
+    }
+    void Grow(int level) {
+        server.Push("onRefreshBuildings",
+                    ToText(json::array{json::value{tower, static_cast<int>(BuildingsTypes::WATCHTOWER), level}}));
+        time.Advance(1);
+    }
+    void Approach(GridPosition target) {
+        server.Push("onRefreshIncomingMarch", {{"id", 1},
+                                               {"type", static_cast<int>(March::Type::Attack)},
+                                               {"time_left", 200},
+                                               {"real_time", 300},
+                                               {"targetCoordinates", {{"x", target.x}, {"y", target.y}}},
+                                               {"playerName", "Ottokar"},
+                                               {"allianceAcronym", "RAV"},
+                                               {"playerSide", 2},
+                                               {"estimatedTroopsNumber", 520},
+                                               {"commanderId", 2},
+                                               {"troops", {{"1", {{"1", 500}}}, {"4", {{"1", 20}}}}}});
+        time.Advance(1);
+    }
+    const UIIncomingMarchListing &Row() {
+        CityDoors::OpenBuilding(tower);
+        time.Advance(1);
+        auto *list = Component::FindFirst<UIWindowWatchtower>()->_scrollerContainer;
+        list->forceLayout();
+        return dynamic_cast<UIIncomingMarchListing &>(*list->itemAtIndex(0));
+    }
+    static std::string IconsIn(const RowRepeater &rows) {
+        QStringList icons;
+        for (int i = 0; i < rows.count(); ++i)
+            icons += dynamic_cast<const UIComponentDynamicValuesRow &>(*rows.itemAt(i))._icon->sprite();
+        return icons.join(' ').toStdString();
+    }
+
+    int tower = 0;
+};
+
+// The windows stay open while the tower grows.
+TEST_F(IncomingTest, ListAndDetailsTellWhatTheTowersLevelPromises) {
+    Grow(1);
+    Approach(Game::m_User->GridPosition());
+    const UIIncomingMarchListing &row = Row();
+    MarchDoors::OpenIncoming(GameManager::m_PlayerIncomingMarches.front());
+    time.Advance(1);
+    const auto *details = Component::FindFirst<UIModalIncomingMarchDetails>();
+    const struct {
+        int level;
+        const char *title, *sender, *commander, *troops;
+        bool tellsArrival;
+    } cases[] = {{4, "Someone is marching towards Ann", "", "", "", false},
+                 {6, "Attack: Ottokar", "Ottokar", "", "", false},
+                 {8, "Attack: Ottokar", "Ottokar", "", "", true},
+                 {12, "Attack: <RAV> Ottokar", "<RAV> Ottokar", "", "", true},
+                 {14, "Attack: <RAV> Ottokar", "<RAV> Ottokar", "", "icon_infantry", true},
+                 {15, "Attack: <RAV> Ottokar", "<RAV> Ottokar", "commander_2_South_avatar",
+                  "troop_tier_1_1 troop_tier_4_1", true}};
+    for (const auto &[level, title, sender, commander, troops, tellsArrival] : cases) {
+        SCOPED_TRACE(level);
+        Grow(level);
+        EXPECT_EQ(row._title->text(), title);
+        EXPECT_EQ(row._date->text().startsWith("Time left"), tellsArrival);
+        EXPECT_EQ(details->_progress->isVisible(), tellsArrival);
+        EXPECT_EQ(details->_senderName->isVisible() ? details->_senderName->text() : "", sender);
+        EXPECT_EQ(IconsIn(*details->_commander), commander);
+        EXPECT_EQ(IconsIn(*details->_troops), troops);
+    }
+}
+
+TEST_F(IncomingTest, AnAttackOnGatherersIsNotTakenForOneOnTheCity) {
+    const GridPosition place = Game::m_User->GridPosition() + QPoint(6, 0);
+    PlayerGathering &own = Game::Marches.Gatherings.emplace_back();
+    own.Place = place;
+    own.Timer = std::make_shared<GatheringTimer>();
+    Approach(place);
+    EXPECT_TRUE(Row()._title->text().startsWith("Enemy troops are marching towards your gatherers"));
+}
+
+} // namespace
