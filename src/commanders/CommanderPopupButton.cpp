@@ -46,7 +46,9 @@ void CommanderPopupButton::SetupForceEnabled(const Commander &commander, Shown s
     Show(commander, shown.side, content);
 }
 
-void CommanderPopupButton::SetupCommanderAvatar(const Commander &commander) { Show(commander, PlayerSide::None, {}); }
+void CommanderPopupButton::SetupCommanderAvatar(const Commander &commander, PlayerSide side) {
+    Show(commander, side, {});
+}
 
 void CommanderPopupButton::SetupAsPrize(const Commander &commander) {
     SetupCommanderAvatar(commander);

@@ -32,8 +32,8 @@ class CommanderPopupButton : public Button {
         int rank = 0;
     };
     void SetupForceEnabled(const Commander &commander, Shown shown);
-    void SetupCommanderAvatar(const Commander &commander); // the portrait alone
-    void SetupAsPrize(const Commander &commander);         // of an event: a tap shows who it is
+    void SetupCommanderAvatar(const Commander &commander, PlayerSide side = PlayerSide::None); // the portrait alone
+    void SetupAsPrize(const Commander &commander); // of an event: a tap shows who it is
     void SetAsSelected(bool selected);
 
     // The number of things that the player can do for the commander.

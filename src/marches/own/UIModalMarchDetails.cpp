@@ -56,7 +56,8 @@ void UIModalMarchDetails::Setup() {
     const Type type = march_->Type;
     const bool isOwn = march_->Owner == March::MarchOwner::User;
     if (commander) // of other players' commanders only the identity is known
-        isOwn ? commanderButton->Setup(*commander) : commanderButton->SetupCommanderAvatar(*commander);
+        isOwn ? commanderButton->Setup(*commander)
+              : commanderButton->SetupCommanderAvatar(*commander, march_->PlayerSide);
     const bool goesOut = type == Type::Attack || type == Type::AttackMonster || type == Type::Gather
                          || type == Type::Scout || type == Type::Trade || type == Type::Reinforce;
     recallButton->setVisible(isOwn && goesOut);

@@ -89,7 +89,7 @@ void UIWindowRallyDetails::ShowCommander(const Rally &rally) {
     const auto level = static_cast<int>(rally.IsOffensive ? rally.CommanderLevel : defender->CommanderLevel);
     const PlayerSide side = rally.IsOffensive ? rally.Owner.PlayerSide : defender->PlayerSide;
     _commanderPopupButton->SetupForceEnabled(*commander, {level, side, false});
-    _rallyCommanderName->setText(commander->Name());
+    _rallyCommanderName->setText(commander->NameWithSide(side));
     _rallyLeaderlayerName->setText(rally.IsOffensive       ? rally.Owner.Name
                                    : rally.IsWonderRally() ? defender->Name
                                                            : rally.Target.Name);
