@@ -4,6 +4,8 @@
 
 namespace GameManager {
 
-inline Event<> OnRefreshLastKilledMonsterLevel, OnUpdateSavedBookmarks, OnSavedBookmarks, UpdateWonderTitles;
+inline Event<> OnRefreshLastKilledMonsterLevel, OnUpdateSavedBookmarks, OnSavedBookmarks;
+inline Event<> UpdateWonderTitles; // the list of their holders has been loaded
+inline Event<> OnTitleGranted;     // in any kingdom: the list is out of date
 
 } // namespace GameManager

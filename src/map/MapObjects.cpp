@@ -11,7 +11,9 @@
 #include "map/PlayerMap.h"
 #include "platform/FrameLoop.h"
 #include "platform/Numbers.h"
+#include "state/Game.h"
 #include "state/PlayerNames.h"
+#include "state/User.h"
 
 using Extensions::NameOf;
 
@@ -90,6 +92,10 @@ QString WonderCacheResource::GetSpriteName() const {
     default:
         return {};
     }
+}
+
+bool WonderCacheResource::IsHeldByAllies() const {
+    return KingId && AllianceID && AllianceID == Game::m_User->AllianceId;
 }
 
 QString WonderCacheResource::GetName() const { return Game::GetWonderName(TypeId); }

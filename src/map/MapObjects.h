@@ -50,7 +50,8 @@ class WonderCacheResource : public BuildingCacheResource {
 
     QString GetSpriteName() const; // empty if there is no picture
     QString GetName() const;
-    QString GetMapName() const; // the label below it: its holder, or that nobody holds it
+    QString GetMapName() const;  // the label below it: its holder, or that nobody holds it
+    bool IsHeldByAllies() const; // by the player or another member of the player's alliance
     bool IsWonder() const { return TypeId == 1; }
     bool IsSuperWonder() const { return TypeId == 10; }
     bool IsMainWonder() const { return IsWonder() || IsSuperWonder(); }

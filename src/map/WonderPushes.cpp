@@ -1,6 +1,7 @@
 // Pushes about the wonders and their titles.
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapEvents.h"
 #include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
@@ -39,6 +40,7 @@ void CloseDefence(const QString &kingsAlliance) {
 void OnRefreshTitle(Node data) {
     const int id = ConvertJson::ToInt32(data["id"]);
     if (id == 1) CloseDefence(ConvertJson::ToString(data["ownerAllianceAcronym"]));
+    GameManager::OnTitleGranted();
 
     const bool isSuperWonder = data["type"]
                                    ? ConvertJson::ToInt32(data["type"]) == 2

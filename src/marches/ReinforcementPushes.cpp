@@ -5,6 +5,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "net/PushHandlers.h"
+#include "platform/Numbers.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -71,8 +72,11 @@ void OnUpdateReinforcementsReceived(Node data) {
 
 // Only the troops of one wonder are stored: the one that the player viewed last.
 void OnUpdateWonderReinforcements(Node data) {
-    if (const int wonder = ConvertJson::ToInt32(data["wonder"]["id"]); wonder == Game::Reinforcements.WonderId)
-        Update(Game::Reinforcements.WonderReinforcements, data["players"], IsSamePlayer);
+    if (ConvertJson::ToInt32(data["wonder"]["id"]) != Game::Reinforcements.WonderId) return;
+    auto &groups = Game::Reinforcements.WonderReinforcements;
+    Update(groups, data["players"], IsSamePlayer);
+    std::uint32_t &total = Game::WonderDetails.TotalReinforcementsReceived = 0;
+    for (const Reinforcements &group : groups) total += Unsigned(group.TroopsCount);
 }
 
 const PushHandlers pushes{{"onReinforcementsReceived", OnReinforcementsReceived},

@@ -14,6 +14,7 @@
 #include "map/tiles/UIWindowMapModals.h"
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "marches/MarchDoors.h"
+#include "marches/garrison/UIWindowWonderReinforcements.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "practice/Belongings.h"
 #include "state/Game.h"
@@ -114,6 +115,39 @@ TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     time.Advance(1);
     Place("wonder", R"("type":1,"status":"contested","kingId":8,"name":"Lee")");
     EXPECT_TRUE(Component::FindFirst<UIWindowWonderInfo>()->_kingName->text().contains("Lee"));
+}
+
+TEST_F(TileTest, TheDefendersOfAWonderAreThereUntilItIsLost) {
+    const auto place = [this](const char *status, int alliance) {
+        Place("wonder", QString(R"("type":20,"status":"%1","kingId":9,"allianceId":%2)").arg(status).arg(alliance));
+        time.Advance(1);
+    };
+    const int own = Game::m_User->AllianceId;
+    place("protected", own);
+    MarchDoors::OpenWonderReinforcements(WorldTile(here));
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowWonderReinforcements>();
+    const Button *reinforce = window->_reinforcementsStatusHelper->_reinforceButton;
+    EXPECT_TRUE(reinforce->dimmed());
+    place("contested", own);
+    EXPECT_FALSE(reinforce->dimmed());
+    place("contested", own + 1);
+    EXPECT_FALSE(window->IsShown());
+}
+
+TEST_F(TileTest, ANewHolderOfATitleIsNamedAtOnce) {
+    Place("wonder", R"("type":1,"status":"contested","kingId":9,"name":"Kim")");
+    UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, WorldTile(here));
+    time.Advance(1);
+    auto *list = Component::FindFirst<UIWindowWonderInfo>()->_scrollRect;
+    list->forceLayout();
+    const auto *queen = dynamic_cast<const UIComponentWonderTitle *>(list->itemAtIndex(0));
+    ASSERT_TRUE(queen);
+    EXPECT_EQ(queen->_player->text(), "Nobody");
+    server.world.titles[2] = {{"titleId", 2}, {"kingdomId", 12}, {"userId", 5}, {"userName", "Lee"}};
+    server.Push("onRefreshTitle", R"({"id":2,"kingdomId":12,"ownerName":"Lee"})");
+    time.Advance(1);
+    EXPECT_TRUE(queen->_player->text().endsWith(" Lee"));
 }
 
 TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {

@@ -20,7 +20,7 @@ using Status = WonderCacheResource::WonderStatus;
 void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
                                 void (*showWhyClosed)(const WorldTile &tile)) {
     const auto &wonder = *tile.As<WonderCacheResource>();
-    const bool isOurs = wonder.KingId && wonder.AllianceID && wonder.AllianceID == Game::m_User->AllianceId;
+    const bool isOurs = wonder.IsHeldByAllies();
     const bool isOpen = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId
                         && wonder.Status != Status::Protected;
     reinforce.setVisible(isOurs);
@@ -99,6 +99,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
 
 // Until the servers push the wonder's next status.
 void UIModalWonder::HideActions() {
+    _status->Stop();
     for (Button *button : {_scout, _rally, _attack, _reinforce}) button->setVisible(false);
 }
 

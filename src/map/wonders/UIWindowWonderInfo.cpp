@@ -89,9 +89,13 @@ void UIWindowWonderInfo::Awake() {
     _reinforcementsButton->SetButtonActions([this] { MarchDoors::OpenWonderReinforcements(*tile_); });
 }
 
+// Raises UpdateWonderTitles.
+static Routine<> ILoadTitles(int kingdom) { co_await GameManager::GetWonderTitles(kingdom); }
+
 void UIWindowWonderInfo::OnEnable() {
     TileScreen::OnEnable();
     WhileActive(GameManager::UpdateWonderTitles.Subscribe([this] { UpdateWonderTitles(); }));
+    WhileActive(GameManager::OnTitleGranted.Subscribe([this] { ::StartRoutine(ILoadTitles(_kingdomId)); }));
 }
 
 void UIWindowWonderInfo::OnShow() {
@@ -148,8 +152,7 @@ void UIWindowWonderInfo::ShowKing(const WonderCacheResource &wonder) {
     _kingContainer->setVisible(wonder.KingId);
     _noKing->setText(wonder.KingId ? QString()
                                    : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", wonder.GetName()));
-    _reinforcementsButton->setVisible(wonder.KingId && wonder.AllianceID
-                                      && wonder.AllianceID == Game::m_User->AllianceId);
+    _reinforcementsButton->setVisible(wonder.IsHeldByAllies());
     _avatar->setSprite(User::AvatarSprite(Game::m_User->GetPlayerSide(), std::max(1, wonder.AvatarId)));
     const QString text = _isSuperWonder ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
     _kingName->setText(QString(text).replace("{NAME}", WithAcronym(wonder.AllianceAcronym, wonder.KingName)));

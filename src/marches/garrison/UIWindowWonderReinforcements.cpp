@@ -44,6 +44,13 @@ void UIWindowWonderReinforcements::OnShow() {
         });
 }
 
+void UIWindowWonderReinforcements::OnTileChanged() {
+    const auto *wonder = Record<WonderCacheResource>();
+    if (!wonder || !wonder->IsHeldByAllies()) return Close(); // another alliance has won it
+    garrison_.IsProtected = wonder->Status == WonderCacheResource::WonderStatus::Protected;
+    LoadView();
+}
+
 void UIWindowWonderReinforcements::LoadView() {
     std::int64_t count = 0;
     for (const Reinforcements &group : Game::Reinforcements.WonderReinforcements) count += group.TroopsCount;
@@ -63,11 +70,10 @@ void UIWindowWonderReinforcements::ShowDefender() {
     _defenderPlayerName->setText(WithAcronym(defender->PlayerDetails.AllianceAcronym, defender->PlayerDetails.Name));
     const Commander *commander = Game::CommandersHandler.GetCommander(defender->CommanderId);
     _commanderPopupButton->setVisible(commander);
-    _defenderCommanderName->setText(commander ? commander->Name() : QString());
+    const auto side = static_cast<PlayerSide>(Game::WonderDetails.TargetDefenderSide);
+    _defenderCommanderName->setText(commander ? commander->NameWithSide(side) : QString());
     if (commander)
-        _commanderPopupButton->SetupForceEnabled(
-            *commander, {static_cast<int>(defender->CommanderLevel),
-                         static_cast<PlayerSide>(Game::WonderDetails.TargetDefenderSide), false});
+        _commanderPopupButton->SetupForceEnabled(*commander, {static_cast<int>(defender->CommanderLevel), side, false});
 }
 
 #include "moc_UIWindowWonderReinforcements.cpp"

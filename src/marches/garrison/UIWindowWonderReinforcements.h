@@ -19,6 +19,7 @@ class UIWindowWonderReinforcements : public TileScreen {
 
   protected:
     void OnShow() override;
+    void OnTileChanged() override;
 
   private:
     void LoadView();
