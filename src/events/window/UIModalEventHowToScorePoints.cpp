@@ -2,6 +2,7 @@
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/EventAppearance.h"
+#include "events/EventChangeEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -75,17 +76,27 @@ void UIModalEventHowToScorePoints::Open(int eventId) {
         "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) { modal.Set(copy); });
 }
 
-void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
-    event_ = event;
-    const bool isWarAhead = event.GameEventScope == GameEvent::EventScope::KVKEvent && event.IsKillEvent()
-                            && event.State() == GameEvent::EventState::Announced;
+void UIModalEventHowToScorePoints::OnEnable() {
+    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { // the war may have begun
+        if (event_) ShowKingdoms();
+    }));
+}
+
+void UIModalEventHowToScorePoints::ShowKingdoms() {
+    const bool isWarAhead = event_->GameEventScope == GameEvent::EventScope::KVKEvent && event_->IsKillEvent()
+                            && event_->State() == GameEvent::EventState::Announced;
     _kvkCompetingStates->setVisible(isWarAhead);
     if (isWarAhead) {
-        _kvkTitle->setText(DescribeCombatants(event));
+        _kvkTitle->setText(DescribeCombatants(*event_));
         _kvkDescription->setText(Texts::KvkDescriptionKill());
     }
-    FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &event : nullptr, GoToKingdom);
-    _title->setText(isWarAhead ? EventAppearance::TitleOf(event) : Texts::HowToScorePoints());
+    FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &*event_ : nullptr, GoToKingdom);
+    _title->setText(isWarAhead ? EventAppearance::TitleOf(*event_) : Texts::HowToScorePoints());
+}
+
+void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
+    event_ = event;
+    ShowKingdoms();
     _description->setText(event.Is(EventType::PiggyBank) ? Texts::PiggyBankInfoDescription()
                           : event.Is(EventType::Train)
                               ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()

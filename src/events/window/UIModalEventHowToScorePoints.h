@@ -30,6 +30,11 @@ class UIModalEventHowToScorePoints : public SimpleTweenScreen {
     static void Open(int eventId);
     void Set(const GameEvent &event);
 
+  protected:
+    void OnEnable() override;
+
   private:
+    void ShowKingdoms();
+
     std::optional<GameEvent> event_;
 };

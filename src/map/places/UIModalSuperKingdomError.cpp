@@ -1,5 +1,6 @@
 #include "map/places/UIModalSuperKingdomError.h"
-#include "city/BuildingsTypes.h"
+#include "city/City.h"
+#include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
@@ -23,7 +24,8 @@ void MapDoors::ShowSuperKingdomNeeds(GridPosition destination) {
 }
 
 void UIModalSuperKingdomError::OnShow() {
-    KeepFresh([this] { ShowNeeds(); }, GameManager::OnRefreshPlayerItems); // the store's packs may contain a teleport
+    KeepFresh([this] { ShowNeeds(); }, GameManager::OnRefreshPlayerItems, // the store's packs may contain a teleport
+              GameManager::UpdateEventPoints, GameManager::OnRefreshCity);
 }
 
 void UIModalSuperKingdomError::ShowNeeds() {
