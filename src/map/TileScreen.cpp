@@ -3,6 +3,7 @@
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
+#include "marches/MarchEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 void TileScreen::Open(const QString &name, const WorldTile &tile) {
@@ -20,8 +21,8 @@ void TileScreen::OnEnable() {
         tile_ = std::move(now);
         OnTileChanged();
     };
-    // What the player can do there depends on alliances, ranks and bonuses.
-    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses})
+    // What the player can do there depends on alliances, ranks, bonuses and free armies.
+    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::UpdateMarchMenu})
         WhileActive(news->Subscribe([update] { update(false); }));
     // A city has another picture once its kingdom is an enemy.
     WhileActive(GameManager::UpdateEventPoints.Subscribe([update] { update(true); }));

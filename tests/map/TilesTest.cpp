@@ -13,6 +13,7 @@
 #include "map/tiles/UIModalScout.h"
 #include "map/tiles/UIWindowMapModals.h"
 #include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
 #include "marches/garrison/UIWindowWonderReinforcements.h"
 #include "marches/selection/UIWindowSelectTroops.h"
@@ -162,6 +163,22 @@ TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {
     EXPECT_EQ(Buttons(panel), "message assignTitle scout attack (rally)");
     join(70);
     EXPECT_EQ(Buttons(panel), "message assignTitle sendResources reinforce");
+}
+
+TEST_F(TileTest, NobodyCanBeAttackedWhileAllArmiesAreOut) {
+    Place("castle", R"("id":9001,"name":"Kim","level":15,"allianceId":70)");
+    const QQuickItem *panel = Open();
+    EXPECT_EQ(Buttons(panel), "message assignTitle scout attack rally");
+    const int free = MarchManager::NrOfAvailableMarchesLeft();
+    const auto march = [&](int left) {
+        for (int id = 1; id <= free; ++id)
+            server.Push("onRefreshMarch", {{"id", id}, {"type", 3}, {"time_left", left}, {"real_time", 90}});
+        time.Advance(1);
+    };
+    march(90);
+    EXPECT_EQ(Buttons(panel), "message assignTitle (scout) (attack) (rally)");
+    march(0);
+    EXPECT_EQ(Buttons(panel), "message assignTitle scout attack rally");
 }
 
 TEST_F(TileTest, ScoutsStayWhenTheSilverIsSpentOrTheCityIsGone) {
