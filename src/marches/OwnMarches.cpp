@@ -1,4 +1,5 @@
 #include "marches/OwnMarches.h"
+#include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "marches/IncomingMarch.h"
@@ -94,6 +95,8 @@ void EndArmy(std::uint64_t armyId) { End(Game::Marches.Armies, armyId); }
 void EndGathering(std::uint64_t gatheringId) { End(Game::Marches.Gatherings, gatheringId); }
 
 void SetStartRallyTimer(const Rally &rally) {
+    // By then the servers have usually sent the march, so that an alarm doesn't pause.
+    Game::ScheduleEvent(rally.StartTime + std::chrono::seconds(2), UpdateRally);
     if (!rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return EndStartRallyTimer(rally.ID);
     auto &timers = Game::Marches.m_StartRallyTimers;
     const auto timer = std::make_shared<StartRallyTimer>(rally);

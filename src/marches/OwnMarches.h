@@ -55,7 +55,8 @@ void SetArmy(Node json);
 void EndArmy(std::uint64_t armyId);
 void SetGathering(Node json, bool isForAlliance);
 void EndGathering(std::uint64_t gatheringId);
-void SetStartRallyTimer(const Rally &rally); // removes the timer if the player isn't a member
+// Removes the timer if the player isn't a member. In any case, UpdateRally is raised when the rally has started.
+void SetStartRallyTimer(const Rally &rally);
 void EndStartRallyTimer(std::uint64_t rallyId);
 void ForgetRallies();        // after leaving the alliance or the battlefield
 void CheckRallySeenStatus(); // removes ended rallies from the stored list of seen ones, which has 30 places
