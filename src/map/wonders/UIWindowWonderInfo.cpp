@@ -39,7 +39,6 @@ static QString HolderName(const WonderTitle::Player &player) {
 
 static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int title, const QString &titleName,
                         const std::optional<WonderTitle::Player> &holder) {
-    if (holder && holder->UserId == player) return;
     const auto showResult = [row](bool isAssigned) {
         if (isAssigned && row)
             BaseScreen::CloseAround(*row);
@@ -64,7 +63,7 @@ void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const Wond
     _player->setText(details.AssignedPlayer ? Texts::WonderTitleAssignedTo() + " " + HolderName(*details.AssignedPlayer)
                                             : Texts::Unoccupied());
     _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
-    _button->setEnabled(player);
+    _button->setEnabled(player && (!details.AssignedPlayer || details.AssignedPlayer->UserId != player));
     _button->SetButtonActions([=, this, holder = details.AssignedPlayer] {
         AskToAssign(this, player, titleKingdomId, titleId, name, holder);
     });
@@ -122,7 +121,9 @@ void UIWindowWonderInfo::OnShow() {
 }
 
 void UIWindowWonderInfo::OnTileChanged() { // another alliance may have won the wonder
-    if (const auto *wonder = Record<WonderCacheResource>()) ShowKing(*wonder);
+    if (const auto *wonder = Record<WonderCacheResource>()) return ShowKing(*wonder);
+    UpdateWonderTitles();
+    if (rows_.empty()) Close(); // the player is no longer king
 }
 
 void UIWindowWonderInfo::AddTitles(int kingdom, bool isSuper) {

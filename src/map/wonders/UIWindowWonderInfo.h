@@ -21,7 +21,7 @@ class UIComponentWonderTitle : public Component {
     SCENE_REF(Button, _button)
 
   public:
-    // A tap offers to grant the title to the player with that id; 0 for nobody.
+    // A tap offers to grant the title to the player with that id, unless they hold it already; 0 for nobody.
     void SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder, int player);
     static QString BonusesText(const WonderTitle &title, const QString &separator);
 };
