@@ -416,7 +416,7 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
 
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
     const QString word = "النقاط: ";
-    for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400"}) {
+    for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00"}) {
         auto *label = Show<Label>("Label {}");
         label->setText(word + number);
         const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;

@@ -51,12 +51,12 @@ static QString WithFrenchSpaces(QString text) {
     return text.replace(place, QString(QChar::Nbsp));
 }
 
-// In an Arabic text, a sign would move behind its number and the two numbers of "4 / 5" would change places. Marks that
-// keep them apart from the words prevent it. Tags stay as they are.
+// In an Arabic text, a sign would move behind its number and the two numbers of "4 / 5" would change places, or parts
+// of two times. Marks that keep them apart from the words prevent it. Tags stay as they are.
 static QString WithWholeNumbers(QString text) {
     static const QRegularExpression numbers("<[^<>]*>(*SKIP)(*FAIL)"
                                             "|((?<![\\w.,])(?:\\+ ?|[-−])\\d[\\d.,]*[%kMB]?"
-                                            "|\\d[\\d.,]*[kMB]? / \\d[\\d.,]*[kMB]?)");
+                                            "|\\d[\\d.,]*(?::\\d\\d)*[kMB]? / \\d[\\d.,]*(?::\\d\\d)*[kMB]?)");
     return Utils::HasArabicGlyphs(text) ? text.replace(numbers, "\u2068\\1\u2069") : text;
 }
 
