@@ -6,7 +6,10 @@
 #include "city/buildings/UIWindowWatchtower.h"
 #include "marches/MarchDoors.h"
 #include "marches/OwnMarches.h"
+#include "marches/Reinforcements.h"
+#include "marches/garrison/UIWindowReinforcementsList.h"
 #include "marches/incoming/UIModalIncomingMarchDetails.h"
+#include "practice/Armies.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -91,6 +94,20 @@ TEST_F(IncomingTest, AnAttackOnGatherersIsNotTakenForOneOnTheCity) {
     own.Timer = std::make_shared<GatheringTimer>();
     Approach(place);
     EXPECT_TRUE(Row()._title->text().startsWith("Enemy troops are marching towards your gatherers"));
+}
+
+TEST_F(IncomingTest, ReinforcementsStayInTheListWhenTheyArrive) {
+    practice::ScheduleWarActions(server);
+    time.Advance(185);
+    ASSERT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u);
+    UIWindowReinforcementsList::Open({});
+    time.Advance(1);
+    const auto *list = Component::FindFirst<UIWindowReinforcementsList>();
+    EXPECT_EQ(list->_rows->count(), 1);
+    time.Advance(55);
+    ASSERT_EQ(Game::Reinforcements.ReinforcementsReceived.size(), 1u);
+    EXPECT_TRUE(list->IsShown());
+    EXPECT_EQ(list->_rows->count(), 1);
 }
 
 } // namespace

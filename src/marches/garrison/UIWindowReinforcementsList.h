@@ -13,9 +13,11 @@ class UIWindowReinforcementsList : public SimpleTweenScreen {
 
   protected:
     void OnShow() override;
+    void OnHide() override { closing_.Cancel(); }
 
   private:
     void LoadView();
     Garrison garrison_;
     std::vector<ExpandableListItemData> data_;
+    FrameLoop::Pending closing_; // while it is empty
 };
