@@ -92,9 +92,11 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
             : Texts::IncomingMarchTowardsCastle().replace("{Player}", target));
     ShowSender(march.SenderName(), march.Way.From());
     _senderName->setVisible(Knows(Watchtower::Sender));
-    _senderCoordinates->setVisible(Knows(Watchtower::Sender));
+    const bool isPlaceKnown = !march.Way.From().IsNull();
+    _senderCoordinates->setVisible(Knows(Watchtower::Sender) && isPlaceKnown);
     _progress->setVisible(Knows(Watchtower::Arrival));
-    _goToSender->setVisible(Knows(Watchtower::Origin) && (march.Type == Type::Attack || march.Type == Type::Rally));
+    _goToSender->setVisible(Knows(Watchtower::Origin) && isPlaceKnown
+                            && (march.Type == Type::Attack || march.Type == Type::Rally));
     ShowDetails(march);
     UpdateTime();
 }
