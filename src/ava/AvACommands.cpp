@@ -26,7 +26,7 @@ void ShowRegistrationRefusal(const Response &response) {
     if (reason.contains("Alliance does not meet the creation date requirements"))
         UINotification::ShowFailure(Texts::AvaEventRegisterAgeErrorTitle(), Texts::AvaEventRegisterAgeErrorText());
     else
-        UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
+        ShowFailure(response);
 }
 
 Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {

@@ -5,7 +5,8 @@
 namespace GameManager {
 
 inline Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
-    OnUpdateAvARegistrationStatus, OnAvABuildingTaken, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
+    OnUpdateAvARankings, OnUpdateAvARegistrationStatus, OnAvABuildingTaken, OnAvABattleEnd,
+    OnUpdateAvABattlefieldButton;
 inline Event<std::uint32_t> OnUpdateAvATimeSlot;
 
 // Unused: never raised, or without subscribers.

@@ -1,7 +1,7 @@
 #include "ava/AvAGameEvent.h"
-#include "ava/AvAEvents.h"
 #include "ava/UIAvANotification.h"
 #include "core/ServerClock.h"
+#include "events/EventChangeEvents.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -44,6 +44,8 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     Fields{json["battlefieldData"]}("kingdomId", KingdomId);
     UpdateBattleStartAt(json["battlefieldData"]["startAt"]);
     ScheduleNews(); // even if the servers sent no start time
+    IsOpponentDecided = AllianceMatched || StageEnd(Stage::Matchmaking) < Game::ServerNow();
+    IsWinnerDecided = StageEnd(Stage::Battle) < Game::ServerNow();
     ReadParticipation(event, json["allianceParticipation"]);
 
     Game::Army.UserAvAInjuredTroops.Reset();
@@ -140,22 +142,29 @@ bool AvAGameEvent::CanSeeTimer(Stage stage) const {
     }
 }
 
+bool AvAGameEvent::CanClaimParticipation() const {
+    return ParticipationPrizes && ParticipationPrizes->Points != 0 && CurrentStage() == Stage::ClaimBy
+           && Game::m_User->IsInAlliance();
+}
+
 int AvAGameEvent::GetClaimableRewardsCount() const {
     const GameEvent *event = ListEntry();
     const int count = event ? event->GetClaimableRewardsCount() : 0;
-    return ParticipationPrizes && CurrentStage() == Stage::ClaimBy
-               ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)
-               : count;
+    return CanClaimParticipation() ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)
+                                   : count;
+}
+
+void AvAGameEvent::LeaveAlliance() {
+    AllianceRegistered = AllianceQualified = AllianceMatched = false;
+    UserAlliance = OpponentAlliance = {};
+    Rankings.clear();
 }
 
 void AvAGameEvent::ScheduleNews() const {
     const double seconds = ToSeconds(StageEnd(Stage::Battle) - Game::ServerNow()) - MapData.BattlefieldEndNotification;
     if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
-    static FrameLoop::Pending beginning; // enables the button to the battlefield
-    constexpr double late = 0.1;         // seconds, to be safely after the start
-    const double left = ToSeconds(BattleStartTime - Game::ServerNow());
-    beginning = left > 0 ? FrameLoop::After(left + late, [] { GameManager::OnUpdateAvABattlefieldButton(); })
-                         : FrameLoop::Pending();
+    constexpr std::chrono::milliseconds late(100); // the end itself still belongs to the stage
+    for (const DateTime end : StageEnds) Game::ScheduleEvent(end + late, GameManager::UpdateEventPoints);
 }
 
 void AvAGameEvent::UpdateBattleStartAt(Node date) {

@@ -30,6 +30,8 @@ class AvAGameEvent {
 
     std::array<DateTime, 5> StageEnds; // by stage
     bool AllianceRegistered = false, AllianceQualified = false, AllianceMatched = false;
+    // The servers have said whether there is an opponent, and who has won. They do so shortly after the stage's end.
+    bool IsOpponentDecided = false, IsWinnerDecided = false;
     bool UserHasLeftBattlefield = false;
     DateTime BattleStartTime;
     TimeSpan BattleDuration{0};
@@ -62,7 +64,9 @@ class AvAGameEvent {
     bool CanBeJoined() const; // the battle is running, and the player can still join
     bool CanSeeActiveBattleStats(Stage stage) const { return stage >= Stage::Preparation && AllianceMatched; }
     bool CanSeeTimer(Stage stage) const; // true if the end of the stage concerns the player
+    bool CanClaimParticipation() const;  // only after the battle
     int GetClaimableRewardsCount() const;
+    void LeaveAlliance(); // the player has left it, and takes no part in its battle any more
 
   private:
     void ReadStages(const GameEvent &event, Node json);

@@ -27,6 +27,7 @@ template<void (*apply)(AvAGameEvent &event, Node data)> void InBattle(Node data)
 void OnRefreshRegisteredState(Node data) {
     if (Game::AvAEvent) Fields{data}("allianceRegistered", Game::AvAEvent->AllianceRegistered);
     OnUpdateAvARegistrationStatus();
+    UpdateEventPoints();
 }
 
 void ShowBattleStart(const AvAGameEvent &event) {
@@ -35,6 +36,7 @@ void ShowBattleStart(const AvAGameEvent &event) {
 }
 
 void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
+    event.IsOpponentDecided = true;
     event.AllianceMatched = static_cast<bool>(data["opponent"]);
     if (event.AllianceMatched) {
         event.OpponentAlliance = {};
@@ -50,6 +52,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
         for (const json::value &player : data["playerRankings"].Elements()) event.Rankings.emplace_back().Read(player);
     }
     OnAvAMatchmakingFinished();
+    UpdateEventPoints();
 }
 
 void ShowBuildingTaken(Node data) {
@@ -100,18 +103,20 @@ void OnUpdateOpponent(AvAGameEvent &event, Node data) {
 void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
     AllianceMember player;
     player.Read(data);
-    if (player.UserId == Game::m_User->Id) {
-        SetPoints(&GameEvent::SoloDetails, player.Points);
-        OnUpdateAvAPlayerStats();
-    }
     for (AllianceMember &known : event.Rankings)
         if (known.UserId == player.UserId) known.Points = player.Points;
+    OnUpdateAvARankings();
+    if (player.UserId != Game::m_User->Id) return;
+    SetPoints(&GameEvent::SoloDetails, player.Points);
+    OnUpdateAvAPlayerStats();
 }
 
-void OnBattleEnd(AvAGameEvent &, Node data) {
+void OnBattleEnd(AvAGameEvent &battle, Node data) {
+    battle.IsWinnerDecided = true;
     if (GameEvent *event = AvAGameEvent::ListEntry()) Fields{data}("eventPass", event->HasEventPass);
     UIAvANotification::ShowOneLine(ScriptLocalization::AvaEndedNotificationTitle(), 3);
     OnAvABattleEnd();
+    UpdateEventPoints();
 }
 
 void OnContestBuildings(AvAGameEvent &, Node data) {

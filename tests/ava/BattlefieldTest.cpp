@@ -3,6 +3,7 @@
 #include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRewards.h"
 #include "map/KingdomTile.h"
 #include "map/scene/KingdomGridHandler.h"
@@ -53,8 +54,9 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_FALSE(Game::m_User->IsInAvABattlefield());
 
     int toldOfCall = 0;
-    const auto call = GameManager::OnUpdateAvABattlefieldButton.Subscribe(
-        [&] { toldOfCall = Game::CountNotificationsOf(*AvAGameEvent::ListEntry()); });
+    const auto count = [&] { toldOfCall = Game::CountNotificationsOf(*AvAGameEvent::ListEntry()); };
+    const Subscription calls[] = {GameManager::UpdateEventPoints.Subscribe(count),
+                                  GameManager::OnUpdateAvABattlefieldButton.Subscribe(count)};
     ASSERT_TRUE(Reach(Stage::Battle));
     time.Advance(0.5);
     EXPECT_EQ(toldOfCall, 1) << "the battle calls the player";
@@ -112,6 +114,10 @@ TEST_F(BattlefieldTest, RefusalsAreTold) {
     Game::RegisterToAvA(0, 7);
     time.Advance(1);
     EXPECT_EQ(LastNotice(), "Not yet");
+    server.AnswerOnce("city.allianceHandler.registerAllianceToAvA",
+                      R"({"code":500,"msg":{"errorMessage":"Rank too low"}})");
+    Game::RegisterToAvA(0, 7);
+    EXPECT_TRUE(PassUntil([] { return UINotification::Instance()->_notification->Description() == "Rank too low"; }));
     Game::EnterBattlefield();
     ASSERT_TRUE(PassUntil([&] { return LastNotice() == "That didn't work"; }));
     std::optional<bool> answer;

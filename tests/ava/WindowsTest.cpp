@@ -5,6 +5,7 @@
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/members/UIModalAvAMembers.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "events/window/UIEventListing.h"
 #include "practice/Battlefield.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -98,6 +99,32 @@ TEST_F(BattleWindowsTest, TheDetailsExplainTheStage) {
         const Label &told = isScored ? *details._avaStatus->_endsInText : *details._startsInTimer;
         EXPECT_TRUE(told.text().startsWith(status)) << told.text().toStdString();
     }
+}
+
+// The news comes a moment after the end of the stage.
+TEST_F(BattleWindowsTest, TheCardInTheListAwaitsTheServersDecisions) {
+    json::array events;
+    events.push_back(practice::BattleOf(server.world));
+    server.world.events["onRefreshEvents"] = std::move(events);
+    ASSERT_TRUE(practice::BeginBattleStage(server, "matchmaking"));
+    EnterGame();
+    server.jobs.clear();
+    Open<BaseScreen>("Events");
+    const auto cards = Rows<UIEventListing>();
+    const auto battle =
+        std::ranges::find(cards, "Alliance Battle", [](const auto *listed) { return listed->_name->text(); });
+    ASSERT_NE(battle, cards.end());
+    const UIEventListing &card = **battle;
+    time.Advance(32);
+    EXPECT_EQ(card._timeLeft->text(), "We are looking for a worthy opponent.");
+    server.Push("onMatchmakingFinished", R"({"opponent":{"allianceId":8}})");
+    time.Advance(0.5);
+    EXPECT_TRUE(card._timeLeft->text().startsWith("Battle begins in")) << card._timeLeft->text().toStdString();
+    PassHours(1862);
+    EXPECT_EQ(card._eventTopRewardsLabel->text(), "");
+    server.Push("onBattleEnd", R"({"eventPass":true})");
+    time.Advance(0.5);
+    EXPECT_EQ(card._eventTopRewardsLabel->text(), "Your alliance won the battle!");
 }
 
 TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {

@@ -2,6 +2,7 @@
 #include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/Benefits.h"
+#include "core/ChangeEvents.h"
 #include "core/utils/Enums.h"
 #include "events/EventChangeEvents.h"
 #include "localization/Format.h"
@@ -78,8 +79,12 @@ void UIAvAEventTabContent::Awake() {
 
 void UIAvAEventTabContent::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { Refresh(); }, OnAvAMatchmakingFinished, OnUpdateAvABattlefieldButton,
-              OnUpdateAvARegistrationStatus, UpdateEventPoints);
+    _battleFieldButton->setLoading(false);
+    WhileActive(OnUpdateAvABattlefieldButton.Subscribe([this] {
+        _battleFieldButton->setLoading(false);
+        Refresh();
+    }));
+    KeepFresh([this] { Refresh(); }, UpdateEventPoints, OnRefreshUser);
 }
 
 void UIAvAEventTabContent::Refresh() {
@@ -122,7 +127,6 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
     const bool isThere = Game::m_User->IsInAvABattlefield();
     const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && isThere); // then only to leave
     _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && battle.IsFighter());
-    _battleFieldButton->setLoading(false);
     _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
     _battleFieldButton->setKind(isThere ? Button::Red : Button::Green);
     _battleFieldButton->SetButtonActions([this, isThere] { isThere ? ConfirmLeaving() : CheckActiveMarches(); });

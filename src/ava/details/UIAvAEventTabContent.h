@@ -32,8 +32,6 @@ class UIAvAEventTabContent : public Component {
     SCENE_REF(Button, _battleFieldButton)
 
   public:
-    void Refresh(); // also called at the start of each stage
-
     // Checks before the city moves to the battlefield or back. Each stops the move or calls the next.
     void CheckActiveMarches();
     void CheckIncomingMarches();
@@ -44,6 +42,7 @@ class UIAvAEventTabContent : public Component {
     void OnEnable() override;
 
   private:
+    void Refresh();
     void SetBuildings();
     void SetRegisterButton();
     void SetBattlefieldButton();

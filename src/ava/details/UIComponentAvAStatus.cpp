@@ -13,9 +13,16 @@ namespace Texts = ScriptLocalization;
 
 QString OutcomeOfBattle() {
     const AvAGameEvent &battle = *Game::AvAEvent;
-    if (battle.CurrentStage() != AvAGameEvent::Stage::ClaimBy || !battle.AllianceMatched) return {};
+    if (battle.CurrentStage() != AvAGameEvent::Stage::ClaimBy || !battle.AllianceMatched || !battle.IsWinnerDecided)
+        return {};
     const GameEvent *event = AvAGameEvent::ListEntry();
     return event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser();
+}
+
+QString WhyNotFighting() {
+    return !Game::AvAEvent->AllianceRegistered ? Texts::AvaEventNotRegistered()
+           : Game::AvAEvent->IsOpponentDecided ? Texts::AvaEventNotMatched()
+                                               : Texts::AvaEventDescriptionMatchmaking();
 }
 
 void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd) {

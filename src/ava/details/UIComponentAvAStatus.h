@@ -44,6 +44,7 @@ class UIComponentAvAStatus : public Component {
     bool showsWinner_ = false;
 };
 
-QString OutcomeOfBattle(); // for the player's alliance; empty until it is over
+QString OutcomeOfBattle(); // for the player's alliance; empty until it is known
+QString WhyNotFighting();  // why the player's alliance has no part in this stage
 // "Battle ends in 12:34", for a label that reads markup.
 void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd);

@@ -1,6 +1,6 @@
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/AvADoors.h"
-#include "ava/AvAEvents.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "events/EventChangeEvents.h"
@@ -35,8 +35,7 @@ void UIModalAvAEventDetails::OnEnable() {
     using namespace GameManager;
     _toggleGroup->SetCurrent(0);
     SetTabContent(0);
-    KeepFresh([this] { Refresh(); }, OnAvAMatchmakingFinished, OnAvABattleEnd, OnUpdateAvARegistrationStatus,
-              OnClaimedGameEventRewardsAction, OnUpdateAvAPlayerStats, UpdateEventPoints);
+    KeepFresh([this] { Refresh(); }, OnClaimedGameEventRewardsAction, UpdateEventPoints, OnRefreshUser);
 }
 
 void UIModalAvAEventDetails::SetTabContent(int tab) {
@@ -44,19 +43,16 @@ void UIModalAvAEventDetails::SetTabContent(int tab) {
     _rewardsView->setVisible(tab == 1);
 }
 
-// Everything depends on the stage, so this runs again at its end.
 void UIModalAvAEventDetails::Refresh() {
-    if (!Game::AvAEvent) return Close();
+    const GameEvent *event = AvAGameEvent::ListEntry();
+    if (!Game::AvAEvent || !event || event->IsClaimOver()) return Close();
     const AvAGameEvent &battle = *Game::AvAEvent;
     const Stage stage = battle.CurrentStage();
-    _description->setText(Localization::Text("AvaEventDescription" + Extensions::NameOf(stage)));
+    _description->setText(battle.CanSeeTimer(stage)
+                              ? Localization::Text("AvaEventDescription" + Extensions::NameOf(stage))
+                              : Texts::AvaEventDescription());
     SetStatus(stage);
-    const double left = ToSeconds(battle.StageEnd(stage) - Game::ServerNow());
-    next_ = left > 0 ? FrameLoop::After(left + 0.05, [this] { Refresh(); }) : FrameLoop::Pending();
-    _eventView->Refresh();
-    const GameEvent *event = AvAGameEvent::ListEntry();
-    _leaderboardNotificationDot->ToggleVisibility(
-        event && event->SoloDetails && event->SoloDetails->HasClaimableLeaderBoardPrize, {}, true);
+    _leaderboardNotificationDot->ToggleVisibility(event->HasLeaderboardPrize(), {}, true);
     _toggleGroup->SetBadge(1, battle.GetClaimableRewardsCount());
 }
 
@@ -67,12 +63,12 @@ void UIModalAvAEventDetails::SetStatus(Stage stage) {
     _rankings->setVisible(isFought);
     _avaStatus->setVisible(isFought && !isOver);
     _avaAnnouncedStatus->setVisible(!isFought && !isOver);
-    const bool isWaiting = stage == Stage::Registration || (stage == Stage::Matchmaking && battle.AllianceRegistered);
+    const bool isWaiting = battle.CanSeeTimer(stage);
     _allianceRegisteredText->setVisible(isWaiting && battle.AllianceRegistered);
     if (isWaiting)
         CountToEndOf(stage, *_startsInTimer, {});
     else
-        _startsInTimer->Stop(battle.AllianceRegistered ? Texts::AvaEventNotMatched() : Texts::AvaEventNotRegistered());
+        _startsInTimer->Stop(WhyNotFighting());
 }
 
 #include "moc_UIModalAvAEventDetails.cpp"

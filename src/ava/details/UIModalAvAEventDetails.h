@@ -25,12 +25,9 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnDisable() override { next_.Cancel(); }
 
   private:
     void Refresh();
     void SetStatus(AvAGameEvent::Stage stage);
     void SetTabContent(int tab);
-
-    FrameLoop::Pending next_; // refreshes at the next stage
 };

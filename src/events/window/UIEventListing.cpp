@@ -54,16 +54,13 @@ static Countdown::Format After(const QString &caption) {
     return [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); };
 }
 
-// An alliance battle has stages. After registration, only those registered see the countdown.
+// An alliance battle has stages. After registration, only those who take part see the countdown.
 static bool SetBattleTimes(Countdown &timeLeft, const std::function<void()> &onNewState) {
     if (!Game::AvAEvent) return false;
     const AvAGameEvent &battle = *Game::AvAEvent;
     const auto stage = battle.CurrentStage();
-    const bool isMatched = battle.AllianceMatched || stage < AvAGameEvent::Stage::Preparation;
-    if (stage != AvAGameEvent::Stage::Registration && !battle.AllianceRegistered)
-        timeLeft.Stop(Texts::AvaEventNotRegistered());
-    else if (!isMatched)
-        timeLeft.Stop(Texts::AvaEventNotMatched());
+    if (!battle.CanSeeTimer(stage))
+        timeLeft.Stop(WhyNotFighting());
     else
         timeLeft.CountTo(battle.StageEnds[static_cast<std::size_t>(stage)], onNewState,
                          After(Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage))));
