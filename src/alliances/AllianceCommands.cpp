@@ -8,6 +8,7 @@
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
+#include "ava/AvAGameEvent.h"
 #include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
@@ -282,6 +283,7 @@ void EndAllianceMembership() {
     Game::LeaveAlliance();
     std::erase_if(Game::m_GameEvents,
                   [](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; });
+    if (Game::AvAEvent) Game::AvAEvent->LeaveAlliance();
     ForgetRallies();
     UpdateAllianceGifts();
     UpdateAllianceApplications();

@@ -127,6 +127,23 @@ TEST_F(BattleWindowsTest, TheCardInTheListAwaitsTheServersDecisions) {
     EXPECT_EQ(card._eventTopRewardsLabel->text(), "Your alliance won the battle!");
 }
 
+TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
+    EnterGame();
+    server.Push("onRefreshUser", R"({"user":{"allianceId":0}})");
+    time.Advance(1);
+    const UIModalAvAEventDetails &details = Details();
+    EXPECT_EQ(details._startsInTimer->text(), "Your alliance is not registered");
+    EXPECT_FALSE(details._eventView->_registerButton->isVisible());
+    details._toggleGroup->choose(1);
+    time.Advance(0.5);
+    EXPECT_EQ(std::ranges::count_if(Rows<UIComponentAvAPrize>(),
+                                    [](const auto *prize) { return prize->_claimButton->isVisible(); }),
+              2)
+        << "only the player's own prizes";
+    EXPECT_EQ(Game::AvAEvent->GetClaimableRewardsCount(), 2);
+}
+
 TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();

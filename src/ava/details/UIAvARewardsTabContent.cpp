@@ -6,6 +6,8 @@
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
 
@@ -47,14 +49,13 @@ void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
     _victory->setVisible(!prize.WinnerItems.empty());
     ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(), isClaimed);
 
-    bool isReached = prize.Claimed != Status::Unavailable;
-    // Participation is rewarded only after the battle.
-    if (type == AvARewardType::Participation && prize.Claimed == Status::Available)
-        isReached = Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::ClaimBy
-                    && Game::AvAEvent->ParticipationPrizes->Points != 0;
+    const bool isOpen = type == AvARewardType::Participation
+                            ? Game::AvAEvent->CanClaimParticipation()
+                            : type == AvARewardType::User || Game::m_User->IsInAlliance();
+    const bool isReached = prize.Claimed != Status::Unavailable && (isOpen || prize.Claimed != Status::Available);
     _pointsParent->setVisible(!isReached);
     _claimButton->setVisible(isReached);
-    _claimButton->setEnabled(prize.CanClaim(HasWon()));
+    _claimButton->setEnabled(isOpen && prize.CanClaim(HasWon()));
     _claimButton->setText(isClaimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
     _claimButton->SetButtonActions([button = _claimButton, id = prize.Id, type] {
         const GameEvent *event = AvAGameEvent::ListEntry();
