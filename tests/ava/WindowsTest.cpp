@@ -127,6 +127,16 @@ TEST_F(BattleWindowsTest, TheCardInTheListAwaitsTheServersDecisions) {
     EXPECT_EQ(card._eventTopRewardsLabel->text(), "Your alliance won the battle!");
 }
 
+TEST_F(BattleWindowsTest, LeadersSeeWhatAnotherOneHasChosen) {
+    EnterGame();
+    const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
+    json::object &battle = practice::BattleOf(server.world);
+    battle["registered"] = json::array{Game::m_User->Id};
+    server.Push("onRefreshRegisteredState", R"({"allianceRegistered":true})");
+    time.Advance(1);
+    EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
+}
+
 TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
     EnterGame();

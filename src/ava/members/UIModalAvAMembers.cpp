@@ -46,18 +46,27 @@ void UIModalAvAMembers::OnEnable() {
     using namespace GameManager;
     _members.clear();
     _membersAvailableCountBySlot.clear();
-    _membersChanged = false;
     Game::RegisteredUsers.clear();
     Game::MembersPower = 0;
-    const GameEvent *event = AvAGameEvent::ListEntry();
-    if (!event || !Game::AvAEvent) return Close();
-    _selectedSlot = Game::AvAEvent->AllianceSelectedSlot;
+    if (!Game::AvAEvent) return Close();
     _description->setText(Texts::AvaEventRegisterDescription().replace(
         "{ALLIANCE_MIN_RANK}", QString::number(Game::AvAEvent->RequirementMinRank)));
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) { SelectTimeSlot(slot); }));
-    KeepFresh([this] { Show(); }, OnUpdateAvARegistrationStatus, UpdateEventPoints, OnRefreshUser);
-    _note->Ask([id = event->Id] { return GetAllianceMembers(0, id); }, [this](Node) { return !_members.empty(); });
+    Load();
+    KeepFresh([this] { Show(); }, UpdateEventPoints, OnRefreshUser);
+}
+
+void UIModalAvAMembers::Load() {
+    _membersChanged = false;
+    _selectedSlot = Game::AvAEvent->AllianceSelectedSlot;
+    isRegistered_ = Game::AvAEvent->AllianceRegistered;
+    _note->Ask(
+        [] {
+            const GameEvent *event = AvAGameEvent::ListEntry();
+            return GameManager::GetAllianceMembers(0, event ? event->Id : 0);
+        },
+        [this](Node) { return !_members.empty(); });
 }
 
 // Any window may request the list. Once the player has made changes here, a new one is ignored, to keep them.
@@ -77,7 +86,9 @@ void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
 }
 
 void UIModalAvAMembers::Show() {
-    if (!Game::AvAEvent) return Close();
+    const GameEvent *event = AvAGameEvent::ListEntry();
+    if (!event || event->IsClaimOver()) return Close();
+    if (isRegistered_ != Game::AvAEvent->AllianceRegistered) Load(); // another leader has chosen the members
     SetTimeSlots();
     SetMembersInfo();
     _note->SetEmpty(_members.empty());

@@ -32,6 +32,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
+    void Load();
     void Show();
     void SetTimeSlots();
     void SetMembersInfo();
@@ -46,5 +47,5 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     std::vector<AllianceMember> _members;
     std::map<std::uint32_t, int> _membersAvailableCountBySlot;
     std::uint32_t _selectedSlot = 0;
-    bool _membersChanged = false;
+    bool _membersChanged = false, isRegistered_ = false;
 };
