@@ -4,6 +4,7 @@
 #include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
 #include <QDateTime>
 #include <QLocale>
@@ -25,10 +26,7 @@ void UIAvATimeSlot::Set(DateTime start, const QString &info, bool isOn, bool isE
     _countInfo->setText(info);
     _toggle->setIsOn(isOn);
     _toggle->setEnabled(isEnabled);
-    _toggle->SetButtonActions([toggle = _toggle, isOn, onTap = std::move(onTap)] {
-        toggle->setIsOn(isOn);
-        onTap();
-    });
+    _toggle->SetButtonActions(std::move(onTap));
 }
 
 void UIAvAUserAvailabilitySelector::Awake() {
@@ -48,14 +46,17 @@ void UIAvAUserAvailabilitySelector::Show() {
         const auto slot = static_cast<std::uint32_t>(i);
         const bool isSelected = std::ranges::count(Game::AvAEvent->UserSelectedSlots, slot) > 0;
         row.Set(Game::AvAEvent->Slots[slot], {}, isSelected, true,
-                [this, slot, isSelected] { ::StartRoutine(IToggle(slot, isSelected)); });
+                [this, slot, isSelected, toggle = row._toggle] { ::StartRoutine(IToggle(slot, isSelected, toggle)); });
     });
 }
 
 // Runs to its end even if the window is closed.
-Routine<> UIAvAUserAvailabilitySelector::IToggle(std::uint32_t slot, bool isSelected) {
+Routine<> UIAvAUserAvailabilitySelector::IToggle(std::uint32_t slot, bool isSelected, QPointer<Button> toggle) {
     const QPointer alive = this;
-    co_await GameManager::SetUserAvailableSlot(slot, isSelected);
+    {
+        const Waiting waiting(toggle);
+        co_await GameManager::SetUserAvailableSlot(slot, isSelected);
+    }
     if (alive) _selectorHolder->Refresh();
 }
 

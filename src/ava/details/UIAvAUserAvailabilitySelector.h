@@ -19,7 +19,7 @@ class UIAvATimeSlot : public Component {
     SCENE_REF(Toggle, _toggle)
 
   public:
-    // A tap leaves the toggle as it is until Set is called again.
+    // The tap's action calls Set again with the new state, or the old one if it can't be changed.
     void Set(DateTime start, const QString &info, bool isOn, bool isEnabled, std::function<void()> onTap);
 };
 
@@ -36,5 +36,5 @@ class UIAvAUserAvailabilitySelector : public Component {
 
   private:
     void Show();
-    Routine<> IToggle(std::uint32_t slot, bool isSelected);
+    Routine<> IToggle(std::uint32_t slot, bool isSelected, QPointer<Button> toggle);
 };
