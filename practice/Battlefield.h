@@ -35,8 +35,12 @@ void AddBattlePoints(Server &server, int points); // the player's own, not the a
 void RewardWounds(Server &server, const std::vector<Fighter> &own, const std::vector<Fighter> &opponents);
 void DescribeFighters(Server &server, json::array &members); // adds their registration and available times
 
-// The battle has three prize tracks: the player's, the alliance's, and one for taking part.
+void LeaveBattle(Server &server); // when the player leaves the alliance: the next battle begins
+
+// The battle has three prize tracks: the player's, the alliance's, and one for taking part. The best ten players win
+// one more prize.
 json::object ClaimBattlePrize(Server &server, Node body);
 json::object ClaimParticipation(Server &server);
+json::object ClaimPrizeOfPlace(Server &server);
 
 } // namespace practice

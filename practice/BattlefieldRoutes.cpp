@@ -58,11 +58,12 @@ bool IsRegistered(Node battle, int id) {
 json::array Rankings(Server &server) {
     json::array rankings;
     for (const json::value &member : AllPlayers(server))
-        if (IsRegistered(json::value(BattleOf(server.world)), ToInt32(Node(member)["id"])))
-            rankings.push_back({{"userId", *Node(member)["id"]},
-                                {"name", *Node(member)["name"]},
-                                {"power", *Node(member)["power"]},
-                                {"points", 0}});
+        if (IsRegistered(json::value(BattleOf(server.world)), ToInt32(Node(member)["id"]))) {
+            json::object fighter{{"userId", *Node(member)["id"]}, {"points", 0}};
+            for (const char *key : {"name", "power", "avatarId", "side", "countryCode", "allianceAcronym"})
+                if (const Node detail = Node(member)[key]) fighter[key] = *detail;
+            rankings.push_back(std::move(fighter));
+        }
     return rankings;
 }
 
@@ -359,11 +360,37 @@ void ReturnHome(Server &server) {
     server.Push("onCleanBattlefield", "{}");
 }
 
-// Closes the buildings, which can't be taken any more and yield no more points, and decides which alliance has won.
-void EndBattle(Server &server) {
+// From now on, the buildings can't be taken and yield no more points.
+void StopFighting(Server &server) {
     server.jobs.erase("battle");
+    for (const json::object *building : Buildings(server)) server.jobs.erase(JobOf(PlaceOf(json::value(*building))));
+}
+
+// The player's place among the alliance's fighters; 0 without points.
+int PlaceOfPlayer(Server &server) {
+    const json::object &battle = BattleOf(server.world);
+    const int points = ToInt32(battle.at("solo").at("points"));
+    return points ? 1
+                        + static_cast<int>(std::ranges::count_if(
+                            battle.at("playerRankings").as_array(),
+                            [points](Node fighter) { return ToInt32(fighter["points"]) > points; }))
+                  : 0;
+}
+
+// The prize for that place; null if there is none.
+Node PrizeOfPlayer(Server &server) {
+    const int place = PlaceOfPlayer(server);
+    for (const auto &[places, items] : BattleOf(server.world).at("solo").at("prizesTop10").as_object()) {
+        const QString range = QString::fromStdString(places);
+        if (range.section('-', 0, 0).toInt() <= place && place <= range.section('-', -1).toInt()) return items;
+    }
+    return {};
+}
+
+// Closes the buildings, and decides which alliance has won.
+void EndBattle(Server &server) {
+    StopFighting(server);
     for (json::object *building : Buildings(server)) {
-        server.jobs.erase(JobOf(PlaceOf(json::value(*building))));
         (*building)["status"] = "protected";
         server.Push("onRefreshTile", {{"wonder", *building}});
     }
@@ -373,6 +400,7 @@ void EndBattle(Server &server) {
     json::object &participation = battle["allianceParticipation"].as_object();
     participation["points"] = battle["alliance"].at("points");
     UnlockPrizes(participation, "claimableParticipationPrizes");
+    if (PrizeOfPlayer(server)) battle["solo"].as_object()["claimableLeaderboardPrize"] = {{"claimed", 0}};
     PushAllianceStats(server);
     PushOpponentStats(server);
     PushEvents(server);
@@ -382,6 +410,7 @@ void EndBattle(Server &server) {
 // Back to the state before the registration.
 void ResetBattle(Server &server) {
     ReturnHome(server);
+    StopFighting(server);
     for (json::object *building : Buildings(server)) {
         *building = FreeBuilding(PlaceOf(json::value(*building)), ToInt32(building->at("type")));
         server.Push("onRefreshTile", {{"wonder", *building}});
@@ -641,6 +670,18 @@ json::object ClaimParticipation(Server &server) {
     return ClaimFrom(server, battle["allianceParticipation"].as_object(), "claimableParticipationPrizes", "prize1");
 }
 
+json::object ClaimPrizeOfPlace(Server &server) {
+    json::value *prize = BattleOf(server.world)["solo"].as_object().if_contains("claimableLeaderboardPrize");
+    if (!prize || prize->at("claimed") == 1) return Refusal("The prize cannot be claimed.");
+    prize->as_object()["claimed"] = 1;
+    GiveItems(server, PrizeOfPlayer(server));
+    return Success();
+}
+
+void LeaveBattle(Server &server) {
+    if (ToBoolean(BattleOf(server.world)["allianceRegistered"])) ResetBattle(server);
+}
+
 // For the player's allies; the player's own times are in the battle's record.
 static bool IsAvailable(int id, int slot) { return (id + slot) % 3 != 0; }
 
@@ -667,7 +708,7 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     if (known == std::end(names)) return false;
     const int stage = static_cast<int>(known - names);
     json::object &battle = BattleOf(server.world);
-    if (stage > Registration && !ToBoolean(battle["allianceRegistered"])) {
+    if (stage > Registration && AllianceId(server) != 0 && !ToBoolean(battle["allianceRegistered"])) {
         const int slot = ToInt32(battle["allianceChosenSlot"]);
         battle["availabilities"] = json::array{slot};
         json::array players{PlayerId(server)};
@@ -679,9 +720,10 @@ bool BeginBattleStage(Server &server, std::string_view name) {
         battle["registered"] = std::move(players);
         battle["allianceRegistered"] = true;
     }
+    const bool isRegistered = ToBoolean(battle["allianceRegistered"]);
     SetDates(battle, stage, LengthOf(battle, stage));
-    if (stage >= Preparation && !battle.contains("opponent")) FindOpponents(server);
-    if (stage == Claim) {
+    if (isRegistered && stage >= Preparation && !battle.contains("opponent")) FindOpponents(server);
+    if (isRegistered && stage == Claim) {
         int points = 160, sum = 0; // the player has the most
         battle["solo"].as_object()["points"] = points;
         for (json::value &fighter : battle["playerRankings"].as_array()) {
@@ -693,7 +735,7 @@ bool BeginBattleStage(Server &server, std::string_view name) {
     }
     for (const char *track : {"alliance", "solo"}) UnlockPrizes(battle[track].as_object(), "claimablePrizes");
     PushEvents(server);
-    if (stage > Registration) {
+    if (isRegistered && stage > Registration) {
         BeginStage(server, stage);
     } else {
         battle["stage"] = stage;

@@ -80,7 +80,8 @@ json::object ClaimPrize(Server &server, Node body) {
 
 json::object ClaimLeaderboardPrize(Server &server, Node body) {
     json::object *event = FindEvent(server, body["eventId"]);
-    if (IsBattle(event)) return ClaimParticipation(server);
+    if (IsBattle(event))
+        return ToUtf8(body["kvkScope"]) == "user" ? ClaimPrizeOfPlace(server) : ClaimParticipation(server);
     json::value *prize = event ? event->if_contains("claimableLeaderboardPrize") : nullptr;
     if (!prize || ToInt32(Node(*prize)["claimed"]) == claimed) return Refusal("The prize cannot be claimed.");
     prize->as_object()["claimed"] = claimed;

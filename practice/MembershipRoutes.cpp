@@ -277,6 +277,7 @@ json::object LeaveAlliance(Server &server, Node) {
     for (const char *key : {"helpsRequested", "allianceGifts"}) server.world.player[key] = json::array();
     user["allianceId"] = 0;
     PushUser(server);
+    LeaveBattle(server);
     RefreshQuests(server, "alliance");
     server.Schedule("invitation", 20, [&server] { InvitePlayer(server); });
     return Success();

@@ -5,6 +5,9 @@
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/members/UIModalAvAMembers.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "events/EventDoors.h"
+#include "events/rankings/UIModalEventRankings.h"
+#include "events/rankings/UIModalEventRewards.h"
 #include "events/window/UIEventListing.h"
 #include "practice/Battlefield.h"
 #include "state/Game.h"
@@ -152,6 +155,26 @@ TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
               2)
         << "only the player's own prizes";
     EXPECT_EQ(Game::AvAEvent->GetClaimableRewardsCount(), 2);
+}
+
+TEST_F(BattleWindowsTest, RankingsFollowTheFightersAndRewardTheBest) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
+    EnterGame();
+    EventDoors::OpenRankings(*AvAGameEvent::ListEntry());
+    time.Advance(1.5);
+    const auto &modal = *Component::FindFirst<UIModalEventRankings>();
+    json::value ally = practice::BattleOf(server.world)["playerRankings"].at(1);
+    ally.as_object()["points"] = 999;
+    server.Push("onUpdatePlayerStats", ToText(ally));
+    time.Advance(0.5);
+    modal._list->forceLayout();
+    const auto rows = Rows<UIComponentUserDisplay>();
+    EXPECT_TRUE(std::ranges::any_of(
+        rows, [](const auto *row) { return row->_rank->text() == "1" && row->_points->text() == "999"; }));
+    Tap(modal._rewardsButton);
+    Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
+    EXPECT_EQ(Sent("city.eventHandler.claimLeaderboardPrize"), R"({"eventId":2,"kvkScope":"user"})");
+    EXPECT_FALSE(AvAGameEvent::ListEntry()->HasLeaderboardPrize());
 }
 
 TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {

@@ -1,5 +1,6 @@
 #include "events/rankings/UIModalEventRankings.h"
 #include "alliances/AllianceCommands.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
@@ -63,8 +64,13 @@ GameEvent *UIModalEventRankings::SelectedEvent() const {
 }
 
 void UIModalEventRankings::OnShow() {
-    for (Event<> *news : {&GameManager::OnClaimedGameEventRewardsAction, &GameManager::UpdateEventPoints})
-        WhileActive(news->Subscribe([this] { RefreshRedDot(); }));
+    using namespace GameManager;
+    for (Event<> *news : {&OnClaimedGameEventRewardsAction, &UpdateEventPoints, &OnUpdateAvARankings})
+        WhileActive(news->Subscribe([this] {
+            RefreshRedDot();
+            if (const GameEvent *event = SelectedEvent(); event && event->GameEventScope == Scope::AvA)
+                DisplayAvARankings();
+        }));
     Load();
 }
 
@@ -131,6 +137,9 @@ void UIModalEventRankings::DisplayAvARankings() {
     std::erase_if(players, [](const AllianceMember &player) { return player.Points == 0; });
     std::ranges::stable_sort(players, std::greater(), &AllianceMember::Points);
     for (std::uint32_t place = 0; AllianceMember & player : players) player.Rank = ++place;
+    rows_.clear();
+    ownPosition_.reset();
+    ownRow_ = -1;
     AddPlayers(players, [](const AllianceMember &player) { return player.Points; });
     ShowRows();
 }
