@@ -203,6 +203,7 @@ void UIModalEventRankings::PinOwnRow() {
 void UIModalEventRankings::RefreshRedDot() {
     const auto hasPrize = [](const GameEvent *event) { return event && event->HasLeaderboardPrize(); };
     const bool canClaim = hasPrize(SelectedEvent());
+    _rewardsButton->setEnabled(SelectedEvent()); // it may have ended while the window was open
     _redDot->setVisible(canClaim);
     const int stage = _stageTabs->Current();
     const QString rewards = stage > 0 ? Texts::Rewards() + " " + Utils::FormatToRoman(stage) : Texts::Rewards();
