@@ -26,10 +26,7 @@ GameEvent *AvAGameEvent::ListEntry() {
 
 AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     ReadStages(event, json["stages"]);
-    const User &player = *Game::m_User;
-    UserAlliance.AllianceId = static_cast<std::uint32_t>(player.AllianceId);
-    UserAlliance.AllianceName = player.AllianceName;
-    UserAlliance.AllianceAcronym = "<" + player.AllianceAcronym + ">";
+    NameUserAlliance();
     UserAlliance.ReadCounts(json);
     if (event.AllianceDetails) UserAlliance.Points = static_cast<std::uint32_t>(event.AllianceDetails->Points);
     Fields{json["alliance"]}("pointsPerMinute", UserAlliance.PointsPerMinute);
@@ -152,6 +149,13 @@ int AvAGameEvent::GetClaimableRewardsCount() const {
     const int count = event ? event->GetClaimableRewardsCount() : 0;
     return CanClaimParticipation() ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)
                                    : count;
+}
+
+void AvAGameEvent::NameUserAlliance() {
+    const User &player = *Game::m_User;
+    UserAlliance.AllianceId = static_cast<std::uint32_t>(player.AllianceId);
+    UserAlliance.AllianceName = player.AllianceName;
+    UserAlliance.AllianceAcronym = "<" + player.AllianceAcronym + ">";
 }
 
 void AvAGameEvent::LeaveAlliance() {

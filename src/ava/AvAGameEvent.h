@@ -66,7 +66,8 @@ class AvAGameEvent {
     bool CanSeeTimer(Stage stage) const; // true if the end of the stage concerns the player
     bool CanClaimParticipation() const;  // only after the battle
     int GetClaimableRewardsCount() const;
-    void LeaveAlliance(); // the player has left it, and takes no part in its battle any more
+    void NameUserAlliance(); // the player may have joined it after the list of events was read
+    void LeaveAlliance();    // the player has left it, and takes no part in its battle any more
 
   private:
     void ReadStages(const GameEvent &event, Node json);

@@ -47,6 +47,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
             ShowBattleStart(event);
         }
         Fields{data}("k", event.KingdomId)("side", event.ZonePosition);
+        event.NameUserAlliance();
         event.UserAlliance.ReadCounts(data);
         if (data["playerRankings"]) event.Rankings.clear(); // the push contains the whole list
         for (const json::value &player : data["playerRankings"].Elements()) event.Rankings.emplace_back().Read(player);
