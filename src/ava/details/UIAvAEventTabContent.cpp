@@ -136,7 +136,10 @@ void UIAvAEventTabContent::ConfirmLeaving() {
     RequestManager::LogMetric("tapAvaLeaveBattleField");
     if (MarchManager::HasActiveMarches()) return CheckActiveMarches(); // shows why it isn't possible
     UIWindowGeneralPopup::Confirm(Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
-                                  Texts::AvaEventLeaveBattlefieldConfirmationText(), [this] { CheckActiveMarches(); });
+                                  Texts::AvaEventLeaveBattlefieldConfirmationText(), [this] {
+                                      // The battle's end may have taken the city home meanwhile.
+                                      if (Game::m_User->IsInAvABattlefield()) CheckActiveMarches();
+                                  });
 }
 
 void UIAvAEventTabContent::CheckActiveMarches() {
