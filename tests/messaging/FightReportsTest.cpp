@@ -2,10 +2,14 @@
 #include "messaging/mail/MailCommands.h"
 #include "messaging/reports/UIMailReportsView.h"
 #include "messaging/reports/fights/UIMailReportBattle.h"
+#include "messaging/reports/fights/UIMailReportMonster.h"
 #include "messaging/reports/fights/UIMailReportScout.h"
 #include "messaging/reports/fights/UIModalReportTroopBuffs.h"
 #include "messaging/reports/fights/UIModalReportTroopDetails.h"
 #include "platform/Scenes.h"
+#include "state/Game.h"
+#include "state/Kingdoms.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -239,6 +243,24 @@ TEST_F(FightReportsTest, AFortsLootIsForTheVictors) {
     EXPECT_EQ(won->AttackerMembers.begin()->second.LootItems.front().Amount, 1u);
     EXPECT_EQ(lost->IsWinner, ReportBattleResult::Lose);
     EXPECT_EQ(lost->GetMonsterSprite(), "fort_icon_guardian");
+}
+
+TEST_F(FightReportsTest, TheirPlacesStayWhereTheyWereWhenThePlayerMoves) {
+    const auto placeIn = [this](const char *type, const QString &details) {
+        const auto *view = Open<UIMailReportMonster>(Read<MailThreadReport>(type, details));
+        return view->_coordinatesButton->text();
+    };
+    const QString fort = R"({"battleAt":{"x":6437,"y":508},"targetType":"Fort","winner":"attacker","attacker":{},
+                             "defender":{"type":1,"level":3}})",
+                  monster = R"({"location":{"x":293,"y":508},"monster":{"level":3,"type":%1}})",
+                  home = "[S:12  X:293  Y:508]";
+    Game::m_User->KingdomId = 13;
+    EXPECT_EQ(placeIn("rally", fort), home);
+    for (const int away : {512, Game::SuperKingdom.RealKingdomID}) {
+        Game::m_User->KingdomId = away;
+        EXPECT_EQ(placeIn("monsterAttack", monster.arg(1)), home);
+        EXPECT_EQ(placeIn("monsterAttack", monster.arg(2)), "[S:999  X:293  Y:508]");
+    }
 }
 
 } // namespace

@@ -219,9 +219,7 @@ QString ReportBattle::GetBody() const {
 ReportFort::ReportFort(Node entry) : ReportFight(entry) {
     const Node details = entry["details"], attacker = Needed(details, "attacker"),
                defender = Needed(details, "defender");
-    GridPosition place;
-    Fields{details}("battleAt", place)("specialEvent", EventTheme);
-    Location = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    Fields{details}("battleAt", Place)("specialEvent", EventTheme);
     IsWinner =
         ConvertJson::ToUtf8(details["winner"]) == "attacker" ? ReportBattleResult::Win : ReportBattleResult::Lose;
     Fields{defender}("level", FortLevel)("type", FortTypeId);
@@ -279,6 +277,16 @@ ReportMonsterAttack::ReportMonsterAttack(Node entry) : ReportFight(entry) {
         "troopsImprisonedAmount", Losses.Imprisoned)("troopsInjuredAmount", Losses.Wounded)("troopsRemaining",
                                                                                             Losses.Survived);
     Losses.Lost = Losses.Killed;
+}
+
+GridPosition ReportMonsterAttack::Place() const {
+    const User &player = *Game::m_User;
+    const int super = Game::SuperKingdom.RealKingdomID;
+    // The super kingdom has monsters of its own, and battlefields have none.
+    const bool isAway = player.KingdomId == super || player.IsInAvABattlefield();
+    return Game::m_Kingdoms.GetGridPositionFromRealKingdom(Location, IsInSuperWonder() ? super
+                                                                     : isAway          ? player.OriginalKingdomId
+                                                                                       : player.KingdomId);
 }
 
 QString ReportMonsterAttack::MonsterName() const {

@@ -113,10 +113,9 @@ class ReportFort : public ReportFight {
     int FortLevel = 0, FortTypeId = 0;
     FortDetails::Type FortType{};
     ::EventTheme EventTheme = ::EventTheme::Generic;
-    DisplayPosition Location;
+    GridPosition Place;
     FightLosses Losses;
 
-    bool IsInSuperWonder() const { return FortType == FortDetails::Type::SuperWonder; }
     QString FortName() const;
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
@@ -132,7 +131,7 @@ class ReportMonsterAttack : public ReportFight {
     explicit ReportMonsterAttack(Node entry);
 
     bool IsFirstKill = false; // of this level
-    DisplayPosition Location;
+    DisplayPosition Location; // the servers don't tell the kingdom
     int MonsterLevel = 0;
     KingdomsHandler::MonsterKingdomType MonsterKingdomType{};
     ::EventTheme EventTheme = ::EventTheme::Generic;
@@ -141,6 +140,7 @@ class ReportMonsterAttack : public ReportFight {
     FightLosses Losses;
 
     bool IsInSuperWonder() const { return MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super; }
+    GridPosition Place() const; // in the kingdom where the player can have met this monster
     bool HasWon() const { return IsWinner == ReportBattleResult::Win; }
     QString MonsterName() const;
     QString GetMonsterSprite() const;

@@ -20,7 +20,7 @@ void UIMailReportMonster::Set() {
     UIMailReportView::Set();
     std::vector<Loot> loot;
     if (const auto fort = CurrentAs<ReportFort>()) {
-        ShowFight(fort->GetTitle(), fort->GetMonsterSprite(), fort->Losses, fort->Location, fort->IsInSuperWonder());
+        ShowFight(fort->GetTitle(), fort->GetMonsterSprite(), fort->Losses, fort->Place);
         _detailsButton->SetButtonActions([fort] { UIModalReportTroopDetails::Open(fort); });
         if (fort->IsWinner == ReportBattleResult::Win)
             for (const auto &[id, member] : fort->AttackerMembers)
@@ -28,8 +28,7 @@ void UIMailReportMonster::Set() {
                                 member.XpBonus});
         _detailsButton->setVisible(true);
     } else if (const auto monster = CurrentAs<ReportMonsterAttack>()) {
-        ShowFight(monster->GetSubtitle(), monster->GetMonsterSprite(), monster->Losses, monster->Location,
-                  monster->IsInSuperWonder());
+        ShowFight(monster->GetSubtitle(), monster->GetMonsterSprite(), monster->Losses, monster->Place());
         if (monster->HasWon())
             loot.push_back({ScriptLocalization::Items(), monster->LootItems, monster->XpEarned, monster->XpBonus});
         _detailsButton->setVisible(false);
@@ -38,13 +37,10 @@ void UIMailReportMonster::Set() {
 }
 
 void UIMailReportMonster::ShowFight(const QString &title, const QString &picture, const FightLosses &losses,
-                                    DisplayPosition place, bool isInSuperWonder) {
+                                    GridPosition place) {
     _titleLabel->setText(title);
     _monster->setSprite(picture);
-    // The place is in the player's kingdom or in the super kingdom.
-    SetPlace(*_coordinatesButton,
-             Game::m_Kingdoms.GetGridPosition(place, isInSuperWonder ? Game::SuperKingdom.DisplayKingdomID
-                                                                     : Game::m_User->DisplayKingdomId()));
+    SetPlace(*_coordinatesButton, place);
     _army->Set(losses);
     const auto figures = losses.Figures(Utils::FormatNumber);
     _rows->Fill<Row>(figures.size(), [figures](Row &row, int i) {

@@ -24,7 +24,6 @@ class UIMailReportMonster : public UIMailReportView {
         std::vector<ItemModel> items;
         std::int64_t xpEarned = 0, xpBonus = 0;
     };
-    void ShowFight(const QString &title, const QString &picture, const FightLosses &losses, DisplayPosition place,
-                   bool isInSuperWonder);
+    void ShowFight(const QString &title, const QString &picture, const FightLosses &losses, GridPosition place);
     void ShowLoot(std::vector<Loot> loot);
 };
