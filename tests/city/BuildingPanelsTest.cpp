@@ -11,6 +11,7 @@
 #include "commanders/PlayerItems.h"
 #include "commanders/UIWindowCommanderPopup.h"
 #include "core/GameManager.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -163,14 +164,20 @@ TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
     EXPECT_FALSE(tower->_noIncomingMarches->isVisible());
     tower->_scrollerContainer->forceLayout();
     std::map<double, std::string> titles;
+    Button *collision = nullptr;
     for (const QQuickItem *row : tower->_scrollerContainer->contentItem()->childItems())
-        if (const auto *listing = qobject_cast<const UIIncomingMarchListing *>(row))
+        if (const auto *listing = qobject_cast<const UIIncomingMarchListing *>(row)) {
             titles[row->y()] = listing->_icon->sprite().toStdString() + ": " + listing->_title->text().toStdString();
+            if (listing->_title->text().contains("X:")) collision = listing->_button;
+        }
     ASSERT_EQ(titles.size(), 3u);
     auto title = titles.begin();
     EXPECT_THAT((title++)->second, testing::StartsWith("watchtower_offensive_rally_icon: "));
     EXPECT_EQ((title++)->second, "watchtower_scout_icon: Someone is marching towards Ann");
     EXPECT_THAT(title->second, testing::HasSubstr("X:"));
+    Tap(collision);
+    EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(castle + QPoint(2, 0)))
+        << "also if the player's troops are there already";
 }
 
 TEST_F(BuildingPanelsTest, ATableKeepsItsOwnHeadingInSight) {
