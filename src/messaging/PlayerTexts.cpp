@@ -13,16 +13,18 @@ QString WithoutTildes(QString words) {
 QString Marked(QString words) {
     words = WithoutTildes(std::move(words));
     QString markup = words.toHtmlEscaped().replace('\n', "<br>");
-    static const QRegularExpression typed("#\\S*"), place("^#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})");
-    const QString token = typed.match(words).captured();
-    const QRegularExpressionMatch found = place.match(token); // a full stop may follow
-    if (!found.hasMatch() || token.count(':') != 2) return markup;
-    const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
-    if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0 || x.toInt() >= KingdomsHandler::KingdomWidth
-        || y.toInt() >= KingdomsHandler::KingdomHeight)
-        return markup;
-    const QString link = "<a href=\"openMap?kingdom=%1&x=%2&y=%3\">%4</a>";
-    return markup.replace(QRegularExpression(found.captured() + "(?!\\d)"), link.arg(kingdom, x, y, found.captured()));
+    static const QRegularExpression typed("#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})(?!:?\\d)");
+    for (auto places = typed.globalMatch(words); places.hasNext();) {
+        const QRegularExpressionMatch found = places.next();
+        const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
+        if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0
+            || !KingdomsHandler::IsInKingdom({x.toInt(), y.toInt()}))
+            continue;
+        const QString link = "<a href=\"openMap?kingdom=%1&x=%2&y=%3\">%4</a>";
+        return markup.replace(QRegularExpression(found.captured() + "(?!\\d)"),
+                              link.arg(kingdom, x, y, found.captured()));
+    }
+    return markup;
 }
 
 QString WithoutCodes(QString words) {

@@ -26,6 +26,10 @@ class KingdomsHandler {
     GridPosition GetGridPositionFromRealKingdom(DisplayPosition position, int realKingdomId) const;
     GridPosition GetGridPosition(DisplayPosition position, int displayKingdomId) const; // 0, 0 when there is none
     bool IsKingdomDefined(int realKingdomId) const;
+    static bool IsInKingdom(DisplayPosition position) { // rather than beyond its border
+        const auto [x, y] = position;
+        return x >= 0 && x < KingdomWidth && y >= 0 && y < KingdomHeight;
+    }
     static bool IsOnKingdomBorder(GridPosition position) {
         return position.x % KingdomWidth == 0 || position.y % KingdomHeight == 0;
     }

@@ -255,6 +255,8 @@ TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
         {"Here: ~#12:100:200~", "Here: " + link},
         {"Meet at #12:100:200.", "Meet at " + link + "."},
         {"#12:100:200 and #12:100:2001", link + " and #12:100:2001"},
+        {"We are #1! Meet at #12:100:200: now", "We are #1! Meet at " + link + ": now"},
+        {"#12:100:200:5", "#12:100:200:5"},
         {"#12:100", "#12:100"},
         {"#12:x:200", "#12:x:200"},
         {"#300:100:200", "#300:100:200"}, // no such kingdom
