@@ -164,28 +164,38 @@ void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool
     StartRoutine(IAssignTitle(kingdomId, userId, titleId, std::move(callback)));
 }
 
-static Routine<> IGoToMapCoordinates(DisplayPosition position, int displayK) {
+static void ShowNoSuchKingdom(int displayKingdomId) {
+    ShowGeneralModal(
+        ScriptLocalization::KvkGoToKingdomButton().replace("{KINGDOM_NUMBER}", QString::number(displayKingdomId)),
+        ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
+}
+
+bool CheckKingdom(int displayKingdomId) {
+    const bool exists = Game::m_Kingdoms.GetRealKingdomId(displayKingdomId) >= 0;
+    if (!exists) ShowNoSuchKingdom(displayKingdomId);
+    return exists;
+}
+
+static Routine<> IGoToMapCoordinates(GridPosition position) {
     co_await EndOfFrame();
     if (inCityView)
         OpenKingdomView();
     else
         UIWindow::ShowClean();
     co_await Until([] { return !inCityView && KingdomGridHandler::IfAny(); });
-    KingdomGridHandler::Instance()->CenterGridPosition(position, displayK);
+    KingdomGridHandler::Instance()->CenterGridPosition(position);
 }
 
 void GoToMapCoordinates(DisplayPosition position, int displayK) {
-    if (Game::m_Kingdoms.GetRealKingdomId(displayK) < 0)
-        ShowGeneralModal(ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}"),
-                         ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
-    else
-        StartRoutine(IGoToMapCoordinates(position, displayK));
+    if (CheckKingdom(displayK)) StartRoutine(IGoToMapCoordinates(Game::m_Kingdoms.GetGridPosition(position, displayK)));
 }
 
 void GoToMapCoordinates(GridPosition position) {
-    const KingdomsHandler &kingdoms = Game::m_Kingdoms;
-    GoToMapCoordinates(kingdoms.GetKingdomDisplayGridPosition(position),
-                       kingdoms.GetDisplayKingdomId(kingdoms.GetRealKingdomId(position)));
+    const int kingdom = Game::m_Kingdoms.GetRealKingdomId(position);
+    if (Game::m_Kingdoms.IsKingdomDefined(kingdom))
+        StartRoutine(IGoToMapCoordinates(position));
+    else
+        ShowNoSuchKingdom(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
 }
 
 static Routine<> IShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {

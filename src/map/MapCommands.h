@@ -18,6 +18,7 @@ void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool
 // Shows a place on the map, also from within the city.
 void GoToMapCoordinates(DisplayPosition position, int displayK);
 void GoToMapCoordinates(GridPosition position);
+bool CheckKingdom(int displayKingdomId); // if there is none with that number, tells the player
 // Copies the place to the clipboard, in the format that the chat shows as a link.
 void CopyCoordinates(GridPosition position);
 

@@ -180,6 +180,15 @@ TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(6200, 300));
 }
 
+TEST_F(KingdomTest, LeadsToNoOtherKingdomWithTheNumberOfAnUnknownOne) {
+    const auto known = std::exchange(Game::m_Kingdoms.kingdoms, {{12, 12, "Home"}, {3, 40, "Away"}});
+    GameManager::GoToMapCoordinates(Game::m_Kingdoms.GetGridPositionFromRealKingdom({100, 200}, 40));
+    time.Advance(1);
+    EXPECT_EQ(map->currentGridRefferencePoint, QPointF(home));
+    EXPECT_TRUE(ScreenManager::Instance()->Current) << "it says that there is none";
+    Game::m_Kingdoms.kingdoms = known;
+}
+
 TEST_F(KingdomTest, AnArrivalIsNoLongerMarkedAfterALookAtTheCity) {
     map->HighlightTile(home, 3);
     time.Advance(0.3);

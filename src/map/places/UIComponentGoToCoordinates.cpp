@@ -1,5 +1,6 @@
 #include "map/places/UIComponentGoToCoordinates.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
 #include "map/MapDoors.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "net/RequestManager.h"
@@ -8,7 +9,6 @@
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Banners.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 #include <QClipboard>
 #include <QGuiApplication>
 
@@ -61,10 +61,7 @@ void UIComponentGoToCoordinates::GoToCoordinates() {
     const int x = std::clamp(xInput->text().toInt(&hasX), 0, KingdomsHandler::KingdomWidth - 1),
               y = std::clamp(yInput->text().toInt(&hasY), 0, KingdomsHandler::KingdomHeight - 1);
     if (!hasKingdom || !hasX || !hasY) return errorOutput->setText(ScriptLocalization::EnterValidCoordinates());
-    if (Game::m_Kingdoms.GetRealKingdomId(kingdom) < 0)
-        return GameManager::ShowGeneralModal(
-            ScriptLocalization::KvkGoToKingdomButton().remove("{KINGDOM_NUMBER}").trimmed(),
-            ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
+    if (!GameManager::CheckKingdom(kingdom)) return;
     errorOutput->setText({});
     KingdomGridHandler::Instance()->CenterGridPosition({x, y}, kingdom);
     ScreenManager::Instance()->HideAll();
