@@ -1054,7 +1054,7 @@ def map_():
         return {"id": 9000 + number, "name": name, "x": 512 * KINGDOM + X + x, "y": Y + y, "side": 2, "avatarId": avatar,
                 "countryCode": "XX", "allianceId": 20 + alliance, "allianceAcronym": acronym, "allianceName": of}
     return {# Players of other alliances who raid the player.
-            "enemies": [enemy(1, "Kim", 24, 20, 5, 2), enemy(2, "Sunniva", 36, -28, 3, 5)],
+            "enemies": [enemy(1, "Kim", 24, 20, 5, 2), enemy(6, "Sunniva", 36, -28, 3, 5)],
             "landmarks": {str(KINGDOM): {str(n): {"x": x, "y": y} for n, (x, y) in enumerate(landmarks, 1)}},
             "bookmarks": [{"slot": n, "avatar": n, "name": name, "coordinate": 512 * KINGDOM + x + 32 * 512 * y}
                           for n, (name, x, y) in enumerate(bookmarks, 1)],
