@@ -116,7 +116,9 @@ json::object GetAlliance(Server &server, Node) {
 
 json::object GetAllianceDetails(Server &server, Node body) {
     const json::value *alliance = FindAlliance(server, ToInt32(body["id"]));
-    return alliance ? Success(Described(server, *alliance)) : Failure("There is no such alliance");
+    constexpr int notFound = 404;
+    if (!alliance) return {{"code", notFound}, {"msg", json::object()}};
+    return Success(Described(server, *alliance));
 }
 
 json::object ListAlliances(Server &server, const std::string &key) {

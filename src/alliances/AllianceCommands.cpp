@@ -5,9 +5,7 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
-#include "alliances/members/UIAllianceMembers.h"
 #include "alliances/membership/Alliance.h"
-#include "alliances/window/AllianceContent.h"
 #include "ava/AvAGameEvent.h"
 #include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
@@ -160,11 +158,7 @@ Routine<Response> GetAllianceApplications() {
     co_return response;
 }
 
-void OpenAllianceProfile(int allianceId, bool openMembers) {
-    UIWindowAllianceProfile::Open(allianceId);
-    const bool isOwn = allianceId == Game::m_User->AllianceId;
-    if (openMembers) UIModalAllianceMembers::Open(AllianceWindowType::Members, isOwn ? 0 : allianceId);
-}
+void OpenAllianceProfile(int allianceId, bool openMembers) { UIWindowAllianceProfile::Open(allianceId, openMembers); }
 
 // ---- Joining and leaving
 

@@ -10,12 +10,15 @@
 #include "events/window/UIWindowEvents.h"
 #include "items/BlackMarket.h"
 #include "items/ItemDoors.h"
+#include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreDoors.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 
+namespace Texts = ScriptLocalization;
 using enum EventType;
 
 static const GameEvent *Find(int eventId) {
@@ -75,7 +78,7 @@ void EventDoors::OpenForToken(const Item &token) {
 
 void EventDoors::Open(int eventId) {
     const GameEvent *event = Find(eventId);
-    if (!event) return; // no longer exists
+    if (!event) return UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
     GameManager::MarkEventSeen(eventId);
     const EventTypeInfo &info = TypeInfoOf(*event);
     if (const auto open = WindowOf(info.type)) {

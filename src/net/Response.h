@@ -5,7 +5,7 @@
 
 class Response {
   public:
-    static constexpr int OK = 200, REPEATED = 208, FAIL = 500, OUTDATED = 409;
+    static constexpr int OK = 200, REPEATED = 208, NOT_FOUND = 404, OUTDATED = 409, FAIL = 500;
 
     Response() = default;
     // For a command equal to one already waiting for its reply. Only the first caller handles the reply.

@@ -5,6 +5,7 @@
 #include "map/MapCommands.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
@@ -42,7 +43,7 @@ void OpenScreen(const char *name) { ScreenManager::Instance()->OpenScreen(name);
 void OpenAllianceProfile(const Link &link) {
     const std::optional<int> id = link.Number("allianceId");
     if (!id || !Game::m_User) return;
-    if (Game::m_User->IsInAlliance()) {
+    if (Game::m_User->IsInAlliance() && *id) {
         link.LogMetric("OpenAllianceProfile", {{"allianceId", *id}});
         GameManager::OpenAllianceProfile(*id, link.parameters.value("openMembers") == "true");
     } else {
@@ -74,7 +75,9 @@ void OpenStore(const Link &link) {
 
 void OpenMap(const Link &link) {
     const std::optional<int> kingdom = link.Number("kingdom"), x = link.Number("x"), y = link.Number("y");
-    if (kingdom && x && y) GameManager::GoToMapCoordinates({*x, *y}, *kingdom);
+    // Beyond its border, the place would be in another kingdom.
+    if (kingdom && x && y && KingdomsHandler::IsInKingdom({*x, *y}))
+        GameManager::GoToMapCoordinates({*x, *y}, *kingdom);
 }
 
 constexpr std::pair<const char *, void (*)(const Link &)> targets[] = {{"Alliance Profile", OpenAllianceProfile},

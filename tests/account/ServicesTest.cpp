@@ -11,6 +11,7 @@
 #include "state/User.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
@@ -90,6 +91,20 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
         if (metric == std::string("store") && *screen) EXPECT_EQ(CurrentStoreTab, StoreTab::Subscriptions);
         if (*screen) EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen)) << link;
         EXPECT_EQ(server.Received("city.trackingHandler.deepLink").size() - before, *metric != '\0') << link;
+    }
+}
+
+TEST_F(ServicesTest, WhoeverFollowsALinkTooLateIsToldSo) {
+    server.Push("onRefreshStorePacks", "[]");
+    time.Advance(1);
+    for (const auto &[link, text] : {std::pair("game://event?Kill", "This event is over."),
+                                     {"game://store?MidweekMadness", "This offer is over."}}) {
+        UINotification::StopShowingNotifications();
+        DeepLink::Activated(link);
+        time.Advance(2);
+        const auto &notice = UINotification::Instance()->_notification;
+        ASSERT_TRUE(notice->isVisible()) << link;
+        EXPECT_EQ(notice->Description(), text);
     }
 }
 

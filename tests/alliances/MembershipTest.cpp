@@ -424,9 +424,16 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     time.Advance(1);
     EXPECT_EQ(profile->_allianceName->text(), "<SUN> Sunward") << "news of the own one";
 
-    server.AnswerOnce("city.allianceHandler.getAllianceDetails", R"({"code":404,"msg":{}})");
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
+    GameManager::OpenAllianceProfile(9999, true);
+    time.Advance(1);
+    EXPECT_EQ(profile->_note->shown(), UILoadingNote::Nothing) << "dissolved";
+    EXPECT_EQ(ScreenManager::Instance()->Current, profile) << "it has no members to show";
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+
+    server.AnswerOnce("city.allianceHandler.getAllianceDetails", R"({"code":500,"msg":{}})");
     GameManager::OpenAllianceProfile(7);
     time.Advance(1);
     EXPECT_EQ(profile->_note->shown(), UILoadingNote::Failed);

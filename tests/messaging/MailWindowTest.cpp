@@ -70,6 +70,9 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     closeAndOpen([&] { MessagingDoors::OpenMail(MailCategory::Reports, report); });
     closeAndOpen([] { MessagingDoors::OpenMail(); });
     EXPECT_TRUE(mail._listingView->isVisible()) << "what did not come is not opened another day";
+    EXPECT_FALSE(notices._notification->isVisible());
+    closeAndOpen([] { MessagingDoors::OpenMail(MailCategory::Reports, 424242); });
+    EXPECT_TRUE(notices._notification->isVisible()) << "it was deleted";
 }
 
 TEST_F(MailWindowTest, WhatArrivesInAnOpenGroupIsRead) {

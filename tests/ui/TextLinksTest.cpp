@@ -1,5 +1,5 @@
-#include "GameScene.h"
 #include "overlay/TextLinks.h"
+#include "GameScene.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -31,15 +31,21 @@ TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
         EXPECT_EQ(Metrics(metric), 1u) << metric;
     for (const char *link : {"", "Modal - Support", "Alliance Profile", "Alliance Profile?allianceId=x"})
         EXPECT_FALSE(Opens(link)) << link;
-    OpenLink("openMap?kingdom=12&x=30");
-    time.Advance(1);
-    EXPECT_TRUE(GameManager::IsCityViewActive()) << "incomplete";
+    for (const char *place : {"x=30", "x=512&y=41", "x=-1&y=41", "x=30&y=1024"}) { // incomplete or in another kingdom
+        OpenLink(QString("openMap?kingdom=12&") + place);
+        time.Advance(1);
+        EXPECT_TRUE(GameManager::IsCityViewActive()) << place;
+    }
     OpenLink(QString("openMap?kingdom=%1&x=30&y=41").arg(Game::m_User->DisplayKingdomId()));
     time.Advance(1);
     EXPECT_TRUE(GameManager::isKingdomViewActive());
-    Game::m_User->AllianceId = 0;
-    EXPECT_TRUE(Opens("Alliance Profile?allianceId=5?location=mail"));
-    EXPECT_EQ(Metrics("mailOpenAllianceSearch"), 1u);
+    // An old letter may ask somebody to join an alliance who has done so since.
+    for (const auto &[own, id] : {std::pair(0, 5), {7, 0}}) {
+        Game::m_User->AllianceId = own;
+        EXPECT_TRUE(Opens(QString("Alliance Profile?allianceId=%1?location=mail").arg(id)));
+        EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Window - Alliance"));
+    }
+    EXPECT_EQ(Metrics("mailOpenAllianceSearch"), 2u);
 }
 
 TEST_F(TextLinksTest, OnlyAHarmlessPlaceBecomesPartOfARoute) {

@@ -52,7 +52,10 @@ void OpenWindow(const QString &name) {
 }
 
 void OpenEvent(const QString &name) {
-    if (const auto type = TypeNamed(name)) EventDoors::OpenFirst(*type);
+    const auto type = TypeNamed(name);
+    if (!type) return;
+    UIWindow::ShowClean();
+    EventDoors::OpenFirst(*type);
 }
 
 Routine<> IOnDeepLinkActivated(QString url) {

@@ -19,18 +19,20 @@ using enum Alliance::AllianceStatus;
 
 static const ScreenAsset asset("Alliance Profile", "Client/Alliances/UIWindowAllianceProfile.qml");
 
-void UIWindowAllianceProfile::Open(int id) {
+void UIWindowAllianceProfile::Open(int id, bool openMembers) {
     ScreenManager::Instance()->OpenScreen<UIWindowAllianceProfile>(
-        "Alliance Profile", [id](UIWindowAllianceProfile &window) { window.Load(id); });
+        "Alliance Profile", [=](UIWindowAllianceProfile &window) { window.Load(id, openMembers); });
 }
 
-void UIWindowAllianceProfile::Load(int id) {
+void UIWindowAllianceProfile::Load(int id, bool openMembers) {
     _alliance = {};
     Edit(false);
     _note->SetEmpty(true);
     _note->Ask([id] { return RequestManager::GetAllianceProfileDetails(id); },
-               [this](Node details) {
+               [this, openMembers](Node details) {
                    SetAlliance(Alliance(details));
+                   const bool isOpen = std::ranges::count(ScreenManager::Instance()->Breadcrumbs(), this) > 0;
+                   if (openMembers && isOpen) OpenMembers();
                    return true;
                });
 }
@@ -48,9 +50,11 @@ void UIWindowAllianceProfile::Awake() {
     _contactLeaderButton->SetButtonActions([this] {
         GameManager::ComposeMessage({_alliance.LeaderId, _alliance.Leader});
     });
-    _seeMembersButton->SetButtonActions([this] {
-        UIModalAllianceMembers::Open(AllianceWindowType::Members, _alliance.IsMyAlliance ? 0 : _alliance.ID);
-    });
+    _seeMembersButton->SetButtonActions([this] { OpenMembers(); });
+}
+
+void UIWindowAllianceProfile::OpenMembers() {
+    UIModalAllianceMembers::Open(AllianceWindowType::Members, _alliance.IsMyAlliance ? 0 : _alliance.ID);
 }
 
 void UIWindowAllianceProfile::OnEnable() {

@@ -32,14 +32,15 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     SCENE_REF(UILoadingNote, _note)
 
   public:
-    static void Open(int id);
+    static void Open(int id, bool openMembers = false);
 
   protected:
     void Awake() override;
     void OnEnable() override;
 
   private:
-    void Load(int id);
+    void Load(int id, bool openMembers);
+    void OpenMembers();
     void SetAlliance(const Alliance &alliance);
     void SetButtons();
     void Edit(bool isEditing);

@@ -170,6 +170,7 @@ UIWindowAllianceProfile {
             y: column.y
             width: column.width
             height: 240
+            nothing: qsTrId("AllianceGone")
         }
     }
 }

@@ -11,6 +11,7 @@
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreEvents.h"
+#include "store/StoreGameEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Events", "Client/Events/UIWindowEvents.qml");
@@ -79,10 +80,11 @@ static void OpenWindow(std::function<void()> action) {
 void EventDoors::OpenEvents() { ScreenManager::Instance()->OpenScreen("Events"); }
 
 void EventDoors::OpenFirst(EventType type) {
+    if (const GameEvent *sale = StoreGameEvents::Find(type); sale && sale->IsStoreEvent()) return Open(sale->Id);
     OpenWindow([type] {
         const auto events = ListedEvents();
         const auto found = std::ranges::find(events, type, [](const GameEvent *event) { return TypeOf(*event); });
-        if (found != events.end()) EventDoors::Open((*found)->Id);
+        EventDoors::Open(found == events.end() ? 0 : (*found)->Id);
     });
 }
 

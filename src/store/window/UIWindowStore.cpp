@@ -11,6 +11,7 @@
 #include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Window - Store", "Client/Store/UIWindowStore.qml");
 
@@ -37,6 +38,9 @@ std::vector<RegisteredSection> SectionsOf(StoreTab tab) {
 
 void LogTab(const char *name) { RequestManager::LogMetric("store", {{"tab", name}}); }
 
+// For links to something that is no longer sold.
+void ShowOfferIsOver() { UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::OfferIsOver()); }
+
 } // namespace
 
 void StoreDoors::OpenStore() { ScreenManager::Instance()->OpenScreen(screenName); }
@@ -48,12 +52,14 @@ void StoreDoors::OpenSection(StoreSection section, const QString &packId) {
 
 void StoreDoors::OpenPack(const QString &packId) {
     const IAPStoreProduct *pack = Game::FindStorePack(packId);
-    pack ? OpenSection(pack->StoreSection, packId) : OpenStore();
+    if (pack && pack->IsOnSale()) return OpenSection(pack->StoreSection, packId);
+    OpenStore();
+    ShowOfferIsOver();
 }
 
 void StoreDoors::OpenEvent(StoreTab storeTab) {
-    ScreenManager::Instance()->OpenScreen<UIWindowStore>(
-        screenName, [storeTab](UIWindowStore &store) { store.ForceEventTab(storeTab); });
+    ScreenManager::Instance()->OpenScreen<UIWindowStore>(screenName,
+                                                         [storeTab](UIWindowStore &store) { store.SetTab(storeTab); });
 }
 
 void UIWindowStore::Awake() {
@@ -129,11 +135,6 @@ void UIWindowStore::SetTab(StoreSection section, const QString &packId) {
                     section == StoreSection::Resources, packId});
 }
 
-void UIWindowStore::ForceEventTab(StoreTab storeTab) {
-    const StoreTab other = storeTab == StoreTab::Event ? StoreTab::ChainPromo : StoreTab::Event;
-    SetDestination({GameManager::IsStoreTabFilled(storeTab) ? storeTab : other});
-}
-
 void UIWindowStore::SetDestination(const Destination &destination) {
     if (Game::Store.IsStoreVisible) return GoTo(destination);
     destination_ = destination;
@@ -141,7 +142,7 @@ void UIWindowStore::SetDestination(const Destination &destination) {
 
 void UIWindowStore::GoTo(const Destination &destination) {
     ShowTab(destination.tab);
-    if (GameManager::CurrentStoreTab != destination.tab) return;
+    if (GameManager::CurrentStoreTab != destination.tab) return ShowOfferIsOver();
     if (destination.section && std::cmp_less(destination.section, sections_.size())) {
         _subTabs->SetCurrent(destination.section);
         ShowSection(destination.section);

@@ -18,7 +18,6 @@ class UIWindowStore : public SimpleTweenScreen {
     // Opens a section and, if given, scrolls to a pack in it. Can be called before the store is shown.
     void SetTab(StoreSection section, const QString &packId);
     void SetTab(StoreTab tab) { SetDestination({tab}); }
-    void ForceEventTab(StoreTab storeTab);
 
     void ShowTab(StoreTab tab); // does nothing if the tab is hidden
 

@@ -41,6 +41,8 @@ void UILoadingNote::Take(const Response &response) {
         });
     else if (!isEmpty_)
         ShowFailure(response); // in a notice, as the old content is still there
+    else if (response.Code() == Response::NOT_FOUND)
+        hasFailed_ = false; // there is nothing to show, however often the player tries
     Update();
 }
 

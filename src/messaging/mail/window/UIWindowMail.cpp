@@ -114,7 +114,10 @@ void UIWindowMail::OpenRequestedMessage() {
     const auto [category, id] = *std::exchange(requested_, {});
     const Item item = category == MailCategory::System ? Item(Game::Mail.MailThreadSystemMessages.Get(id))
                                                        : Item(Game::Mail.MailThreads.Get(id));
-    if (item) LoadThread(item);
+    if (item)
+        LoadThread(item);
+    else if (id) // deleted since
+        UINotification::ShowFailure(Notice(), DeleteMessageNotificationText());
 }
 
 void UIWindowMail::ShowListing() {
