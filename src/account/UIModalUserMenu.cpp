@@ -16,6 +16,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
+#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -43,7 +44,8 @@ void AccountDoors::OpenUserMenu(const UserMenuData &user) {
 
 static Routine<> IOpen(int userId) {
     const Response response = co_await GameManager::WithInputBlocked(RequestManager::GetPublicProfile(userId));
-    if (!response.IsOk()) co_return ShowFailure(response);
+    if (!response.IsOk())
+        co_return ShowFailure(response, [] { UINotification::ShowFailure(Texts::Notice(), Texts::PlayerNotFound()); });
     PlayerProfile profile;
     profile.Read(response.Message());
     AccountDoors::OpenUserMenu({.AvatarId = static_cast<int>(profile.Avatar),
