@@ -628,6 +628,15 @@ void TakeBuilding(Server &server, GridPosition place, const json::object &victor
     server.Push("onRefreshTile", {{"wonder", wonder}});
 }
 
+bool SpendAllianceTeleport(Server &server, GridPosition destination) {
+    if (!IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(destination))) return true;
+    json::value &left = BattleOf(server.world)["teleportsRemaining"];
+    if (StageOf(server) != Battle || ToInt32(left) < 1) return false;
+    left = ToInt32(left) - 1;
+    PushAllianceStats(server);
+    return true;
+}
+
 void AddBattlePoints(Server &server, int points) {
     json::object &battle = BattleOf(server.world);
     AddTrackPoints(battle["solo"].as_object(), points);

@@ -2,6 +2,7 @@
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "practice/Armies.h"
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Commanders.h"
 #include "practice/Construction.h"
@@ -147,6 +148,8 @@ json::object Use(Server &server, Node body) {
     if (!SpendItems(server, id, amount, isBought, true)) return Failure("The player lacks it.");
     const Node item = Node(server.world.configuration["gameItems"])[id];
     if (const std::string_view reason = ApplyBeforePayment(server, item, body); !reason.empty()) return Refusal(reason);
+    if (destination && !SpendAllianceTeleport(server, PlaceOf(destination)))
+        return Failure("The alliance has no teleport left.");
     SpendItems(server, id, amount, isBought);
     if (destination) MoveCity(server, destination);
     const std::string category = ToUtf8(item["category"]);
