@@ -4,6 +4,7 @@
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "bonuses/BonusEvents.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -74,9 +75,12 @@ void ReadStats(AvAParticipant &alliance, Node data) {
     Fields{data}("points", alliance.Points)("pointsPerMinute", alliance.PointsPerMinute)("teleportsRemaining",
                                                                                          alliance.TeleportsAvailable);
     if (data["wonderType"]) ShowBuildingTaken(data);
+    bool isNew = false;
     for (const auto &[type, value] : data["bonuses"].Members())
         if (const int percent = ConvertJson::ToInt32(value); percent > 0)
-            Game::OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
+            isNew |=
+                std::exchange(Game::OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)], percent) != percent;
+    if (isNew) UpdateBonuses();
 }
 
 // Also unlocks the prizes that these points have reached.

@@ -3,6 +3,7 @@
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
+#include "bonuses/BonusEvents.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "state/Kingdoms.h"
@@ -12,7 +13,7 @@ namespace {
 TEST_F(PushTest, TheBattleOfTwoAlliances) {
     LISTEN(OnUpdateAvARegistrationStatus), LISTEN(OnAvAMatchmakingFinished), LISTEN(OnUpdateAvAAllianceStats);
     LISTEN(OnUpdateAvAOpponent), LISTEN(OnUpdateAvAPlayerStats), LISTEN(OnAvABattleEnd), LISTEN(OnUpdateAvATimeSlot);
-    LISTEN(UpdateInjuredTroops);
+    LISTEN(UpdateInjuredTroops), LISTEN(UpdateBonuses);
     const auto event = [] { return Game::AvAEvent ? "there" : "none"; };
     Game::ResetAvA();
     Check({
@@ -57,7 +58,7 @@ TEST_F(PushTest, TheBattleOfTwoAlliances) {
         {"onUpdateAvAOpponent", R"({"points":9,"pointsPerMinute":2,"teleportsRemaining":3})", opponent, "<X> 9 2 3 0",
          "OnUpdateAvAOpponent"},
         {"onUpdateAllianceStats", R"({"points":7,"bonuses":{"12":5,"13":0}})", own, "<OAK> 7 0 5 0",
-         "OnUpdateAvAAllianceStats"},
+         "UpdateBonuses OnUpdateAvAAllianceStats"},
         {"onBattlefieldMembersUpdated", R"({"allianceId":7,"numberOfPlayersInsideBattlefield":12})", own,
          "<OAK> 7 0 5 12", "OnUpdateAvAAllianceStats"},
         {"onBattlefieldMembersUpdated", R"({"allianceId":8,"numberOfPlayersInsideBattlefield":4})", opponent,
