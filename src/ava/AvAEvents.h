@@ -4,6 +4,8 @@
 
 namespace GameManager {
 
+// The last one: the player can go to the battlefield or leave it, or a stage of the battle has changed what can be done
+// there.
 inline Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
     OnUpdateAvARankings, OnUpdateAvARegistrationStatus, OnAvABuildingTaken, OnAvABattleEnd,
     OnUpdateAvABattlefieldButton;

@@ -1,8 +1,11 @@
 #include "ava/AvAGameEvent.h"
+#include "ava/AvAEvents.h"
 #include "ava/UIAvANotification.h"
+#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -45,8 +48,10 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
     IsWinnerDecided = StageEnd(Stage::Battle) < Game::ServerNow();
     ReadParticipation(event, json["allianceParticipation"]);
 
-    Game::Army.UserAvAInjuredTroops.Reset();
+    const TroopsData wounded = std::exchange(Game::Army.UserAvAInjuredTroops, {});
     Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);
+    if (wounded != Game::Army.UserAvAInjuredTroops)
+        GameManager::ScheduleTask([] { GameManager::UpdateInjuredTroops(); });
     if (!ConvertJson::HasChildNodes(json["battlefieldHealTimer"])) return;
     GameManager::SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(json["battlefieldHealTimer"]));
 }
@@ -79,6 +84,8 @@ void AvAGameEvent::ReadParticipation(const GameEvent &event, Node json) {
         ParticipationPrizes->Points = event.AllianceDetails->Points;
 }
 
+constexpr std::chrono::minutes previewLength(3);
+
 AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
     const DateTime now = Game::ServerNow();
     for (std::size_t stage = StageEnds.size() - 1; stage > 0; --stage)
@@ -88,7 +95,7 @@ AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
 
 bool AvAGameEvent::IsInPreview() const {
     const TimeSpan begun = Game::ServerNow() - BattleStartTime;
-    return begun > TimeSpan(0) && begun < std::chrono::minutes(3);
+    return begun > TimeSpan(0) && begun < previewLength;
 }
 
 bool AvAGameEvent::TileInsideStartingZone(GridPosition position) const {
@@ -169,6 +176,8 @@ void AvAGameEvent::ScheduleNews() const {
     if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
     constexpr std::chrono::milliseconds late(100); // the end itself still belongs to the stage
     for (const DateTime end : StageEnds) Game::ScheduleEvent(end + late, GameManager::UpdateEventPoints);
+    for (const DateTime change : {BattleStartTime, BattleStartTime + previewLength, StageEnd(Stage::Battle)})
+        Game::ScheduleEvent(change + late, GameManager::OnUpdateAvABattlefieldButton);
 }
 
 void AvAGameEvent::UpdateBattleStartAt(Node date) {

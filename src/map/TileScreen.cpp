@@ -1,9 +1,12 @@
 #include "map/TileScreen.h"
+#include "ava/AvAEvents.h"
 #include "bonuses/BonusEvents.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchEvents.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
 void TileScreen::Open(const QString &name, const WorldTile &tile) {
@@ -11,6 +14,9 @@ void TileScreen::Open(const QString &name, const WorldTile &tile) {
 }
 
 void TileScreen::OnEnable() {
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this, kingdom = Game::m_User->KingdomId] {
+        if (Game::m_User->KingdomId != kingdom) Close(); // the map has followed the player's city to another kingdom
+    }));
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_ && tile_->UpdateFrom(cell)) OnTileChanged();
     }));
@@ -21,8 +27,9 @@ void TileScreen::OnEnable() {
         tile_ = std::move(now);
         OnTileChanged();
     };
-    // What the player can do there depends on alliances, ranks, bonuses and free armies.
-    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::UpdateMarchMenu})
+    // What the player can do there depends on alliances, ranks, bonuses, free armies and the stage of a battle.
+    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::UpdateMarchMenu,
+                          &GameManager::OnUpdateAvABattlefieldButton})
         WhileActive(news->Subscribe([update] { update(false); }));
     // A city has another picture once its kingdom is an enemy.
     WhileActive(GameManager::UpdateEventPoints.Subscribe([update] { update(true); }));

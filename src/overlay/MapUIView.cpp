@@ -1,5 +1,6 @@
 #include "overlay/MapUIView.h"
 #include "ava/AvADoors.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
@@ -92,7 +93,8 @@ void MapUIView::Awake() {
 
 void MapUIView::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { SetButtonStates(); }, OnRefreshUser, GameLoadingHasFinished, UpdateEventPoints);
+    KeepFresh([this] { SetButtonStates(); }, OnRefreshUser, GameLoadingHasFinished, UpdateEventPoints,
+              OnUpdateAvABattlefieldButton);
 }
 
 // The running event, or else the announced one, or else the finished one.

@@ -5,10 +5,13 @@
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/members/UIModalAvAMembers.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "events/rankings/UIModalEventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "events/window/UIEventListing.h"
+#include "map/MapDoors.h"
+#include "map/tiles/UIModalTerrain.h"
 #include "practice/Battlefield.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -204,6 +207,34 @@ TEST_F(BattleWindowsTest, PrizesAreClaimedByHalvesUntilTheBattleIsWon) {
     server.Push("onBattleEnd", R"({"eventPass":true})");
     time.Advance(0.5);
     EXPECT_TRUE(prize->_claimButton->isEnabled());
+}
+
+TEST_F(BattleWindowsTest, WindowsOfTheBattlefieldFollowTheBattle) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    server.Schedule("battle", 1e6, [] {}); // keeps the others from taking buildings
+    Game::EnterBattlefield();
+    time.Advance(3);
+    const GridPosition city = Game::m_User->GridPosition();
+    MapDoors::OpenTile(WorldTile(city + QPoint(2, 4)));
+    time.Advance(1);
+    const auto *land = Component::FindFirst<UIModalTerrain>();
+    ASSERT_TRUE(land);
+    EXPECT_TRUE(land->_teleport->dimmed()) << "nobody can move in the first minutes";
+    time.Advance(180);
+    EXPECT_FALSE(land->_teleport->dimmed());
+    server.Push("onUpdateAllianceStats", R"({"teleportsRemaining":0})");
+    time.Advance(0.1);
+    EXPECT_TRUE(land->_teleport->dimmed());
+    EXPECT_TRUE(land->_avaTeleportsCountLabel->text().endsWith(": 0"));
+    server.Push("onUpdateAllianceStats", R"({"teleportsRemaining":2})");
+
+    server.jobs.erase("battle stage"); // the time is over, whatever the server says
+    PassHours(ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow()) + 1);
+    EXPECT_TRUE(land->_teleport->dimmed());
+    Game::LeaveBattlefield();
+    time.Advance(2);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "the map shows the home kingdom again";
 }
 
 TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {

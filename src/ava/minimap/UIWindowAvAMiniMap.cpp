@@ -2,6 +2,7 @@
 #include "ava/AvADoors.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "localization/Format.h"
@@ -99,6 +100,9 @@ void UIWindowAvAMiniMap::OnShow() {
     _note->SetEmpty(true);
     Load();
     WhileActive(GameManager::OnAvABuildingTaken.Subscribe([this] { Load(); }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this, kingdom = Game::m_User->KingdomId] {
+        if (Game::m_User->KingdomId != kingdom) Close(); // the player has left the battlefield
+    }));
 }
 
 void UIWindowAvAMiniMap::Load() {

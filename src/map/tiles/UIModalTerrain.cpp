@@ -1,7 +1,9 @@
 #include "map/tiles/UIModalTerrain.h"
+#include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
+#include "events/EventChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -60,7 +62,9 @@ static std::pair<QString, QString> BattlefieldRefusal(GridPosition place) {
 
 void UIModalTerrain::OnEnable() {
     TilePanel::OnEnable();
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Show(Tile()); }));
+    for (Event<> *news :
+         {&GameManager::OnRefreshPlayerItems, &GameManager::OnUpdateAvAAllianceStats, &GameManager::UpdateEventPoints})
+        WhileActive(news->Subscribe([this] { Show(Tile()); }));
 }
 
 void UIModalTerrain::Show(const WorldTile &tile) {
