@@ -79,12 +79,8 @@ void UIAvAEventTabContent::Awake() {
 
 void UIAvAEventTabContent::OnEnable() {
     using namespace GameManager;
-    _battleFieldButton->setLoading(false);
-    WhileActive(OnUpdateAvABattlefieldButton.Subscribe([this] {
-        _battleFieldButton->setLoading(false);
-        Refresh();
-    }));
-    KeepFresh([this] { Refresh(); }, UpdateEventPoints, OnRefreshUser);
+    KeepFresh([this] { Refresh(); }, UpdateEventPoints, OnUpdateAvABattlefieldButton, OnRefreshUser);
+    KeepFresh([this] { _battleFieldButton->setLoading(false); }, OnUpdateAvABattlefieldButton);
 }
 
 void UIAvAEventTabContent::Refresh() {
