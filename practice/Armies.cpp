@@ -629,8 +629,11 @@ static bool RecallReinforcingAlly(Server &server, int id) {
 bool RecallMarch(Server &server, int id) {
     if (RecallReinforcingAlly(server, id) || RecallAlly(server, id)) return true;
     const auto job = server.jobs.find("army " + std::to_string(id));
-    if (job == server.jobs.end() || !server.world.armies.contains(id) || !IsOutbound(server.world.armies.at(id)))
-        return false;
+    if (job == server.jobs.end() || !server.world.armies.contains(id)) return false;
+    const bool isOutbound = IsOutbound(server.world.armies.at(id));
+    const json::object &march = server.world.armies.at(id).march;
+    if (!isOutbound && GridPosition{ToInt32(march.at("xFinish")), ToInt32(march.at("yFinish"))} == Home(server))
+        return false; // the others return to where the city was before
     const double left = job->second.end - FrameLoop::Now();
     server.jobs.erase(job);
     server.world.marchesOnMap.erase(id);
@@ -643,7 +646,7 @@ bool RecallMarch(Server &server, int id) {
         GridPosition::Nearest(March::Way(start, end).PlaceAt(gone / ToDouble(army.march["real_time"])));
     server.Push("onRefreshMarch", {{"id", id}, {"type", static_cast<int>(type)}, {"time_left", 0}});
     if (type == Type::RallyJoin) LeaveRally(server, end);
-    SendHome(server, std::move(army), ReturnOf(type), place, std::max(1, gone));
+    SendHome(server, std::move(army), isOutbound ? ReturnOf(type) : type, place, std::max(1, gone));
     return true;
 }
 

@@ -638,6 +638,7 @@ bool SpendAllianceTeleport(Server &server, GridPosition destination) {
 }
 
 void AddBattlePoints(Server &server, int points) {
+    if (StageOf(server) != Battle) return; // a wagon was emptied too late
     json::object &battle = BattleOf(server.world);
     AddTrackPoints(battle["solo"].as_object(), points);
     for (json::value &fighter : battle["playerRankings"].as_array())
