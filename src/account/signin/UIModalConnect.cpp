@@ -83,15 +83,19 @@ Routine<> UIModalFacebookConnect::IConnect() {
     Close();
 }
 
+static QString KingdomOf(int realKingdomId) {
+    return IsBattlefieldKingdom(realKingdomId) ? Texts::AvADuelTown()
+                                               : Game::m_Kingdoms.GetDisplayKingdomName(realKingdomId);
+}
+
 void UIModalFacebookConnect::ShowSelection(Node other) {
     const User &user = *Game::m_User;
     _mobileUserName->setText(user.Name);
     _mobileUserPower->setText(Utils::FormatNumber(user.Power));
-    _mobileKingdom->setText(Game::m_Kingdoms.GetDisplayKingdomName(user.KingdomId));
+    _mobileKingdom->setText(KingdomOf(user.KingdomId));
     _facebookUserName->setText(ConvertJson::ToString(other["name"]));
     _facebookUserPower->setText(Utils::FormatNumber(ConvertJson::ToInt64(other["power"])));
-    _fbKingdom->setText(other["k"] ? Game::m_Kingdoms.GetDisplayKingdomName(ConvertJson::ToInt32(other["k"]))
-                                   : QString());
+    _fbKingdom->setText(other["k"] ? KingdomOf(ConvertJson::ToInt32(other["k"])) : QString());
     _introView->setVisible(false);
     _selectAccountView->setVisible(true);
 
