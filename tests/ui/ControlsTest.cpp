@@ -13,6 +13,7 @@
 #include "ui/controls/Slider.h"
 #include "ui/controls/Toggle.h"
 #include "ui/theme/Theme.h"
+#include <QClipboard>
 #include <QDesktopServices>
 #include <QFile>
 #include <QKeyEvent>
@@ -20,7 +21,9 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QVariantAnimation>
+#include <private/qinputmethod_p.h>
 #include <private/qquicktext_p_p.h>
+#include <qpa/qplatforminputcontext.h>
 
 namespace {
 
@@ -41,6 +44,33 @@ class Browser : public QObject {
 
   private:
     static constexpr const char *schemes[] = {"https", "http", "mailto", "file", "javascript"};
+};
+
+// Composes words like the keyboard of a phone: they belong to the text only when the player goes on to the next one.
+class Keyboard : public QPlatformInputContext {
+  public:
+    explicit Keyboard(QQuickWindow &window) : window_(window) { Current() = this; }
+    ~Keyboard() override { Current() = nullptr; }
+
+    void Compose(const QString &word) {
+        word_ = word;
+        QInputMethodEvent event(word, {});
+        QCoreApplication::sendEvent(window_.activeFocusItem(), &event);
+    }
+    bool isValid() const override { return true; }
+    void commit() override {
+        if (word_.isEmpty()) return;
+        QInputMethodEvent event;
+        event.setCommitString(std::exchange(word_, {}));
+        QCoreApplication::sendEvent(window_.activeFocusItem(), &event);
+    }
+
+  private:
+    static QPlatformInputContext *&Current() {
+        return QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext;
+    }
+    QQuickWindow &window_;
+    QString word_;
 };
 
 // A window that shows controls from QML text, written as in a screen.
@@ -647,6 +677,8 @@ TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     EXPECT_EQ(field->text(), "Ragna");
     Type("\n");
     EXPECT_EQ(accepted, 1);
+    EXPECT_FALSE(field->hasActiveFocus()) << "the keyboard would stay";
+    field->forceActiveFocus();
     // The game can still change the text after the player has typed.
     field->setText("Odo");
     Type("n");
@@ -668,6 +700,83 @@ TEST_F(ControlsTest, AnAreaTakesSeveralLinesUpToItsLimit) {
     QKeyEvent crown(QEvent::KeyPress, Qt::Key_unknown, {}, "\U0001F451");
     QCoreApplication::sendEvent(&window, &crown);
     EXPECT_EQ(area->text(), "Dear\nRagnar");
+}
+
+TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
+    Keyboard keyboard(window);
+    for (const char *type : {"InputField", "TextArea"}) {
+        SCOPED_TRACE(type);
+        auto *page = Show<QQuickItem>(QByteArray("Item { Button { y: 200 } ") + type + " { maximumLength: 12 } }");
+        auto *button = dynamic_cast<Button *>(page->childItems().value(0));
+        auto *field = dynamic_cast<InputField *>(page->childItems().value(1));
+        QStringList sent;
+        button->SetButtonActions([&] { sent.append(field->text()); });
+        field->forceActiveFocus();
+        Type("I, ");
+        keyboard.Compose("Ragnar");
+        EXPECT_EQ(field->text(), "I, Ragnar");
+        time.Advance(1);
+        Tap({20, 220});
+        EXPECT_EQ(sent.join('|'), "I, Ragnar");
+        time.Advance(1);
+        field->forceActiveFocus();
+        keyboard.Compose(" the Great");
+        Tap({20, 220});
+        EXPECT_EQ(field->text(), "I, Ragnar th");
+        EXPECT_EQ(sent.size(), 1) << "the player hasn't seen yet that it was too long";
+        Tap({20, 220});
+        EXPECT_EQ(sent.size(), 2);
+        field->forceActiveFocus();
+        field->setText({});
+        keyboard.Compose("Odo");
+        field->setText({});
+        field->setFocus(false);
+        EXPECT_EQ(field->text(), "");
+        delete page;
+    }
+}
+
+TEST_F(ControlsTest, AFieldTakesWholeCharactersThatCanBeSeen) {
+    const struct {
+        const char *field, *pasted, *text;
+    } cases[] = {{"InputField { maximumLength: 5 }", "abcd\U0001F451", "abcd"},
+                 {"TextArea { maximumLength: 5 }", "abcd\U0001F451", "abcd"},
+                 {"InputField { maximumLength: 7 }", "\U0001F468\u200D\U0001F469\u200D\U0001F467", ""}, // a family
+                 {"InputField {}", "\U0001F468\u200D\U0001F467", "\U0001F468\u200D\U0001F467"},
+                 {"InputField {}", "Rag\nnar\tI\u200B\u202E\uFEFF\a", "Rag nar I"},
+                 {"TextArea {}", "Rag\nnar\tI\u200B\u202E\uFEFF\a", "Rag\nnar I"},
+                 {"InputField { content: InputFieldControl.Email }", " ann@example.com \n", "ann@example.com"},
+                 {"InputField { content: InputFieldControl.Number }", "\u0661\u0662", "12"}};
+    for (const auto &[qml, pasted, text] : cases) {
+        auto *field = Show<InputField>(qml);
+        field->forceActiveFocus();
+        QGuiApplication::clipboard()->setText(pasted);
+        QKeyEvent paste(QEvent::KeyPress, Qt::Key_V, Qt::ControlModifier);
+        QCoreApplication::sendEvent(&window, &paste);
+        EXPECT_EQ(field->text(), text) << qml;
+        EXPECT_EQ(field->input()->property("text"), text) << qml;
+        delete field;
+    }
+}
+
+TEST_F(ControlsTest, TheEnterKeySendsAndAHiddenFieldTakesNoKeys) {
+    auto *page = Show<QQuickItem>(R"(Item {
+        TextArea { enterButton: send }
+        InputField { enterButton: send }
+        Button { id: send }
+    })");
+    QStringList sent;
+    for (const int i : {0, 1}) {
+        auto *field = dynamic_cast<InputField *>(page->childItems().value(i));
+        dynamic_cast<Button *>(page->childItems().value(2))->SetButtonActions([&] { sent.append(field->text()); });
+        field->forceActiveFocus();
+        Type("Hello \n");
+        EXPECT_EQ(field->hasActiveFocus(), i == 0) << "the chat goes on";
+        field->forceActiveFocus();
+        field->setVisible(false);
+        EXPECT_FALSE(field->hasActiveFocus());
+    }
+    EXPECT_EQ(sent.join('|'), "Hello |Hello");
 }
 
 TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {

@@ -173,6 +173,7 @@ ChatFullWindow {
         placeholder: qsTrId("MessageSystemWriteBody")
         maximumLength: 500
         showsLength: text.length > 400
+        enterButton: send
     }
     RoundButton {
         id: send

@@ -1,11 +1,106 @@
 #include "ui/controls/InputField.h"
+#include "core/utils/Text.h"
+#include "ui/controls/Button.h"
 #include "ui/theme/Theme.h"
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QMouseEvent>
 #include <QQuickWindow>
+#include <QScopedValueRollback>
 
-void InputField::setText(const QString &text) {
+void InputField::setInput(QQuickItem *input) {
+    input_ = input;
+    input_->setProperty("text", text_);
+    written_ = input_->property("text").toString();
+    connect(input, SIGNAL(textChanged()), SLOT(TakeEntered()));
+    connect(input, SIGNAL(preeditTextChanged()), SLOT(ShowComposed()));
+    connect(input, SIGNAL(editingFinished()), SLOT(EndInput()));
+    if (!IsArea()) connect(input, SIGNAL(accepted()), SLOT(Accept()));
+}
+
+void InputField::setText(const QString &newText) {
+    const QString text = content_ == Number ? Clean(newText) : newText;
+    if (text == text_) return;
+    Theme::loadFontsFor(text);
+    if (input_) {
+        const QScopedValueRollback correcting(isCorrecting_, true);
+        if (!input_->property("preeditText").toString().isEmpty()) QGuiApplication::inputMethod()->commit();
+        input_->setProperty("text", text);
+        written_ = input_->property("text").toString();
+        input_->setProperty("cursorPosition", written_.size()); // the player goes on writing there
+    }
+    Set(text_, text, &InputField::textChanged);
+}
+
+// Leaves out what no reader would see, such as the control characters in pasted text, but keeps the joiners inside of
+// emoji and of Persian words.
+QString InputField::Clean(const QString &entered) const {
+    QString clean;
+    for (const QChar c : entered) {
+        const char16_t code = c.unicode();
+        const bool isBreak = code == '\n' || code == '\r' || c.category() == QChar::Separator_Line
+                             || c.category() == QChar::Separator_Paragraph;
+        const bool turnsDirection = (code >= 0x202A && code <= 0x202E) || (code >= 0x2066 && code <= 0x2069);
+        if (content_ == Email && c.isSpace()) continue;
+        if (content_ == Number && c.isDigit())
+            clean += QChar('0' + c.digitValue()); // Arabic keyboards have their own digits
+        else if (isBreak)
+            clean += IsArea() ? '\n' : ' ';
+        else if (code == '\t')
+            clean += ' ';
+        else if (c.category() != QChar::Other_Control && !turnsDirection && code != 0x200B && code != 0xFEFF)
+            clean += c;
+    }
+    return clean;
+}
+
+void InputField::TakeEntered() {
+    if (isCorrecting_) return;
+    const QString typed = input_->property("text").toString();
+    const int cursor = input_->property("cursorPosition").toInt();
+    // What was entered lies between the unchanged beginning and the cursor.
+    const qsizetype same = std::ranges::mismatch(typed, written_).in1 - typed.begin();
+    const qsizetype longer = typed.size() - written_.size();
+    qsizetype begin = std::max<qsizetype>(0, std::min<qsizetype>({same, cursor, cursor - longer}));
+    if (begin > 0 && typed[begin - 1].isHighSurrogate()) --begin;
+    const QString entered = typed.sliced(begin, cursor - begin);
+    const bool isEnter = enterButton_ && IsArea() && entered == "\n";
+    const QString clean = isEnter ? QString() : Clean(entered);
+    const qsizetype room = std::max<qsizetype>(0, maximumLength_ - typed.size() + entered.size());
+    const QString fitting = clean.size() > room ? StringExtensions::UnicodeSafeSubstring(clean, 0, room) : clean;
+    if (fitting != entered) {
+        const QScopedValueRollback correcting(isCorrecting_, true);
+        QMetaObject::invokeMethod(input_, "remove", Q_ARG(int, int(begin)), Q_ARG(int, cursor));
+        QMetaObject::invokeMethod(input_, "insert", Q_ARG(int, int(begin)), Q_ARG(QString, fitting));
+    }
+    if (fitting != clean) {
+        Set(full_, true, &InputField::fullChanged);
+        calm_ = FrameLoop::After(1, [this] { Set(full_, false, &InputField::fullChanged); });
+    }
+    written_ = input_->property("text").toString();
+    ShowComposed();
+    if (isEnter) Accept();
+}
+
+void InputField::ShowComposed() {
+    if (isCorrecting_) return;
+    const auto cursor = std::min<qsizetype>(input_->property("cursorPosition").toInt(), written_.size());
+    const QString text = QString(written_).insert(cursor, input_->property("preeditText").toString());
     Theme::loadFontsFor(text);
     Set(text_, text, &InputField::textChanged);
+}
+
+// Phones add a space behind each word that they suggest.
+void InputField::EndInput() {
+    if (!IsArea() && content_ != Password) setText(text_.trimmed());
+    emit editingFinished();
+}
+
+void InputField::Accept() {
+    if (!IsArea() && content_ != Password) setText(text_.trimmed());
+    emit accepted();
+    if (!IsArea()) setFocus(false); // hides the keyboard
+    if (enterButton_ && enterButton_->isEnabled()) enterButton_->Click();
 }
 
 void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
@@ -13,6 +108,7 @@ void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
         window()->removeEventFilter(this);
         if (data.boolValue) window()->installEventFilter(this);
     }
+    if (change == ItemVisibleHasChanged && !data.boolValue) setFocus(false); // its window has closed, or was covered
     Frame::itemChange(change, data);
 }
 
@@ -25,8 +121,11 @@ bool InputField::eventFilter(QObject *window, QEvent *event) {
         point = static_cast<QTouchEvent *>(event)->points().first().scenePosition();
     else
         return Frame::eventFilter(window, event);
-    if (!contains(mapFromScene(point))) setFocus(false);
-    return false;
+    if (contains(mapFromScene(point))) return false;
+    const qsizetype length = text_.size();
+    setFocus(false);
+    // If the composed word was too long, the player first sees what is left of it: it might be sent, or paid for.
+    return length > maximumLength_ && text_.size() < length;
 }
 
 #include "moc_InputField.cpp"

@@ -8,12 +8,13 @@ InputFieldControl {
 
     implicitWidth: 240
     implicitHeight: 48
-    frame: wrong ? "field-wrong" : "field"
+    frame: wrong || full ? "field-wrong" : "field"
+    input: input
 
     Label {
         anchors.fill: input
         text: field.placeholder
-        visible: input.text === "" && input.preeditText === ""
+        visible: field.text === ""
         color: Theme.softInk
         verticalAlignment: Text.AlignVCenter
         elide: Text.ElideRight
@@ -25,12 +26,6 @@ InputFieldControl {
         anchors.fill: parent
         anchors.leftMargin: 12
         anchors.rightMargin: field.rightMargin
-        text: field.text
-        onTextEdited: field.text = text
-        onPreeditTextChanged: Theme.loadFontsFor(preeditText)
-        onAccepted: field.accepted()
-        onEditingFinished: field.editingFinished()
-        maximumLength: field.maximumLength
         echoMode: field.content === InputFieldControl.Password ? TextInput.Password : TextInput.Normal
         // qmllint disable
         inputMethodHints: field.content === InputFieldControl.Number ? Qt.ImhDigitsOnly

@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// An InputField for several lines. The enter key begins a new one, and a long text scrolls.
+// An InputField for several lines. The enter key begins a new one, unless there is an enterButton. A long text scrolls.
 InputFieldControl {
     id: field
 
@@ -11,14 +11,15 @@ InputFieldControl {
 
     implicitWidth: 240
     implicitHeight: 144
-    frame: wrong ? "field-wrong" : "field"
+    frame: wrong || full ? "field-wrong" : "field"
+    input: input
 
     Label {
         x: 12
         y: 12
         width: field.width - 24
         text: field.placeholder
-        visible: input.text === "" && input.preeditText === ""
+        visible: field.text === ""
         color: Theme.softInk
         wrapMode: Text.Wrap
     }
@@ -39,25 +40,10 @@ InputFieldControl {
             focus: true
             width: page.width
             height: Math.max(page.height, contentHeight)
-            text: field.text
-            onPreeditTextChanged: Theme.loadFontsFor(preeditText)
-            onTextChanged: {
-                // The excess was typed or pasted just before the cursor.
-                const tooMuch = length - field.maximumLength;
-                if (tooMuch > 0) {
-                    const end = Math.max(cursorPosition, tooMuch);
-                    // Don't leave half of a surrogate pair.
-                    const isHalf = /[\uD800-\uDBFF]/.test(text.charAt(end - tooMuch - 1));
-                    remove(end - tooMuch - (isHalf ? 1 : 0), end);
-                } else {
-                    field.text = text;
-                }
-            }
             onCursorRectangleChanged: {
                 const line = cursorRectangle;
                 page.contentY = Math.max(Math.min(page.contentY, line.y), line.y + line.height - page.height);
             }
-            onEditingFinished: field.editingFinished()
             wrapMode: TextEdit.Wrap
             textFormat: TextEdit.PlainText
             font: Theme.textFont
@@ -75,8 +61,8 @@ InputFieldControl {
         x: field.width - width - 12
         y: field.height - height - 4
         visible: field.showsLength
-        text: input.length + " / " + field.maximumLength
-        tone: input.length < field.maximumLength ? Label.SoftInk : Label.Missing
+        text: field.text.length + " / " + field.maximumLength
+        tone: field.text.length < field.maximumLength ? Label.SoftInk : Label.Missing
         font.pixelSize: 14
     }
 }

@@ -1,4 +1,5 @@
 #include "ui/widgets/AmountControl.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "platform/Numbers.h"
 #include <QLocale>
@@ -36,13 +37,9 @@ void AmountControl::ShowValue() {
 }
 
 void AmountControl::TakeTyped() {
-    QString text = inputField->text();
-    text.remove(QLocale().groupSeparator()); // typed numbers may contain separators, as the shown ones do
-    for (QChar &digit : text)                // Arabic keyboards have their own digits
-        if (digit.isDigit()) digit = QChar('0' + digit.digitValue());
-    bool isNumber = false;
-    const std::uint32_t typed = text.trimmed().toUInt(&isNumber);
-    if (isNumber) slider->setValue(typed);
+    // Typed numbers may contain separators, as the shown ones do.
+    const QString text = Utils::RemoveWhiteSpaces(inputField->text()).remove(QLocale().groupSeparator());
+    if (!text.isEmpty() && Utils::GetNumbers(text) == text) slider->setValue(text.toDouble()); // up to its maximum
     ShowValue();
 }
 
