@@ -100,7 +100,7 @@ static Routine<> IStartTeleport(GridPosition to, QString itemId, bool buyAndUse)
         ChatManager::Connect(ChatChannel::Type::Kingdom, true);
 }
 
-static Routine<> ISaveBookmark(Bookmark bookmark) {
+static Routine<> ISaveBookmark(Bookmark bookmark, std::function<void()> onSaved) {
     namespace Texts = ScriptLocalization;
     const Response response = co_await SendCommand(RequestManager::SaveBookmark(
         bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
@@ -113,6 +113,7 @@ static Routine<> ISaveBookmark(Bookmark bookmark) {
     Game::Places.m_Bookmarks.push_back(bookmark);
     slot ? GameManager::OnSavedBookmarks() : GameManager::OnUpdateSavedBookmarks();
     UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::BookmarkSavedSuccess(), "map_bookmarks");
+    if (onSaved) onSaved();
 }
 
 static Routine<> IDeleteBookmark(int slot) {
@@ -124,8 +125,9 @@ static Routine<> IDeleteBookmark(int slot) {
 
 namespace GameManager {
 
-void SaveBookmark(int coordinates, int avatar, const QString &name, int slot) {
-    StartRoutine(ISaveBookmark({slot, static_cast<Bookmark::AvatarType>(avatar), coordinates, name}));
+void SaveBookmark(int coordinates, int avatar, const QString &name, int slot, std::function<void()> onSaved) {
+    StartRoutine(
+        ISaveBookmark({slot, static_cast<Bookmark::AvatarType>(avatar), coordinates, name}, std::move(onSaved)));
 }
 
 void DeleteBookmark(int slot) { StartRoutine(IDeleteBookmark(slot)); }

@@ -24,7 +24,7 @@ void CopyCoordinates(GridPosition position);
 
 // Slot 0 adds a bookmark, any other slot is replaced. coordinates: index of the tile in the world's grid. Both report
 // failures to the player.
-void SaveBookmark(int coordinates, int avatar, const QString &name, int slot);
+void SaveBookmark(int coordinates, int avatar, const QString &name, int slot, std::function<void()> onSaved = {});
 void DeleteBookmark(int slot);
 
 // Moves the player's city there. buyAndUse buys the item first, if there is enough gold.

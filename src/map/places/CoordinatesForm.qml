@@ -20,6 +20,7 @@ UIComponentGoToCoordinates {
         id: cell
         readonly property InputField field: input
         property alias title: caption.text
+        property alias enterButton: input.enterButton
         width: (form.width - 24) / 3
         spacing: 2
 
@@ -33,7 +34,7 @@ UIComponentGoToCoordinates {
             id: input
             width: cell.width
             content: InputFieldControl.Number
-            maximumLength: 4
+            maximumLength: 200 // a pasted message may contain the place
         }
     }
 
@@ -47,7 +48,7 @@ UIComponentGoToCoordinates {
 
             NumberField { id: kingdomCell; title: qsTrId("Kingdom") }
             NumberField { id: xCell; title: "X" }
-            NumberField { id: yCell; title: "Y" }
+            NumberField { id: yCell; title: "Y"; enterButton: go }
         }
         Caption {
             id: error

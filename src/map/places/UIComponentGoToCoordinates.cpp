@@ -11,23 +11,23 @@
 #include "ui/notices/Banners.h"
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QRegularExpression>
 
 static const ScreenAsset asset("Modal - Go to Coordinates", "Client/Map/UIModalGoToCoordinates.qml");
 
 void MapDoors::OpenCoordinates() { ScreenManager::Instance()->OpenScreen("Modal - Go to Coordinates"); }
 
-std::optional<std::array<int, 3>> UIComponentGoToCoordinates::IsCoords(QString text) {
-    text = text.trimmed();
-    if (text.startsWith('~') && text.endsWith('~')) text = text.mid(1, text.size() - 2);
-    if (!text.startsWith('#')) return {};
-    const QStringList parts = text.mid(1).split(':');
-    if (parts.size() != 3) return {};
+std::optional<std::array<int, 3>> UIComponentGoToCoordinates::IsCoords(const QString &text) {
+    static const QRegularExpression format("#(\\d+):(\\d+):(\\d+)|:\\s*(\\d+)[\\s,]+X:\\s*(\\d+)[\\s,]+Y:\\s*(\\d+)",
+                                           QRegularExpression::CaseInsensitiveOption);
+    const QStringList parts = format.match(text).capturedTexts();
+    if (parts.size() < 4) return {};
     std::array<int, 3> numbers{};
     constexpr std::array<int, 3> ends{1 << 20, KingdomsHandler::KingdomWidth, KingdomsHandler::KingdomHeight};
     for (std::size_t i = 0; i < 3; ++i) {
         bool isNumber = false;
-        numbers[i] = parts[static_cast<qsizetype>(i)].toInt(&isNumber);
-        if (!isNumber || numbers[i] < 0 || numbers[i] >= ends[i]) return {};
+        numbers[i] = parts[parts.size() - 3 + static_cast<qsizetype>(i)].toInt(&isNumber);
+        if (!isNumber || numbers[i] >= ends[i]) return {};
     }
     return numbers;
 }
@@ -36,12 +36,14 @@ void UIComponentGoToCoordinates::Awake() {
     goButton->SetButtonActions([this] { GoToCoordinates(); });
     pasteButton->SetButtonActions([this] {
         RequestManager::LogMetric("mapSearchPasteCoordinates");
-        const auto place = IsCoords(QGuiApplication::clipboard()->text());
-        if (!place) return;
-        kingdomInput->setText(QString::number((*place)[0]));
-        xInput->setText(QString::number((*place)[1]));
-        yInput->setText(QString::number((*place)[2]));
+        if (const auto place = IsCoords(QGuiApplication::clipboard()->text())) Show(*place);
     });
+    for (InputField *input : {kingdomInput, xInput, yInput})
+        connect(input, &InputField::editingFinished, this, [this, input] {
+            if (const auto place = IsCoords(input->text())) Show(*place);
+        });
+    connect(QGuiApplication::clipboard(), &QClipboard::dataChanged, this,
+            &UIComponentGoToCoordinates::UpdatePasteButton);
 }
 
 void UIComponentGoToCoordinates::OnEnable() {
@@ -49,6 +51,16 @@ void UIComponentGoToCoordinates::OnEnable() {
     yInput->setText({});
     kingdomInput->setText(QString::number(Game::m_User->DisplayKingdomId()));
     errorOutput->setText({});
+    UpdatePasteButton();
+}
+
+void UIComponentGoToCoordinates::Show(const std::array<int, 3> &place) {
+    kingdomInput->setText(QString::number(place[0]));
+    xInput->setText(QString::number(place[1]));
+    yInput->setText(QString::number(place[2]));
+}
+
+void UIComponentGoToCoordinates::UpdatePasteButton() {
     const bool canPaste = IsCoords(QGuiApplication::clipboard()->text()).has_value();
     pasteButton->setDimmed(!canPaste);
     pasteButton->setEnabled(canPaste);
@@ -56,11 +68,14 @@ void UIComponentGoToCoordinates::OnEnable() {
 
 void UIComponentGoToCoordinates::GoToCoordinates() {
     RequestManager::LogMetric("mapSearchTapGoToCoordinates");
-    bool hasKingdom = false, hasX = false, hasY = false;
-    const int kingdom = kingdomInput->text().toInt(&hasKingdom);
-    const int x = std::clamp(xInput->text().toInt(&hasX), 0, KingdomsHandler::KingdomWidth - 1),
-              y = std::clamp(yInput->text().toInt(&hasY), 0, KingdomsHandler::KingdomHeight - 1);
-    if (!hasKingdom || !hasX || !hasY) return errorOutput->setText(ScriptLocalization::EnterValidCoordinates());
+    for (const InputField *input : {kingdomInput, xInput, yInput})
+        if (input->text().isEmpty()) return errorOutput->setText(ScriptLocalization::EnterValidCoordinates());
+    bool hasX = false, hasY = false;
+    const int kingdom = kingdomInput->text().toInt(), x = xInput->text().toInt(&hasX), y = yInput->text().toInt(&hasY);
+    if (!hasX || !hasY || !KingdomsHandler::IsInKingdom({x, y}))
+        return errorOutput->setText(ScriptLocalization::CoordinatesOutsideKingdom()
+                                        .replace("{X}", QString::number(KingdomsHandler::KingdomWidth - 1))
+                                        .replace("{Y}", QString::number(KingdomsHandler::KingdomHeight - 1)));
     if (!GameManager::CheckKingdom(kingdom)) return;
     errorOutput->setText({});
     KingdomGridHandler::Instance()->CenterGridPosition({x, y}, kingdom);

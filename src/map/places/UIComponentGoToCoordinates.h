@@ -17,13 +17,16 @@ class UIComponentGoToCoordinates : public Component {
     SCENE_REF(Button, goButton)
 
   public:
-    // Parses kingdom, x and y from the chat's format: "~#107:88:6~". Empty if any of them is missing or out of range.
-    static std::optional<std::array<int, 3>> IsCoords(QString text);
+    // Finds kingdom, x and y in a text, written as in the chat, "#107:88:6", or as in the game, "[K:107  X:88  Y:6]".
+    // Empty if any of them is missing or out of range.
+    static std::optional<std::array<int, 3>> IsCoords(const QString &text);
 
   protected:
     void Awake() override;
     void OnEnable() override;
 
   private:
+    void Show(const std::array<int, 3> &place);
+    void UpdatePasteButton();
     void GoToCoordinates();
 };

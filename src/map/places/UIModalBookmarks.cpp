@@ -1,8 +1,11 @@
 #include "map/places/UIModalBookmarks.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "state/Kingdoms.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/ResourcesWindow.h"
 
@@ -15,12 +18,17 @@ void UIModalBookmarks::Awake() {
          {std::pair(_favourite, Kind::Favorites), std::pair(_friend, Kind::Friend), std::pair(_enemy, Kind::Enemy)})
         toggle->SetButtonActions([this, label = kind] { Choose(label); });
     connect(nameInput, &InputField::textChanged, this, [this] { CheckForValidInput(); });
-    confirmButton->SetButtonActions([this] {
-        bookmark_.Name = nameInput->text().trimmed();
-        GameManager::SaveBookmark(bookmark_.Coordinates1D, static_cast<int>(bookmark_.Avatar), bookmark_.Name,
-                                  bookmark_.Slot);
-        Close();
-    });
+    confirmButton->SetButtonActions(
+        [this] {
+            bookmark_.Name = nameInput->text().trimmed();
+            GameManager::SaveBookmark(bookmark_.Coordinates1D, static_cast<int>(bookmark_.Avatar), bookmark_.Name,
+                                      bookmark_.Slot, [self = QPointer(this), own = OpenScreens()] {
+                                          if (self) own.Close(*self);
+                                      });
+        },
+        [] {
+            UINotification::ShowFailure(ScriptLocalization::BookmarkWindowTitle(), ScriptLocalization::TextTooShort());
+        });
 }
 
 void UIModalBookmarks::SetBookmarkModal(GridPosition place, const QString &name, Kind label, int slot) {
@@ -29,7 +37,7 @@ void UIModalBookmarks::SetBookmarkModal(GridPosition place, const QString &name,
                              : ScriptLocalization::CreateBookmarkPopupTitle());
     coordinatesLabel->setText(ScriptLocalization::CreateBookmarkPopupLocation() + " "
                               + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
-    nameInput->setText(name.left(nameInput->maximumLength()));
+    nameInput->setText(StringExtensions::UnicodeSafeSubstring(name, 0, nameInput->maximumLength()).trimmed());
     Choose(label);
     CheckForValidInput();
 }
@@ -45,7 +53,6 @@ void UIModalBookmarks::CheckForValidInput() {
     const QString name = nameInput->text();
     const bool isValid = name.trimmed().size() >= 3 && name != ScriptLocalization::BookmarkModalInputPlaceholder();
     statusIcon->setSprite(isValid ? "check_dropshadow" : "x_dropshadow");
-    confirmButton->setEnabled(isValid);
     confirmButton->setDimmed(!isValid);
     charsLeftLabel->setText(
         QString("%1: %2/%3").arg(ScriptLocalization::CharsLeft()).arg(name.size()).arg(nameInput->maximumLength()));

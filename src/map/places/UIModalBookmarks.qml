@@ -70,6 +70,7 @@ UIModalBookmarks {
                     width: parent.width - 44
                     maximumLength: 12
                     placeholder: qsTrId("BookmarkModalInputPlaceholder")
+                    enterButton: confirm
                 }
                 SpriteImage {
                     id: status
