@@ -1,7 +1,7 @@
 #include "messaging/PlayerTexts.h"
-#include "core/utils/Text.h"
 #include "state/Kingdoms.h"
 #include <QRegularExpression>
+#include <algorithm>
 
 namespace PlayerTexts {
 
@@ -12,7 +12,7 @@ QString WithoutTildes(QString words) {
 
 QString Marked(QString words) {
     words = WithoutTildes(std::move(words));
-    QString markup = words.toHtmlEscaped().replace('\n', "<br>");
+    QString markup = words.toHtmlEscaped().replace("  ", " &nbsp;").replace('\n', "<br>"); // markup joins blanks
     static const QRegularExpression typed("#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})(?!:?\\d)");
     for (auto places = typed.globalMatch(words); places.hasNext();) {
         const QRegularExpressionMatch found = places.next();
@@ -33,6 +33,11 @@ QString WithoutCodes(QString words) {
     return words.remove(code);
 }
 
-bool IsNothing(const QString &words) { return Utils::IsEmptyOrWhiteSpace(WithoutCodes(words)); }
+QString ToSend(const QString &typed) { return WithoutCodes(typed).trimmed(); }
+
+bool IsNothing(const QString &words) {
+    const QString left = WithoutCodes(words);
+    return std::ranges::all_of(left, [](QChar c) { return c.isSpace() || c.category() == QChar::Other_Format; });
+}
 
 } // namespace PlayerTexts

@@ -13,6 +13,7 @@ QString Marked(QString words);
 
 // Removes codes such as "[ff0000]" and "[b]", which format the text for readers with an older client.
 QString WithoutCodes(QString words);
-bool IsNothing(const QString &words); // only codes and blanks, which are not sent
+QString ToSend(const QString &typed); // also without the blanks and empty lines at its ends
+bool IsNothing(const QString &words); // only codes and what nobody can see, which is not sent
 
 } // namespace PlayerTexts

@@ -129,8 +129,7 @@ void ChatFullWindow::ChooseRoom(int tab) {
 
 // If sending fails, the text stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
-    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayerTexts::WithoutCodes(_messageInput->text())),
-        words_.WhenSent());
+    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayerTexts::ToSend(_messageInput->text())), words_.WhenSent());
 }
 
 #include "moc_ChatFullWindow.cpp"

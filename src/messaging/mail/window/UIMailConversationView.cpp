@@ -131,7 +131,7 @@ void UIMailConversationView::EnableOrDisableReplyField() {
 void UIMailConversationView::Reply() {
     Ask(this, _replyButton,
         GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
-                                                 PlayerTexts::WithoutCodes(_replyField->text())),
+                                                 PlayerTexts::ToSend(_replyField->text())),
         words_.WhenSent());
 }
 

@@ -47,7 +47,7 @@ void UIModalComposeMail::CheckIfCanSendMessage() {
 }
 
 void UIModalComposeMail::ReplySuccess() {
-    const auto words = [](const InputField *field) { return PlayerTexts::WithoutCodes(field->text()); };
+    const auto words = [](const InputField *field) { return PlayerTexts::ToSend(field->text()); };
     Ask(this, _sendButton,
         GameManager::StartNewMailConversation(DestinationUser.ownerId, words(_subjectField), words(_replyField)),
         [this, own = OpenScreens(), receiver = DestinationUser.playerName, forgetSubject = subject_.WhenSent(),

@@ -32,6 +32,7 @@ UIModalComposeMail {
             id: subject
             width: parent.width
             maximumLength: 60
+            onAccepted: body.forceActiveFocus()
         }
         TextArea {
             id: body
