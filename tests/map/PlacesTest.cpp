@@ -3,6 +3,7 @@
 #include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
+#include "map/places/UIModalBookmarks.h"
 #include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "state/Kingdoms.h"
@@ -15,6 +16,7 @@ TEST(Coordinates, OnlyAWholePlaceCanBePasted) {
     using Form = UIComponentGoToCoordinates;
     EXPECT_THAT(Form::IsCoords("~#12:100:200~").value(), testing::ElementsAre(12, 100, 200));
     EXPECT_TRUE(Form::IsCoords("#12:0:1023"));
+    EXPECT_THAT(Form::IsCoords("Help at [K:12  X:100  Y:200]!").value(), testing::ElementsAre(12, 100, 200));
     for (const char *text :
          {"", "~~", "12:100:200", "~#12:100~", "~#12:abc:200~", "#12:600:20", "#12:1:99999999999", "#12:-1:2"})
         EXPECT_FALSE(Form::IsCoords(text)) << text;
@@ -48,6 +50,42 @@ TEST_F(SearchTest, OpensOverTheMapFromTheCityEveryTime) {
         EXPECT_TRUE(popup->IsShown() && GameManager::isKingdomViewActive());
         EXPECT_EQ(popup->_level->Value(), level);
     }
+}
+
+TEST_F(SearchTest, LeadsOnlyToAPlaceThatExists) {
+    popup->Close();
+    time.Advance(1);
+    MapDoors::OpenCoordinates();
+    time.Advance(1);
+    auto *form = Component::FindFirst<UIComponentGoToCoordinates>();
+    ASSERT_TRUE(form);
+    form->xInput->setText("600");
+    form->yInput->setText("20");
+    Tap(form->goButton);
+    EXPECT_TRUE(form->errorOutput->text().contains("511")) << form->errorOutput->text().toStdString();
+    form->xInput->setText("[K:12  X:30  Y:40]"); // pasted as a whole
+    form->xInput->editingFinished();
+    Tap(form->goButton);
+    EXPECT_FALSE(form->isVisible());
+    EXPECT_EQ(GridPosition::Nearest(KingdomGridHandler::Instance()->currentGridRefferencePoint),
+              Game::m_Kingdoms.GetGridPosition({30, 40}, 12));
+}
+
+TEST_F(SearchTest, ABookmarksNameStaysUntilItIsSaved) {
+    popup->Close();
+    time.Advance(1);
+    UIModalBookmarks::OpenFor({20, 30}, "Kim", Bookmark::AvatarType::Friend, false);
+    time.Advance(1);
+    auto *window = Component::FindFirst<UIModalBookmarks>();
+    ASSERT_TRUE(window);
+    window->nameInput->setText("Old mill");
+    server.AnswerOnce("city.bookmarkHandler.save", R"({"code":500})");
+    for (const bool isRefused : {true, false}) {
+        Tap(window->confirmButton);
+        time.Advance(1);
+        EXPECT_EQ(window->IsShown(), isRefused);
+    }
+    EXPECT_EQ(Game::Places.m_Bookmarks.back().Name, "Old mill");
 }
 
 TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
