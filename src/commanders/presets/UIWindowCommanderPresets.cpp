@@ -28,7 +28,7 @@ static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowC
 void UICommanderPresetListing::Awake() {
     connect(_nameField, &InputField::textChanged, this, [this] {
         Commander *commander = Owner();
-        if (!commander || !_nameField->isVisible() || IsNameless()) return;
+        if (!commander || isFilling_ || IsNameless()) return;
         const bool isDraft = commander->Draft && commander->Draft->Slot == slot_;
         if (!isDraft && _nameField->text() == PresetDraft::DefaultName(slot_)) return;
         PresetDraft::Edit(*commander, slot_).Name = _nameField->text();
@@ -57,8 +57,9 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     const bool canBeNamed = isUnlocked && !isSaved && (isDraft || !commander->Draft);
     const QString name = isDraft ? preset->Name : PresetDraft::DefaultName(slot);
     _name->setVisible(!canBeNamed);
-    _nameField->setVisible(false); // so that textChanged ignores the next line
+    isFilling_ = true;
     if (canBeNamed && !_nameField->hasActiveFocus()) _nameField->setText(name);
+    isFilling_ = false;
     _nameField->setVisible(canBeNamed);
     _applied->setVisible(!isDraft && Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot);
     setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be edited

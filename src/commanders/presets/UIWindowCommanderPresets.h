@@ -38,7 +38,8 @@ class UICommanderPresetListing : public Component {
 
     std::uint32_t commanderId_ = 0;
     int slot_ = 0;
-    QString nameBefore_; // before the player edited it
+    bool isFilling_ = false; // the name was not typed
+    QString nameBefore_;     // before the player edited it
 };
 
 class UIWindowCommanderPresets : public SimpleTweenScreen {
