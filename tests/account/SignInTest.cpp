@@ -176,13 +176,13 @@ TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
     UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword);
     time.Advance(0.1);
     UIResetPassword &view = *Overlay().forgotPassword;
-    EXPECT_FALSE(view.actionButton->isEnabled());
+    EXPECT_TRUE(view.actionButton->dimmed());
     for (const auto &[address, canBeSentAgain] :
          {std::pair("nobody@example.com", true), std::pair("mika@example.com", false)}) {
         view.account->setText(address);
         Tap(view.actionButton);
         EXPECT_FALSE(view._message->text().isEmpty());
-        EXPECT_EQ(view.actionButton->isEnabled(), canBeSentAgain);
+        EXPECT_EQ(!view.actionButton->dimmed(), canBeSentAgain);
     }
 }
 

@@ -255,12 +255,12 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
     EXPECT_EQ(Sent("city.allianceHandler.checkName"), "nothing");
     EXPECT_FALSE(type(view->_allianceName, "elmguard")) << "taken";
     EXPECT_TRUE(type(view->_allianceName, " Pines "));
-    EXPECT_FALSE(view->_submitButton->isEnabled());
+    EXPECT_TRUE(view->_submitButton->dimmed());
     server.AnswerOnce("city.allianceHandler.checkAcronym", R"({"code":500,"msg":{}})");
     EXPECT_FALSE(type(view->_allianceAcronym, "PIN")) << "could not be checked";
     EXPECT_TRUE(type(view->_allianceAcronym, "PINE"));
     view->_allianceName->_inputField->setText("Pi");
-    EXPECT_FALSE(view->_submitButton->isEnabled()) << "no longer what was checked";
+    EXPECT_TRUE(view->_submitButton->dimmed()) << "no longer what was checked";
     EXPECT_TRUE(type(view->_allianceName, "Pines"));
     Tap(view->_submitButton);
     EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), R"({"name":"Pines","acronym":"PINE"})");

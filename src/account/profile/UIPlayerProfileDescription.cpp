@@ -5,6 +5,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 using enum UIPlayerProfileDescription::InputFieldState;
 
@@ -41,9 +42,10 @@ void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
 }
 
 void UIPlayerProfileDescription::SaveDescription() {
-    const QString typed = _inputField->text().trimmed(), words = PlayerTexts::WithoutCodes(typed).trimmed();
+    const QString typed = _inputField->text().trimmed(), words = PlayerTexts::ToSend(typed);
     if (words == words_) return SetInputFieldState(Idle);
-    if (words.isEmpty() && !typed.isEmpty()) return; // only formatting codes, no text
+    if (words.isEmpty() && !typed.isEmpty()) // only formatting codes, no text
+        return UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::FieldsEmpty());
     Ask(this, _saveButton, IChangeDescription(words), [this, words](Node) { Set(words, true); });
 }
 

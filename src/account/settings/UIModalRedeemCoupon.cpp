@@ -38,7 +38,8 @@ void UIModalRedeemCoupon::Awake() {
     _codeInputField->setMaximumLength(longest);
     connect(_codeInputField, &InputField::textChanged, this, &UIModalRedeemCoupon::UpdateCharsLeftLabel);
     _pasteButton->SetButtonActions([this] { OnPasteCode(); });
-    _validateButton->SetButtonActions([this] { OnValidateCoupon(); });
+    _validateButton->SetButtonActions([this] { OnValidateCoupon(); },
+                                      [this] { UINotification::ShowFailure(Texts::Error(), refusal_); });
 }
 
 void UIModalRedeemCoupon::OnEnable() {
@@ -49,12 +50,21 @@ void UIModalRedeemCoupon::OnEnable() {
 void UIModalRedeemCoupon::UpdateCharsLeftLabel() {
     const QString &code = _codeInputField->text();
     _remainingChars->setText(QString("%1 / %2").arg(code.size()).arg(longest));
-    _validateButton->setEnabled(IsCouponFormatOk(code));
+    Refuse(IsCouponFormatOk(code) ? QString() : Texts::TextTooShort());
+}
+
+void UIModalRedeemCoupon::Refuse(const QString &reason) {
+    refusal_ = reason;
+    _validateButton->setDimmed(!reason.isEmpty());
 }
 
 void UIModalRedeemCoupon::OnPasteCode() {
-    _codeInputField->setText(QGuiApplication::clipboard()->text().left(longest));
-    UINotification::Show(Texts::RedeemCode(), Texts::RedeemCodeCopy(), "_empty");
+    const QString code = QGuiApplication::clipboard()->text().trimmed();
+    _codeInputField->setText(code.left(longest));
+    if (code.size() > longest)
+        UINotification::ShowFailure(Texts::RedeemCode(), Texts::RedeemCodeErrorInvalidCode());
+    else
+        UINotification::Show(Texts::RedeemCode(), Texts::RedeemCodeCopy(), "_empty");
 }
 
 void UIModalRedeemCoupon::OnValidateCoupon() {
@@ -66,9 +76,8 @@ void UIModalRedeemCoupon::OnValidateCoupon() {
 
 void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage) {
     if (!errorMessage.isEmpty()) {
-        UINotification::ShowFailure(Texts::Error(), GetLocalizedCodeError(errorMessage));
-        _validateButton->setEnabled(false); // until the code changes
-        return;
+        Refuse(GetLocalizedCodeError(errorMessage)); // until the code changes
+        return UINotification::ShowFailure(Texts::Error(), refusal_);
     }
     _codeInputField->setText({});
     ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);

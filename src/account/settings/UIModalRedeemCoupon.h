@@ -24,7 +24,10 @@ class UIModalRedeemCoupon : public Component {
 
   private:
     void UpdateCharsLeftLabel();
+    void Refuse(const QString &reason); // empty if the code can be sent
     void OnPasteCode();
     void OnValidateCoupon();
     void AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage);
+
+    QString refusal_;
 };

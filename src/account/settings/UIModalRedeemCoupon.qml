@@ -32,6 +32,7 @@ UIModalRedeemCoupon {
         y: description.y + description.height + 16
         width: parent.width - paste.width - 8
         placeholder: qsTrId("RedeemCode")
+        enterButton: validate
     }
     Caption {
         id: length
@@ -50,7 +51,6 @@ UIModalRedeemCoupon {
         anchors.horizontalCenter: parent.horizontalCenter
         y: code.y + 88
         width: 240
-        opacity: enabled ? 1 : 0.5
         text: qsTrId("RedeemCode")
     }
 }

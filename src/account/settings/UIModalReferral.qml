@@ -85,6 +85,7 @@ UIModalReferral {
                     width: verify.x - 8
                     maximumLength: 20
                     placeholder: qsTrId("ReferralFriendCode")
+                    enterButton: verify
                 }
                 Button {
                     id: verify

@@ -130,18 +130,19 @@ UIAccountOverlay {
                             width: parent.width
                             content: InputFieldControl.Email
                             placeholder: qsTrId("ScreenSignInEmail")
+                            onAccepted: passwordField.forceActiveFocus()
                         }
                         InputField {
                             id: passwordField
                             width: parent.width
                             content: InputFieldControl.Password
                             placeholder: qsTrId("ScreenSignInPassword")
+                            enterButton: loginButton
                         }
                         Message { id: signInMessage; opacity: busy.visible ? 0 : 1 }
                         Button {
                             id: loginButton
                             width: parent.width
-                            opacity: enabled ? 1 : 0.5
                             text: qsTrId("ScreenSignInButton")
                         }
                         ButtonControl {
@@ -206,12 +207,12 @@ UIAccountOverlay {
                             width: parent.width
                             content: InputFieldControl.Email
                             placeholder: qsTrId("ScreenSignInEmail")
+                            enterButton: sendLink
                         }
                         Message { id: passwordMessage; opacity: busy.visible ? 0 : 1 }
                         Button {
                             id: sendLink
                             width: parent.width
-                            opacity: enabled ? 1 : 0.5
                             text: qsTrId("ForgotPasswordButton")
                         }
                     }
@@ -249,18 +250,21 @@ UIAccountOverlay {
                             width: parent.width
                             content: InputFieldControl.Email
                             placeholder: qsTrId("ScreenSignInEmail")
+                            onAccepted: newPassword.forceActiveFocus()
                         }
                         InputField {
                             id: newPassword
                             width: parent.width
                             content: InputFieldControl.Password
                             placeholder: qsTrId("ScreenSignInPassword")
+                            onAccepted: repeated.forceActiveFocus()
                         }
                         InputField {
                             id: repeated
                             width: parent.width
                             content: InputFieldControl.Password
                             placeholder: qsTrId("RepeatPassword")
+                            enterButton: submit
                         }
                         Message { id: secureMessage; opacity: busy.visible ? 0 : 1 }
                         Button {

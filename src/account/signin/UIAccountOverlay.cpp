@@ -48,7 +48,11 @@ void AccountView::ShowInfo(const QString &text) {
 // ---- Sign-in
 
 void UIAccountSignIn::Awake() {
-    _loginButton->SetButtonActions([this] { LogIn(); });
+    _loginButton->SetButtonActions([this] { LogIn(); },
+                                   [this] {
+                                       ShowError(Utils::IsEmailValid(email->text()) ? Texts::FieldsEmpty()
+                                                                                    : Texts::EmailAddressNotValid());
+                                   });
     _newAccountButton->SetButtonActions([this] { StartNewAccount(); });
     _forgotPasswordButton->SetButtonActions(
         [] { UIAccountOverlay::Instance()->OpenView(UIAccountOverlay::View::ForgotPassword); });
@@ -57,21 +61,17 @@ void UIAccountSignIn::Awake() {
                                                                                     "googlePlayButton");
     SubmitTo<GameManager::LogInWithApple, Texts::AppleLinkFailed>(_appleButton, "appleButton");
     for (const auto &[input, metric] : {std::pair(email, "emailInput"), std::pair(password, "passwordInput")}) {
-        connect(input, &InputField::textChanged, this, [this] { _loginButton->setEnabled(InputsComplete()); });
+        connect(input, &InputField::textChanged, this, [this] { _loginButton->setDimmed(!InputsComplete()); });
         connect(input, &QQuickItem::activeFocusChanged, this, [name = metric](bool hasFocus) {
             if (hasFocus) LogSignIn(name);
         });
     }
-    connect(email, &InputField::accepted, this, [this] { password->forceActiveFocus(); });
-    connect(password, &InputField::accepted, this, [this] {
-        if (InputsComplete()) LogIn();
-    });
 }
 
 void UIAccountSignIn::OnEnable() {
     AccountView::OnEnable();
     termsLabel->setText(UIModalConnect::TermsText());
-    _loginButton->setEnabled(InputsComplete());
+    _loginButton->setDimmed(!InputsComplete());
     _facebookButton->setVisible(SignIn::Facebook.isAvailable);
     _googlePlayButton->setVisible(SignIn::GooglePlay.isAvailable);
     _appleButton->setVisible(SignIn::Apple.isAvailable);
@@ -150,14 +150,20 @@ void UIComponentAccountSelector::SetAccount(const AccountsFile::UserCredentials 
 
 void UIResetPassword::Awake() {
     connect(account, &InputField::textChanged, this,
-            [this] { actionButton->setEnabled(Utils::IsEmailValid(account->text())); });
-    actionButton->SetButtonActions([this] { GoResetAccountPassword(); });
+            [this] { actionButton->setDimmed(!Utils::IsEmailValid(account->text())); });
+    actionButton->SetButtonActions([this] { GoResetAccountPassword(); },
+                                   [this] {
+                                       if (Utils::IsEmailValid(account->text()))
+                                           ShowInfo(Texts::ForgotPasswordSuccesful()); // it has just been sent there
+                                       else
+                                           ShowError(Texts::EmailRegistrationError());
+                                   });
 }
 
 void UIResetPassword::OnEnable() {
     AccountView::OnEnable();
     account->setText({});
-    actionButton->setEnabled(false);
+    actionButton->setDimmed(true);
 }
 
 void UIResetPassword::GoResetAccountPassword() {
@@ -170,7 +176,7 @@ void UIResetPassword::GoResetAccountPassword() {
         }
         if (response.IsOk()) {
             view.ShowInfo(Texts::ForgotPasswordSuccesful());
-            view.actionButton->setEnabled(false); // until the address changes
+            view.actionButton->setDimmed(true); // until the address changes
         } else {
             view.ShowError(response.Code() == 0 ? Texts::PleaseTryAgainLater() : Texts::ForgotPasswordFailed());
         }

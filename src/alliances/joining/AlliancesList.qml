@@ -17,6 +17,7 @@ UIViewAlliancesList {
         maximumLength: 20
         rightMargin: 40
         placeholder: qsTrId("Alliance")
+        enterButton: search
     }
     RoundButton {
         id: cancel

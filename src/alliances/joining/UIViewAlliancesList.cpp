@@ -7,6 +7,7 @@
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
+#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -35,10 +36,8 @@ void UIComponentAllianceItem::Set(const Alliance &alliance) {
 
 void UIViewAlliancesList::Awake() {
     connect(_inputField, &InputField::textChanged, this, &UIViewAlliancesList::UpdateButtons);
-    connect(_inputField, &InputField::accepted, this, [this] {
-        if (_searchButton->isEnabled()) _searchButton->Click();
-    });
-    _searchButton->SetButtonActions([this] { Search(_inputField->text().trimmed()); });
+    _searchButton->SetButtonActions([this] { Search(_inputField->text().trimmed()); },
+                                    [] { UINotification::ShowFailure(Texts::Alliance(), Texts::TextTooShort()); });
     _cancelSearchButton->SetButtonActions([this] {
         _inputField->setText({});
         Search({});
@@ -54,7 +53,7 @@ void UIViewAlliancesList::OnEnable() {
 }
 
 void UIViewAlliancesList::UpdateButtons() {
-    _searchButton->setEnabled(_inputField->text().trimmed().size() >= shortestKey);
+    _searchButton->setDimmed(_inputField->text().trimmed().size() < shortestKey);
     _cancelSearchButton->setVisible(!_inputField->text().isEmpty());
 }
 

@@ -36,6 +36,14 @@ void UIComponentCreateAllianceInput::Check() {
         GameManager::CheckAllianceAcronym(edited_, answer);
 }
 
+void UIComponentCreateAllianceInput::CheckAgain() {
+    if (_isValid) return;
+    if (edited_.size() < minLength)
+        SetState(false, Texts::TextTooShort());
+    else
+        Check();
+}
+
 void UIComponentCreateAllianceInput::SetState(bool isValid, const QString &error) {
     _isValid = isValid;
     _error->setText(error);
@@ -49,12 +57,15 @@ void UIViewCreateAlliance::Awake() {
         connect(input, &UIComponentCreateAllianceInput::validityChanged, this,
                 &UIViewCreateAlliance::HandleSubmitButton);
     _submitButton->SetButtonActions(
-        [this] { GameManager::CreateAlliance(_allianceName->GetValue(), _allianceAcronym->GetValue()); });
+        [this] { GameManager::CreateAlliance(_allianceName->GetValue(), _allianceAcronym->GetValue()); },
+        [this] {
+            for (auto *input : {_allianceName, _allianceAcronym}) input->CheckAgain();
+        });
     HandleSubmitButton();
 }
 
 void UIViewCreateAlliance::HandleSubmitButton() {
-    _submitButton->setEnabled(_allianceName->IsValid() && _allianceAcronym->IsValid());
+    _submitButton->setDimmed(!_allianceName->IsValid() || !_allianceAcronym->IsValid());
 }
 
 #include "moc_UIViewCreateAlliance.cpp"

@@ -22,6 +22,7 @@ class UIComponentCreateAllianceInput : public Component {
 
     bool IsValid() const { return _isValid; }
     QString GetValue() const { return _inputField->text().trimmed(); }
+    void CheckAgain(); // tells what is wrong, or repeats a check that got no answer
 
   signals:
     void validityChanged();

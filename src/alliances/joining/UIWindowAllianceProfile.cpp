@@ -14,6 +14,7 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 using enum Alliance::AllianceStatus;
 
@@ -99,7 +100,8 @@ void UIWindowAllianceProfile::Edit(bool isEditing) {
 }
 
 void UIWindowAllianceProfile::SaveDescription() {
-    const QString text = PlayerTexts::WithoutCodes(_inputField->text()).trimmed();
+    const QString text = PlayerTexts::ToSend(_inputField->text());
+    if (text.isEmpty()) UINotification::ShowFailure(ScriptLocalization::Alliance(), ScriptLocalization::FieldsEmpty());
     if (text.isEmpty() || text == _alliance.Description) return Edit(false);
     GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
         if (!self || !isSaved) return; // the input field keeps the text
