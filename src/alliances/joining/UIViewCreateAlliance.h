@@ -29,6 +29,7 @@ class UIComponentCreateAllianceInput : public Component {
 
   protected:
     void Awake() override;
+    void OnEnable() override { SetState(false, {}); }
     void OnDisable() override { _inputField->setText({}); }
 
   private:

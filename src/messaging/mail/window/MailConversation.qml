@@ -40,12 +40,15 @@ UIMailConversationView {
         Label {
             id: title
             x: 112
-            y: 10
+            y: 4
             width: header.width - x - 52
+            height: 31 // two lines for long subjects
             markup: true
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 12
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 11
             elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
         }
         Label {
             id: members
