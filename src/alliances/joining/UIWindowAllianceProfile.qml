@@ -89,15 +89,19 @@ UIWindowAllianceProfile {
             Card {
                 id: idle
                 width: column.width
-                height: Math.max(120, description.height + (edit.visible ? 72 : 24))
+                height: Math.max(120, text.height + (edit.visible ? 72 : 24))
 
-                Paragraph {
-                    id: description
+                ScrollArea {
+                    id: text
                     x: 14
                     y: 12
                     width: parent.width - 28
-                    maximumLineCount: 9
-                    elide: Text.ElideRight
+                    height: Math.min(description.height, 190)
+
+                    Paragraph {
+                        id: description
+                        width: text.width
+                    }
                 }
                 Caption {
                     id: used
