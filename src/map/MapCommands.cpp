@@ -105,13 +105,13 @@ static Routine<> ISaveBookmark(Bookmark bookmark, std::function<void()> onSaved)
     const Response response = co_await SendCommand(RequestManager::SaveBookmark(
         bookmark.Coordinates1D, static_cast<int>(bookmark.Avatar), bookmark.Name, bookmark.Slot));
     if (!response.IsOk()) co_return;
-    const Node slot = response.Message()["slot"];
-    if (slot)
-        bookmark.Slot = ConvertJson::ToInt32(slot);
+    const bool isNew = bookmark.Slot == 0;
+    if (isNew)
+        bookmark.Slot = ConvertJson::ToInt32(response.Message()["slot"]);
     else
         std::erase_if(Game::Places.m_Bookmarks, [&](const Bookmark &known) { return known.Slot == bookmark.Slot; });
     Game::Places.m_Bookmarks.push_back(bookmark);
-    slot ? GameManager::OnSavedBookmarks() : GameManager::OnUpdateSavedBookmarks();
+    isNew ? GameManager::OnSavedBookmarks() : GameManager::OnUpdateSavedBookmarks();
     UINotification::Show(Texts::ConfirmationGetItemTitle(), Texts::BookmarkSavedSuccess(), "map_bookmarks");
     if (onSaved) onSaved();
 }

@@ -98,9 +98,12 @@ TEST_F(MapCommandsTest, BookmarksAreKeptOnceTheServersHaveThem) {
     GameManager::SaveBookmark(5, 2, "Ann", 1);
     time.Advance(1);
     EXPECT_EQ(names(), "Lee2 Max4 Ann1 ");
+    GameManager::SaveBookmark(5, 2, "Eve", 1);
+    time.Advance(1);
+    EXPECT_EQ(names(), "Lee2 Max4 Eve1 ") << "also if the reply repeats the slot";
     GameManager::DeleteBookmark(2);
     time.Advance(1);
-    EXPECT_EQ(names(), "Max4 Ann1 ");
+    EXPECT_EQ(names(), "Max4 Eve1 ");
 }
 
 TEST_F(MapCommandsTest, ATeleportMovesTheCityOnlyWhenTheServersDo) {
