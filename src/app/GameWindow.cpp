@@ -4,6 +4,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/Pictures.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/framework/BackKey.h"
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -71,6 +72,7 @@ void GameWindow::LiftStage() {
     const QQuickItem *field = activeFocusItem();
     while (field && !qobject_cast<const InputField *>(field)) field = field->parentItem();
     if (Button::IsAnyHeld || (!field && Device::KeyboardHeight.Value() > 0)) return;
+    if (field) KeepInView(*field);
     const qreal foot = field ? field->mapToItem(stage_, field->boundingRect().bottomLeft()).y() + 12 : 0;
     stage_->setY(std::min(0.0, height() - Device::KeyboardHeight.Value() - foot * stage_->scale()));
 }

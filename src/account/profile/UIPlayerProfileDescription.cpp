@@ -4,6 +4,7 @@
 #include "messaging/PlayerTexts.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/controls/ScrollList.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -18,7 +19,11 @@ static Routine<Response> IChangeDescription(QString description) {
 void UIPlayerProfileDescription::Awake() {
     _editButton->SetButtonActions([this] {
         SetInputFieldState(Edit);
-        _inputField->forceActiveFocus();
+        StartRoutine([](UIPlayerProfileDescription &panel) -> Routine<> {
+            co_await NextFrame(); // until the field has its place
+            KeepInView(*panel._edit);
+            panel._inputField->forceActiveFocus();
+        }(*this));
     });
     _saveButton->SetButtonActions([this] { SaveDescription(); });
 }

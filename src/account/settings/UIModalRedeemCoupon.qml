@@ -31,6 +31,7 @@ UIModalRedeemCoupon {
         id: code
         y: description.y + description.height + 16
         width: parent.width - paste.width - 8
+        content: InputFieldControl.Code
         placeholder: qsTrId("RedeemCode")
         enterButton: validate
     }

@@ -84,6 +84,7 @@ UIModalReferral {
                     id: friendCode
                     width: verify.x - 8
                     maximumLength: 20
+                    content: InputFieldControl.Code
                     placeholder: qsTrId("ReferralFriendCode")
                     enterButton: verify
                 }

@@ -26,8 +26,8 @@ class InputField : public Frame {
     Q_PROPERTY(QQuickItem *input READ input WRITE setInput)
 
   public:
-    // Selects the phone's keyboard; a password is also masked.
-    enum Content { Text, Password, Number, Email };
+    // Selects the phone's keyboard, which neither corrects nor capitalizes a code; a password is also masked.
+    enum Content { Text, Password, Number, Email, Code };
     Q_ENUM(Content)
 
     // A focus scope: forceActiveFocus() activates the text input inside.

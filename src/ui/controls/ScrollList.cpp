@@ -76,6 +76,15 @@ void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds)
              seconds);
 }
 
+void KeepInView(const QQuickItem &item) {
+    for (QQuickItem *around = item.parentItem(); around; around = around->parentItem()) {
+        auto *view = qobject_cast<QQuickFlickable *>(around);
+        if (!view) continue;
+        const QRectF place = item.mapRectToItem(view->contentItem(), item.boundingRect());
+        view->setContentY(std::max(std::min(view->contentY(), place.top()), place.bottom() - view->height()));
+    }
+}
+
 static void ShowEnd(ScrollList &list) { GoTo(list, list.count() - 1, QQuickItemView::End); }
 
 void ReturnToStart(QQuickFlickable &view) {

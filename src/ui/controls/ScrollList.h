@@ -11,6 +11,9 @@
 // Scrolls until the item is in the middle, or as near to it as the ends of the view allow.
 void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds = 0.5);
 
+// Scrolls the views around the item just as far as needed to show it.
+void KeepInView(const QQuickItem &item);
+
 // Scrolls to where the view opens: the first row, or the last one if the list follows its end.
 void ReturnToStart(QQuickFlickable &view);
 

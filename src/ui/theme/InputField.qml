@@ -29,7 +29,9 @@ InputFieldControl {
         echoMode: field.content === InputFieldControl.Password ? TextInput.Password : TextInput.Normal
         // qmllint disable
         inputMethodHints: field.content === InputFieldControl.Number ? Qt.ImhDigitsOnly
-                        : field.content === InputFieldControl.Email ? Qt.ImhEmailCharactersOnly : Qt.ImhNone
+                        : field.content === InputFieldControl.Email ? Qt.ImhEmailCharactersOnly
+                        : field.content === InputFieldControl.Code ? Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase
+                        : Qt.ImhNone
         // qmllint enable
         font: Theme.textFont
         color: Theme.ink
