@@ -6,6 +6,7 @@
 #include "platform/Scenes.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
+#include "ui/controls/ScrollList.h"
 
 namespace {
 
@@ -43,6 +44,15 @@ TEST(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
     low.forceActiveFocus();
     Device::KeyboardHeight.Set(0);
     EXPECT_EQ(Scenes::Stage()->y(), 0);
+
+    QQuickFlickable form(&scene);
+    form.setHeight(100);
+    form.setContentHeight(400);
+    InputField hidden(form.contentItem());
+    hidden.setY(300);
+    hidden.setHeight(48);
+    hidden.forceActiveFocus();
+    EXPECT_EQ(form.contentY(), 248) << "scrolls to the field";
 }
 
 TEST(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {
