@@ -743,7 +743,7 @@ TEST_F(ControlsTest, AFieldTakesWholeCharactersThatCanBeSeen) {
                  {"TextArea { maximumLength: 5 }", "abcd\U0001F451", "abcd"},
                  {"InputField { maximumLength: 7 }", "\U0001F468\u200D\U0001F469\u200D\U0001F467", ""}, // a family
                  {"InputField {}", "\U0001F468\u200D\U0001F467", "\U0001F468\u200D\U0001F467"},
-                 {"InputField {}", "Rag\nnar\tI\u200B\u202E\uFEFF\a", "Rag nar I"},
+                 {"InputField {}", "Rag\r\nnar\tI\u200B\u202E\uFEFF\a", "Rag nar I"},
                  {"TextArea {}", "Rag\nnar\tI\u200B\u202E\uFEFF\a", "Rag\nnar I"},
                  {"InputField { content: InputFieldControl.Email }", " ann@example.com \n", "ann@example.com"},
                  {"InputField { content: InputFieldControl.Number }", "\u0661\u0662", "12"}};

@@ -38,8 +38,8 @@ QString InputField::Clean(const QString &entered) const {
     QString clean;
     for (const QChar c : entered) {
         const char16_t code = c.unicode();
-        const bool isBreak = code == '\n' || code == '\r' || c.category() == QChar::Separator_Line
-                             || c.category() == QChar::Separator_Paragraph;
+        const bool isBreak =
+            code == '\n' || c.category() == QChar::Separator_Line || c.category() == QChar::Separator_Paragraph;
         const bool turnsDirection = (code >= 0x202A && code <= 0x202E) || (code >= 0x2066 && code <= 0x2069);
         if (content_ == Email && c.isSpace()) continue;
         if (content_ == Number && c.isDigit())
@@ -54,6 +54,7 @@ QString InputField::Clean(const QString &entered) const {
     return clean;
 }
 
+// Corrects and limits what the player has just typed or pasted.
 void InputField::TakeEntered() {
     if (isCorrecting_) return;
     const QString typed = input_->property("text").toString();
@@ -100,7 +101,8 @@ void InputField::Accept() {
     if (!IsArea() && content_ != Password) setText(text_.trimmed());
     emit accepted();
     if (!IsArea()) setFocus(false); // hides the keyboard
-    if (enterButton_ && enterButton_->isEnabled()) enterButton_->Click();
+    // After a text was cut off, the player first sees what is left of it.
+    if (enterButton_ && enterButton_->isEnabled() && !full_) enterButton_->Click();
 }
 
 void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
@@ -124,7 +126,7 @@ bool InputField::eventFilter(QObject *window, QEvent *event) {
     if (contains(mapFromScene(point))) return false;
     const qsizetype length = text_.size();
     setFocus(false);
-    // If the composed word was too long, the player first sees what is left of it: it might be sent, or paid for.
+    // The same if the composed word was too long: the tapped button might send the rest, or take a price for it.
     return length > maximumLength_ && text_.size() < length;
 }
 
