@@ -316,12 +316,20 @@ TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotCountAsNewForEver) {
 }
 
 TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotEndTheList) {
-    practice::DeliverReport(server, "ofTheNextVersion", {});
-    for (int i = 0; i < 20; ++i)
-        practice::DeliverReport(server, "monsterAttack", {{"result", "victory"}, {"monster", {{"level", 3}}}});
+    for (int i = 0; i < 40; ++i) { // the newest two pages, and one of the next
+        if (i == 19) time.Advance(1);
+        const bool isKnown = i < 19;
+        practice::DeliverReport(server, isKnown ? "monsterAttack" : "ofTheNextVersion",
+                                {{"result", "victory"}, {"monster", {{"level", 3}}}});
+    }
     EnterGame();
-    OpenMail(MailCategory::Reports);
-    EXPECT_TRUE(Game::Mail.HasOlderThreads);
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    EXPECT_EQ(mail._listingView->_note->shown(), UILoadingNote::Content);
+    for (int page = 0; page < 9 && Game::Mail.HasOlderThreads; ++page) {
+        StartRoutine(GameManager::MailGetOlderThreads());
+        time.Advance(1);
+    }
+    EXPECT_GE(Game::Mail.MailThreads.size(), 19u);
 }
 
 TEST_F(MailWindowTest, KeepsAMessageThatTheServersRefuse) {

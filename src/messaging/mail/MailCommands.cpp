@@ -27,11 +27,14 @@ static Routine<Response> IGetThreads(bool loadMoreData) {
                                            : co_await RequestManager::MailGetThreads(tab);
     if (request != lastRequest) co_return response;
     if (response.IsOk()) {
+        const std::size_t known = loadMoreData ? Game::Mail.MailThreads.size() : 0;
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
         if (!unreadable.empty()) StartRoutine(MarkThreadsAsRead(unreadable)); // else they would count as new forever
         Game::SetSystemMessages(response.Message()["systemMessages"]);
         UpdateUnreadThreads();
         UpdateInbox();
+        const bool isNothingToSee = Game::Mail.MailThreads.size() == known;
+        if (isNothingToSee && Game::Mail.HasOlderThreads) co_return co_await IGetThreads(true);
     } else if (loadMoreData) {
         ShowFailure(response);
     }

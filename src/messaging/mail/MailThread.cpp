@@ -167,19 +167,24 @@ static void ReadEach(Node list, auto read) {
 std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData) {
     constexpr std::size_t pageSize = 10;
     auto &held = Game::Mail.MailThreads;
-    if (!loadMoreData) held.clear();
-    const std::size_t before = held.size();
+    auto &unreadable = Game::Mail.UnreadableThreads;
+    if (!loadMoreData) {
+        held.clear();
+        unreadable.clear();
+    }
+    const std::size_t before = held.size() + unreadable.size();
     ReadEach(threads, CreateNewMailThread);
-    Game::Mail.HasFirstPage = true;
-    // The page may contain threads that can't be read.
-    Game::Mail.HasOlderThreads = before + threads.Size() >= pageSize && held.size() > before;
-    SortMailThreads();
-    std::vector<std::uint32_t> unreadable;
+    std::vector<std::uint32_t> unread;
     ReadEach(threads, [&](Node entry) {
         const MailThread thread(entry);
-        if (!thread.IsRead && !held.Contains(thread.ThreadId)) unreadable.push_back(thread.ThreadId);
+        if (held.Contains(thread.ThreadId)) return;
+        if (thread.UpdatedAt > DateTime()) unreadable[thread.ThreadId] = thread.UpdatedAt;
+        if (!thread.IsRead) unread.push_back(thread.ThreadId);
     });
-    return unreadable;
+    Game::Mail.HasFirstPage = true;
+    Game::Mail.HasOlderThreads = before + threads.Size() >= pageSize && held.size() + unreadable.size() > before;
+    SortMailThreads();
+    return unread;
 }
 
 void SetSystemMessages(Node messages) {
@@ -192,16 +197,26 @@ void SetSystemMessages(Node messages) {
     Sort(held, &MailThreadSystemMessage::Timestamp);
 }
 
+static std::optional<DateTime> OldestUpdate() {
+    std::optional<DateTime> oldest;
+    if (!Game::Mail.MailThreads.empty()) oldest = std::prev(Game::Mail.MailThreads.end())->second->UpdatedAt;
+    for (const auto &[id, updated] : Game::Mail.UnreadableThreads) oldest = std::min(oldest.value_or(updated), updated);
+    return oldest;
+}
+
 QString GetLastUpdatedAtDate() {
-    if (Game::Mail.MailThreads.empty()) return {};
-    const DateTime last = std::prev(Game::Mail.MailThreads.end())->second->UpdatedAt;
-    return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(last), Qt::UTC).toString("MM/dd/yyyy HH:mm:ss '+00:00'");
+    const auto last = OldestUpdate();
+    if (!last) return {};
+    return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(*last), Qt::UTC).toString("MM/dd/yyyy HH:mm:ss '+00:00'");
 }
 
 std::vector<std::uint32_t> GetLastUpdatedThreadIds() {
+    const auto last = OldestUpdate();
     std::vector<std::uint32_t> ids;
     for (const auto &[id, thread] : Game::Mail.MailThreads)
-        if (thread->UpdatedAt == std::prev(Game::Mail.MailThreads.end())->second->UpdatedAt) ids.push_back(id);
+        if (thread->UpdatedAt == last) ids.push_back(id);
+    for (const auto &[id, updated] : Game::Mail.UnreadableThreads)
+        if (updated == last) ids.push_back(id);
     return ids;
 }
 

@@ -14,6 +14,9 @@ struct Mailbox {
     OrderedMap<int, std::int64_t> MailsThreadUnreadCounter; // unread threads by category
     // The threads of the last requested category, newest first. Windows may hold them: updates change them in place.
     OrderedMap<std::uint32_t, std::shared_ptr<MailThread>> MailThreads;
+    // Loaded threads that the game can't show, with the time of their last update: the next page begins after them,
+    // too.
+    OrderedMap<std::uint32_t, DateTime> UnreadableThreads;
     bool HasFirstPage = false;    // until then, pushes only change the unread counts
     bool HasOlderThreads = false; // false once the last page has arrived
     OrderedMap<std::uint32_t, std::shared_ptr<MailThreadSystemMessage>> MailThreadSystemMessages; // newest first, too
