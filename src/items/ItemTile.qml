@@ -12,7 +12,7 @@ ItemTileControl {
 
     implicitWidth: 80
     implicitHeight: text === "" ? 80 : 100
-    onClicked: if (lock.visible) shake.restart()
+    onLockTapped: shake.restart()
 
     SpriteImage {
         id: person

@@ -87,6 +87,12 @@ void UIDisplayAmountItem::Lock(const QString &reason) {
     lockReason_ = reason;
 }
 
+// Doesn't use clicked(), as a tile that reacts to it would give way to the finger even without an action.
+void UIDisplayAmountItem::Click() {
+    if (locked_ && !claimed_) emit lockTapped();
+    Button::Click();
+}
+
 void UIDisplayAmountItem::MarkIfNew(int itemId) {
     setIsNew(Game::Inventory.RecentItems.Contains(itemId));
     markAsSeenTimer_.Cancel();

@@ -63,7 +63,10 @@ class UIDisplayAmountItem : public Button {
     void SetTooltip(const QString &title, const QString &description);
     void Lock(const QString &reason); // a tap shows it, too
 
+    void Click() override;
+
   signals:
+    void lockTapped();
     void amountChanged();
     void captionChanged();
     void lastingChanged();

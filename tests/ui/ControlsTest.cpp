@@ -323,9 +323,16 @@ TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     delete button;
     EXPECT_FALSE(Button::IsAnyHeld.Value());
 
-    auto *picture = Show<Button>("Button { width: 200 }");
-    Finger(QEvent::MouseButtonPress, {150, 20}); // not as a quick second tap, which counts nowhere
-    EXPECT_FALSE(picture->pressed()) << "it does nothing";
+    for (const auto &[kind, x] : {std::pair("Button", 150), {"import Client.Items\nItemTile", 250}}) {
+        auto *picture = Show<Button>(QByteArray(kind) + " { width: 300 }");
+        Finger(QEvent::MouseButtonPress, QPointF(x, 20)); // not as a quick second tap, which counts nowhere
+        EXPECT_FALSE(picture->pressed()) << "it does nothing";
+        picture->SetButtonActions([] {});
+        Finger(QEvent::MouseMove, QPointF(x, 20));
+        EXPECT_TRUE(picture->pressed());
+        Finger(QEvent::MouseButtonRelease, QPointF(x, 20));
+        delete picture;
+    }
 }
 
 TEST_F(ControlsTest, WhoeverScrollsAListTapsNothingOnIt) {
