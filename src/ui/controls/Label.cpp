@@ -60,10 +60,18 @@ static QString WithWholeNumbers(QString text) {
     return Utils::HasArabicGlyphs(text) ? text.replace(numbers, "\u2068\\1\u2069") : text;
 }
 
+// In an Arabic text, the brackets around an alliance's short name would turn away from it, unless a mark says that they
+// are read from left to right, too.
+static QString WithWholeAcronyms(QString text, bool isMarkup) {
+    static const QRegularExpression plain("(<\\w+>)"), escaped("(&lt;\\w+&gt;)");
+    return Utils::HasArabicGlyphs(text) ? text.replace(isMarkup ? escaped : plain, "\u200E\\1") : text;
+}
+
 static void Draw(Label &label) {
     // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
     static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
     QString text = WithFrenchSpaces(WithWholeNumbers(WithWholeWords(label.text())));
+    text = WithWholeAcronyms(std::move(text), label.markup());
     if (label.markup()) text.replace(nbsp, "&nbsp;");
     label.QQuickText::setText(text);
 }
