@@ -48,6 +48,9 @@ void UIModalSetCountry::OnShow() {
         tile.SetButtonActions([this, &tile, code = country.countryCode] { Choose(tile, code); });
     });
     ReturnToStart(*_scroller);
+    const auto chosen = std::ranges::find(_data, Current(), &CountryDetectionHelper::CountryInfo::countryCode);
+    if (chosen != _data.end())
+        _scroller->positionViewAtIndex(static_cast<int>(chosen - _data.begin()), QQuickItemView::Center);
 }
 
 void UIModalSetCountry::Choose(Button &tile, const QString &code) {

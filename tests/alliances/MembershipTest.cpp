@@ -369,16 +369,20 @@ TEST_F(MembershipTest, TheLeaderChoosesItsFlag) {
     auto *menu = Open<UIWindowAllianceMenu>();
     Tap(menu->_allianceFlagButton);
     auto *window = Component::FindFirst<UIModalSetCountry>();
-    window->_scroller->forceLayout();
-    auto *first = dynamic_cast<Button *>(window->_scroller->itemAtIndex(0));
+    const int last = window->_scroller->count() - 1;
+    window->_scroller->positionViewAtEnd();
+    auto *flag = dynamic_cast<Button *>(window->_scroller->itemAtIndex(last));
     server.AnswerOnce("city.allianceHandler.setCountryCode", R"({"code":500,"msg":{}})");
-    Tap(first);
+    Tap(flag);
     EXPECT_TRUE(window->IsShown());
     EXPECT_EQ(menu->_allianceFlagButton->icon(), "XX");
-    Tap(first);
+    Tap(flag);
     EXPECT_FALSE(window->IsShown());
-    EXPECT_EQ(menu->_allianceFlagButton->icon(), "AF");
+    EXPECT_EQ(menu->_allianceFlagButton->icon(), "ZW");
     EXPECT_EQ(Game::m_User->CountryCode, "XX") << "the player's own stays";
+    Tap(menu->_allianceFlagButton);
+    window->_scroller->forceLayout();
+    EXPECT_TRUE(window->_scroller->itemAtIndex(last)) << "it opens at the chosen one";
 }
 
 TEST_F(MembershipTest, WhatCouldNotBeReadCanBeAskedForAgain) {
