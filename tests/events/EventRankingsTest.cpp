@@ -52,6 +52,11 @@ TEST_F(EventRankingsTest, TheOwnRowStaysInSightAndTheWonPrizeIsClaimedOnce) {
     EXPECT_FALSE(rewards->_claimButton->isEnabled());
     EXPECT_EQ(rewards->_list->RowCount(), 2);
     EXPECT_EQ(modal->_rewardsButton->text(), Texts::Rewards());
+
+    server.Push("onRefreshEvents", "[]");
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIModalEventRewards>());
+    EXPECT_FALSE(Component::FindFirst<UIModalEventRankings>());
 }
 
 TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {

@@ -259,6 +259,8 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     }
     EXPECT_THAT(text, testing::HasSubstr("Gather food × 100: Points: 5\nTrain a tier 2 troop: Points: 5\nDefeat the "));
     EXPECT_EQ(modal._pointsList->count(), 3);
+    SetEvents("");
+    EXPECT_FALSE(modal.IsShown());
 }
 
 TEST_F(EventsWindowTest, ATokenLeadsToTheEventThatTakesIt) {

@@ -38,6 +38,13 @@ TEST_F(KingdomsTest, TheChoiceNamesTheOthersInTheirOrder) {
     const auto &first = dynamic_cast<Button &>(*modal._kvkKingdomsHolder->itemAt(0));
     EXPECT_EQ(first.text(), "Kingdom 15");
     EXPECT_GT(first.width(), modal.width() / 2);
+
+    server.Push("onRefreshEvents", R"([{"id":900,"scope":"kvk","type":"killTroops","kingdoms":[12,15,31,44]}])");
+    time.Advance(1);
+    EXPECT_EQ(modal._kvkKingdomsHolder->count(), 3);
+    server.Push("onRefreshEvents", "[]");
+    time.Advance(1);
+    EXPECT_FALSE(modal.IsShown()) << "there is no war any more";
 }
 
 struct ScopeTest : GameScene {

@@ -1,5 +1,6 @@
 #include "events/kingdoms/KingdomChoice.h"
 #include "core/GameSwitcher.h"
+#include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
 #include "localization/ScriptLocalization.h"
@@ -52,16 +53,25 @@ void FillKingdoms(RowRepeater &buttons, const GameEvent *event, std::function<vo
 
 void OpenKingdomChoice(int eventId, bool openMiniMap) {
     ScreenManager::Instance()->OpenScreen<UIModalEventJumpToKingdom>(
-        "Jump to Kingdom Modal", [=](UIModalEventJumpToKingdom &modal) {
-            if (const GameEvent *event = Game::FindEvent(eventId)) modal.Set(*event, openMiniMap);
-        });
+        "Jump to Kingdom Modal", [=](UIModalEventJumpToKingdom &modal) { modal.Set(eventId, openMiniMap); });
 }
 
-void UIModalEventJumpToKingdom::Set(const GameEvent &event, bool openMiniMap) {
+void UIModalEventJumpToKingdom::Set(int eventId, bool openMiniMap) {
+    eventId_ = eventId;
+    opensMiniMap_ = openMiniMap;
     _title->setText(openMiniMap ? Texts::EventMultiKvKGoToForeignKingdomPopupTitle()
                                 : Texts::EventKillKvKGoToForeignKingdomPopupTitle());
-    FillKingdoms(*_kvkKingdomsHolder, &event,
-                 openMiniMap && !GameSwitcherSettings::IsOrlu() ? ShowOnMiniMap : GoToKingdom);
+}
+
+void UIModalEventJumpToKingdom::OnShow() {
+    KeepFresh([this] { ShowKingdoms(); }, GameManager::UpdateEventPoints);
+}
+
+void UIModalEventJumpToKingdom::ShowKingdoms() {
+    const GameEvent *event = Game::FindEvent(eventId_);
+    if (!event || event->State() == GameEvent::EventState::Finished) return Close();
+    FillKingdoms(*_kvkKingdomsHolder, event,
+                 opensMiniMap_ && !GameSwitcherSettings::IsOrlu() ? ShowOnMiniMap : GoToKingdom);
 }
 
 #include "moc_UIModalEventJumpToKingdom.cpp"

@@ -1,6 +1,5 @@
 // Asks which kingdom to go to if more than two are at war.
 #pragma once
-#include "events/GameEvent.h"
 #include "ui/framework/BaseScreen.h"
 
 class RowRepeater;
@@ -12,5 +11,14 @@ class UIModalEventJumpToKingdom : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _kvkKingdomsHolder)
 
   public:
-    void Set(const GameEvent &event, bool openMiniMap);
+    void Set(int eventId, bool openMiniMap);
+
+  protected:
+    void OnShow() override;
+
+  private:
+    void ShowKingdoms(); // closes after the war
+
+    int eventId_ = 0;
+    bool opensMiniMap_ = false;
 };

@@ -67,9 +67,10 @@ void UIModalEventRankings::OnShow() {
     using namespace GameManager;
     for (Event<> *news : {&OnClaimedGameEventRewardsAction, &UpdateEventPoints, &OnUpdateAvARankings})
         WhileActive(news->Subscribe([this] {
+            const GameEvent *event = SelectedEvent();
+            if (!event) return Close();
             RefreshRedDot();
-            if (const GameEvent *event = SelectedEvent(); event && event->GameEventScope == Scope::AvA)
-                DisplayAvARankings();
+            if (event->GameEventScope == Scope::AvA) DisplayAvARankings();
         }));
     Load();
 }
@@ -203,7 +204,6 @@ void UIModalEventRankings::PinOwnRow() {
 void UIModalEventRankings::RefreshRedDot() {
     const auto hasPrize = [](const GameEvent *event) { return event && event->HasLeaderboardPrize(); };
     const bool canClaim = hasPrize(SelectedEvent());
-    _rewardsButton->setEnabled(SelectedEvent()); // it may have ended while the window was open
     _redDot->setVisible(canClaim);
     const int stage = _stageTabs->Current();
     const QString rewards = stage > 0 ? Texts::Rewards() + " " + Utils::FormatToRoman(stage) : Texts::Rewards();

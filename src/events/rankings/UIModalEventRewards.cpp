@@ -96,8 +96,9 @@ void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, 
 
 void UIModalEventRewards::ShowEvent() {
     const GameEvent *event = Game::FindEvent(event_);
-    _claimButton->setEnabled(event && event->HasLeaderboardPrize());
-    if (event) Show(RowsOf(*event, userPosition_, alliancePosition_)); // may have ended while the window was open
+    if (!event) return Close(); // it is over
+    _claimButton->setEnabled(event->HasLeaderboardPrize());
+    Show(RowsOf(*event, userPosition_, alliancePosition_));
 }
 
 void UIModalEventRewards::SetAsReferral() {

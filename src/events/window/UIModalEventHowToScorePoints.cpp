@@ -73,12 +73,16 @@ void UIModalEventHowToScorePoints::Open(int eventId) {
     const GameEvent *event = Game::FindEvent(eventId);
     if (!event) return;
     ScreenManager::Instance()->OpenScreen<UIModalEventHowToScorePoints>(
-        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) { modal.Set(copy); });
+        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) {
+            modal.Set(copy);
+            ReturnToStart(*modal._pointsList);
+        });
 }
 
 void UIModalEventHowToScorePoints::OnEnable() {
-    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { // the war may have begun
-        if (event_) ShowKingdoms();
+    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { // a war may have begun, or the event be gone
+        const GameEvent *event = event_ ? Game::FindEvent(event_->Id) : nullptr;
+        event ? Set(*event) : Close();
     }));
 }
 
@@ -108,7 +112,6 @@ void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
         const auto &[action, points] = actions[static_cast<std::size_t>(i)];
         row.Set(*event_, action, points);
     });
-    ReturnToStart(*_pointsList);
 }
 
 #include "moc_UIModalEventHowToScorePoints.cpp"
