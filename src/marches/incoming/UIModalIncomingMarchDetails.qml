@@ -78,7 +78,7 @@ UIModalIncomingMarchDetails {
                 }
                 Item {
                     width: parent.width
-                    height: sender.visible ? 48 : 0
+                    height: !sender.visible ? 0 : place.visible || goTo.visible ? 48 : 24
 
                     Label {
                         id: sender
