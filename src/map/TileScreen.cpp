@@ -20,19 +20,17 @@ void TileScreen::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_ && tile_->UpdateFrom(cell)) OnTileChanged();
     }));
-    const auto update = [this](bool onlyPicture) {
+    const auto update = [this] {
         if (!tile_) return;
         WorldTile now(tile_->Coordinates);
-        if (now.cacheResource != tile_->cacheResource || (onlyPicture && now.SpriteName == tile_->SpriteName)) return;
+        if (now.cacheResource != tile_->cacheResource) return;
         tile_ = std::move(now);
         OnTileChanged();
     };
-    // What the player can do there depends on alliances, ranks, bonuses, free armies and the stage of a battle.
+    // What the player can do and win there depends on alliances, ranks, bonuses, free armies, events and a battle.
     for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::UpdateMarchMenu,
-                          &GameManager::OnUpdateAvABattlefieldButton})
-        WhileActive(news->Subscribe([update] { update(false); }));
-    // A city has another picture once its kingdom is an enemy.
-    WhileActive(GameManager::UpdateEventPoints.Subscribe([update] { update(true); }));
+                          &GameManager::UpdateEventPoints, &GameManager::OnUpdateAvABattlefieldButton})
+        WhileActive(news->Subscribe(update));
 }
 
 #include "moc_TileScreen.cpp"

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
@@ -258,11 +259,9 @@ TEST_F(TileTest, BuildingsOfTheBattlefieldShowTheirBenefits) {
 TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
     Game::m_GameEvents.clear();
     Place("monster", R"("level":5,"type":1)");
-    const auto rewards = [this] {
-        const auto *panel = qobject_cast<const UIModalMonster *>(Open());
-        return panel ? panel->_rewards->count() : -1;
-    };
-    const int usual = rewards();
+    const auto *panel = qobject_cast<const UIModalMonster *>(Open());
+    ASSERT_TRUE(panel);
+    const int usual = panel->_rewards->count();
     ASSERT_GT(usual, 0);
     const std::string extra =
         R"("extraRewardsByMarchType":{"defeatMonster":[{"id":101},{"id":999999}],"defeatFort":[{"id":102}]})";
@@ -270,9 +269,8 @@ TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
     server.Push("onRefreshEvents", R"([{"id":1,"scope":"solo",)" + dates + R"("finishAt":"2099-01-01T00:00:00.000Z",)"
                                        + extra + R"(},{"id":2,"scope":"solo",)" + dates
                                        + R"("finishAt":"2021-01-01T00:00:00.000Z",)" + extra + "}]");
-    ScreenManager::Instance()->HideAll();
     time.Advance(1);
-    EXPECT_EQ(rewards(), usual + 1);
+    EXPECT_EQ(panel->_rewards->count(), usual + 1);
 }
 
 TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {
@@ -281,6 +279,9 @@ TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {
     Place("resource", QString(R"("type":11,"level":1,"id":5,"expireAt":%1)").arg(end));
     const auto *panel = qobject_cast<const UIModalGather *>(Open());
     ASSERT_TRUE(panel);
+    GameManager::UpdateBonuses();
+    time.Advance(1);
+    EXPECT_EQ(server.Received("map.mapHandler.isMonumentGathered").size(), 1u) << "the monument is the same";
     Tap(panel->_occupy);
     const auto *army = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(army);

@@ -80,7 +80,8 @@ void UIModalGather::Show(const WorldTile &tile) {
 
     SetTexts(tile);
     _eventPointsStatus->setVisible(isMonument);
-    if (isMonument) AskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0);
+    const bool isNew = std::exchange(shown_, tile.cacheResource) != tile.cacheResource;
+    if (isMonument && isNew) AskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0);
 
     const bool hasExpiry = isMonument || center;
     const bool isOver = expireAt_ > 0 && Utils::GetRemainingTimeFromUInt(static_cast<std::uint32_t>(expireAt_)) < 1;

@@ -37,7 +37,10 @@ class UIModalGather : public TilePanel {
 
   protected:
     void Awake() override;
-    void OnDisable() override { timer_.Stop(); }
+    void OnDisable() override {
+        timer_.Stop();
+        shown_.reset();
+    }
     void Show(const WorldTile &tile) override;
 
   private:
@@ -50,6 +53,7 @@ class UIModalGather : public TilePanel {
     void UpdateTimer();
     void OccupyTile();
 
+    MapRecord shown_; // the tile's record, which a change on the map replaces
     ViewType _viewType = ViewType::Resource;
     const TileBonus *_monumentConfig = nullptr; // null for other tiles
     int expireAt_ = 0;
