@@ -122,8 +122,9 @@ void UIWindowWonderInfo::OnShow() {
 
 void UIWindowWonderInfo::OnTileChanged() { // another alliance may have won the wonder
     if (const auto *wonder = Record<WonderCacheResource>()) return ShowKing(*wonder);
-    UpdateWonderTitles();
-    if (rows_.empty()) Close(); // the player is no longer king
+    const bool isKing = Game::m_User->IsKing(_kingdomId) || Game::m_User->IsSuperKing();
+    if (_viewType == ViewType::AssignTitles && !isKing) return Close();
+    if (_note->shown() == UILoadingNote::Content) UpdateWonderTitles();
 }
 
 void UIWindowWonderInfo::AddTitles(int kingdom, bool isSuper) {
