@@ -1,4 +1,5 @@
 #include "commanders/CommanderCommands.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Booster.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderRequests.h"
@@ -40,9 +41,10 @@ bool IsBought(const Item &item) { return item.Amount < 1; }
 
 Routine<Response> SetCommanderRole(CommanderRole role, std::uint32_t commanderId) {
     const Response response = co_await RequestManager::SetCommanderRole(static_cast<std::uint8_t>(role), commanderId);
-    if (response.IsOk())
-        (role == CommanderRole::Mayor ? Game::Commanders.MayorCommaderId : Game::Commanders.DefenderCommanderId) =
-            commanderId;
+    if (!response.IsOk()) co_return response;
+    (role == CommanderRole::Mayor ? Game::Commanders.MayorCommaderId : Game::Commanders.DefenderCommanderId) =
+        commanderId;
+    UpdateBonuses();
     co_return response;
 }
 

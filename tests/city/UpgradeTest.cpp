@@ -5,6 +5,8 @@
 #include "city/CityDoors.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
+#include "commanders/CommanderCommands.h"
+#include "commanders/HeroSkillTypes.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -90,6 +92,17 @@ TEST_F(UpgradeTest, WhatIsShownIsPaidAfterABonusHasEnded) {
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(buttons._instantActionButton);
     EXPECT_EQ(price, QString::number(gold - Game::Wallet.m_GoldAmount));
+}
+
+TEST_F(UpgradeTest, ANewMayorBuildsAtAnotherSpeed) {
+    EnterWith(R"({"time":36000})");
+    const Label &duration = *OpenRequirements()->_uiUpgradeRequirementsStatusHelper->_realTimeLabel;
+    Commander &mason = Game::CommandersHandler.commanders.back();
+    mason.playerData.SkillsCurrentLevel[HeroSkillTypes::Construction] = 1;
+    const QString before = duration.text();
+    StartRoutine(GameManager::SetCommanderRole(CommanderRole::Mayor, mason.CommanderID));
+    time.Advance(1);
+    EXPECT_NE(duration.text(), before);
 }
 
 TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
