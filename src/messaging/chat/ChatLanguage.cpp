@@ -52,11 +52,11 @@ static const QString key = "selectedLanguageChat", prefix = "language_";
 // Qt tells languages apart whose speakers share a room.
 static QString RoomOfDevice() {
     const QString language = Device::SystemLanguage();
-    if (language.isEmpty() || language == "C") return "English";
     if (language.startsWith("Norwegian")) return "Norwegian";
     for (const char *one : {"Bosnian", "Croatian", "Serbian"})
         if (language == one) return "SerboCroatian";
-    return language;
+    const auto isItsName = [&language](const char *room) { return language == room; };
+    return std::ranges::any_of(LanguageChatNames, isItsName) ? language : "English";
 }
 
 QString SelectedLanguageChat() {
