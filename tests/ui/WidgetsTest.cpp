@@ -255,6 +255,10 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_EQ(amount.inputField->text(), "5,000") << "nothing was typed";
     amount.slider->setValue(7);
     EXPECT_EQ(amount.inputField->text(), "7");
+    amount.inputField->forceActiveFocus();
+    amount.inputField->setText("12");
+    amount.SetRange(0, 4000);
+    EXPECT_EQ(amount.inputField->text(), "12") << "the player goes on typing";
 }
 
 TEST_F(WidgetsTest, ACountdownRunsInSightAndEndsOnce) {

@@ -10,7 +10,7 @@ void AmountControl::Awake() {
         ShowValue();
         emit valueChanged(Value());
     });
-    connect(slider, &Slider::rangeChanged, this, &AmountControl::ShowValue);
+    connect(slider, &Slider::rangeChanged, this, &AmountControl::ShowLimits); // the player may be typing
     connect(inputField, &InputField::editingFinished, this, &AmountControl::TakeTyped);
     connect(inputField, &InputField::activeFocusChanged, this, [this](bool isTyping) {
         if (!isTyping) return;
@@ -32,6 +32,10 @@ void AmountControl::SetRange(int minimum, int maximum) {
 
 void AmountControl::ShowValue() {
     inputField->setText(Utils::FormatNumber(Value()));
+    ShowLimits();
+}
+
+void AmountControl::ShowLimits() {
     addButton->setDimmed(slider->value() >= slider->maximum());
     substractButton->setDimmed(slider->value() <= slider->minimum());
 }

@@ -31,5 +31,6 @@ class AmountControl : public Component {
 
   private:
     void ShowValue();
+    void ShowLimits();
     void TakeTyped();
 };
