@@ -3,7 +3,6 @@
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
-#include "events/EventChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -62,8 +61,7 @@ static std::pair<QString, QString> BattlefieldRefusal(GridPosition place) {
 
 void UIModalTerrain::OnEnable() {
     TilePanel::OnEnable();
-    for (Event<> *news :
-         {&GameManager::OnRefreshPlayerItems, &GameManager::OnUpdateAvAAllianceStats, &GameManager::UpdateEventPoints})
+    for (Event<> *news : {&GameManager::OnRefreshPlayerItems, &GameManager::OnUpdateAvAAllianceStats})
         WhileActive(news->Subscribe([this] { Show(Tile()); }));
 }
 
