@@ -1,6 +1,7 @@
 #include "marches/MarchRefusal.h"
 #include "city/City.h"
 #include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
@@ -26,6 +27,13 @@ struct Refusal {
     bool isImportant = false; // shown in a window, not as a notice
 };
 using Why = std::optional<Refusal>;
+
+void Show(const Refusal &why) {
+    if (why.isImportant)
+        GameManager::ShowGeneralModal(why.title, why.text);
+    else
+        UINotification::ShowFailure(why.title, why.text);
+}
 
 struct Target {
     const WorldTile &tile;
@@ -103,6 +111,43 @@ Why WhyNot(Type type, const Target &target) {
 
 } // namespace
 
+// Whether such a march can lead there at all.
+static bool IsTarget(Type type, const WorldTile &tile) {
+    if (Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) != Game::m_User->KingdomId) return false;
+    if (!tile.cacheResource) // unknown until its cell is loaded
+        return !CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(tile.Coordinates));
+    const auto *building = tile.As<BuildingCacheResource>();
+    const auto *wonder = tile.As<WonderCacheResource>();
+    const auto *gathering = tile.As<GatheringCacheResource>();
+    const int holder = building ? building->AllianceID : gathering ? gathering->UserAllianceId : 0;
+    const bool isOurs = wonder ? wonder->IsHeldByAllies() : holder > 0 && holder == Game::m_User->AllianceId;
+    switch (type) {
+    case Type::Gather:
+        return tile.As<GatherPointCacheResource>() || tile.As<ResourceCenterCacheResource>();
+    case Type::AttackMonster:
+        return tile.As<MonsterCacheResource>();
+    case Type::RallyFortStart:
+        return tile.As<MonsterFortCacheResource>();
+    case Type::Reinforce:
+        return building && isOurs;
+    default:
+        return !isOurs && (building || gathering || tile.TileSpriteType == TileSpriteType::Wagon);
+    }
+}
+
+void March::ShowTargetChanged() { UINotification::ShowFailure(Texts::Notice(), Texts::MarchTargetChanged()); }
+
+bool March::CheckTarget(Type type, const WorldTile &target) {
+    if (!IsTarget(type, target)) {
+        ShowTargetChanged();
+        return false;
+    }
+    const bool isPeaceful = type == Type::Gather || type == Type::Reinforce;
+    const Why why = isPeaceful ? Why() : WhyNoAttack({target}, type == Type::Scout);
+    if (why) Show(*why);
+    return !why;
+}
+
 bool March::IsAllowed(Type type, const WorldTile &target) { return !WhyNot(type, {target}); }
 
 bool March::CheckAllowed(Type type, const WorldTile &tile) {
@@ -113,9 +158,6 @@ bool March::CheckAllowed(Type type, const WorldTile &tile) {
         RequestManager::LogMetric("AttackLimit", {{"userLevel", Game::GetBuildingLevel(BuildingsTypes::CASTLE)},
                                                   {"targetLevel", target.castle->Level},
                                                   {"marchType", NameOf(type)}});
-    if (why->isImportant)
-        GameManager::ShowGeneralModal(why->title, why->text);
-    else
-        UINotification::ShowFailure(why->title, why->text);
+    Show(*why);
     return false;
 }

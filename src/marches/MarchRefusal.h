@@ -9,6 +9,10 @@ namespace March {
 // For a rally: RallyStart or, against a fort, RallyFortStart.
 bool IsAllowed(Type type, const WorldTile &target);
 bool CheckAllowed(Type type, const WorldTile &target); // if not, tells the player why
+// For a march that the player is preparing: false if the target has become protected, gone or others' meanwhile, which
+// the player is told.
+bool CheckTarget(Type type, const WorldTile &target);
+void ShowTargetChanged();
 
 } // namespace March
 

@@ -17,12 +17,14 @@
 #include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
 #include "marches/garrison/UIWindowWonderReinforcements.h"
+#include "marches/selection/SelectTroops.h"
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "practice/Belongings.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -195,6 +197,43 @@ TEST_F(TileTest, ScoutsStayWhenTheSilverIsSpentOrTheCityIsGone) {
     server.Push("onRefreshTile", {{"emptyTile", {{"x", here.x}, {"y", here.y}}}});
     time.Advance(1);
     EXPECT_FALSE(modal->IsShown());
+}
+
+TEST_F(TileTest, ArmiesStayWhenTheirTargetIsProtectedTakenOrGone) {
+    using enum March::Type;
+    const QString enemy = R"("id":9001,"name":"Kim","level":15,"allianceId":70)", monster = R"("level":3,"type":1)",
+                  ally = QString(enemy).replace("70", QString::number(Game::m_User->AllianceId)),
+                  field = R"("type":4,"level":3,"quantity":5000)", building = R"("type":20,"status":"contested")";
+    const struct {
+        const char *kind;
+        QString details;
+        March::Type type;
+        const char *nextKind;
+        QString next;
+        const char *notice; // null if the army can still go
+    } cases[] = {
+        {"castle", enemy, Attack, "castle", enemy + R"(,"castleState":"shield")", "Protected by a Peace Shield"},
+        {"castle", enemy, Attack, "castle", enemy + R"(,"power":5)", nullptr},
+        {"castle", enemy, Attack, "castle", ally, "Please note"},
+        {"castle", ally, Reinforce, "castle", enemy, "Please note"},
+        {"monster", monster, AttackMonster, "emptyTile", R"("level":0)", "Please note"},
+        {"resource", field, Gather, "resource", QString(field).replace("5000", "4000"), nullptr},
+        {"resource", field, Gather, "gathering", R"("resourceType":4,"userId":9001,"userName":"Kim")", "Please note"},
+        {"wonder", building, Attack, "wonder", building + R"(,"kingId":9,"allianceId":70)", nullptr},
+        {"wonder", building, Attack, "wonder", building + R"(,"kingId":0,"allianceId":7)", nullptr}, // given up
+    };
+    for (const auto &[kind, details, type, nextKind, next, notice] : cases) {
+        Place("emptyTile", R"("level":0)");
+        Place(kind, details);
+        GameManager::OpenWindowSelectTroops({.Type = type, .Target = WorldTile(here)});
+        time.Advance(1);
+        Place(nextKind, next);
+        time.Advance(0.5);
+        EXPECT_EQ(ScreenManager::Instance()->IsScreenShown("Window - Select Troops"), !notice) << next.toStdString();
+        if (notice) EXPECT_EQ(UINotification::Instance()->_notification->Title(), notice) << next.toStdString();
+        ScreenManager::Instance()->HideAll();
+        time.Advance(10);
+    }
 }
 
 TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {

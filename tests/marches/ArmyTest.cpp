@@ -425,14 +425,10 @@ TEST_F(ArmyTest, ARallyThatLeavesWhileTheTroopsAreChosenLeavesWithoutThem) {
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
-    time.Advance(300);
-    ASSERT_TRUE(Game::Marches.OffensiveRallies.begin()->second.IsMarching());
-    UINotification::StopShowingNotifications();
-    Tap(window->marchButton);
-    EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "nobody waits for them";
+    ASSERT_TRUE(PassUntil([window] { return !window->IsShown(); }, 310));
+    EXPECT_TRUE(Game::Marches.OffensiveRallies.begin()->second.IsMarching());
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
     EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
-    EXPECT_FALSE(window->IsShown());
 }
 
 TEST_F(ArmyTest, WhoLosesTheAllianceCountsDownToNoRally) {

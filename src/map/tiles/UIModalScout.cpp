@@ -9,6 +9,7 @@
 #include "map/MapObjects.h"
 #include "map/tiles/TilePanel.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MarchWay.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -40,8 +41,10 @@ void UIModalScout::OnShow() {
     KeepFresh([this] { Set(); }, GameManager::UpdateResources);
 }
 
+void UIModalScout::OnTileChanged() { March::CheckTarget(March::Type::Scout, *tile_) ? Set() : Close(); }
+
 void UIModalScout::Set() {
-    if (!tile_ || tile_->TileType == WorldTile::TileType::Terrain) return Close(); // a city may have moved away
+    if (!tile_) return Close();
     const WorldTile &tile = *tile_;
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(tile.Coordinates));
     const std::uint32_t cost = GetScoutCost(tile);

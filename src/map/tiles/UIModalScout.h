@@ -17,7 +17,7 @@ class UIModalScout : public TileScreen {
   protected:
     void Awake() override;
     void OnShow() override;
-    void OnTileChanged() override { Set(); }
+    void OnTileChanged() override;
 
   private:
     void Set();

@@ -6,6 +6,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "marches/Rally.h"
 #include "marches/selection/UIWindowSelectTroops.h"
@@ -84,11 +85,18 @@ void Window::CheckRallyStart() {
         Texts::DelayRallyStartPopupText().replace("{TIME}", Utils::FormatTimeFriendlyWithSeconds(late)), join);
 }
 
-void Window::Send() {
-    if (plan_.Type != Type::RallyJoin || Game::GetRallyToJoin(plan_.Order.Rally)) return ::StartRoutine(ISend());
-    // The rally was cancelled or has left, perhaps during a confirmation.
-    ShowNotCompleted();
+bool Window::CheckTarget() {
+    const bool isRallyOver = plan_.Type == Type::RallyJoin && !Game::GetRallyToJoin(plan_.Order.Rally);
+    if (isRallyOver)
+        March::ShowTargetChanged();
+    else if (!plan_.Order.Target || March::CheckTarget(plan_.Type, *plan_.Order.Target))
+        return true;
     Close();
+    return false;
+}
+
+void Window::Send() {
+    if (CheckTarget()) ::StartRoutine(ISend()); // it may have changed during a confirmation
 }
 
 // If refused, the window stays open with the selected army.

@@ -13,6 +13,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
@@ -130,6 +131,7 @@ void UIWindowSelectTroops::OnShow() {
     }
     const auto update = [this] {
         if (isSaved_ || marchButton->loading()) return; // read-only, or the army is just leaving
+        if (!CheckTarget()) return;
         if (const Commander *leader = plan_.Leader(); !leader || !IsFree(*leader)) { // one has left or returned
             if (std::exchange(appliedPreset_, 0)) ShowPresets();                     // it names the one who has left
             ChooseCommander();
@@ -139,8 +141,12 @@ void UIWindowSelectTroops::OnShow() {
         plan_.Troops.UpdateTroops(Game::UserTroops.Value());
         ShowTroops();
     };
+    // The city may have moved, and the rally have left.
     KeepFresh(update, Game::UserTroops, GameManager::CommanderRefreshed, GameManager::UpdateBonuses,
-              GameManager::OnRefreshCity, GameManager::OnRefreshUser);                       // the city may have moved
+              GameManager::OnRefreshCity, GameManager::OnRefreshUser, GameManager::UpdateRally);
+    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this, update](QPoint cell) {
+        if (plan_.Order.Target && plan_.Order.Target->UpdateFrom(cell)) update();
+    }));
     if (plan_.CostsStamina()) second_ = FrameLoop::Ticker(1, [this] { SetMarchDetails(); }); // it recovers all the time
 }
 

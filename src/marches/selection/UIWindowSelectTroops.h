@@ -68,6 +68,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
 
     // From the tap to the departure: Departure.cpp.
     void OnMarchButtonPressed();
+    bool CheckTarget(); // if the army can't go there any more, tells the player and closes the window
     Routine<> ConfirmStartMarch();
     void CheckMonument();
     void CheckRallyStart();
