@@ -7,11 +7,11 @@ namespace GameManager {
 // The last one: the player can go to the battlefield or leave it, or a stage of the battle has changed what can be done
 // there.
 inline Event<> OnAvAMatchmakingFinished, OnUpdateAvAPlayerStats, OnUpdateAvAAllianceStats, OnUpdateAvAOpponent,
-    OnUpdateAvARankings, OnUpdateAvARegistrationStatus, OnAvABuildingTaken, OnAvABattleEnd,
-    OnUpdateAvABattlefieldButton;
+    OnUpdateAvARankings, OnAvABattleEnd, OnUpdateAvABattlefieldButton;
 inline Event<std::uint32_t> OnUpdateAvATimeSlot;
 
 // Unused: never raised, or without subscribers.
+inline Event<> OnUpdateAvARegistrationStatus, OnAvABuildingTaken;
 inline Event<bool> OnUpdateAvAMembers;
 
 } // namespace GameManager

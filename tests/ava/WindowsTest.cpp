@@ -244,7 +244,10 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
                                                               [](UIWindowAvAMiniMap &map) { map.Set(600); });
     time.Advance(1.5);
     practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
-    time.Advance(20);
+    time.Advance(11);
+    const auto isBeingTaken = [](const auto *marker) { return !marker->_occupation->text().isEmpty(); };
+    EXPECT_EQ(std::ranges::count_if(Rows<UIMiniMapBuilding>(), isBeingTaken), 1);
+    time.Advance(9);
     std::map<QString, QString> shown;
     for (UIMiniMapBuilding *marker : Rows<UIMiniMapBuilding>())
         if (marker->_building->isVisible()) shown[marker->_icon->sprite()] = marker->_points->text();

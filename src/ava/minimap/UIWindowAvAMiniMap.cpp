@@ -7,9 +7,11 @@
 #include "core/utils/Enums.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/MapCommands.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -99,7 +101,17 @@ void UIWindowAvAMiniMap::OnShow() {
     _playerMarker->setVisible(false);
     _note->SetEmpty(true);
     Load();
-    WhileActive(GameManager::OnAvABuildingTaken.Subscribe([this] { Load(); }));
+    // A capture begins with a change on the map, of which only the part in view is known, and costs the holder points.
+    for (Event<> *news : {&GameManager::OnUpdateAvAAllianceStats, &GameManager::OnUpdateAvAOpponent})
+        WhileActive(news->Subscribe([this] { Load(); }));
+    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
+        const auto isThere = [=, id = kingdomId_](const MiniMapBuilding &building) {
+            return CellSubscriptionManager::GridToCell(
+                       Game::m_Kingdoms.GetGridPositionFromRealKingdom(building.Coordinates, id))
+                   == cell;
+        };
+        if (std::ranges::any_of(Game::MiniMapBuildings, isThere)) Load();
+    }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this, kingdom = Game::m_User->KingdomId] {
         if (Game::m_User->KingdomId != kingdom) Close(); // the player has left the battlefield
     }));
