@@ -21,7 +21,9 @@ void UIEventImmigrationListing::Set(const ImmigrationKingdom &kingdom) {
 
 void UIImmigrationActions::Set(const GameEvent &event) {
     kingdoms_ = event.ImmigrationKingdoms;
-    std::erase_if(kingdoms_, [](const ImmigrationKingdom &kingdom) { return kingdom.Id == Game::m_User->KingdomId; });
+    std::erase_if(kingdoms_, [&user = *Game::m_User](const ImmigrationKingdom &kingdom) {
+        return kingdom.Id == user.KingdomId || kingdom.Id == user.MyOrOriginalRealKingdom();
+    });
     _kingdoms->Fill<UIEventImmigrationListing>(kingdoms_.size(), [this](UIEventImmigrationListing &row, int i) {
         row.Set(kingdoms_[static_cast<std::size_t>(i)]);
     });
