@@ -16,11 +16,6 @@ namespace Utils {
 
 namespace {
 
-bool MayOpen(const QUrl &url) {
-    static const QStringList schemes = {"https", "http", "mailto", "market"};
-    return schemes.contains(url.scheme());
-}
-
 bool IsOwnSite(const QUrl &url) {
     const QString site = QUrl::fromUserInput(GameSwitcherSettings::Instance().ActiveGameData().Website).host();
     return !site.isEmpty() && (url.host() == site || url.host().endsWith('.' + site));
@@ -41,10 +36,15 @@ bool WantsToken(const QString &url) {
 
 QString GetTokenQuery(const QString &token) { return Encoded("u=" + Game::m_User->Name + "&t=" + token); }
 
+bool CanOpen(const QString &url) {
+    static const QStringList schemes = {"https", "http", "mailto", "market"};
+    return schemes.contains(QUrl(url).scheme());
+}
+
 void OpenURL(const QString &url) {
     QUrl target(url);
     const QString page = target.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo); // the query may hold a token
-    if (!MayOpen(target)) {
+    if (!CanOpen(url)) {
         CrashLog::Log("OpenURL refused: " + page);
         return;
     }

@@ -8,6 +8,7 @@ namespace Utils {
 // Opens web pages, mails and store pages; other kinds of links are refused. Links to the game's own site pass on the
 // player's name.
 void OpenURL(const QString &url);
+bool CanOpen(const QString &url); // false for those other kinds
 inline constexpr char subscriptionsPage[] = "https://play.google.com/store/account/subscriptions"; // to cancel them
 void ShareText(const QString &text);    // by the device's sharing dialog; without one, by mail or the clipboard
 QString GetUsernameAutocompleteQuery(); // empty without a player

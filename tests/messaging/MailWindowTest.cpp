@@ -75,6 +75,13 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_TRUE(notices._notification->isVisible()) << "it was deleted";
 }
 
+TEST_F(MailWindowTest, OnlyMessagesWithAWorkingLinkHaveAButton) {
+    using enum MailThreadSystemMessage::SystemMessageType;
+    for (const auto &[link, type] :
+         {std::pair("https://example.org/news", Link), {" https://example.org ", Link}, {"file:///a?https:", Normal}})
+        EXPECT_EQ(MailThreadSystemMessage(json::value{{"id", 1}, {"link", link}}).MessageType, type) << link;
+}
+
 TEST_F(MailWindowTest, WhatArrivesInAnOpenGroupIsRead) {
     EnterGame();
     practice::DeliverInGroup(server, "Gather", {});

@@ -1,4 +1,5 @@
 #include "messaging/mail/SystemMessages.h"
+#include "account/Links.h"
 #include "core/GameSwitcher.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -43,7 +44,8 @@ MailThreadSystemMessage::MailThreadSystemMessage(Node entry) {
     if (ButtonText.isEmpty()) ButtonText = ScriptLocalization::CrossPromoButton();
 
     static const QString pack = "pack id:";
-    if (link.contains("http:") || link.contains("https:")) {
+    link = link.trimmed();
+    if ((link.contains("http:") || link.contains("https:")) && Utils::CanOpen(link)) {
         MessageType = SystemMessageType::Link;
         Link = link;
     } else if (link.contains(pack, Qt::CaseInsensitive)) {
