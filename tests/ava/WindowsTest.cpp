@@ -141,6 +141,11 @@ TEST_F(BattleWindowsTest, LeadersSeeWhatAnotherOneHasChosen) {
     server.Push("onRefreshRegisteredState", R"({"allianceRegistered":true})");
     time.Advance(1);
     EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
+    battle["registered"].as_array().push_back(4712);
+    server.Push("onRefreshTimeSlot", R"({"slot":1})");
+    time.Advance(1);
+    EXPECT_EQ(members._membersCount->text(), "Members: 2 / 12");
+    EXPECT_TRUE(TimeSlot(members, 1)._toggle->isOn());
 }
 
 TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {

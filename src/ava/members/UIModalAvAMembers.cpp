@@ -52,7 +52,10 @@ void UIModalAvAMembers::OnEnable() {
     _description->setText(Texts::AvaEventRegisterDescription().replace(
         "{ALLIANCE_MIN_RANK}", QString::number(Game::AvAEvent->RequirementMinRank)));
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
-    WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) { SelectTimeSlot(slot); }));
+    WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) {
+        SelectTimeSlot(slot);
+        if (!_membersChanged) Load(); // whoever has sent the time may have changed the members, too
+    }));
     Load();
     KeepFresh([this] { Show(); }, UpdateEventPoints, OnRefreshUser);
 }
