@@ -31,6 +31,18 @@ struct MailWindowTest : GameScene {
         ScreenManager::Instance()->OpenScreen("Window - Mail");
         return Seen<UIWindowMail>();
     }
+    std::shared_ptr<MailThreadConversation> OpenNewLetter(UIWindowMail &mail) {
+        mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
+        time.Advance(1);
+        practice::DeliverMessage(server, 1, "Ore", "Do you have some?");
+        time.Advance(1);
+        for (const auto &[id, thread] : Game::Mail.MailThreads)
+            if (thread->GetTitle().contains("Ore")) {
+                mail._listingView->OnOpen(thread);
+                return std::dynamic_pointer_cast<MailThreadConversation>(thread);
+            }
+        throw std::runtime_error("The letter did not arrive");
+    }
 };
 
 TEST_F(MailWindowTest, GreetsThoseWhoWereAwayAndLeadsToTheirLetter) {
@@ -181,15 +193,7 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
 TEST_F(MailWindowTest, AnOpenConversationKnowsWhoIsBlockedElsewhere) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Personal);
-    mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
-    time.Advance(1);
-    practice::DeliverMessage(server, 1, "Ore", "Do you have some?");
-    time.Advance(1);
-    const auto conversation = std::ranges::find_if(
-        Game::Mail.MailThreads, [](const auto &entry) { return entry.second->GetTitle().contains("Ore"); });
-    ASSERT_NE(conversation, Game::Mail.MailThreads.end());
-    const auto thread = std::dynamic_pointer_cast<MailThreadConversation>(conversation->second);
-    mail._listingView->OnOpen(thread);
+    const auto thread = OpenNewLetter(mail);
     const int sender = thread->GetMessageSender()->Id;
     for (const bool isBlocked : {true, false}) {
         StartRoutine([](int id, bool block) -> Routine<> { // as from the sender's profile
@@ -205,15 +209,7 @@ TEST_F(MailWindowTest, AnOpenConversationKnowsWhoIsBlockedElsewhere) {
 TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Personal);
-    mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
-    time.Advance(1);
-    practice::DeliverMessage(server, 1, "Ore", "Do you have some?");
-    time.Advance(1);
-    const auto conversation = std::ranges::find_if(
-        Game::Mail.MailThreads, [](const auto &entry) { return entry.second->GetTitle().contains("Ore"); });
-    ASSERT_NE(conversation, Game::Mail.MailThreads.end());
-    const auto thread = conversation->second;
-    mail._listingView->OnOpen(thread);
+    const auto thread = OpenNewLetter(mail);
     time.Advance(1);
     const ScrollList &messages = *mail._conversationView->_messages;
     const auto isFilled = [&messages] { // from its upper edge to the last row
