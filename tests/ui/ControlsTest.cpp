@@ -728,10 +728,12 @@ TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
         button->SetButtonActions([&] { sent.append(field->text()); });
         field->forceActiveFocus();
         Type("I, ");
+        QStringList texts;
+        QObject::connect(field, &InputField::textChanged, [&] { texts.append(field->text()); });
         keyboard.Compose("Ragnar");
-        EXPECT_EQ(field->text(), "I, Ragnar");
         time.Advance(1);
         Tap({20, 220});
+        EXPECT_EQ(texts.join('|'), "I, Ragnar") << "also not gone for a moment when the keyboard finishes the word";
         EXPECT_EQ(sent.join('|'), "I, Ragnar");
         time.Advance(1);
         field->forceActiveFocus();

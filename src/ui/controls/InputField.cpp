@@ -85,8 +85,10 @@ void InputField::TakeEntered() {
 
 void InputField::ShowComposed() {
     if (isCorrecting_) return;
-    const auto cursor = std::min<qsizetype>(input_->property("cursorPosition").toInt(), written_.size());
-    const QString text = QString(written_).insert(cursor, input_->property("preeditText").toString());
+    // Includes a word that has just been finished, unlike the property "text", which changes a moment later.
+    QString text;
+    QMetaObject::invokeMethod(input_, "getText", Q_RETURN_ARG(QString, text), Q_ARG(int, 0), Q_ARG(int, INT_MAX));
+    text.insert(input_->property("cursorPosition").toInt(), input_->property("preeditText").toString());
     Theme::loadFontsFor(text);
     Set(text_, text, &InputField::textChanged);
 }
