@@ -715,6 +715,10 @@ TEST_F(ControlsTest, AnAreaTakesSeveralLinesUpToItsLimit) {
     QKeyEvent crown(QEvent::KeyPress, Qt::Key_unknown, {}, "\U0001F451");
     QCoreApplication::sendEvent(&window, &crown);
     EXPECT_EQ(area->text(), "Dear\nRagnar");
+    QInputMethodEvent correction;
+    correction.setCommitString("Dearest", -5, 4);
+    QCoreApplication::sendEvent(area->input(), &correction);
+    EXPECT_EQ(area->text(), "Deare\nRagnar") << "also where the keyboard corrects an earlier word";
 }
 
 TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {

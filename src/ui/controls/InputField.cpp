@@ -59,19 +59,21 @@ void InputField::TakeEntered() {
     if (isCorrecting_) return;
     const QString typed = input_->property("text").toString();
     const int cursor = input_->property("cursorPosition").toInt();
-    // What was entered lies between the unchanged beginning and the cursor.
+    // What was entered lies between the unchanged beginning and end, before the cursor.
     const qsizetype same = std::ranges::mismatch(typed, written_).in1 - typed.begin();
     const qsizetype longer = typed.size() - written_.size();
     qsizetype begin = std::max<qsizetype>(0, std::min<qsizetype>({same, cursor, cursor - longer}));
+    qsizetype end = cursor;
+    while (end > begin && end - longer > begin && typed[end - 1] == written_[end - longer - 1]) --end;
     if (begin > 0 && typed[begin - 1].isHighSurrogate()) --begin;
-    const QString entered = typed.sliced(begin, cursor - begin);
+    const QString entered = typed.sliced(begin, end - begin);
     const bool isEnter = enterButton_ && IsArea() && entered == "\n";
     const QString clean = isEnter ? QString() : Clean(entered);
     const qsizetype room = std::max<qsizetype>(0, maximumLength_ - typed.size() + entered.size());
     const QString fitting = clean.size() > room ? StringExtensions::UnicodeSafeSubstring(clean, 0, room) : clean;
     if (fitting != entered) {
         const QScopedValueRollback correcting(isCorrecting_, true);
-        QMetaObject::invokeMethod(input_, "remove", Q_ARG(int, int(begin)), Q_ARG(int, cursor));
+        QMetaObject::invokeMethod(input_, "remove", Q_ARG(int, int(begin)), Q_ARG(int, int(end)));
         QMetaObject::invokeMethod(input_, "insert", Q_ARG(int, int(begin)), Q_ARG(QString, fitting));
     }
     if (fitting != clean) {
