@@ -794,10 +794,13 @@ TEST_F(ControlsTest, TheEnterKeySendsAndAHiddenFieldTakesNoKeys) {
         Type("Hello \n");
         EXPECT_EQ(field->hasActiveFocus(), i == 0) << "the chat goes on";
         field->forceActiveFocus();
+        QMetaObject::invokeMethod(field->input(), "selectAll");
+        Type("\n");
+        field->forceActiveFocus();
         field->setVisible(false);
         EXPECT_FALSE(field->hasActiveFocus());
     }
-    EXPECT_EQ(sent.join('|'), "Hello |Hello");
+    EXPECT_EQ(sent.join('|'), "Hello |Hello |Hello|Hello");
 }
 
 TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {

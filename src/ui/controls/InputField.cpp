@@ -67,8 +67,14 @@ void InputField::TakeEntered() {
     while (end > begin && end - longer > begin && typed[end - 1] == written_[end - longer - 1]) --end;
     if (begin > 0 && typed[begin - 1].isHighSurrogate()) --begin;
     const QString entered = typed.sliced(begin, end - begin);
-    const bool isEnter = enterButton_ && IsArea() && entered == "\n";
-    const QString clean = isEnter ? QString() : Clean(entered);
+    if (enterButton_ && IsArea() && entered == "\n") {
+        isCorrecting_ = true;
+        QMetaObject::invokeMethod(input_, "undo"); // also brings back what was selected
+        isCorrecting_ = false;
+        ShowComposed();
+        return Accept();
+    }
+    const QString clean = Clean(entered);
     const qsizetype room = std::max<qsizetype>(0, maximumLength_ - typed.size() + entered.size());
     const QString fitting = clean.size() > room ? StringExtensions::UnicodeSafeSubstring(clean, 0, room) : clean;
     if (fitting != entered) {
@@ -82,7 +88,6 @@ void InputField::TakeEntered() {
     }
     written_ = input_->property("text").toString();
     ShowComposed();
-    if (isEnter) Accept();
 }
 
 void InputField::ShowComposed() {
