@@ -119,7 +119,7 @@ TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {
 TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
     auto *panel = Open<UIModalReferral>(PlayerProfileModal::Referral);
     ASSERT_TRUE(panel);
-    EXPECT_FALSE(panel->_verifyButton->isEnabled());
+    EXPECT_TRUE(panel->_verifyButton->dimmed());
     panel->_verifyReferralId->setText(Game::Account.ReferralCode);
     Tap(panel->_verifyButton);
     EXPECT_TRUE(panel->_verifyReferralId->wrong());

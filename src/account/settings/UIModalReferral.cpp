@@ -58,11 +58,12 @@ void UIModalReferral::Awake() {
                              .replace("{REFERRAL_CODE}", Game::Account.ReferralCode)
                              .replace("{GOLD_AMOUNT}", Utils::FormatGold(Game::GoldRewardInvite)));
     });
-    _verifyButton->SetButtonActions([this] { SetReferrer(); });
+    _verifyButton->SetButtonActions([this] { SetReferrer(); },
+                                    [] { UINotification::ShowFailure(Texts::Error(), Texts::FieldsEmpty()); });
     _rewardsButton->SetButtonActions(EventDoors::OpenReferralRewards);
     connect(_verifyReferralId, &InputField::textChanged, this, [this] {
         _verifyReferralId->setWrong(false);
-        _verifyButton->setEnabled(!_verifyReferralId->text().isEmpty());
+        _verifyButton->setDimmed(_verifyReferralId->text().isEmpty());
     });
 }
 
@@ -91,7 +92,7 @@ void UIModalReferral::SetData() {
     emit invitationChanged();
     _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Utils::FormatGold(OwnReward())));
     _verifyReferralId->setText({});
-    _verifyButton->setEnabled(false);
+    _verifyButton->setDimmed(true);
 
     const Node referrer(Game::Account.ReferrerDetails);
     _verifyFriendReferIdObject->setVisible(!referrer);

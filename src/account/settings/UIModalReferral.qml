@@ -92,7 +92,6 @@ UIModalReferral {
                     id: verify
                     x: parent.width - width
                     kind: ButtonControl.Green
-                    opacity: enabled ? 1 : 0.5
                     text: qsTrId("Confirm")
                 }
             }

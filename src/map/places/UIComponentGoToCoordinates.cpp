@@ -34,10 +34,12 @@ std::optional<std::array<int, 3>> UIComponentGoToCoordinates::IsCoords(const QSt
 
 void UIComponentGoToCoordinates::Awake() {
     goButton->SetButtonActions([this] { GoToCoordinates(); });
-    pasteButton->SetButtonActions([this] {
-        RequestManager::LogMetric("mapSearchPasteCoordinates");
-        if (const auto place = IsCoords(QGuiApplication::clipboard()->text())) Show(*place);
-    });
+    pasteButton->SetButtonActions(
+        [this] {
+            RequestManager::LogMetric("mapSearchPasteCoordinates");
+            if (const auto place = IsCoords(QGuiApplication::clipboard()->text())) Show(*place);
+        },
+        [this] { errorOutput->setText(ScriptLocalization::EnterValidCoordinates()); });
     for (InputField *input : {kingdomInput, xInput, yInput})
         connect(input, &InputField::editingFinished, this, [this, input] {
             if (const auto place = IsCoords(input->text())) Show(*place);
@@ -61,9 +63,7 @@ void UIComponentGoToCoordinates::Show(const std::array<int, 3> &place) {
 }
 
 void UIComponentGoToCoordinates::UpdatePasteButton() {
-    const bool canPaste = IsCoords(QGuiApplication::clipboard()->text()).has_value();
-    pasteButton->setDimmed(!canPaste);
-    pasteButton->setEnabled(canPaste);
+    pasteButton->setDimmed(!IsCoords(QGuiApplication::clipboard()->text()));
 }
 
 void UIComponentGoToCoordinates::GoToCoordinates() {
