@@ -14,6 +14,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 using Type = ChatChannel::Type;
@@ -31,7 +32,8 @@ void ChatFullWindow::Awake() {
     _changeLanguageButton->SetButtonActions(AccountDoors::ChooseChatLanguage);
     _retryButton->SetButtonActions([this] { Room().Connect(); });
     _chatArrow->SetButtonActions([this] { ReturnToStart(*_messages); });
-    _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); });
+    _sendButton->SetButtonActions([this] { SubmitTextChatMessage(); },
+                                  [] { UINotification::ShowFailure(Texts::Error(), Texts::MessageSystemWriteBody()); });
     _sendButton->setDimmed(true);
     connect(_messageInput, &InputField::textChanged, this, [this] {
         const bool isNothing = PlayerTexts::IsNothing(_messageInput->text());

@@ -20,7 +20,7 @@ UIMailConversationView {
     Card {
         id: header
         width: view.width
-        height: 84
+        height: date.y + 27
 
         RoundButton {
             id: previous
@@ -42,18 +42,16 @@ UIMailConversationView {
             x: 112
             y: 4
             width: header.width - x - 52
-            height: 31 // two lines for long subjects
+            height: Math.max(31, implicitHeight) // a long subject takes several lines
             markup: true
             wrapMode: Text.Wrap
-            fontSizeMode: Text.Fit
-            minimumPixelSize: 11
-            elide: Text.ElideRight
+            font.pixelSize: text.length > 20 ? 13 : 16
             verticalAlignment: Text.AlignVCenter
         }
         Label {
             id: members
             x: 112
-            y: 34
+            y: title.y + title.height
             width: title.width
             markup: true
             tone: Label.SoftInk
@@ -65,11 +63,11 @@ UIMailConversationView {
         Caption {
             id: date
             x: 112
-            y: 56
+            y: members.y + 22
         }
         SpriteImage {
             x: count.x - 20
-            y: 56
+            y: date.y
             width: 16
             height: 16
             sprite: "mail"
@@ -77,7 +75,7 @@ UIMailConversationView {
         Caption {
             id: count
             x: next.x - 8 - width
-            y: 56
+            y: date.y
         }
         RoundButton {
             id: next

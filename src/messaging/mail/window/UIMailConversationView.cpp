@@ -13,6 +13,7 @@
 #include "state/User.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
+#include "ui/notices/UINotification.h"
 
 constexpr std::size_t pageSize = 10;
 
@@ -52,7 +53,9 @@ void UIMailConversationView::Awake() {
     _previousButton->SetButtonActions([this] { OnStep(-1); });
     _nextButton->SetButtonActions([this] { OnStep(1); });
     connect(_replyField, &InputField::textChanged, this, [this] { EnableOrDisableReplyField(); });
-    _replyButton->SetButtonActions([this] { Reply(); });
+    _replyButton->SetButtonActions(
+        [this] { Reply(); },
+        [] { UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::SendReply()); });
     LoadOnPull(
         *_messages, ScrollEnd::Top,
         [this] { return CurrentMailThreadConversation && CurrentMailThreadConversation->Messages.size() >= pageSize; },
