@@ -111,8 +111,9 @@ void MailThreadConversation::SetRead() {
 }
 
 QString MailThreadConversation::GetMembersListString() const {
-    return IsAllianceConversation() ? ScriptLocalization::Members().toHtmlEscaped()
-                                    : (ScriptLocalization::Members() + ": " + ListOf(Members)).toHtmlEscaped();
+    if (IsAllianceConversation()) return ScriptLocalization::Members().toHtmlEscaped();
+    return Utils::GetRTLFixedReplaceString(ScriptLocalization::Members() + ": {NAMES}", "{NAMES}", ListOf(Members))
+        .toHtmlEscaped();
 }
 
 QString MailThreadConversation::GetMessageBody(const MailConversationMessage &message) const {
