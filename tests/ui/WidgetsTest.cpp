@@ -241,7 +241,7 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_THAT(type("1,2005"), Pair(5000, "5,000"));
     EXPECT_THAT(type("1,20"), Pair(120, "120"));
     EXPECT_THAT(type("\u0661\u0662\u0660\u0660"), Pair(1200, "1,200")); // on an Arabic keyboard
-    EXPECT_THAT(type("99999999999"), Pair(5000, "5,000")); // "all of them"
+    EXPECT_THAT(type("99999999999"), Pair(5000, "5,000"));              // "all of them"
     EXPECT_THAT(type("1 200"), Pair(1200, "1,200"));
     EXPECT_THAT(type("99999"), Pair(5000, "5,000"));
     EXPECT_THAT(type("abc"), Pair(5000, "5,000"));

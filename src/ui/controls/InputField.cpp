@@ -92,7 +92,7 @@ void InputField::TakeEntered() {
 
 void InputField::ShowComposed() {
     if (isCorrecting_) return;
-    // Includes a word that has just been finished, unlike the property "text", which changes a moment later.
+    // When the keyboard finishes a word, getText() has it at once, and the property "text" a moment later.
     QString text;
     QMetaObject::invokeMethod(input_, "getText", Q_RETURN_ARG(QString, text), Q_ARG(int, 0), Q_ARG(int, INT_MAX));
     text.insert(input_->property("cursorPosition").toInt(), input_->property("preeditText").toString());
@@ -107,7 +107,6 @@ void InputField::EndInput() {
 }
 
 void InputField::Accept() {
-    if (!IsArea() && content_ != Password) setText(text_.trimmed());
     emit accepted();
     if (!IsArea()) setFocus(false); // hides the keyboard
     // After a text was cut off, the player first sees what is left of it.
@@ -135,7 +134,8 @@ bool InputField::eventFilter(QObject *window, QEvent *event) {
     if (contains(mapFromScene(point))) return false;
     const qsizetype length = text_.size();
     setFocus(false);
-    // The same if the composed word was too long: the tapped button might send the rest, or take a price for it.
+    // If that has cut off a composed word which was too long, the tap does nothing else: the player first sees what is
+    // left, which the tapped button might send or take a price for.
     return length > maximumLength_ && text_.size() < length;
 }
 
