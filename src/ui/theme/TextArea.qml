@@ -22,6 +22,7 @@ InputFieldControl {
         visible: field.text === ""
         color: Theme.softInk
         wrapMode: Text.Wrap
+        horizontalAlignment: undefined // follows the script, as what is typed does
     }
 
     ScrollAreaControl {
