@@ -86,21 +86,17 @@ void UIModalEventHowToScorePoints::OnEnable() {
     }));
 }
 
-void UIModalEventHowToScorePoints::ShowKingdoms() {
-    const bool isWarAhead = event_->GameEventScope == GameEvent::EventScope::KVKEvent && event_->IsKillEvent()
-                            && event_->State() == GameEvent::EventState::Announced;
-    _kvkCompetingStates->setVisible(isWarAhead);
-    if (isWarAhead) {
-        _kvkTitle->setText(DescribeCombatants(*event_));
-        _kvkDescription->setText(Texts::KvkDescriptionKill());
-    }
-    FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &*event_ : nullptr, GoToKingdom);
-    _title->setText(isWarAhead ? EventAppearance::TitleOf(*event_) : Texts::HowToScorePoints());
-}
-
 void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
     event_ = event;
-    ShowKingdoms();
+    const bool isWarAhead = event.GameEventScope == GameEvent::EventScope::KVKEvent && event.IsKillEvent()
+                            && event.State() == GameEvent::EventState::Announced;
+    _kvkCompetingStates->setVisible(isWarAhead);
+    if (isWarAhead) {
+        _kvkTitle->setText(DescribeCombatants(event));
+        _kvkDescription->setText(Texts::KvkDescriptionKill());
+    }
+    FillKingdoms(*_kvkKingdomsHolder, isWarAhead ? &event : nullptr, GoToKingdom);
+    _title->setText(isWarAhead ? EventAppearance::TitleOf(event) : Texts::HowToScorePoints());
     _description->setText(event.Is(EventType::PiggyBank) ? Texts::PiggyBankInfoDescription()
                           : event.Is(EventType::Train)
                               ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()

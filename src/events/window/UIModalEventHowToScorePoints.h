@@ -34,7 +34,5 @@ class UIModalEventHowToScorePoints : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
-    void ShowKingdoms();
-
     std::optional<GameEvent> event_;
 };

@@ -52,26 +52,21 @@ static QString WithFrenchSpaces(QString text) {
 }
 
 // In an Arabic text, a sign would move behind its number and the two numbers of "4 / 5" would change places, or parts
-// of two times. Marks that keep them apart from the words prevent it. Tags stay as they are.
-static QString WithWholeNumbers(QString text) {
+// of two times. Marks that keep them apart from the words prevent it. Another mark keeps the brackets around an
+// alliance's short name from turning away from it. Tags stay as they are.
+static QString WithArabicMarks(QString text, bool isMarkup) {
+    if (!Utils::HasArabicGlyphs(text)) return text;
     static const QRegularExpression numbers("<[^<>]*>(*SKIP)(*FAIL)"
                                             "|((?<![\\w.,])(?:\\+ ?|[-−])\\d[\\d.,]*[%kMB]?"
                                             "|\\d[\\d.,]*(?::\\d\\d)*[kMB]? / \\d[\\d.,]*(?::\\d\\d)*[kMB]?)");
-    return Utils::HasArabicGlyphs(text) ? text.replace(numbers, "\u2068\\1\u2069") : text;
-}
-
-// In an Arabic text, the brackets around an alliance's short name would turn away from it, unless a mark says that they
-// are read from left to right, too.
-static QString WithWholeAcronyms(QString text, bool isMarkup) {
-    static const QRegularExpression plain("(<\\w+>)"), escaped("(&lt;\\w+&gt;)");
-    return Utils::HasArabicGlyphs(text) ? text.replace(isMarkup ? escaped : plain, "\u200E\\1") : text;
+    static const QRegularExpression plainName("(<\\w+>)"), escapedName("(&lt;\\w+&gt;)");
+    return text.replace(numbers, "\u2068\\1\u2069").replace(isMarkup ? escapedName : plainName, "\u200E\\1");
 }
 
 static void Draw(Label &label) {
     // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
     static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
-    QString text = WithFrenchSpaces(WithWholeNumbers(WithWholeWords(label.text())));
-    text = WithWholeAcronyms(std::move(text), label.markup());
+    QString text = WithFrenchSpaces(WithArabicMarks(WithWholeWords(label.text()), label.markup()));
     if (label.markup()) text.replace(nbsp, "&nbsp;");
     label.QQuickText::setText(text);
 }
