@@ -1,15 +1,11 @@
 #include "marches/IncomingMarch.h"
-#include "city/City.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
-#include "state/PlayerNames.h"
 #include "state/User.h"
 
 namespace GameManager {
 std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
 }
-
-bool Watchtower::Knows(Knowledge what) { return Game::GetBuildingLevel(BuildingsTypes::WATCHTOWER) >= what; }
 
 void IncomingMarch::Read(Node json) {
     MarchingArmy::Read(json);
@@ -29,10 +25,6 @@ void IncomingMarch::Read(Node json) {
 
 DateTime IncomingMarch::StartTime() const {
     return FrameLoop::UtcNow() + std::chrono::seconds(TimeLeft() - Timer->RealTime);
-}
-
-QString IncomingMarch::SenderName() const {
-    return WithAcronym(Watchtower::Knows(Watchtower::Allegiance) ? AllianceAcronym : QString(), PlayerName);
 }
 
 bool IncomingMarch::IsMarchOnPlayer() const {

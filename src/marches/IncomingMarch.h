@@ -1,24 +1,6 @@
-// Other players' marches to the player's city or gatherers, or to a wonder that the player holds or helps to hold, with
-// what the watchtower knows about them.
+// Other players' marches to the player's city or gatherers, or to a wonder that the player holds or helps to hold.
 #pragma once
 #include "marches/Army.h"
-
-// From which level on the watchtower's guards know what about such a march. They always see that it comes.
-namespace Watchtower {
-enum Knowledge {
-    Purpose = 3,
-    Sender = 5,
-    Arrival = 7,
-    Allegiance = 9,
-    Estimate = 11,
-    Kinds = 13,
-    Count = 15,
-    CommanderLevel = 17,
-    Researches = 19,
-    Origin = 21
-};
-bool Knows(Knowledge what);
-} // namespace Watchtower
 
 struct IncomingMarch : MarchingArmy {
     void Read(Node json); // updates may omit troops, commander and researches, which then stay
@@ -37,7 +19,6 @@ struct IncomingMarch : MarchingArmy {
 
     bool IsMarchOnPlayer() const;
     DateTime StartTime() const;
-    QString SenderName() const; // with the alliance, if the watchtower knows it
 };
 
 namespace GameManager {

@@ -10,6 +10,7 @@
 #include "marches/MarchEvents.h"
 #include "marches/MarchWay.h"
 #include "marches/OwnMarches.h"
+#include "marches/incoming/Watchtower.h"
 #include "state/Coordinates.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -53,7 +54,7 @@ static QString TitleOf(const IncomingMarch &march) {
                          : march.Type == Scout ? ScriptLocalization::MarchTypeScout()
                          : march.Type == Trade ? ScriptLocalization::MarchTypeTrade()
                                                : ScriptLocalization::MarchTypeAttack();
-    return what + ": " + march.SenderName();
+    return what + ": " + Watchtower::SenderOf(march);
 }
 
 void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::optional<DateTime> arrival,

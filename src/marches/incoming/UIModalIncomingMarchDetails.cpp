@@ -10,6 +10,7 @@
 #include "map/PlayerMap.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
+#include "marches/incoming/Watchtower.h"
 #include "marches/rallies/RallyProgress.h"
 #include "research/ResearchTypes.h"
 #include "research/Troop.h"
@@ -90,7 +91,7 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
         Knows(Watchtower::Purpose)
             ? Texts::IncomingMarchDetailsBannerText2().replace("{MarchType}", type).replace("{Player1}", target)
             : Texts::IncomingMarchTowardsCastle().replace("{Player}", target));
-    ShowSender(march.SenderName(), march.Way.From());
+    ShowSender(Watchtower::SenderOf(march), march.Way.From());
     _senderName->setVisible(Knows(Watchtower::Sender));
     const bool isPlaceKnown = !march.Way.From().IsNull();
     _senderCoordinates->setVisible(Knows(Watchtower::Sender) && isPlaceKnown);
