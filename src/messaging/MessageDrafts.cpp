@@ -30,3 +30,19 @@ std::function<void(Node)> MessageDrafts::WhenSent() {
         if (key == key_ && field_->text() == sent) field_->setText({});
     };
 }
+
+Routine<Response> MessageDrafts::Send(Routine<Response> command) {
+    const QPointer<InputField> field = field_; // exists as long as this object
+    const QString key = key_, words = field->text();
+    field->setText({});
+    Preferences::Plain().Delete(key);
+    const Response response = co_await command;
+    if (response.IsOk()) co_return response;
+    const auto restored = [&words](const QString &since) { return since.isEmpty() ? words : words + '\n' + since; };
+    if (field && key == key_) {
+        field->setText(restored(field->text()));
+        Save();
+    } else
+        Preferences::Plain().Set(key, restored(Preferences::Plain().GetText(key)));
+    co_return response;
+}

@@ -5,6 +5,8 @@
 //     Ask(this, _sendButton, Send(_messageInput->text()), words_.WhenSent());
 #pragma once
 #include "core/ChangeEvents.h"
+#include "net/Response.h"
+#include "platform/Routine.h"
 #include "ui/controls/InputField.h"
 #include <QPointer>
 
@@ -13,6 +15,8 @@ class MessageDrafts {
     ~MessageDrafts() { Save(); } // after a change of language, windows are deleted when they close
     void WriteTo(const QString &receiver, InputField &field);
     std::function<void(Node)> WhenSent(); // the callback discards the current text, unless edited since
+    // Empties the field at once, so that the player can write on. If the command fails, the words come back.
+    Routine<Response> Send(Routine<Response> command);
 
   private:
     void Save();

@@ -64,6 +64,21 @@ TEST_F(ChatWindowTest, WhatIsWrittenIsShownAndWhatIsRefusedStaysInTheField) {
     }
 }
 
+TEST_F(ChatWindowTest, WhoWritesOnBeforeTheReplyBeginsANewMessage) {
+    InputField &field = *Chat()._messageInput;
+    const auto type = [&](const char *words) {
+        QInputMethodEvent event;
+        event.setCommitString(words);
+        QCoreApplication::sendEvent(field.input(), &event);
+    };
+    for (const bool isSent : {true, false}) {
+        if (!isSent) server.AnswerOnce("chat.chatHandler.sendMessage", R"({"code":500,"msg":{}})");
+        for (const char *words : {"Hello", "\n", "Bob"}) type(words);
+        time.Advance(1);
+        EXPECT_EQ(field.text(), isSent ? "Bob" : "BobHello\nBob");
+    }
+}
+
 TEST_F(ChatWindowTest, WhoReadsOlderMessagesStaysThereAndIsToldOfNewOnes) {
     ScrollList &list = *Chat()._messages;
     for (int i = 0; i < 100; ++i) Say("Line " + QString::number(i) + "."); // the room drops the oldest ones

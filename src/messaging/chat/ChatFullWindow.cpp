@@ -129,9 +129,8 @@ void ChatFullWindow::ChooseRoom(int tab) {
     LoadScreen();
 }
 
-// If sending fails, the text stays in the field.
 void ChatFullWindow::SubmitTextChatMessage() {
-    Ask(this, _sendButton, ChatManager::SendChatMessage(PlayerTexts::ToSend(_messageInput->text())), words_.WhenSent());
+    Ask(_sendButton, words_.Send(ChatManager::SendChatMessage(PlayerTexts::ToSend(_messageInput->text()))));
 }
 
 #include "moc_ChatFullWindow.cpp"
