@@ -462,14 +462,18 @@ TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
             EXPECT_LT(layout.lineAt(0).cursorToX(i), layout.lineAt(0).cursorToX(i + 1)) << number.toStdString();
         EXPECT_EQ(label->text(), word + number) << "without marks, to be copied";
     }
-    for (const bool isMarkup : {false, true}) {
-        auto *label = Show<Label>("Label {}");
-        label->setMarkup(isMarkup);
-        label->setText(word + (isMarkup ? "&lt;RAV&gt; Ottokar" : "<RAV> Ottokar"));
-        const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
-        const int bracket = static_cast<int>(layout.text().indexOf('<'));
-        EXPECT_LT(layout.lineAt(0).cursorToX(bracket), layout.lineAt(0).cursorToX(bracket + 1));
-    }
+    for (const QString name : {"<RAV> Ottokar", "<RAV> محمد"})
+        for (const bool isMarkup : {false, true}) {
+            auto *label = Show<Label>("Label {}");
+            label->setMarkup(isMarkup);
+            label->setText(word + (isMarkup ? name.toHtmlEscaped() : name));
+            const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
+            const auto placeOf = [&layout](QChar c) {
+                return layout.lineAt(0).cursorToX(static_cast<int>(layout.text().indexOf(c)));
+            };
+            EXPECT_LT(placeOf('<'), placeOf('R')) << name.toStdString();
+            EXPECT_LT(placeOf('R'), placeOf('>')) << name.toStdString();
+        }
 }
 
 TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
