@@ -2,7 +2,7 @@
 // the window, the session and the game.
 //
 //     words_.WriteTo("kingdom", *_messageInput); // shows what was begun for the kingdom
-//     Ask(this, _sendButton, Send(_messageInput->text()), words_.WhenSent());
+//     Ask(_sendButton, words_.Send(SendMessage(_messageInput->text())));
 #pragma once
 #include "core/ChangeEvents.h"
 #include "net/Response.h"
@@ -14,9 +14,10 @@ class MessageDrafts {
   public:
     ~MessageDrafts() { Save(); } // after a change of language, windows are deleted when they close
     void WriteTo(const QString &receiver, InputField &field);
-    std::function<void(Node)> WhenSent(); // the callback discards the current text, unless edited since
     // Empties the field at once, so that the player can write on. If the command fails, the words come back.
     Routine<Response> Send(Routine<Response> command);
+    // For a window that closes then: the callback discards the current text, unless edited since.
+    std::function<void(Node)> WhenSent();
 
   private:
     void Save();

@@ -132,10 +132,8 @@ void UIMailConversationView::EnableOrDisableReplyField() {
 }
 
 void UIMailConversationView::Reply() {
-    Ask(this, _replyButton,
-        GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
-                                                 PlayerTexts::ToSend(_replyField->text())),
-        words_.WhenSent());
+    Ask(_replyButton, words_.Send(GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
+                                                                           PlayerTexts::ToSend(_replyField->text()))));
 }
 
 #include "moc_UIMailConversationView.cpp"
