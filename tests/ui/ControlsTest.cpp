@@ -787,7 +787,7 @@ TEST_F(ControlsTest, AFieldTakesWholeCharactersThatCanBeSeen) {
 TEST_F(ControlsTest, TheEnterKeySendsAndAHiddenFieldTakesNoKeys) {
     auto *page = Show<QQuickItem>(R"(Item {
         TextArea { enterButton: send }
-        InputField { enterButton: send }
+        InputField { enterButton: send; maximumLength: 5 } // too short only for the space behind the word
         Button { id: send }
     })");
     QStringList sent;

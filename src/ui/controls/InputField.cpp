@@ -82,7 +82,7 @@ void InputField::TakeEntered() {
         QMetaObject::invokeMethod(input_, "remove", Q_ARG(int, int(begin)), Q_ARG(int, int(end)));
         QMetaObject::invokeMethod(input_, "insert", Q_ARG(int, int(begin)), Q_ARG(QString, fitting));
     }
-    if (fitting != clean) {
+    if (fitting.trimmed() != clean.trimmed()) { // nobody misses the space that phones add behind a word
         Set(full_, true, &InputField::fullChanged);
         calm_ = FrameLoop::After(1, [this] { Set(full_, false, &InputField::fullChanged); });
     }
