@@ -51,6 +51,7 @@ TEST(Text, CutsKeepCharactersWhole) {
     EXPECT_EQ(StringExtensions::UnicodeSafeSubstring(accent, 0, 4), "caf");
     EXPECT_EQ(StringExtensions::UnicodeSafeSubstring(accent, 4, 4), "s");
     EXPECT_EQ(StringExtensions::UnicodeSafeSubstring(accent, 1, 100), "afe\u0301s");
+    EXPECT_EQ(StringExtensions::UnicodeSafeSubstring("हि😀", 0, 3), "हि");
     for (auto [start, length] : {std::pair(-1, 5), {0, 0}, {7, 5}, {6, 5}})
         EXPECT_EQ(StringExtensions::UnicodeSafeSubstring(accent, start, length), "");
 }

@@ -107,6 +107,7 @@ QString UnicodeSafeSubstring(const QString &text, qsizetype startIndex, qsizetyp
         else if (next - begin > length)
             break;
     }
+    if (end > begin && rest[end - 1].isHighSurrogate()) --end; // behind Hindi letters, Qt halves emoji
     return rest.sliced(begin, end - begin).toString();
 }
 
