@@ -54,23 +54,27 @@ class Keyboard : public QPlatformInputContext {
 
     void Compose(const QString &word) {
         word_ = word;
+        isComposing_ = true;
         QInputMethodEvent event(word, {});
         QCoreApplication::sendEvent(window_.activeFocusItem(), &event);
     }
+    void Continue(const QString &letters) { Compose(word_ + letters); }
     bool isValid() const override { return true; }
     void commit() override {
-        if (word_.isEmpty()) return;
+        if (!std::exchange(isComposing_, false)) return;
         QInputMethodEvent event;
-        event.setCommitString(std::exchange(word_, {}));
+        event.setCommitString(word_);
         QCoreApplication::sendEvent(window_.activeFocusItem(), &event);
     }
+    void reset() override { word_.clear(); }
 
   private:
     static QPlatformInputContext *&Current() {
         return QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext;
     }
     QQuickWindow &window_;
-    QString word_;
+    QString word_; // also after a commit, as the player may still correct it
+    bool isComposing_ = false;
 };
 
 // A window that shows controls from QML text, written as in a screen.
@@ -755,8 +759,10 @@ TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
         field->setText({});
         keyboard.Compose("Odo");
         field->setText({});
-        field->setFocus(false);
         EXPECT_EQ(field->text(), "");
+        keyboard.Continue("An");
+        field->setFocus(false);
+        EXPECT_EQ(field->text(), "An") << "not behind what the game has deleted";
         delete page;
     }
 }

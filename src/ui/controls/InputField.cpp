@@ -24,7 +24,10 @@ void InputField::setText(const QString &newText) {
     Theme::loadFontsFor(text);
     if (input_) {
         const QScopedValueRollback correcting(isCorrecting_, true);
-        if (!input_->property("preeditText").toString().isEmpty()) QGuiApplication::inputMethod()->commit();
+        if (!input_->property("preeditText").toString().isEmpty()) {
+            QGuiApplication::inputMethod()->commit();
+            QGuiApplication::inputMethod()->reset(); // else the keyboard may go on with that word
+        }
         input_->setProperty("text", text);
         written_ = input_->property("text").toString();
         input_->setProperty("cursorPosition", written_.size()); // the player goes on writing there
