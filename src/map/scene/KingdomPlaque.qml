@@ -32,7 +32,7 @@ KingdomPlate {
             tone: Label.Light
             font.pixelSize: 12
             elide: Text.ElideRight
-            wrapMode: implicitWidth > 150 ? Text.Wrap : Text.NoWrap // wrapping takes longer to lay out
+            wrapMode: Text.Wrap
             maximumLineCount: 2
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
