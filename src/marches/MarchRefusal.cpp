@@ -55,6 +55,12 @@ bool IsOn(const RallyTarget &rally, const Target &target) {
            && rally.Coordinates == target.tile.Coordinates;
 }
 
+// Armies stay in their kingdom.
+Why WhyTooFar(const WorldTile &tile) {
+    if (Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId) return {};
+    return Refusal{Texts::Warning(), Texts::SendMarchNotSameKingdom()};
+}
+
 Why WhyNoRally(const Target &target) {
     const auto &user = *Game::m_User;
     const auto &rallies = Game::Marches.OffensiveRallies;
@@ -98,7 +104,8 @@ Why WhyNoAttack(const Target &target, bool isScout) {
 
 Why WhyNot(Type type, const Target &target) {
     const bool isRally = type == Type::RallyStart || type == Type::RallyFortStart, isScout = type == Type::Scout;
-    Why why = isRally ? WhyNoRally(target) : Why();
+    Why why = WhyTooFar(target.tile);
+    if (!why && isRally) why = WhyNoRally(target);
     if (!why && !target.IsInReach()) why = {Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText()};
     if (!why && !isRally) why = WhyNoAttack(target, isScout);
     if (!why && MarchManager::NrOfAvailableMarchesLeft() <= 0)
@@ -113,7 +120,6 @@ Why WhyNot(Type type, const Target &target) {
 
 // Whether such a march can lead there at all.
 static bool IsTarget(Type type, const WorldTile &tile) {
-    if (Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) != Game::m_User->KingdomId) return false;
     if (!tile.cacheResource) // unknown until its cell is loaded
         return !CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(tile.Coordinates));
     const auto *building = tile.As<BuildingCacheResource>();
@@ -138,12 +144,13 @@ static bool IsTarget(Type type, const WorldTile &tile) {
 void March::ShowTargetChanged() { UINotification::ShowFailure(Texts::Notice(), Texts::MarchTargetChanged()); }
 
 bool March::CheckTarget(Type type, const WorldTile &target) {
-    if (!IsTarget(type, target)) {
+    Why why = WhyTooFar(target);
+    if (!why && !IsTarget(type, target)) {
         ShowTargetChanged();
         return false;
     }
     const bool isPeaceful = type == Type::Gather || type == Type::Reinforce;
-    const Why why = isPeaceful ? Why() : WhyNoAttack({target}, type == Type::Scout);
+    if (!why && !isPeaceful) why = WhyNoAttack({target}, type == Type::Scout);
     if (why) Show(*why);
     return !why;
 }

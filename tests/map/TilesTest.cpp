@@ -101,6 +101,9 @@ TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
         ScreenManager::Instance()->HideAll();
         time.Advance(1);
     }
+    Game::m_User->KingdomId = 13;
+    Place("gathering", gatherer + R"("resourceLevel":3,"userId":9001,"userAllianceId":70)");
+    EXPECT_EQ(Buttons(Open()), "(attack) (scout)") << "armies stay in their kingdom";
 }
 
 TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
