@@ -144,17 +144,30 @@ TEST_F(TileTest, TheDefendersOfAWonderAreThereUntilItIsLost) {
 
 TEST_F(TileTest, ANewHolderOfATitleIsNamedAtOnce) {
     Place("wonder", R"("type":1,"status":"contested","kingId":9,"name":"Kim")");
-    UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, WorldTile(here));
-    time.Advance(1);
-    auto *list = Component::FindFirst<UIWindowWonderInfo>()->_scrollRect;
+    const auto open = [this] {
+        UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, WorldTile(here));
+        time.Advance(1);
+        return Component::FindFirst<UIWindowWonderInfo>();
+    };
+    auto *list = open()->_scrollRect;
     list->forceLayout();
     const auto *queen = dynamic_cast<const UIComponentWonderTitle *>(list->itemAtIndex(0));
     ASSERT_TRUE(queen);
     EXPECT_EQ(queen->_player->text(), "Nobody");
     server.world.titles[2] = {{"titleId", 2}, {"kingdomId", 12}, {"userId", 5}, {"userName", "Lee"}};
-    server.Push("onRefreshTitle", R"({"id":2,"kingdomId":12,"ownerName":"Lee"})");
-    time.Advance(1);
+    const auto grant = [this] {
+        server.Push("onRefreshTitle", R"({"id":2,"kingdomId":12,"ownerName":"Lee"})");
+        time.Advance(1);
+    };
+    grant();
     EXPECT_TRUE(queen->_player->text().endsWith(" Lee"));
+
+    ScreenManager::Instance()->HideAll();
+    server.AnswerOnce("city.wonderHandler.getAssignableTitles", R"({"code":500})");
+    const UILoadingNote &note = *open()->_note;
+    EXPECT_EQ(note.shown(), UILoadingNote::Failed);
+    grant();
+    EXPECT_EQ(note.shown(), UILoadingNote::Content);
 }
 
 TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {

@@ -88,13 +88,10 @@ void UIWindowWonderInfo::Awake() {
     _reinforcementsButton->SetButtonActions([this] { MarchDoors::OpenWonderReinforcements(*tile_); });
 }
 
-// Raises UpdateWonderTitles.
-static Routine<> ILoadTitles(int kingdom) { co_await GameManager::GetWonderTitles(kingdom); }
-
 void UIWindowWonderInfo::OnEnable() {
     TileScreen::OnEnable();
     WhileActive(GameManager::UpdateWonderTitles.Subscribe([this] { UpdateWonderTitles(); }));
-    WhileActive(GameManager::OnTitleGranted.Subscribe([this] { ::StartRoutine(ILoadTitles(_kingdomId)); }));
+    WhileActive(GameManager::OnTitleGranted.Subscribe([this] { LoadTitles(); }));
 }
 
 void UIWindowWonderInfo::OnShow() {
@@ -117,6 +114,11 @@ void UIWindowWonderInfo::OnShow() {
     rows_.clear();
     _scrollRect->Fill(0, {});
     _note->SetEmpty(true);
+    LoadTitles();
+}
+
+// The reply raises UpdateWonderTitles.
+void UIWindowWonderInfo::LoadTitles() {
     _note->Ask([id = _kingdomId] { return GameManager::GetWonderTitles(id); }, [this](Node) { return !rows_.empty(); });
 }
 

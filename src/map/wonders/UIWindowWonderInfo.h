@@ -56,6 +56,7 @@ class UIWindowWonderInfo : public TileScreen {
         int kingdom, id;
         bool isSuper;
     };
+    void LoadTitles();
     void UpdateWonderTitles();
     void AddTitles(int kingdom, bool isSuper);
     void ShowKing(const WonderCacheResource &wonder);
