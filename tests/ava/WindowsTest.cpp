@@ -165,6 +165,18 @@ TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
     EXPECT_EQ(Game::AvAEvent->GetClaimableRewardsCount(), 2);
 }
 
+TEST_F(BattleWindowsTest, WhoeverLosesTheAllianceOnTheBattlefieldFindsTheWayHome) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    Game::EnterBattlefield();
+    time.Advance(3);
+    server.world.user["allianceId"] = 0;
+    server.Push("onRefreshUser", {{"user", server.world.user}});
+    time.Advance(1);
+    EXPECT_TRUE(Game::m_User->IsInAvABattlefield());
+    EXPECT_TRUE(Details()._eventView->_battleFieldButton->isVisible());
+}
+
 TEST_F(BattleWindowsTest, RankingsFollowTheFightersAndRewardTheBest) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
     EnterGame();

@@ -122,7 +122,8 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
     const Stage stage = battle.CurrentStage();
     const bool isThere = Game::m_User->IsInAvABattlefield();
     const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && isThere); // then only to leave
-    _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && battle.IsFighter());
+    // Whoever has lost the alliance there still needs the way home.
+    _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && (isThere || battle.IsFighter()));
     _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
     _battleFieldButton->setKind(isThere ? Button::Red : Button::Green);
     _battleFieldButton->SetButtonActions([this, isThere] { isThere ? ConfirmLeaving() : CheckActiveMarches(); });
