@@ -1,4 +1,6 @@
 #include "commanders/PlayerItems.h"
+#include "commanders/CommanderEvents.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 
@@ -28,9 +30,15 @@ bool CommanderEquipmentItem::IsUpgradeAvailable() const {
     return needed >= 1 && ItemsOwned >= needed;
 }
 
+// Its bonuses end with it.
+static void AnnounceEndOfSupply(int finishAt) {
+    Game::ScheduleEvent(Utils::FromUnixTime(finishAt), GameManager::OnRefreshEquipmentOrSupply);
+}
+
 void CommanderSupplyItem::Read(Node json) {
     CommanderOwnedItem::Read(json);
     Fields{json}("finishAt", FinishAt);
+    AnnounceEndOfSupply(FinishAt);
     if (SlotId == 0) CommanderId = 0; // without a slot it is free, whichever commander the servers name
 }
 
@@ -134,6 +142,7 @@ CommanderSupplyItem *FindRunningSupply(int supplyId, int level) {
 }
 
 void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt) {
+    AnnounceEndOfSupply(finishAt);
     CommanderSupplyItem *worn = FindSupply(
         [=](const CommanderSupplyItem &item) { return item.CommanderId == commanderId && item.SlotId == slotId; });
     const bool isEqual = worn && worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel;

@@ -6,7 +6,10 @@
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/HeroSkillTypes.h"
+#include "commanders/PlayerItems.h"
+#include "core/ServerClock.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -102,7 +105,17 @@ TEST_F(UpgradeTest, ANewMayorBuildsAtAnotherSpeed) {
     const QString before = duration.text();
     StartRoutine(GameManager::SetCommanderRole(CommanderRole::Mayor, mason.CommanderID));
     time.Advance(1);
-    EXPECT_NE(duration.text(), before);
+    const QString now = duration.text();
+    EXPECT_NE(now, before);
+
+    Game::SupplyItemsDefinitions.front().Levels.front().BonusesList[Bonuses::Construction] = 50;
+    const auto end = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count() + 60;
+    Game::EquipSupplyItem(Game::Commanders.CommanderSupplyItems.front(), 1, mason.CommanderID, static_cast<int>(end));
+    GameManager::OnRefreshEquipmentOrSupply();
+    time.Advance(1);
+    EXPECT_NE(duration.text(), now);
+    time.Advance(60);
+    EXPECT_EQ(duration.text(), now) << "the supply has run out";
 }
 
 TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
