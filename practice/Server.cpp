@@ -179,8 +179,8 @@ void Server::Schedule(const std::string &job, double seconds, std::function<void
 }
 
 void Server::ScheduleAt(const std::string &job, DateTime end, std::function<void()> finish) {
-    constexpr double longest = 60;
-    const double left = ToSeconds(end - FrameLoop::UtcNow());
+    constexpr double longest = 60, late = 0.01; // never early: what is renewed at that time would end at once
+    const double left = ToSeconds(end - FrameLoop::UtcNow()) + late;
     Schedule(job, left, finish);
     if (left > longest)
         jobs[job].pending = FrameLoop::After(longest, [this, job, end, finish] { ScheduleAt(job, end, finish); });
