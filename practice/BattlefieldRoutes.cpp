@@ -167,7 +167,7 @@ void PushAllianceStats(Server &server, json::object more = {}) {
     more["points"] = battle["alliancePoints"] = battle["alliance"].at("points");
     more["pointsPerMinute"] = gain;
     more["teleportsRemaining"] = battle["teleportsRemaining"];
-    more["bonuses"] = BonusesOf(server, AllianceId(server));
+    if (IsOnBattlefield(server.world)) more["bonuses"] = BonusesOf(server, AllianceId(server));
     server.Push("onUpdateAllianceStats", more);
 }
 
@@ -358,6 +358,8 @@ void ReturnHome(Server &server) {
     server.world.player.erase("kingdomPass");
     server.Push("onRefreshKingdomPass", "{}");
     server.Push("onCleanBattlefield", "{}");
+    server.Push("onRefreshAllianceBonuses", // those of the buildings end
+                {{"allianceBonuses", server.world.player["allianceBonuses"]}});
 }
 
 // From now on, the buildings can't be taken and yield no more points.

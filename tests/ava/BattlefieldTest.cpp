@@ -1,8 +1,10 @@
 #include "practice/Battlefield.h"
 #include "GameScene.h"
+#include "alliances/AllianceState.h"
 #include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
+#include "bonuses/SentBonuses.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventRewards.h"
 #include "map/KingdomTile.h"
@@ -69,14 +71,18 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     const WorldTile city(Game::m_User->GridPosition());
     EXPECT_EQ(city.TileType, WorldTile::TileType::Castle);
 
-    // Buildings that the player takes earn points.
+    // Buildings that the player takes earn points, and strengthen the troops there.
+    const auto bonus = [] { return Game::GetAllianceResearchBonus(SentBonuses::TroopAttack); };
+    const float usual = bonus();
     practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
     ASSERT_TRUE(PassUntil([&] { return AvAGameEvent::ListEntry()->SoloDetails->Points >= 50; }, 100));
     EXPECT_GT(Battle().UserAlliance.PointsPerMinute, 100u);
     EXPECT_GT(Battle().GetClaimableRewardsCount(), 0);
+    EXPECT_GT(bonus(), usual);
 
     Game::LeaveBattlefield();
     time.Advance(3);
+    EXPECT_EQ(bonus(), usual);
     EXPECT_EQ(Game::m_User->KingdomId, 12);
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));
     EXPECT_TRUE(Battle().UserHasLeftBattlefield);
