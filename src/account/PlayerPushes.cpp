@@ -9,6 +9,7 @@
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
+#include "events/EventChangeEvents.h"
 #include "events/GlobalBuffs.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
@@ -44,6 +45,7 @@ void OnRefreshUser(Node data) {
     if (const Node resources = json["allianceResources"]) Game::SetAllianceStorageResources(resources);
     Response::UpdateAllPower();
     if (user.AllianceId != allianceId) {
+        GameManager::UpdateEventPoints(); // only members win an alliance's prizes
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
     }

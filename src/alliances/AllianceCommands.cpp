@@ -7,7 +7,6 @@
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/membership/Alliance.h"
 #include "ava/AvAGameEvent.h"
-#include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -283,7 +282,6 @@ void EndAllianceMembership() {
     UpdateAllianceApplications();
     UpdateAllianceResearchDonations();
     UpdateHelpRequestsView();
-    UpdateEventPoints();
     OnRefreshActiveBoosts();
 }
 

@@ -7,6 +7,7 @@
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
+#include "events/EventChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -29,7 +30,7 @@ std::string Boost(const char *name) {
 TEST_F(PushTest, ThePlayer) {
     LISTEN(OnRefreshUser), LISTEN(OnRefreshPlayerSide), LISTEN(UpdateGoldAmount), LISTEN(UpdateResources);
     LISTEN(OnBuyBlackMarketItem), LISTEN(OnUpdateVipShop), LISTEN(QueuedUpdates), LISTEN(OnRefreshPlayerStamina);
-    LISTEN(UpdateHeroSkillPoints), LISTEN(UpdateBonuses);
+    LISTEN(UpdateHeroSkillPoints), LISTEN(UpdateBonuses), LISTEN(UpdateEventPoints);
     const auto user = [] {
         const User &player = *Game::m_User;
         return Text(player.Name.toStdString(), player.AllianceId, static_cast<int>(player.PlayerSide),
@@ -55,8 +56,10 @@ TEST_F(PushTest, ThePlayer) {
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":1,"allianceId":7}})", user, "Eva 7 1 0",
          "OnRefreshUser"},
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2}})", user, "Eva 0 2 0",
-         "OnRefreshPlayerSide OnRefreshUser"},
-        {"onRefreshUser", R"({})", user, "Eva 0 2 0"},
+         "UpdateEventPoints OnRefreshPlayerSide OnRefreshUser"},
+        {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2,"allianceId":7}})", user, "Eva 7 2 0",
+         "UpdateEventPoints OnRefreshUser"}, // the alliance's prizes
+        {"onRefreshUser", R"({})", user, "Eva 7 2 0"},
         {"onRefreshPower", R"({"power":5000000000})", [] { return Text(Game::m_User->Power); }, "5000000000"},
         {"onRefreshGold", R"({"gold":{"amount":500}})", gold, "500", "UpdateGoldAmount OnUpdateVipShop"},
         {"onRefreshGold", R"({"gold":{}})", gold, "500"},
