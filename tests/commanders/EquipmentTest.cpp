@@ -292,6 +292,12 @@ TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_FALSE(commander()->Draft) << "it was saved since";
+
+    ASSERT_TRUE(commander()->GetSavedPreset(1));
+    PresetDraft::Edit(*commander(), 1); // equal to what the servers have, as when only their reply was lost
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_FALSE(commander()->Draft);
 }
 
 TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {

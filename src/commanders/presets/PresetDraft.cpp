@@ -31,6 +31,7 @@ static void Restore() {
         if (const JsonPtr kept = ParseJson(Preferences::Plain().GetText(KeyOf(commander)).toStdString())) {
             commander.Draft = Commander::Preset();
             commander.Draft->Read(kept);
+            if (std::ranges::count(commander.Presets, commander.Draft)) commander.Draft.reset(); // it has been saved
             Preferences::Plain().Delete(KeyOf(commander)); // saved again at the session's end, if it still exists
         }
 }
