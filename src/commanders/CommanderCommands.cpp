@@ -60,6 +60,7 @@ Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex
 
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels) {
     OrderedMap<int, int> points;
+    const int preset = Game::CommandersHandler.GetCommanderPresetIndex(commanderId);
     if (Commander *commander = Find(commanderId)) {
         Commander::PlayerData &player = commander->playerData;
         for (const auto &[skill, level] : levels) {
@@ -77,6 +78,7 @@ Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<
     // Uses the servers' numbers, because a push may have arrived in between.
     commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel;
     commander->playerData.AvailableSkillPoints = commander->playerData.AvailableServerSkillPoints;
+    if (response.IsRefused()) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, preset);
     CommanderRefreshed(commanderId);
     co_return response;
 }
@@ -229,8 +231,8 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
 
 Routine<> CommitEquipment(Game::WornEquipment known) {
     if (known == Game::GetWornEquipment()) co_return;
-    ForgetPresets(known);
-    co_await ICommitEquipment(std::move(known));
+    co_await ICommitEquipment(known);
+    ForgetPresets(known); // afterwards, as what is refused goes back
 }
 
 void ChangeEquipment(const std::function<void()> &change) {

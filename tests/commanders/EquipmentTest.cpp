@@ -83,11 +83,13 @@ TEST_F(EquipmentTest, WhatIsTakenOffAtOnceIsNotPutOnAfterwards) {
 
 TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {
     const Game::WornEquipment before = Game::GetWornEquipment();
+    Game::CommandersHandler.SetCommanderPresetIndex(1, 3);
     server.AnswerAlways("city.heroHandler.equip", R"({"code":500,"msg":{"errorMessage":"Not now."}})");
     Game::EquipEquipmentItem(7, 1, 1);
     Commit(before);
     EXPECT_EQ(WearerOf(1), 1u);
     EXPECT_EQ(WearerOf(7), 0u);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3) << "it is still the preset that was paid for";
 }
 
 TEST_F(EquipmentTest, ARefusalTouchesNothingThatWasChangedMeanwhile) {
@@ -302,6 +304,7 @@ TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
 
 TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {
     Commander &commander = *Game::CommandersHandler.GetCommander(2);
+    Game::CommandersHandler.SetCommanderPresetIndex(2, 3);
     server.AnswerOnce("city.commanderHandler.useHeroSkillPoints", R"({"code":500,"msg":{}})");
     StartRoutine([](std::uint32_t id) -> Routine<> { co_await GameManager::AddCommanderSkillPoints(id, {{1, 5}}); }(2));
     EXPECT_EQ(commander.GetSkillCurrentLevel(1), 5);
@@ -309,6 +312,7 @@ TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {
     time.Advance(1);
     EXPECT_EQ(commander.GetSkillCurrentLevel(1), 3);
     EXPECT_EQ(commander.playerData.AvailableSkillPoints, 4);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(2), 3);
 }
 
 TEST_F(EquipmentTest, TheHerosPointsComeBackToo) {
