@@ -27,6 +27,31 @@ void ForgetPresets(const Game::WornEquipment &before) {
                 if (commander != 0) ForgetPreset(commander);
 }
 
+bool IsWorn(const Commander::Preset &preset, const Commander &commander) {
+    if (preset.Equipments.empty() && preset.UsedSkillPoints() == 0) return false; // it is only a name
+    const Game::WornEquipment worn = Game::GetWornEquipment();
+    return std::ranges::all_of(preset.Equipments,
+                               [&](const auto &piece) {
+                                   return worn.Get(piece.first) == std::pair(commander.CommanderID, piece.second);
+                               })
+           && std::ranges::all_of(preset.Skills, [&](const auto &skill) {
+                  return commander.playerData.SkillsServerLevel.Get(skill.first) >= skill.second;
+              });
+}
+
+// After a lost reply, only the next login tells which preset a commander wears.
+const Subscription checking = GameLoadingHasFinished.Subscribe([] {
+    for (const Commander &commander : Game::CommandersHandler.commanders) {
+        const int slot = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
+        const Commander::Preset *applied = commander.GetSavedPreset(slot);
+        if (!applied || IsWorn(*applied, commander)) continue;
+        const auto worn = std::ranges::find_if(
+            commander.Presets, [&](const Commander::Preset &preset) { return IsWorn(preset, commander); });
+        Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID,
+                                                        worn == commander.Presets.end() ? 0 : worn->Slot);
+    }
+});
+
 // What was worn before the player's unsent changes.
 Game::WornEquipment wornBefore;
 BatchSender &Changes() {
@@ -143,6 +168,7 @@ Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::obj
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
     Changes().SendNow();
     const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
+    if (response.Code() == 0) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot); // checked at login
     Commander *commander = Find(commanderId);
     const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
     if (!response.IsOk() || !preset) co_return response;

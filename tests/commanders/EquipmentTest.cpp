@@ -10,6 +10,7 @@
 #include "core/GameManager.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
+#include "practice/Routes.h"
 #include "research/Research.h"
 #include "session/GameController.h"
 #include "state/Game.h"
@@ -256,6 +257,25 @@ TEST_F(EquipmentTest, WhoeverLosesAPieceNoLongerWearsTheirPreset) {
         time.Advance(1);
         EXPECT_NE(WearerOf(1), 1u) << name;
         EXPECT_EQ(handler.GetCommanderPresetIndex(1), 0) << name;
+    }
+}
+
+TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
+    const char *route = "city.cityHandler.useItem";
+    server.world.player["presets"].as_object()["commander"] =
+        *ParseJson(R"({"1":{"1":{"name":"Only a name"}, "2":{"name":"Siege","preset":{"equipment":{"1":1}}},
+                            "3":{"name":"Gather","preset":{"equipment":{"7":1}}}}})");
+    Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
+    for (const bool isDone : {false, true}) {
+        server.AnswerOnce(route, [&](Node body) {
+            if (isDone) practice::Routes::Find(route)->answer(server, body);
+            server.Drop();
+            return std::string();
+        });
+        StartRoutine(GameManager::EquipHeroPreset(1, 3, *Game::m_Items.GetItem(281)));
+        time.Advance(1);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), isDone ? 3 : 2);
     }
 }
 
