@@ -346,6 +346,7 @@ TEST_F(MembershipTest, OfficersLetPlayersIn) {
 
 TEST_F(MembershipTest, ARefusedStatusIsTakenBack) {
     EnterGame();
+    server.AnswerOnce("city.cityHandler.getAlliance", R"({"code":500,"msg":{}})"); // the next panel asks again
     Open<UIWindowAllianceMenu>();
     Open<UIModalManageAlliance>(ManageAlliance);
     const auto toggle = [](const char *text) {

@@ -46,6 +46,7 @@ void UIModalManageAlliance::OnEnable() {
     KeepFresh([this] { SetToggles(); }, UpdateAlliance);
     KeepFresh([this] { _applicationsRedDot->ToggleVisibility(std::ssize(Game::OwnAlliance.AllianceApplications)); },
               UpdateAllianceApplications);
+    if (!Game::OwnAlliance.SelectedAlliance) Ask(nullptr, GetAlliance()); // the menu could not load it
 }
 
 void UIModalManageAlliance::SetToggles() {
@@ -56,6 +57,7 @@ void UIModalManageAlliance::SetToggles() {
         const Status status = choices[i].first;
         toggle.setText(choices[i].second());
         toggle.setIsOn(Game::OwnAlliance.SelectedAlliance && Game::OwnAlliance.SelectedAlliance->Is(status));
+        toggle.setEnabled(Game::OwnAlliance.SelectedAlliance.has_value());
         toggle.SetButtonActions([status] { ::StartRoutine(IChangeStatus(status)); });
     });
 }
