@@ -11,6 +11,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -20,12 +21,13 @@ using Status = Alliance::AllianceStatus;
 
 static const AllianceContent content(AllianceWindowType::ManageAlliance, "Client/Alliances/UIModalManageAlliance.qml");
 
-// Shows the new status at once, and reverts it if the servers refuse.
+// Shows the new status at once, and reverts it if the servers refuse. Until then, the player can't choose another one.
 static Routine<> IChangeStatus(Status status) {
     if (!Game::OwnAlliance.SelectedAlliance || Game::OwnAlliance.SelectedAlliance->Is(status)) co_return;
     const QString before = std::exchange(Game::OwnAlliance.SelectedAlliance->Status, Alliance::NameOf(status));
     GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);
-    const Response response = co_await RequestManager::SetAllianceStatus(Alliance::NameOf(status));
+    const Response response =
+        co_await GameManager::WithInputBlocked(RequestManager::SetAllianceStatus(Alliance::NameOf(status)));
     if (response.IsOk()) co_return;
     ShowFailure(response);
     if (!Game::OwnAlliance.SelectedAlliance) co_return;
