@@ -12,6 +12,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/DeepLink.h"
 #include "platform/Device.h"
+#include "practice/Routes.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
@@ -200,6 +201,19 @@ TEST_F(SignInTest, WhoSendsSomethingAfterABreakIsConnectedAgain) {
     Tap(Overlay().forgotPassword->actionButton);
     EXPECT_TRUE(PassUntil([this] { return Sent("connector.accountHandler.resetPassword") != "nothing"; }));
     EXPECT_TRUE(Overlay().forgotPassword->isVisible());
+}
+
+TEST_F(SignInTest, AnAddressCountsEvenIfOnlyTheReplyWasLost) {
+    const char *route = "auth.authHandler.register";
+    server.AnswerOnce(route, [&](Node body) {
+        practice::Routes::Find(route)->answer(server, body);
+        server.Drop();
+        return std::string();
+    });
+    SecureAccountAfterABreak();
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }));
+    EXPECT_EQ(dialogs.back().title, ScriptLocalization::ValidateEmailPopUpTitle());
+    EXPECT_TRUE(AccountManager::IsLoggedIn());
 }
 
 TEST_F(SignInTest, WhoIsSignedOutMeanwhileGetsBackIn) {

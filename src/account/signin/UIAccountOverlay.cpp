@@ -211,13 +211,16 @@ void UINewAccount::Submit() {
     if (const QString wrong = InputError(); !wrong.isEmpty()) return ShowError(wrong);
     StartRoutine([](UINewAccount &view) -> Routine<> {
         const Waiting waiting(view._submitButton);
-        co_await UIAccountOverlay::Instance()->IConnect();
-        view.AfterSubmit(co_await AccountManager::CreateNewAccount(view.email->text(), view.password->text()));
+        UIAccountOverlay &overlay = *UIAccountOverlay::Instance();
+        co_await overlay.IConnect();
+        const Response response = co_await AccountManager::CreateNewAccount(view.email->text(), view.password->text());
+        if (response.Code() == 0) co_await overlay.ILogIn(); // tells whether the account has the address now
+        view.AfterSubmit(response);
     }(*this));
 }
 
 void UINewAccount::AfterSubmit(const Response &response) {
-    if (response.IsOk()) {
+    if (response.IsOk() || AccountManager::AccountEmail == email->text()) {
         const auto continueGame = [] {
             UIWindow::ShowClean();
             UIAccountOverlay::Instance()->CloseView();
@@ -230,9 +233,7 @@ void UINewAccount::AfterSubmit(const Response &response) {
     }
     const QString reason = response.Message() ? QString::fromStdString(ToText(*response.Message())) : QString();
     const bool isTaken = reason.contains("ER_DUP_ENTRY") || reason.contains("Duplicate entry");
-    ShowError(isTaken                ? Texts::EmailAlreadyExists()
-              : response.Code() == 0 ? Texts::NoAnswerYet()
-                                     : Texts::PleaseTryAgainLater());
+    ShowError(isTaken ? Texts::EmailAlreadyExists() : Texts::PleaseTryAgainLater());
 }
 
 // ---- The overlay
@@ -299,7 +300,10 @@ void UIAccountOverlay::CloseView() { setVisible(false); }
 void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy); }
 
 Routine<> UIAccountOverlay::IConnect() {
-    if (ProtocolClient::IsResponding()) co_return;
+    if (!ProtocolClient::IsResponding()) co_await ILogIn();
+}
+
+Routine<> UIAccountOverlay::ILogIn() {
     SetBusy(true);
     GameManager::InitGame();
     co_await Until([this] { return !IsBusy(); }); // until the login has succeeded or failed

@@ -129,6 +129,7 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     void OnGameLoaded();
     // Restores the connection before a request, because nothing else does so while the overlay is open.
     Routine<> IConnect();
+    Routine<> ILogIn(); // again, with the same account
 
   protected:
     void componentComplete() override;
