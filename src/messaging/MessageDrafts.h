@@ -26,3 +26,22 @@ class MessageDrafts {
     QPointer<InputField> field_;
     Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] { Save(); });
 };
+
+// A text that the player edits in place, such as a description. What was being typed when the session ended, for
+// instance because the connection was lost while it was saved, is there again the next time.
+class EditedText {
+  public:
+    void Edit(InputField &field, const QString &current) {
+        field_ = &field;
+        const bool isSame = std::exchange(before_, current) == current; // not another account's or alliance's
+        const QString unsaved = std::exchange(unsaved_, {});
+        field.setText(isSame && !unsaved.isEmpty() ? unsaved : current);
+    }
+
+  private:
+    QPointer<InputField> field_;
+    QString before_, unsaved_;
+    Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] {
+        if (field_ && field_->isVisible() && field_->text() != before_) unsaved_ = field_->text();
+    });
+};

@@ -446,4 +446,31 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     EXPECT_EQ(profile->_allianceName->text(), "<OAK> Oakheart");
 }
 
+TEST_F(MembershipTest, ADescriptionThatIsBeingWrittenOutlivesTheSession) {
+    EnterGame();
+    const auto edit = [this]() -> InputField & {
+        GameManager::OpenAllianceProfile(7);
+        time.Advance(1);
+        auto *profile = Component::FindFirst<UIWindowAllianceProfile>();
+        Tap(profile->_editDescriptionButton);
+        return *profile->_inputField;
+    };
+    const auto type = [this](InputField &field) {
+        field.setText("Come in");
+        GameManager::InitGame(); // as after a lost connection
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded && !ScreenManager::Instance()->Current; }));
+    };
+    InputField &field = edit();
+    const QString before = field.text();
+    type(field);
+    EXPECT_EQ(edit().text(), "Come in");
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(edit().text(), before) << "the player has given it up";
+    type(field);
+    GameManager::UpdateAllianceDescription("We are others", [](bool) {});
+    time.Advance(1);
+    EXPECT_EQ(edit().text(), "We are others") << "as after changing the account or the alliance";
+}
+
 } // namespace

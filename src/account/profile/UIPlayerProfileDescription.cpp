@@ -19,6 +19,7 @@ static Routine<Response> IChangeDescription(QString description) {
 void UIPlayerProfileDescription::Awake() {
     _editButton->SetButtonActions([this] {
         SetInputFieldState(Edit);
+        typed_.Edit(*_inputField, words_);
         StartRoutine([](UIPlayerProfileDescription &panel) -> Routine<> {
             co_await NextFrame(); // until the field has its place
             KeepInView(*panel._edit);
@@ -38,7 +39,6 @@ void UIPlayerProfileDescription::Set(const QString &description, bool isOwn) {
 void UIPlayerProfileDescription::SetInputFieldState(InputFieldState state) {
     _idle->setVisible(state == Idle);
     _edit->setVisible(state == Edit);
-    _inputField->setText(words_);
     // Only the player's own profile invites to write a description.
     _description->setText(!words_.isEmpty() ? words_
                           : isOwn_          ? ScriptLocalization::UserNoDescriptionPlaceholder()

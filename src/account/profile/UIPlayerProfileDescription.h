@@ -1,5 +1,6 @@
 // A player's description of themselves. Players can edit their own. Drawn by ProfileDescription.qml.
 #pragma once
+#include "messaging/MessageDrafts.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
@@ -27,5 +28,6 @@ class UIPlayerProfileDescription : public Component {
     void SaveDescription();
 
     QString words_;
+    EditedText typed_;
     bool isOwn_ = false;
 };

@@ -41,8 +41,8 @@ void UIWindowAllianceProfile::Load(int id, bool openMembers) {
 void UIWindowAllianceProfile::Awake() {
     _changeFlagButton->SetButtonActions([] { AccountDoors::ChooseCountry(true); });
     _editDescriptionButton->SetButtonActions([this] {
-        _inputField->setText(PlayerTexts::WithoutCodes(_alliance.Description));
         Edit(true);
+        typed_.Edit(*_inputField, PlayerTexts::WithoutCodes(_alliance.Description));
         _inputField->forceActiveFocus();
     });
     _saveDescriptionButton->SetButtonActions([this] { SaveDescription(); });

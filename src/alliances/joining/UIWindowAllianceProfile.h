@@ -2,6 +2,7 @@
 // join. Its own officers edit the description here.
 #pragma once
 #include "alliances/membership/Alliance.h"
+#include "messaging/MessageDrafts.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
 #include "ui/framework/BaseScreen.h"
@@ -47,4 +48,5 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     void SaveDescription();
 
     Alliance _alliance;
+    EditedText typed_;
 };
