@@ -19,8 +19,12 @@ static const ScreenAsset asset("Modal - Set Country", "Client/Account/UIModalSet
 static Routine<Response> ISetCountryCode(QString code, bool isAlliance) {
     const Response response = co_await RequestManager::SetCountryCode(code, isAlliance);
     if (response.IsOk() && isAlliance) {
+        if (auto &alliance = Game::OwnAlliance.SelectedAlliance) {
+            alliance->CountryCode = code;
+            GameManager::UpdateAlliance(&*alliance);
+        }
         GameManager::UpdateAllianceCountry(code);
-        ::Ask(nullptr, GameManager::GetAlliance());
+        ::StartRoutine(GameManager::GetAlliance()); // a failure would be taken for one of the flag
     } else if (response.IsOk()) {
         Game::m_User->SetCountryCode(code);
         GameManager::UpdateUserCountry(code);

@@ -234,7 +234,7 @@ static Routine<> IKickAllianceUser(int userId) {
     const Response response = co_await WithInputBlocked(RequestManager::KickAllianceMember(userId));
     if (!response.IsOk()) co_return ShowRefusal(response, kicking);
     OnKickAllianceMember(userId);
-    Ask(nullptr, GetAlliance());
+    StartRoutine(GetAlliance());
     UINotification::Show(Texts::Alliance(), Texts::KickSuccess(), "_empty");
 }
 void KickAllianceUser(int userId) { StartRoutine(IKickAllianceUser(userId)); }

@@ -29,6 +29,7 @@
 #include "ui/controls/Toggle.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/MenuDoor.h"
 
@@ -377,7 +378,10 @@ TEST_F(MembershipTest, TheLeaderChoosesItsFlag) {
     Tap(flag);
     EXPECT_TRUE(window->IsShown());
     EXPECT_EQ(menu->_allianceFlagButton->icon(), "XX");
+    UINotification::StopShowingNotifications();
+    server.AnswerOnce("city.cityHandler.getAlliance", R"({"code":500,"msg":{}})");
     Tap(flag);
+    EXPECT_FALSE(UINotification::Instance()->_notification->isVisible()) << "the flag is there";
     EXPECT_FALSE(window->IsShown());
     EXPECT_EQ(menu->_allianceFlagButton->icon(), "ZW");
     EXPECT_EQ(Game::m_User->CountryCode, "XX") << "the player's own stays";
