@@ -10,6 +10,7 @@
 #include "map/KingdomTile.h"
 #include "map/MapObjects.h"
 #include "practice/AllianceResearch.h"
+#include "practice/Armies.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -23,12 +24,12 @@ struct ResourceCenterTest : GameScene {
         return panel ? dynamic_cast<UIAllianceBuildingListItem *>(panel->_buildings->itemAt(0)) : nullptr;
     }
     // Opens them in the same way as a tap on the map.
-    UIModalResourceCenterMembers *OpenMembers() {
+    UIModalResourceCenterMembers *OpenMembers(GridPosition place = {6460, 480}) {
         auto center = std::make_shared<ResourceCenterCacheResource>();
         center->AmountLeft = 500000;
         center->ExpireAt = static_cast<std::uint32_t>(practice::SecondsSince1970() + 60);
         center->ResourceId = 4;
-        WorldTile tile({6460, 480});
+        WorldTile tile(place);
         tile.cacheResource = center;
         AllianceDoors::OpenResourceCenter(tile);
         time.Advance(1);
@@ -86,6 +87,25 @@ TEST_F(ResourceCenterTest, TheButtonFollowsTheOwnMarch) {
     Tap(window->_actionButton);
     EXPECT_EQ(server.Received("city.allianceHandler.stopAllianceGathering").size(), 1u);
     EXPECT_FALSE(window->IsShown());
+}
+
+TEST_F(ResourceCenterTest, TheOwnTroopsArriveSoonerIfSpedUpAndLeaveWhenLoaded) {
+    EnterGame();
+    const json::value shown = practice::OpenResourceCenter(server, 1, 4, 7200);
+    const GridPosition center = practice::PlaceOfDisplayed(shown);
+    practice::Army army;
+    army.march = {{"troops", {{"1", {{"1", 50}}}}}, {"commanderId", 1}};
+    practice::SendArmy(server, March::Type::Gather, practice::Home(server), center, 600, army);
+    time.Advance(0.5);
+    const auto *window = OpenMembers(center);
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::SpeedUp());
+    practice::SpeedUpMarch(server, server.world.marches, 1);
+    time.Advance(2);
+    EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::RecallTroops());
+    server.FinishJob("alliance gathering");
+    time.Advance(1);
+    EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::Join());
 }
 
 } // namespace

@@ -37,7 +37,10 @@ static bool IsOver(const ResourceCenterCacheResource &center) {
 }
 
 static int SecondsOfWay(const ResourceCenterMember &member) {
-    return member.MarchId ? static_cast<int>(Utils::GetRemainingTimeFromUInt(member.FinishAt)) : 0;
+    if (!member.MarchId) return 0;
+    const MarchingArmy *own = Game::Marches.FindArmy(member.MarchId); // may have been sped up since the list was loaded
+    return static_cast<int>(own ? std::ceil(std::max(0., own->Timer->SecondsLeft()))
+                                : Utils::GetRemainingTimeFromUInt(member.FinishAt));
 }
 
 static void SpeedUp(std::uint32_t marchId) {
@@ -135,7 +138,12 @@ void UIModalResourceCenterMembers::UpdateTimer() {
     const auto *center = tile_->As<ResourceCenterCacheResource>();
     _quantity->Set(Utils::FormatNumber(center ? center->GetQuantity() : 0));
     const PlayerGathering *own = center ? Game::Marches.FindGathering(tile_->Coordinates, true) : nullptr;
+    const bool haveLeft = !own && _progress->isVisible();
     _progress->setVisible(own);
+    if (haveLeft && std::erase_if(members_, IsPlayer)) {
+        ShowMembers(std::move(members_));
+        SetButton();
+    }
     if (own) {
         const std::int64_t most = std::min<std::int64_t>(own->TotalAmount, center->AmountLeft);
         const std::int64_t gathered = std::min(most, GatheredLoad(*own));
@@ -143,12 +151,12 @@ void UIModalResourceCenterMembers::UpdateTimer() {
         _progress->setFillAmount(most > 0 ? static_cast<double>(gathered) / static_cast<double>(most) : 0);
     }
     if (std::ranges::none_of(members_, &ResourceCenterMember::MarchId)) return;
-    _list->Refresh();
     for (ResourceCenterMember &member : members_)
-        if (member.MarchId && SecondsOfWay(member) == 0) {
+        if (member.MarchId && (SecondsOfWay(member) == 0 || (own && IsPlayer(member)))) {
             member.MarchId = 0;
             if (IsPlayer(member)) SetButton();
         }
+    _list->Refresh();
 }
 
 #include "moc_UIModalResourceCenterMembers.cpp"
