@@ -2,6 +2,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/membership/Alliance.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
@@ -217,8 +218,10 @@ static void AwaitNextChance() {
         Game::ScheduleEvent(donated.DonateChances.NextAt(), GameManager::UpdateAllianceResearchDonations);
 }
 
-// Gifts and donation chances arrive at login and by pushes.
-static const Subscription changes[] = {GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
-                                       GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts),
-                                       GameManager::GameLoadingHasFinished.Subscribe(AwaitNextChance),
-                                       GameManager::UpdateAllianceResearchDonations.Subscribe(AwaitNextChance)};
+// Gifts and donation chances arrive at login and by pushes; an item makes room for more chances.
+static const Subscription changes[] = {
+    GameManager::GameLoadingHasFinished.Subscribe(Game::ExpireAllianceGifts),
+    GameManager::UpdateAllianceGifts.Subscribe(Game::ExpireAllianceGifts),
+    GameManager::GameLoadingHasFinished.Subscribe(AwaitNextChance),
+    GameManager::UpdateAllianceResearchDonations.Subscribe(AwaitNextChance),
+    GameManager::UpdateBonuses.Subscribe([] { GameManager::UpdateAllianceResearchDonations(); })};

@@ -1,6 +1,8 @@
 #include "alliances/AllianceState.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
+#include "bonuses/BonusEvents.h"
+#include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "core/ServerClock.h"
 #include "research/ResearchJobs.h"
@@ -80,6 +82,9 @@ TEST_F(AllianceStateTest, ChancesToDonateGrowBackHalfHourlyAndNotifySubscribers)
     EXPECT_EQ(notified, std::vector{1});
     time.Advance(1e6);
     EXPECT_EQ(notified, (std::vector{1, 2, 3, 4}));
+    Game::m_Bonuses = Bonuses(json::value{{std::to_string(SentBonuses::AllianceDonateBonus), 2}});
+    GameManager::UpdateBonuses();
+    EXPECT_EQ(notified.back(), 6);
 }
 
 TEST_F(AllianceStateTest, EachDonationCountsAsOftenAsItWasLucky) {

@@ -106,7 +106,8 @@ TEST_F(PushTest, TheAlliancesResearch) {
          "UpdateAllianceResearchDonations OnRefreshAllianceResearch"},
         {"onRefreshAllianceResearchDonations", R"({"chances":{"amount":5000}})", donated, "0 10 5",
          "UpdateAllianceResearchDonations"},
-        {"onRefreshAllianceBonuses", R"({"allianceBonuses":{"12":0,"47":5}})", bonuses, "1 5"},
+        {"onRefreshAllianceBonuses", R"({"allianceBonuses":{"12":0,"47":5}})", bonuses, "1 5",
+         "UpdateAllianceResearchDonations"}, // there may be more chances
     });
 }
 
