@@ -271,6 +271,12 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
     EXPECT_EQ(shown["ava_townhall_blue"], "120");
     EXPECT_TRUE(shown.contains("ava_saloon_grey"));
     EXPECT_TRUE(shown.contains("ava_blacksmithwagon_grey"));
+
+    const auto &asked = server.Received("city.battlefieldHandler.getMiniMap");
+    const std::size_t before = asked.size();
+    for (int fight = 0; fight < 9; ++fight) server.Push("onUpdateAllianceStats", R"({"points":9})");
+    time.Advance(1.5);
+    EXPECT_LE(asked.size(), before + 2) << "not for every fight";
 }
 
 TEST_F(BattleWindowsTest, OnlyTheMinimapLiesBehindTheBanners) {

@@ -103,14 +103,14 @@ void UIWindowAvAMiniMap::OnShow() {
     Load();
     // A capture begins with a change on the map, of which only the part in view is known, and costs the holder points.
     for (Event<> *news : {&GameManager::OnUpdateAvAAllianceStats, &GameManager::OnUpdateAvAOpponent})
-        WhileActive(news->Subscribe([this] { Load(); }));
+        WhileActive(news->Subscribe([this] { _note->AskAgainSoon(); }));
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         const auto isThere = [=, id = kingdomId_](const MiniMapBuilding &building) {
             return CellSubscriptionManager::GridToCell(
                        Game::m_Kingdoms.GetGridPositionFromRealKingdom(building.Coordinates, id))
                    == cell;
         };
-        if (std::ranges::any_of(Game::MiniMapBuildings, isThere)) Load();
+        if (std::ranges::any_of(Game::MiniMapBuildings, isThere)) _note->AskAgainSoon();
     }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this, kingdom = Game::m_User->KingdomId] {
         if (Game::m_User->KingdomId != kingdom) Close(); // the player has left the battlefield

@@ -62,7 +62,8 @@ void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
     const std::pair wanted(event.Id, event.AllianceDetails ? event.AllianceDetails->Points : 0);
     const auto before = std::exchange(lastRequest_, wanted);
     if (before == wanted) return;
-    if (before.first != wanted.first) ShowMembers({});
+    if (before.first == wanted.first) return _note->AskAgainSoon();
+    ShowMembers({});
     _note->Ask(
         [scope = event.GameEventScope, id = event.Id] {
             return scope == Scope::SuperWonder ? RequestManager::GetAllianceSuperWonderEventMembers()

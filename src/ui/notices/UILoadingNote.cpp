@@ -12,8 +12,13 @@ void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::functi
     AskAgain();
 }
 
+void UILoadingNote::AskAgainSoon() {
+    if (!again_.IsWaiting()) again_ = FrameLoop::After(1, [this] { AskAgain(); });
+}
+
 void UILoadingNote::AskAgain() {
     constexpr double patience = 10; // seconds; a later reply is still shown
+    again_.Cancel();
     isWaiting_ = true;
     tooLong_ = FrameLoop::After(patience, [this] {
         hasFailed_ = true;
@@ -48,6 +53,7 @@ void UILoadingNote::Take(const Response &response) {
 
 void UILoadingNote::Forget() {
     ++latest_;
+    again_.Cancel();
     tooLong_.Cancel();
     isWaiting_ = hasFailed_ = false;
     Update();
