@@ -73,6 +73,7 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     const Subscription refusal = UINotification::FailureShown.Subscribe([&] {
         isRefused |= self && self->wasTapped_; // other failures don't concern the tutorial
     });
+    if (step.begin) co_await Seconds(2 * interval); // until the city begins to move there
     // Polls, because the conditions are spread all over the game, and targets move with their windows.
     TutorialTarget target;
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
@@ -105,14 +106,22 @@ void TutorialManager::ListenTo(QQuickItem *target) {
         click_ = connect(button, &Button::clicked, this, [this] { wasTapped_ = true; });
 }
 
+// false in a window that opens or closes, or is gone: a tap would hit what is behind it.
+static bool TakesTaps(const QQuickItem *target) {
+    for (const QQuickItem *item = target; item; item = item->parentItem())
+        if (const auto *screen = qobject_cast<const BaseScreen *>(item))
+            return screen->isVisible() && !screen->IsTransitioning();
+    return target;
+}
+
 void TutorialManager::PointAt(const TutorialTarget &target) {
     item_ = target.item;
     const QRectF area = !target.item ? QRectF() : target.area.isEmpty() ? target.item->boundingRect() : target.area;
     const QRectF now = target.item ? target.item->mapRectToItem(this, area) : area;
     const QRectF before = std::exchange(seen_, now);
     const auto lies = [&](const QPointF &a, const QPointF &b) { return (a - b).manhattanLength() < 2; };
-    const bool rests =
-        target.item && lies(before.topLeft(), now.topLeft()) && lies(before.bottomRight(), now.bottomRight());
+    const bool rests = TakesTaps(target.item) && lies(before.topLeft(), now.topLeft())
+                       && lies(before.bottomRight(), now.bottomRight());
     const bool isPointedAt = lies(target_.topLeft(), now.topLeft()) && lies(target_.bottomRight(), now.bottomRight());
     if (rests == hasTarget_ && (!rests || isPointedAt)) return;
     target_ = rests ? now : QRectF();
@@ -120,7 +129,9 @@ void TutorialManager::PointAt(const TutorialTarget &target) {
     emit changed();
 }
 
-bool TutorialManager::contains(const QPointF &point) const { return IsRunning() && !target_.contains(point); }
+bool TutorialManager::contains(const QPointF &point) const {
+    return IsRunning() && !(target_.contains(point) && TakesTaps(item_));
+}
 
 void TutorialManager::OnTapBeside() {
     if (!IsRunning()) return; // the tutorial ended while the finger was down

@@ -58,11 +58,33 @@ TEST_F(NewCityTutorialTest, GoesOnWhereItWasAfterARestart) {
     EXPECT_TRUE(Game::HasBuildingBuilt(BuildingsTypes::BARRACKS));
 }
 
+TEST_F(NewCityTutorialTest, PointsAtAPlaceWhenTheCityHasMovedThere) {
+    EnterAsBeginner();
+    const TutorialManager &tutorial = *TutorialManager::Instance();
+    ASSERT_TRUE(PassUntil([&] { return tutorial.CanTap(); }));
+    TapBeside();
+    ASSERT_TRUE(PassUntil([&] { return tutorial.TargetItem(); }));
+    const QRectF plot = tutorial.Target();
+    time.Advance(10);
+    EXPECT_EQ(tutorial.Target(), plot);
+    EXPECT_FALSE(tutorial.contains(plot.center())) << "a tap reaches it";
+}
+
 TEST_F(NewCityTutorialTest, FindsBackWhenThePlayerCameAway) {
     EnterAsBeginner();
     Follow(), Follow();
     ASSERT_EQ(Told("start").back(), GameTutorial::BuildFarmMenu);
+    const TutorialManager &tutorial = *TutorialManager::Instance();
+    ASSERT_TRUE(PassUntil([&] {
+        LayOutLists(*ScreenManager::Instance());
+        return tutorial.TargetItem();
+    }));
+    const QPointF entry = tutorial.Target().center();
+    EXPECT_FALSE(tutorial.contains(entry));
+    const BaseScreen &menu = *ScreenManager::Instance()->Current;
     ScreenManager::Instance()->HideAll();
+    for (int i = 0; i < 20 && menu.isVisible(); ++i) time.Advance(0.01);
+    EXPECT_TRUE(tutorial.contains(entry)) << "a tap would hit what was behind the menu";
     time.Advance(6);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
     FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::FARM); });
