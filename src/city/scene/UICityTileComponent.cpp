@@ -75,6 +75,7 @@ bool UICityTileComponent::Refresh(bool isOtherCity) {
     _buildingAnimator->hasFireworks = _tileId == CityPlots::castle && Game::ActiveSkin.IsFourthOfJuly();
 
     _buildHolder.SetVisible(TileIsEmpty() && _tileId >= CityPlots::firstUrban && Game::GetFreeBuilder() != 0);
+    _marks->setZ(TileIsEmpty() ? -2 * CityMap::size.height() : -y()); // a free plot's sign must not cover a badge
     SetNotification(isBuilt ? BuildingsTypes::Notification(_activeBuilding->Type) : "");
     ShowLevel(isBuilt ? QString::number(_activeBuilding->Level) : "", isBuilt && Game::CanUpgrade(*_activeBuilding));
     return changed;
