@@ -33,6 +33,7 @@ json::object QueryEntry(Server &server, Node body) {
 }
 
 json::object InitGame(Server &server, Node) {
+    UpdateJobs(server);
     for (const char *job : {"upgradeTimer", "upgrade2Timer"}) UpdateConstruction(server, job);
     UpdateArmies(server);
     UpdateAllianceResearch(server);

@@ -63,12 +63,17 @@ TEST_F(EquipmentTest, TheServersLearnWhatTheScreenShows) {
 }
 
 TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
+    StartRoutine([]() -> Routine<> { co_await GameManager::UpgradeEquipment(8, 2); }());
+    time.Advance(1);
+    ASSERT_TRUE(GameManager::isEquipmentUpgradeInProgress());
+    const int left = Game::Commanders.UpgradeEquipmentTimer->TimeLeft();
     for (const int piece : {7, 8}) Outfit{1}.PutOn(piece, 1);
     GameManager::Instance()->OnApplicationPause(true);
     time.Advance(30);
     GameManager::Instance()->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     for (const int piece : {7, 8}) EXPECT_EQ(WearerOf(piece), 1u) << piece;
+    EXPECT_LE(Game::Commanders.UpgradeEquipmentTimer->TimeLeft(), left - 30) << "the upgrade goes on meanwhile";
 }
 
 TEST_F(EquipmentTest, WhatIsTakenOffAtOnceIsNotPutOnAfterwards) {
