@@ -16,6 +16,7 @@ UIComponentAvAStatus {
     Frame {
         anchors.fill: parent
         frame: "plate"
+        solid: true
     }
     Countdown {
         id: time
