@@ -141,6 +141,7 @@ MainUIView {
                     width: 24
                     height: 48
                     rotation: 20
+                    opacity: Math.min(x, parent.width - width - x) / 12 // fades before the edges would cut it off
                     gradient: Gradient {
                         orientation: Gradient.Horizontal
                         GradientStop { position: 0; color: Qt.alpha(Theme.light, 0) }
