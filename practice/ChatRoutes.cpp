@@ -13,10 +13,11 @@ struct Message {
     const char *text;
 };
 
+constexpr std::size_t newMember = 6; // or the player
 constexpr Message earlierMessages[] = {{2, "Who needs help with a building?"},
                                        {4, "My walls, please! Another six hours…"},
                                        {1, "Done. And send your idle troops to the farms before supper."},
-                                       {6, R"({"type":"Announcement","text":"joined"})"},
+                                       {newMember, R"({"type":"Announcement","text":"joined"})"},
                                        {3, "Welcome! Good to have you here."}};
 constexpr const char *answers[] = {"Good to hear from you!", "I was about to say the same.",
                                    "Shall we rally tonight? The forts are back.", "Ask again after supper :)"};
@@ -116,9 +117,11 @@ json::object JoinChannel(Server &server, Node body) {
         if (!IsOfAlliance(channel)) {
             for (std::size_t i = 0; i < std::size(strangers); ++i) AddStrangersMessage(server, channel);
         } else if (HasAllies(server)) {
+            const bool isNew = ConvertJson::ToInt32(Node(server.world.user.if_contains("allianceRank"))) == 1;
             AddMessage(server, channel, AllianceMember(server, 1), ExpertiseNews(47, 2, 8 * 3600));
             for (const auto &[member, text] : earlierMessages)
-                AddMessage(server, channel, AllianceMember(server, member), text);
+                AddMessage(server, channel,
+                           isNew && member == newMember ? server.world.user : AllianceMember(server, member), text);
         }
     }
     server.world.chatRooms.insert(channel);
