@@ -5,6 +5,7 @@
 #include "platform/Preferences.h"
 #include "platform/Tween.h"
 #include "tutorial/intro/Random.h"
+#include "ui/controls/CityColours.h"
 #include <QRandomGenerator>
 
 using Qorn::Map::MapObjectProjectileHelper, Qorn::Map::MapObjectsData, Qorn::Marches::MarchData;
@@ -89,6 +90,7 @@ void GameIntroManager::ShowSelectSide() {
 
 void GameIntroManager::PlayIntro() {
     const PlayerSide side = GameManager::IntroPlayerSide;
+    Pictures::SetSide(side);
     RequestManager::LogMetric("tutorialAnimation", {{"state", "start"}});
     Preferences::Plain().Delete("tutorial_intro_completedModule"); // always from the beginning
     tutorial_.PlayTutorial();
