@@ -61,9 +61,15 @@ TutorialTarget FreeSpeedUp() {
 
 template<int building> bool IsBuilt() { return Game::HasBuildingBuilt(building); }
 
+// The plot, with its building up to the roof.
 TutorialTarget Plot(int tile) {
     CityView *city = Component::FindFirst<CityView>();
-    return {city && tile >= 0 ? city->GetCityTileScript(tile)->_highlightTileHolder.Get() : nullptr};
+    if (!city || tile < 0) return {};
+    UICityTileComponent *place = city->GetCityTileScript(tile);
+    const QQuickItem *ground = place->_highlightTileHolder.Get();
+    QRectF area = place->mapRectFromItem(ground, ground->boundingRect());
+    if (!place->TileIsEmpty()) area.setTop(place->_buildingImage->y());
+    return {place, area};
 }
 template<int building> void ShowFreePlot() { CityView::Instance()->FindEmptyTile(building); }
 template<int building> TutorialTarget FreePlot() {
@@ -72,7 +78,7 @@ template<int building> TutorialTarget FreePlot() {
 }
 template<int building> void ShowPlace() {
     CityView &city = *CityView::Instance();
-    if (const auto tile = GameManager::GetBuildingTileId(building)) city.HighlightTile(*tile, true);
+    if (const auto tile = GameManager::GetBuildingTileId(building)) city.HighlightTile(*tile, false);
 }
 template<int building> TutorialTarget Place() {
     const CityView *city = Component::FindFirst<CityView>();
