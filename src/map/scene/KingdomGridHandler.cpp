@@ -129,7 +129,7 @@ QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
 
 QRectF KingdomGridHandler::PlaceOf(GridPosition tile) const {
     const qreal side = SpriteSize.width() * 0.7;
-    return {InView(tile) - QPointF(side / 2, side * 0.65), QSizeF(side, side)};
+    return {InView(tile) - QPointF(side, side) / 2, QSizeF(side, side)};
 }
 
 void KingdomGridHandler::CenterGridPosition(QPointF place) {
