@@ -88,9 +88,14 @@ TEST_F(NoticesTest, HideNoButtonOfAWindow) {
     for (const char *name : {"Upgrade Requirements", "Window - Select Troops", "Window - Alliance", "VIP"}) {
         ScreenManager::Instance()->OpenScreen(name);
         time.Advance(1);
-        UINotification::Show(name, "Two lines of text, as long as they are when something has gone quite wrong.", "");
+        const QString text = "Three lines of text, which is what it takes in some languages to tell players that "
+                             "something has gone quite wrong.";
+        UINotification::Show(name, text, "advisor_circle");
         time.Advance(1);
         EXPECT_EQ(Shown(), name);
+        for (const Label *label : Banner()->findChildren<Label *>())
+            EXPECT_TRUE(!label->truncated() && placeOf(*Banner()).contains(placeOf(*label)))
+                << label->text().toStdString();
         const auto buttons = ButtonsIn(*ScreenManager::Instance()->Current);
         EXPECT_FALSE(buttons.empty());
         for (const Button *button : buttons)

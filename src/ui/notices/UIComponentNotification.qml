@@ -12,7 +12,7 @@ UIComponentNotification {
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
     width: Math.min(parent.width - 2 * 56, 480)
-    height: Math.max(56, row.y + row.height + 3) // the resources below stay visible
+    height: Math.max(56, row.height + 24, words.contentHeight + 27) // hides no button of a window
     visible: false
     frame: "wood"
 
@@ -67,18 +67,16 @@ UIComponentNotification {
         }
         Label {
             id: words
-            y: 21
+            y: lineCount > 1 ? 21 : 28
             width: parent.width
-            height: 32
+            height: 46 // three lines
             text: banner.description
             tone: Label.Light
             font.pixelSize: 14
             fontSizeMode: Text.Fit
-            minimumPixelSize: 11
+            minimumPixelSize: 12
             lineHeight: 0.95
             wrapMode: Text.Wrap
-            elide: Text.ElideRight
-            verticalAlignment: Text.AlignVCenter
         }
         Flow {
             id: row
