@@ -2,12 +2,14 @@
 #include "items/ItemDoors.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <ranges>
 
 namespace {
 
@@ -69,6 +71,18 @@ TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {
     EXPECT_EQ(Owned(silver), owned + 2);
     Tap(question->okButton);
     EXPECT_LT(Game::Wallet.m_GoldAmount, static_cast<std::uint32_t>(price));
+}
+
+// Some names differ only at their end: how much time an item saves. The last language is English.
+TEST_F(BagTest, NamesItemsWholeInEveryLanguage) {
+    UIInventoryBottomMenu &bar = *Open()._bottomMenu;
+    for (const TranslationFile::Language &language : std::views::reverse(Localization::Languages())) {
+        Localization::SetLanguage(language.name);
+        for (const auto &[id, data] : Game::m_Items.allItemsDict) {
+            bar.Setup({.Item = Item{data}});
+            EXPECT_FALSE(bar._itemTitle->truncated()) << bar._itemTitle->text().toStdString();
+        }
+    }
 }
 
 TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {

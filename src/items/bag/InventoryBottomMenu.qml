@@ -30,7 +30,7 @@ UIInventoryBottomMenu {
 
         Item {
             width: parts.width
-            height: 72
+            height: Math.max(72, description.y + description.height)
 
             ItemTile {
                 id: item
@@ -40,7 +40,7 @@ UIInventoryBottomMenu {
             Label {
                 id: title
                 x: 82
-                width: (other.visible ? other.x - 8 : parts.width) - x
+                width: parts.width - x
                 height: 22
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 12
@@ -50,17 +50,13 @@ UIInventoryBottomMenu {
                 id: description
                 x: 82
                 y: 22
-                width: title.width
-                height: 50
+                width: (other.visible ? other.x - 8 : parts.width) - x
                 wrapMode: Text.WordWrap
-                fontSizeMode: Text.Fit
-                minimumPixelSize: 11
-                elide: Text.ElideRight
             }
             Button {
                 id: other
                 x: parts.width - width
-                y: 14
+                y: 28
                 width: 88
                 height: 44
                 kind: ButtonControl.Plain
