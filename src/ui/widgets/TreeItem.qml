@@ -16,7 +16,7 @@ UITreeItemListing {
     _recommendedItem: recommended
     _notificationCount: waiting
     implicitWidth: 96
-    implicitHeight: 116
+    implicitHeight: 124
 
     ButtonControl {
         id: button
@@ -100,11 +100,11 @@ UITreeItemListing {
         x: 2
         y: 82
         width: item.width - 4
-        height: 34
+        height: 42
         tone: Label.Ink
         font.pixelSize: 13
         fontSizeMode: Text.Fit
-        minimumPixelSize: 10
+        minimumPixelSize: 11
         lineHeight: 0.85
         wrapMode: Text.WordWrap
         elide: Text.ElideRight

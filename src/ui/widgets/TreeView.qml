@@ -9,7 +9,7 @@ TreeControl {
     _items: items
     _scrollRect: view
     cellWidth: width / 4
-    cellHeight: 136
+    cellHeight: 144
     gap: 20
 
     component Lines: Repeater {
