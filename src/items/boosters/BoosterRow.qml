@@ -10,7 +10,7 @@ UIBoosterItem {
     _description: description
     _timeLeft: time
     _getButton: more
-    implicitHeight: 84
+    implicitHeight: Math.max(84, description.y + description.height + (isRunning ? 28 : 8))
 
     Card {
         anchors.fill: parent
@@ -38,15 +38,11 @@ UIBoosterItem {
         x: 76
         y: 30
         width: title.width
-        height: row.isRunning ? 28 : 46
         wrapMode: Text.WordWrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 11
-        elide: Text.ElideRight
     }
     SpriteImage {
         x: 76
-        y: 58
+        y: time.y
         width: 20
         height: 20
         visible: row.isRunning
@@ -55,7 +51,7 @@ UIBoosterItem {
     Countdown {
         id: time
         x: 100
-        y: 58
+        y: row.height - 26
         visible: row.isRunning
         tone: Label.Ready
         font.pixelSize: 15
