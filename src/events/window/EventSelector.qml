@@ -10,7 +10,7 @@ UIEventSelector {
     _stageName: name
     _stageTime: time
     _infoButton: info
-    implicitHeight: 106
+    implicitHeight: 112
 
     Card {
         anchors.fill: parent
@@ -71,20 +71,20 @@ UIEventSelector {
     Label {
         id: name
         x: 16
-        y: 70
-        width: selector.width * 0.45 - x
+        y: 64
+        width: selector.width - 32
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Countdown {
         id: time
-        x: selector.width * 0.45 + 4
-        y: 70
-        width: selector.width - x - 16
+        x: 16
+        y: 85
+        width: name.width
         tone: Label.SoftInk
+        font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
-        horizontalAlignment: Text.AlignRight
+        minimumPixelSize: 11
     }
 }
