@@ -46,7 +46,7 @@ UIWindowCommandersFullscreen {
         property alias text: word.text
         readonly property RoundButton button: round
 
-        width: 64
+        width: Math.max(50, word.implicitWidth + 6)
 
         RoundButton {
             id: round
@@ -57,14 +57,11 @@ UIWindowCommandersFullscreen {
         }
         Label {
             id: word
+            x: (worded.width - width) / 2
             y: round.height
-            width: worded.width - 2
             visible: round.visible
             tone: Label.SoftInk
             font.pixelSize: 12
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 9
-            horizontalAlignment: Text.AlignHCenter
         }
     }
 
@@ -164,6 +161,7 @@ UIWindowCommandersFullscreen {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 31
             spacing: 6
+            scale: Math.min(1, (parent.width - 16) / Math.max(1, width))
 
             Label {
                 id: rarity
