@@ -56,14 +56,14 @@ UIMailConversationView {
             markup: true
             tone: Label.SoftInk
             font.pixelSize: 14
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 11
+            wrapMode: Text.Wrap
+            maximumLineCount: 4
             elide: Text.ElideRight
         }
         Caption {
             id: date
             x: 112
-            y: members.y + 22
+            y: members.y + members.height + 4
         }
         SpriteImage {
             x: count.x - 20
