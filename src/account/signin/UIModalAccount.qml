@@ -42,6 +42,8 @@ UIModalAccount {
                 x: 72
                 y: 12
                 width: copy.x - x - 8
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 13
                 elide: Text.ElideRight
             }
             Label {
