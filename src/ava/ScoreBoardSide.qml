@@ -74,9 +74,9 @@ UIComponentAvAParticipant {
     }
     Label {
         id: gain
-        x: side.isOwn ? 102 : 0
-        y: 42
-        width: side.width - 102
+        x: side.isOwn ? points.implicitWidth + 8 : 0
+        y: 20
+        width: side.width - points.implicitWidth - 8
         height: 20
         tone: Label.SoftLight
         font.pixelSize: 12
