@@ -18,6 +18,8 @@ BonusItem {
         width: values.x - 16
         height: row.height
         font.weight: Font.Normal
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter
