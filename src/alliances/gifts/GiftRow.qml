@@ -38,7 +38,7 @@ UIComponentAllianceGift {
         x: 88
         y: 34
         width: title.width
-        height: 32
+        height: 34
         wrapMode: Text.WordWrap
         lineHeight: 0.85
         fontSizeMode: Text.Fit
