@@ -5,7 +5,8 @@ const isCurrent = code => Intl.getCanonicalLocales("und-" + code)[0] == "und-" +
 const codes = fs.readdirSync(path.join(__dirname, "../icons/flags")).map(file => file.slice(0, 2)).filter(isCurrent);
 const titles = fs.readFileSync(path.join(__dirname, "texts.csv"), "utf8").split("\n", 1)[0];
 const breaks = { // where long names may be hyphenated (|), and each language's mark for it
-    de: ["\u00ad", "Sonder|verwaltungs|region"],
+    de: ["\u00ad", "Sonder|verwaltungs|region", "Palästinen|sische Autonomie|gebiete", "Äquatorial|guinea",
+         "Nord|mazedonien"],
     ja: ["\u200b", "サウス|ジョージア・|サウス|サンドウィッチ", "セント|クリストファー", "リヒテン|シュタイン", "パプア|ニューギニア",
          "セント|ビンセント及び|グレナディーン"]};
 const withBreaks = (name, [mark, ...words] = []) =>
