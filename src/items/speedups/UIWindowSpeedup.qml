@@ -36,6 +36,8 @@ UIWindowSpeedup {
                 x: 72
                 y: 6
                 width: parent.width - x
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 12
                 elide: Text.ElideRight
             }
             ProgressBar {
