@@ -27,6 +27,8 @@ UIWindowSpecificInventory {
             x: 20
             y: 44
             width: frame.width - 40
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 14
             horizontalAlignment: Text.AlignHCenter
         }
         ProgressBar {
