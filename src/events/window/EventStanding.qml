@@ -14,6 +14,8 @@ UIEventStanding {
     Label {
         id: name
         width: row.width * 0.42 - 8
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Label {
