@@ -29,7 +29,7 @@ UISpecificInventoryItem {
         y: 8
         width: (buy.visible ? buy.x : action.x) - x - 8
         wrapMode: Text.Wrap
-        maximumLineCount: 2
+        maximumLineCount: 3
         elide: Text.ElideRight
     }
     Caption {

@@ -32,7 +32,7 @@ UIVipShopInventoryItem {
         y: 12
         width: buy.x - x - 8
         wrapMode: Text.Wrap
-        maximumLineCount: 2
+        maximumLineCount: 3
         elide: Text.ElideRight
     }
     Caption {

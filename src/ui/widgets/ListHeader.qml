@@ -35,6 +35,8 @@ UIComponentListHeader {
         tone: Label.Light
         edged: true
         font.pixelSize: 18
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 13
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
         verticalAlignment: Text.AlignVCenter

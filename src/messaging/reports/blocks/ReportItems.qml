@@ -27,8 +27,8 @@ UIReportComponentItems {
             id: tiles
             ItemTile {
                 width: (cells.width - 3 * cells.spacing) / 4
-                height: 118
-                nameLines: 2
+                height: 130
+                nameLines: 3
             }
         }
     }
