@@ -184,6 +184,7 @@ UIWindowSelectTroops {
             height: 48
 
             Row {
+                id: strength
                 x: 10
                 height: parent.height
                 spacing: 4
@@ -219,9 +220,10 @@ UIWindowSelectTroops {
             }
             Label {
                 id: difficulty
-                x: parent.width - 180
-                width: 88
-                height: parent.height
+                x: strength.x + strength.width + 8
+                y: 4
+                width: parent.width - x - 10
+                height: 20
                 font.pixelSize: 15
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 11
@@ -231,7 +233,8 @@ UIWindowSelectTroops {
             Label {
                 id: time
                 x: parent.width - implicitWidth - 10
-                height: parent.height
+                y: difficulty.visible ? 23 : 0
+                height: difficulty.visible ? 20 : parent.height
                 font.pixelSize: 15
                 verticalAlignment: Text.AlignVCenter
             }
