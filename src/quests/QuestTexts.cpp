@@ -82,7 +82,7 @@ QString Gather(const Requirements &quest) {
             .replace("{AMOUNT}", amount)
             .replace("{RESOURCE}", ResourcesTypes::GetLocalizedResourceName(quest.What));
     return quest.HowMany > 0 ? GatherResourceQuestShortDescription().replace("{AMOUNT}", amount)
-                             : ReturnTasksEventGatherResources().replace("{AMOUNT}", QString::number(quest.Times));
+                             : CountText("ReturnTasksEventGatherResources", quest.Times);
 }
 
 } // namespace
@@ -102,7 +102,7 @@ QuestText QuestTextOf(QuestCategory category, const Requirements &quest) {
 QString QuestShortDescription(QuestText text, const Requirements &quest) {
     using enum QuestText;
     const auto count = [&quest](const char *term) { return CountText(term, quest.HowMany); };
-    const auto times = [&quest](QString term) { return term.replace("{AMOUNT}", QString::number(quest.Times)); };
+    const auto times = [&quest](const char *term) { return CountText(term, quest.Times); };
     switch (text) {
     case Build:
         return ::Build(quest);
@@ -127,17 +127,17 @@ QString QuestShortDescription(QuestText text, const Requirements &quest) {
     case AllianceGift:
         return count("DailyTasksCollectAllianceGift");
     case AllianceHelp:
-        return times(ReturnTasksEventHelpAllianceMembers());
+        return times("ReturnTasksEventHelpAllianceMembers");
     case Stamina:
         return count("ReturnTasksEventUseStamina");
     case Power:
         return count("ReturnTasksEventIncreasePower");
     case Donation:
-        return times(ReturnTasksEventDonateAllianceResearch());
+        return times("ReturnTasksEventDonateAllianceResearch");
     case SpeedUpTime:
         return count("ReturnTasksEventUseSpeedUpTime");
     case Login:
-        return times(FiveDayTasksEventLogin());
+        return times("FiveDayTasksEventLogin");
     case JoinAlliance:
         return MiscellaneousJoinAllianceQuestShortDescription();
     case Default:
