@@ -119,7 +119,7 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
          {"0", "0", "0", "0", "0", "0", "0"}},
         {Battle(won, lost + R"(,"type":11)", R"("targetType":"Wonder","winner":"attacker")"),
          ReportBattleResult::Win,
-         "&lt;OAK&gt; Ann attacked Tower of Fire",
+         "&lt;OAK&gt; Ann attacked the Tower of Fire",
          {"0", "100", "30", "20", "10", "5", "65"},
          {"0", "80", "70", "60", "0", "10", "10"}},
     };
