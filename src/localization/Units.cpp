@@ -12,4 +12,6 @@ QString FormatDistance(const QString &kilometres) {
     return WithUnit(kilometres, ScriptLocalization::Kilometres());
 }
 
+QString FormatTroops(const QString &number) { return ScriptLocalization::UnitsKey() + ": " + number; }
+
 } // namespace Utils

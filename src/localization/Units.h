@@ -9,5 +9,6 @@ QString WithUnit(const QString &number, const QString &unit);
 QString WithUnit(std::int64_t number, const QString &unit);
 
 QString FormatDistance(const QString &kilometres); // 12 Km
+QString FormatTroops(const QString &number);       // Troops: 12
 
 } // namespace Utils

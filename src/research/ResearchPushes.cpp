@@ -4,6 +4,7 @@
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "research/PlayerTroops.h"
@@ -39,10 +40,8 @@ void OnRefreshResearchTimer(Node data) {
 void OnFinishResearchTimer(Node) {
     Finish(Game::Jobs.m_ResearchTimer);
     const ResearchTimer *job = Game::Jobs.m_ResearchTimer.get();
-    const QString level = job ? ScriptLocalization::Level() + ' ' + QString::number(job->Level) : QString();
     ShowDone(ScriptLocalization::ResearchCompleted(), ScriptLocalization::ResearchCompletedNotificationDescription(),
-             job ? ResearchTypes::names(job->TypeId) + ScriptLocalization::ListSeparator() + level : QString(),
-             "research_icon");
+             job ? Localization::WithLevel(ResearchTypes::names(job->TypeId), job->Level) : QString(), "research_icon");
     UnlockAchievement("Researches");
     UpdateSpeedupWindow();
     UpdateResearchTree();
@@ -59,7 +58,7 @@ void OnFinishTrainTimer(Node) {
     Finish(Game::Jobs.m_TrainTimer);
     const TrainTroopsTimer *job = Game::Jobs.m_TrainTimer.get();
     const QString troops =
-        job && job->Amount ? Utils::FormatNumber(job->Amount) + ' ' + TroopTypes::names(job->Type) : QString();
+        job && job->Amount ? TroopTypes::names(job->Type) + ": " + Utils::FormatNumber(job->Amount) : QString();
     if (job && job->IsUpgrade)
         ShowDone(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(), troops,
                  "upgrade_troops_icon");

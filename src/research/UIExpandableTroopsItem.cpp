@@ -1,6 +1,5 @@
 #include "research/UIExpandableTroopsItem.h"
 #include "localization/Format.h"
-#include "localization/ScriptLocalization.h"
 #include "localization/Units.h"
 #include "research/Troop.h"
 
@@ -16,7 +15,7 @@ void UIExpandableTroopsItem::SetData(ExpandableListItemData data) {
         return std::pair(b.tier, a.type) < std::pair(a.tier, b.type);
     });
     _title->setText(_data.Title);
-    _troopsAmount->setText(Utils::WithUnit(Utils::FormatNumberKilo(_data.TroopAmount), ScriptLocalization::Troops()));
+    _troopsAmount->setText(Utils::FormatTroops(Utils::FormatNumberKilo(_data.TroopAmount)));
     _timer->setVisible(_data.ArrivesAt.has_value());
     if (_data.ArrivesAt)
         _timer->CountTo(*_data.ArrivesAt);

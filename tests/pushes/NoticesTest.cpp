@@ -14,7 +14,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
     } rows[] = {
         {"onFinishTrainTimer", "{}", "Training complete | Your new troops are ready."},
         {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1,"type":1,"amount":1200})", "none"},
-        {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier.\n1,200 Infantry"},
+        {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier.\nInfantry: 1,200"},
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},

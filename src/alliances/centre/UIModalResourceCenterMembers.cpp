@@ -100,7 +100,7 @@ void UIModalResourceCenterMembers::ShowMember(UIComponentUserDisplay &row, const
     data.Rank = Utils::FormatNumber(place);
     data.Name = member.UserName;
     data.Flag = member.CountryCode;
-    data.Points = Utils::WithUnit(Utils::FormatNumberKilo(member.TroopCount), Texts::Troops());
+    data.Points = Utils::FormatTroops(Utils::FormatNumberKilo(member.TroopCount));
     data.Note = left > 0 ? Texts::Marching() + " <b>" + Utils::FormatTime(left) + "</b>" : Texts::Gathering();
     data.NoteTone = left > 0 ? Label::SoftInk : Label::Ready;
     data.IsHighlighted = IsPlayer(member);

@@ -119,8 +119,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march) {
                                  : QString(),
                              leader->GetCommanderAvatarPathWithSide(side)});
     _troopsHeader->setVisible(showsNumber);
-    _troopsHeader->Set((isCounted ? "" : "~")
-                       + Utils::WithUnit(Utils::FormatNumber(march.AttackingTroopsNumber), Texts::Troops()));
+    _troopsHeader->Set(Utils::FormatTroops((isCounted ? "" : "~") + Utils::FormatNumber(march.AttackingTroopsNumber)));
     if (isCounted && !march.Troops.troops.empty()) {
         for (const auto &[tier, kind, count] : march.Troops.troops)
             if (const Troop *troop = GameManager::FindTroop(tier, kind))

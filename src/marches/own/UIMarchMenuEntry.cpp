@@ -154,8 +154,7 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
     marchType->setText(entry.type);
     marchType->setTone(entry.isInDanger ? Label::Missing : Label::Ink);
     marchCoordinates->setText(entry.coordinates);
-    marchTroops->setText(entry.troops > 0 ? Utils::WithUnit(Utils::FormatNumber(entry.troops), Texts::Troops())
-                                          : QString());
+    marchTroops->setText(entry.troops > 0 ? Utils::FormatTroops(Utils::FormatNumber(entry.troops)) : QString());
     const Commander *commander = Game::CommandersHandler.GetCommander(entry.commander);
     commanderButton->setVisible(commander);
     if (commander) commanderButton->SetupForceEnabled(*commander, entry.commanderLook);

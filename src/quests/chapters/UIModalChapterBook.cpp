@@ -68,7 +68,9 @@ void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId
             const auto &[resource, amount] = task.ChapterBookTaskRewardResources.begin()[index - items];
             const QString name = ResourcesTypes::GetLocalizedResourceName(resource);
             tile.SetItem({}, amount, resource + "_l");
-            tile.SetTooltip(name, Utils::FormatNumber(amount) + " " + name);
+            tile.SetTooltip(name, ScriptLocalization::ItemsResourceTitle()
+                                      .replace("{AMOUNT}", Utils::FormatNumber(amount))
+                                      .replace("{RESOURCE}", name));
         });
 
     _goButton->SetButtonActions([chapterId, requirements = task.ChapterBookTaskRequirements] {
