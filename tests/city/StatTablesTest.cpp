@@ -64,7 +64,7 @@ TEST_F(StatTablesTest, AllianceResearchesAddUp) {
     AllianceResearch research(Node(help), 1);
     research.Player.CurrentLevel = 2;
     EXPECT_THAT(Text(StatTable::OfAllianceResearch(research)),
-                ElementsAre("1: + 30 seconds", "2: + 50 seconds*", "1: + 1 second"));
+                ElementsAre("1: + 30 sec", "2: + 50 sec*", "1: + 1 sec"));
 }
 
 } // namespace

@@ -97,15 +97,15 @@ TEST_F(Format, Countdowns) {
 }
 
 TEST_F(Format, DurationsInWords) {
-    const std::pair<double, const char *> friendly[] = {
-        {45, "0 minute"},     {60, "1 minutes"}, {120, "2 minutes"},  {125, "2 minutes 5 seconds"},
-        {3600, "60 minutes"}, {7200, "2 hours"}, {90000, "25 hours"}, {172800, "2 days"}};
+    const std::pair<double, const char *> friendly[] = {{45, "0 min"},        {60, "1 min"},     {120, "2 min"},
+                                                        {125, "2 min 5 sec"}, {3600, "60 min"},  {7200, "2 hours"},
+                                                        {90000, "25 hours"},  {172800, "2 days"}};
     for (const auto &[seconds, text] : friendly) EXPECT_EQ(Utils::FormatTimeFriendly(seconds), text);
 
     const std::tuple<double, const char *, const char *, const char *> roundedUp[] = {
-        {30, "30 seconds", "30 S", "0 M"},    {60, "1 minutes", "1 M", "1 M"}, {61, "2 minutes", "2 M", "2 M"},
-        {3600, "60 minutes", "60 M", "60 M"}, {3601, "2 hours", "2 H", "2 H"}, {86400, "24 hours", "24 H", "24 H"},
-        {86400.5, "2 days", "2 D", "2 D"},    {86401, "2 days", "2 D", "2 D"}, {86402, "2 days", "2 D", "2 D"}};
+        {30, "30 sec", "30 S", "0 M"},     {60, "1 min", "1 M", "1 M"},     {61, "2 min", "2 M", "2 M"},
+        {3600, "60 min", "60 M", "60 M"},  {3601, "2 hours", "2 H", "2 H"}, {86400, "24 hours", "24 H", "24 H"},
+        {86400.5, "2 days", "2 D", "2 D"}, {86401, "2 days", "2 D", "2 D"}, {86402, "2 days", "2 D", "2 D"}};
     for (const auto &[seconds, words, letters, brief] : roundedUp) {
         EXPECT_EQ(Utils::FormatTimeFriendlyWithSeconds(seconds), words);
         EXPECT_EQ(Utils::FormatTimeFriendlyShortWithSeconds(seconds), letters);
@@ -181,9 +181,9 @@ TEST(LocalTime, KnowsSummerTimeOfAnotherDay) {
 TEST_F(Format, AgoCountsBegunUnits) {
     time.SetUtc(DateTime(sys_days(2024y / 3 / 5)));
     const std::pair<const char *, const char *> cases[] = {
-        {"2024-03-04T23:59:30.000Z", "1 minute ago"}, {"2024-03-04T23:00:00.000Z", "2 hours ago"},
+        {"2024-03-04T23:59:30.000Z", "1 min ago"},    {"2024-03-04T23:00:00.000Z", "2 hours ago"},
         {"2024-03-04T00:00:01.000Z", "24 hours ago"}, {"2024-03-04T00:00:00.000Z", "2 days ago"},
-        {"2024-03-03T23:59:59.000Z", "2 days ago"},   {"yesterday", "1 minute ago"}};
+        {"2024-03-03T23:59:59.000Z", "2 days ago"},   {"yesterday", "1 min ago"}};
     for (const auto &[time, text] : cases) EXPECT_EQ(Utils::FormatTimeAgo(time), text) << time;
 }
 

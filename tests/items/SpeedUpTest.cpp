@@ -56,12 +56,12 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
     Open(timer);
     EXPECT_FALSE(Row("Free speed-up")->_button->isEnabled());
     EXPECT_TRUE(Row("Finish now"));
-    EXPECT_EQ(Row("15 minutes")->_description->text(), "You own: 9");
-    Tap(Row("15 minutes")->_itemDisplay);
+    EXPECT_EQ(Row("15 min")->_description->text(), "You own: 9");
+    Tap(Row("15 min")->_itemDisplay);
     EXPECT_TRUE(Component::FindFirst<UITooltipSheet>()->descriptionLabel->text().startsWith("Shortens construction"));
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(Find([](const UISpeedUpItem &row) { // the one for sale, below the player's own
-            return row._title->text() == "5 minutes" && !row._description->text().startsWith("You own");
+            return row._title->text() == "5 min" && !row._description->text().startsWith("You own");
         })
             ->_button);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 9);
@@ -119,9 +119,9 @@ TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
     server.Push("onRefreshItems", R"({"items":{"101":2}})");
     Begin("research", 36000);
     Open(Game::Jobs.m_ResearchTimer);
-    const UISpeedUpItem *row = Row("5 minutes");
+    const UISpeedUpItem *row = Row("5 min");
     for (const char *text : {"Use", "Use", "10"}) {
-        EXPECT_EQ(row->_title->text(), "5 minutes");
+        EXPECT_EQ(row->_title->text(), "5 min");
         EXPECT_EQ(row->_button->text(), text);
         Tap(row->_button);
     }
@@ -129,10 +129,10 @@ TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
 
 TEST_F(SpeedUpTest, WhoTapsOnUsesTheSameUntilTheConstructionEnds) {
     Open(Game::City.m_buildingTimers[1]); // for nine minutes, of which the last eight are free
-    const UISpeedUpItem *row = Row("5 minutes");
+    const UISpeedUpItem *row = Row("5 min");
     window->_uiSpeedUpItemsHelper->setContentY(150);
     for (int tap = 0; tap < 2; ++tap) {
-        EXPECT_EQ(row->_title->text(), "5 minutes");
+        EXPECT_EQ(row->_title->text(), "5 min");
         EXPECT_EQ(window->_uiSpeedUpItemsHelper->contentY(), 150) << "below the finger";
         row->_button->Click();
         time.Advance(0.3);
@@ -143,7 +143,7 @@ TEST_F(SpeedUpTest, WhoTapsOnUsesTheSameUntilTheConstructionEnds) {
 TEST_F(SpeedUpTest, TheListLeadsToTheFreeButtonWhenNoFingerIsOnIt) {
     Open(Game::City.m_buildingTimers[1]);
     ScrollList &list = *window->_uiSpeedUpItemsHelper;
-    const UISpeedUpItem *row = Row("5 minutes");
+    const UISpeedUpItem *row = Row("5 min");
     list.setContentY(150);
     row->_button->Click();
     time.Advance(1);

@@ -306,7 +306,7 @@ TEST_F(TileTest, BuildingsOfTheBattlefieldShowTheirBenefits) {
     }
     EXPECT_EQ(lines.join("\n").toStdString(), "Taken first: 150 points\n"
                                               "While you hold it: 15 points per minute\n"
-                                              "Occupation time for taking it first: 30 seconds\n"
+                                              "Occupation time for taking it first: 30 sec\n"
                                               "March speed: 5 %\n"
                                               "Teleports for taking it: 2");
 }

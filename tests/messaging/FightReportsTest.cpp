@@ -173,7 +173,7 @@ TEST_F(FightReportsTest, BonusesStandSideBySide) {
     };
     EXPECT_EQ(values(13), "53 59%");
     EXPECT_EQ(values(15), "0 0%");
-    EXPECT_EQ(values(60), "30 0 seconds");
+    EXPECT_EQ(values(60), "30 0 sec");
     UIModalReportTroopBuffs::Open(report);
     auto *modal = Shown<UIModalReportTroopBuffs>();
     ASSERT_TRUE(modal);

@@ -165,7 +165,7 @@ TEST_F(WidgetsTest, ValueRowsShowNowAndNext) {
         EXPECT_EQ(values(), expected) << data.UpgradeValue << " " << data.TotalValue;
     }
     row.SetForBonus(Bonuses::FasterRallyPreparation, 30);
-    EXPECT_EQ(values(), QStringList({"-", "+30 seconds"}));
+    EXPECT_EQ(values(), QStringList({"-", "+30 sec"}));
     row.SetForCommanderItemUpgrade(Bonuses::MarchSpeed, 12, 15, true);
     EXPECT_EQ(values(), QStringList({"", "+15%"}));
 }
