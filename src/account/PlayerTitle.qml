@@ -27,7 +27,6 @@ UIPlayerProfileTitle {
         x: 34
         height: title.height - 2
         font.pixelSize: 14
-        font.capitalization: Font.AllUppercase
         verticalAlignment: Text.AlignVCenter
     }
 }

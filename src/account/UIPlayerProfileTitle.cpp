@@ -6,8 +6,9 @@
 void UIPlayerProfileTitle::Set(int realKingdomId, int titleId) {
     constexpr int firstOfDisgrace = 10;
     const QString term = Game::GetWonderTitleTerm(titleId, realKingdomId == Game::SuperKingdom.RealKingdomID);
-    _name->setText(
-        QString("%1 [%2]").arg(Localization::Text(term)).arg(Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId)));
+    _name->setText(QString("%1 [%2]")
+                       .arg(Localization::InCapitals(Localization::Text(term)))
+                       .arg(Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId)));
     _name->setTone(titleId < firstOfDisgrace ? Label::Ready : Label::Missing);
 }
 

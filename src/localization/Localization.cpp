@@ -5,6 +5,7 @@
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
+#include <QLocale>
 
 namespace Localization {
 
@@ -89,6 +90,8 @@ QString Text(const QString &term) { return All().Text(term); }
 QString WithLevel(const QString &name, int level) {
     return ScriptLocalization::ThingWithLevel().replace("{THING}", name).replace("{LEVEL}", QString::number(level));
 }
+
+QString InCapitals(const QString &text) { return QLocale(CurrentLanguage().code).toUpper(text); }
 
 const std::vector<TranslationFile::Language> &Languages() { return All().File().Languages(); }
 const TranslationFile::Language &CurrentLanguage() { return All().Language(); }

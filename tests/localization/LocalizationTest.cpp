@@ -106,6 +106,11 @@ TEST_F(LocalizationTest, ArabicIsLeftForTheRendererToShape) {
     EXPECT_EQ(ScriptLocalization::Ok(), "موافق 12");
 }
 
+TEST_F(LocalizationTest, TurkishCapitalsKeepTheirDots) {
+    Localization::SetLanguage("Turkish");
+    EXPECT_EQ(Localization::InCapitals("Kralın Eli"), "KRALIN ELİ");
+}
+
 // A translator who loses a placeholder or a tag breaks the sentence that the player reads.
 TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
     static const QRegularExpression marks(R"(\{[^}]*\}|</?\w+[^>]*>|%s)");

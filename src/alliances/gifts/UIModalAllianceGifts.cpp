@@ -5,6 +5,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreEvents.h"
@@ -33,7 +34,8 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
     _status->setTone(gift.IsCollected ? Label::Ready : gift.IsExpired ? Label::Missing : Label::SoftInk);
     if (isOver)
         _status->Stop(Label::Marked(
-            "{TEXT}", {{"{TEXT}", gift.IsCollected ? gift.Reward() : Texts::ExpiredAllianceGift().toUpper()}}));
+            "{TEXT}",
+            {{"{TEXT}", gift.IsCollected ? gift.Reward() : Localization::InCapitals(Texts::ExpiredAllianceGift())}}));
     else
         _status->CountTo(gift.ExpireDate, {}, [](int seconds) {
             return Label::Marked(Texts::GiftExpiresIn() + ": {TIME}",
