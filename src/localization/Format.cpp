@@ -214,6 +214,13 @@ bool IsGreaterFirst(const QLocale &culture) {
     return culture.language() == QLocale::Japanese || culture.language() == QLocale::Chinese;
 }
 
+QString PatternOfDay(bool hasYear) {
+    const QLocale culture = LanguageCulture();
+    if (IsGreaterFirst(culture)) return hasYear ? "yyyy/MM/dd" : "MM/dd";
+    if (!culture.dateFormat(QLocale::ShortFormat).contains('.')) return hasYear ? "dd/MM/yyyy" : "dd/MM";
+    return hasYear ? "dd.MM.yyyy" : culture.language() == QLocale::German ? "dd.MM." : "dd.MM";
+}
+
 QString FormatNumber(std::int64_t number) { return WithSeparators(number); }
 QString FormatNumber(std::uint64_t number) { return WithSeparators(number); }
 QString FormatNumber(double number) { return FormatNumberDecimal(number, 0); }

@@ -71,6 +71,8 @@ QString FormatTimestampToLocal(double seconds);
 
 // Japanese and Chinese write the year first, then the month and the day: 2026年12月23日.
 bool IsGreaterFirst(const QLocale &culture);
+// How the language of the game writes a day in digits: dd/MM/yyyy, dd.MM.yyyy or yyyy/MM/dd.
+QString PatternOfDay(bool hasYear);
 
 // A point in time, in the player's time zone.
 QString FormatTimeToLocal(DateTime instant);             // 5 Mar - 14:07

@@ -161,6 +161,7 @@ TEST_F(Format, DatesAreInThePlayersZoneAndLanguage) {
     EXPECT_EQ(Utils::FormatTimestamp(1714575600), "1 May - 15:00") << "this one speaks the device's language";
     Localization::SetLanguage("German");
     EXPECT_EQ(Utils::GetTimeNow(), "1. Mai - 15:00");
+    EXPECT_EQ(Utils::PatternOfDay(true), "dd.MM.yyyy");
     Localization::SetLanguage("Japanese");
     EXPECT_EQ(Utils::GetTimeNow(), "5月1日 - 15:00");
     EXPECT_EQ(Utils::FormatTimeDayMonthYearToLocal(instant), "2024年3月6日");

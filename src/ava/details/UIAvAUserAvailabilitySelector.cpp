@@ -12,13 +12,17 @@
 namespace Texts = ScriptLocalization;
 
 QString DescribeTimeSlot(DateTime start) {
-    const auto inUtc = [](DateTime time, const char *format) {
+    const auto inUtc = [](DateTime time) {
         const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch()).count();
-        return QLocale().toString(QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC), format);
+        return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC);
     };
     const TimeSpan length = Game::AvAEvent ? Game::AvAEvent->BattleDuration : TimeSpan(0);
-    return "UTC " + inUtc(start, Utils::IsGreaterFirst(QLocale()) ? "M月d日 HH:mm" : "dd MMM HH:mm") + "-"
-           + inUtc(start + length, "HH:mm");
+    const QDateTime from = inUtc(start), to = inUtc(start + length);
+    const QLocale culture;
+    const QString day = Utils::IsGreaterFirst(culture)
+                            ? from.toString("M月d日")
+                            : from.toString("dd ") + culture.monthName(from.date().month(), QLocale::ShortFormat);
+    return "UTC " + day + from.toString(" HH:mm-") + to.toString("HH:mm");
 }
 
 void UIAvATimeSlot::Set(DateTime start, const QString &info, bool isOn, bool isEnabled, std::function<void()> onTap) {

@@ -6,7 +6,6 @@
 #include "events/EventRules.h"
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "ui/controls/ScrollList.h"
@@ -96,9 +95,7 @@ void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
 
 static QString InUtc(DateTime time) {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch());
-    const bool isGreaterFirst = Utils::IsGreaterFirst(QLocale(Localization::CurrentLanguage().code));
-    return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC)
-        .toString(isGreaterFirst ? "yyyy/MM/dd HH:mm" : "dd/MM/yyyy HH:mm");
+    return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC).toString(Utils::PatternOfDay(true) + " HH:mm");
 }
 
 static void OpenEvent(const CalendarEntry &entry) {

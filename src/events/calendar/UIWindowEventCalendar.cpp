@@ -16,7 +16,7 @@ void UIEventCalendarDate::SetDate(DateTime time) {
                     static_cast<int>(static_cast<unsigned>(date.day())));
     const QLocale culture(Localization::CurrentLanguage().code);
     _dayText->setText(culture.dayName(day.dayOfWeek(), QLocale::ShortFormat));
-    _dateText->setText(day.toString(Utils::IsGreaterFirst(culture) ? "MM/dd" : "dd/MM"));
+    _dateText->setText(day.toString(Utils::PatternOfDay(false)));
 }
 
 void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
