@@ -3,11 +3,16 @@
 #include "state/Game.h"
 #include "state/User.h"
 
+static QString Joined(const QString &words, const QString &since) {
+    return words.isEmpty() || since.isEmpty() ? words + since : words + '\n' + since;
+}
+
 void MessageDrafts::WriteTo(const QString &receiver, InputField &field) {
     if (!Game::m_User) return;
     const QString key = QString("UnsentWords_%1_%2").arg(Game::m_User->Id).arg(receiver);
     if (key == key_) return;
     field.setFocus(false); // so that nobody goes on typing to another receiver by mistake
+    sent_.clear();
     Save();
     key_ = key;
     field_ = &field;
@@ -17,10 +22,11 @@ void MessageDrafts::WriteTo(const QString &receiver, InputField &field) {
 void MessageDrafts::Save() {
     if (!field_) return;
     Preferences &preferences = Preferences::Plain();
-    if (field_->text().isEmpty())
+    const QString words = Joined(sent_, field_->text());
+    if (words.isEmpty())
         preferences.Delete(key_);
     else
-        preferences.Set(key_, field_->text());
+        preferences.Set(key_, words);
     preferences.Save(); // the game may end now
 }
 
@@ -33,16 +39,17 @@ std::function<void(Node)> MessageDrafts::WhenSent() {
 
 Routine<Response> MessageDrafts::Send(Routine<Response> command) {
     const QPointer<InputField> field = field_; // exists as long as this object
-    const QString key = key_, words = field->text();
+    const QString key = key_, words = sent_ = field->text();
     field->setText({});
     Preferences::Plain().Delete(key);
     const Response response = co_await command;
+    const bool isShown = field && key == key_;
+    if (isShown) sent_.clear();
     if (response.IsOk()) co_return response;
-    const auto restored = [&words](const QString &since) { return since.isEmpty() ? words : words + '\n' + since; };
-    if (field && key == key_) {
-        field->setText(restored(field->text()));
+    if (isShown) {
+        field->setText(Joined(words, field->text()));
         Save();
     } else
-        Preferences::Plain().Set(key, restored(Preferences::Plain().GetText(key)));
+        Preferences::Plain().Set(key, Joined(words, Preferences::Plain().GetText(key)));
     co_return response;
 }

@@ -24,6 +24,7 @@ class MessageDrafts {
 
     QString key_;
     QPointer<InputField> field_;
+    QString sent_; // still without a reply: part of the draft, as the game may end before
     Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] { Save(); });
 };
 

@@ -294,14 +294,25 @@ TEST_F(MailWindowTest, ADraftIsAsItWasLeftWhenTheGameEnded) {
     InputField field;
     MessageDrafts drafts;
     drafts.WriteTo("Bertram", field);
-    for (const QString text : {"Do you have iron?", ""}) {
-        field.setText(text);
+    const auto expectKept = [](const QString &text) {
         GameManager::BeforeSessionEnds();
         Preferences::Plain().Reload(); // what the next start reads
         InputField next;
         MessageDrafts().WriteTo("Bertram", next);
         EXPECT_EQ(next.text(), text);
+    };
+    for (const QString text : {"Do you have iron?", "", "I need it now."}) {
+        field.setText(text);
+        expectKept(text);
     }
+    StartRoutine(drafts.Send([]() -> Routine<Response> {
+        co_await Seconds(1);
+        co_return Response();
+    }()));
+    EXPECT_EQ(field.text(), "");
+    expectKept("I need it now."); // perhaps it never arrived
+    time.Advance(1);
+    EXPECT_EQ(field.text(), "I need it now.");
 }
 
 TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotCountAsNewForEver) {
