@@ -103,7 +103,7 @@ Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<
     // Uses the servers' numbers, because a push may have arrived in between.
     commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel;
     commander->playerData.AvailableSkillPoints = commander->playerData.AvailableServerSkillPoints;
-    if (response.IsRefused()) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, preset);
+    Game::CommandersHandler.SetCommanderPresetIndex(commanderId, preset); // without a reply, the next login checks it
     CommanderRefreshed(commanderId);
     co_return response;
 }
@@ -221,7 +221,7 @@ static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment
 }
 
 static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the servers know
-    const Game::WornEquipment wished = Game::GetWornEquipment();
+    const Game::WornEquipment wished = Game::GetWornEquipment(), before = known;
     // Sends all at once, as the player may be about to leave. Pieces put on go first: they replace what was there.
     std::vector<std::pair<int, Routine<Response>>> sent;
     for (const auto &[id, place] : wished)
@@ -252,13 +252,13 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
         PutBack(wished, known);
         ShowFailure(*refusal);
     }
+    ForgetPresets(before);
     OnRefreshEquipmentOrSupply();
 }
 
 Routine<> CommitEquipment(Game::WornEquipment known) {
     if (known == Game::GetWornEquipment()) co_return;
-    co_await ICommitEquipment(known);
-    ForgetPresets(known); // afterwards, as what is refused goes back
+    co_await ICommitEquipment(std::move(known));
 }
 
 void ChangeEquipment(const std::function<void()> &change) {

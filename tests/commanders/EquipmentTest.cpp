@@ -282,6 +282,16 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
         EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), isDone ? 3 : 2);
     }
+
+    // Nor does a change that never arrived take the preset off.
+    server.AnswerOnce("city.heroHandler.equip", [this](Node) {
+        server.Drop();
+        return std::string();
+    });
+    GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(1, 1, 1); });
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3);
 }
 
 TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
