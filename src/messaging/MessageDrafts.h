@@ -45,4 +45,5 @@ class EditedText {
     Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] {
         if (field_ && field_->isVisible() && field_->text() != before_) unsaved_ = field_->text();
     });
+    Subscription other_ = GameManager::PlayerChanged.Subscribe([this] { unsaved_.clear(); });
 };

@@ -475,6 +475,9 @@ TEST_F(MembershipTest, ADescriptionThatIsBeingWrittenOutlivesTheSession) {
     GameManager::UpdateAllianceDescription("We are others", [](bool) {});
     time.Advance(1);
     EXPECT_EQ(edit().text(), "We are others") << "as after changing the account or the alliance";
+    type(field);
+    GameManager::PlayerChanged();
+    EXPECT_EQ(edit().text(), "We are others") << "somebody else's words";
 }
 
 } // namespace
