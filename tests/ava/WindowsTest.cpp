@@ -277,6 +277,15 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
     for (int fight = 0; fight < 9; ++fight) server.Push("onUpdateAllianceStats", R"({"points":9})");
     time.Advance(1.5);
     EXPECT_LE(asked.size(), before + 2) << "not for every fight";
+
+    time.Advance(2);
+    server.AnswerAlways("city.battlefieldHandler.getMiniMap", ""); // the line is slow
+    const std::size_t answered = asked.size();
+    for (int fight = 0; fight < 9; ++fight) {
+        server.Push("onUpdateAllianceStats", R"({"points":9})");
+        time.Advance(0.5);
+    }
+    EXPECT_EQ(asked.size(), answered + 1) << "the reply comes first";
 }
 
 TEST_F(BattleWindowsTest, OnlyTheMinimapLiesBehindTheBanners) {

@@ -13,7 +13,9 @@ void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::functi
 }
 
 void UILoadingNote::AskAgainSoon() {
-    if (!again_.IsWaiting()) again_ = FrameLoop::After(1, [this] { AskAgain(); });
+    if (again_.IsWaiting()) return;
+    // The last reply comes first: on a slow line, none would ever count.
+    again_ = FrameLoop::After(1, [this] { isWaiting_ ? AskAgainSoon() : AskAgain(); });
 }
 
 void UILoadingNote::AskAgain() {
