@@ -4,6 +4,7 @@
 #include "research/Research.h"
 #include "research/ResearchEvents.h"
 #include "research/Troop.h"
+#include <QRegularExpression>
 
 ResearchTimer::ResearchTimer(Node json) : HelpableTimer(json) {
     Fields{json}("type", TypeId)("level", Level);
@@ -22,7 +23,9 @@ TrainTroopsTimer::TrainTroopsTimer(Node json) : QueueTimer(json) {
 }
 
 static QString WithAmount(QString text, std::uint32_t amount) {
-    return text.replace("{AMOUNT}", amount == 0 ? QString() : Utils::FormatNumberKilo(amount));
+    if (amount > 0) return text.replace("{AMOUNT}", Utils::FormatNumberKilo(amount));
+    static const QRegularExpression unknown(" ?[:：]? ?\\{AMOUNT\\}"); // with the colon before it
+    return text.remove(unknown);
 }
 
 HealTroopsTimer::HealTroopsTimer(Node json) : HelpableTimer(json) {

@@ -111,6 +111,8 @@ TEST_F(PushTest, ResearchAndTroops) {
          "UpdateLiberatedTroopsTimer UpdateLiberatedTroopsTimer"},
     });
     EXPECT_EQ(Game::Jobs.m_ResearchTimer, shown) << "an open window keeps its timer";
+    EXPECT_EQ(Game::Jobs.m_HealTroopsTimer->Description, "Healing troops: 40");
+    EXPECT_EQ(HealTroopsTimer(Node()).Description, "Healing troops") << "of an unknown number";
     EXPECT_EQ(
         OwnRequest("research"),
         R"({"helps_requested":"5","helps_received":"2","playerName":"Ann","type":"research","userId":"4711","what":"38","level":"1"})");
