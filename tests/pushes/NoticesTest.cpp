@@ -31,9 +31,9 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500,"type":1})",
          "A new title has been given | Kim now bears the title Queen in kingdom 12."},
         {"onRefreshRally", R"({"owner":{"id":9,"allianceId":7},"target":{"type":"Fort","ownType":1,"level":5}})",
-         "A rally is forming | Your alliance is rallying against Monster Fort, level 5. Join in!"},
+         "A rally is forming | Your alliance is rallying. Join in! Target: Monster Fort, level 5"},
         {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",
-         "A rally is forming | Your alliance is rallying against Foe. Join in!"},
+         "A rally is forming | Your alliance is rallying. Join in! Target: Foe"},
         {"onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"name":"Bo","allianceAcronym":"OAK"}})",
          "Enemy rally! | Enemies are rallying against <OAK> Bo. Send reinforcements!"},
     };
