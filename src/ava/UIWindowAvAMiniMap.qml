@@ -18,6 +18,8 @@ UIWindowAvAMiniMap {
 
     PageFrame {
         id: frame
+        // The height for the score, the map and the switches. Without the score, the switches stay where they are.
+        content: 140 + bounds.width * 8 / 5 + 8 + switches.height + 20
         onCloseClicked: screen.Close()
 
         ScoreBoard {
