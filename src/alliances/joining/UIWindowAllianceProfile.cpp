@@ -88,6 +88,7 @@ void UIWindowAllianceProfile::SetButtons() {
     const bool isOwn = _alliance.IsMyAlliance;
     _joinButton->setVisible(!isOwn && _alliance.Is(open));
     _applyButton->setVisible(!isOwn && _alliance.Is(join));
+    _closedLabel->setVisible(!isOwn && _alliance.Is(closed));
     for (Button *button : {_joinButton, _applyButton}) button->setEnabled(!user.IsInAlliance());
     _changeFlagButton->setEnabled(isOwn && user.AllianceRank == Alliance::leaderRank);
     _editDescriptionButton->setVisible(isOwn && user.AllianceRank >= Alliance::officerRank);

@@ -28,6 +28,7 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     SCENE_REF(Button, _saveDescriptionButton)
     SCENE_REF(Button, _joinButton)
     SCENE_REF(Button, _applyButton)
+    SCENE_REF(Label, _closedLabel) // instead of these buttons
     SCENE_REF(Button, _contactLeaderButton)
     SCENE_REF(Button, _seeMembersButton)
     SCENE_REF(UILoadingNote, _note)

@@ -25,6 +25,7 @@ UIWindowAllianceProfile {
     _saveDescriptionButton: save
     _joinButton: join
     _applyButton: apply
+    _closedLabel: closed
     _contactLeaderButton: contact
     _seeMembersButton: seeMembers
     _note: note
@@ -166,6 +167,11 @@ UIWindowAllianceProfile {
                 width: 240
                 kind: ButtonControl.Gold
                 text: qsTrId("AllianceApplyButton")
+            }
+            Caption {
+                id: closed
+                anchors.horizontalCenter: parent.horizontalCenter
+                text: qsTrId("AllianceStatusClosed")
             }
         }
         LoadingNote {
