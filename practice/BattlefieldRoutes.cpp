@@ -3,6 +3,7 @@
 #include "bonuses/SentBonuses.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
+#include "map/CellSubscriptionManager.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
@@ -250,13 +251,18 @@ json::object HolderFrom(const json::object &castle) {
     return holder;
 }
 
+bool IsAlly(const World &world, const FighterPlace &fighter) {
+    return fighter.castle.at("allianceId") != Opponents(world).at("id");
+}
+
 // An ally or an opponent takes a building that nobody holds; opponents also take those of the player's allies.
 void OccupyWithNeighbour(Server &server, int turn) {
     const std::vector<json::object *> buildings = Buildings(server);
-    const std::vector<FighterPlace> fighters = FightersOf(server.world);
     const bool isAlly = turn % 3 == 0;
-    const std::size_t pair = static_cast<std::size_t>(turn) % (fighters.size() / 2); // an ally and an opponent
-    const json::object &fighter = fighters[2 * pair + !isAlly].castle;
+    std::vector<FighterPlace> fighters = FightersOf(server.world);
+    std::erase_if(fighters, [&](const FighterPlace &fighter) { return IsAlly(server.world, fighter) != isAlly; });
+    if (fighters.empty()) return;
+    const json::object &fighter = fighters[static_cast<std::size_t>(turn) / 3 % fighters.size()].castle;
     for (std::size_t i = 0; i < buildings.size(); ++i) {
         const json::object &building = *buildings[(i + static_cast<std::size_t>(turn) * 2) % buildings.size()];
         if (building.at("status") != "contested") continue;
@@ -297,10 +303,15 @@ void FindOpponents(Server &server) {
     battle["side"] = 1;
     battle["playerRankings"] = Rankings(server);
     battle["numberOfPlayersInsideBattlefield"] = 0;
+    std::erase_if(server.world.cells, [](const auto &cell) { // from now on, the fighters' cities are there
+        const QPoint place = CellSubscriptionManager::CellOfId(cell.first);
+        return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(
+            {place.x() * CellSubscriptionManager::CellWidth, place.y() * CellSubscriptionManager::CellHeight}));
+    });
     battle["opponent"] = {{"allianceId", opponents.at("id")},
                           {"name", opponents.at("name")},
                           {"acronym", opponents.at("acronym")},
-                          {"numberOfRegisteredMembers", 12},
+                          {"numberOfRegisteredMembers", *Node(battle["numberOfRegisteredMembers"])},
                           {"numberOfPlayersInsideBattlefield", 0},
                           {"teleportsRemaining", json::value(battle["teleportsRemaining"])},
                           {"alliancePoints", 0},
@@ -331,7 +342,10 @@ void PushMembersPresent(Server &server, Node allianceId, int count) {
                 {{"allianceId", *allianceId}, {"numberOfPlayersInsideBattlefield", count}});
 }
 
-int AlliesOnBattlefield(const World &world) { return static_cast<int>(FightersOf(world).size()) / 2; }
+int AlliesOnBattlefield(const World &world) {
+    return static_cast<int>(
+        std::ranges::count_if(FightersOf(world), [&](const FighterPlace &fighter) { return IsAlly(world, fighter); }));
+}
 
 void BeginBattle(Server &server) {
     json::object &battle = BattleOf(server.world);
@@ -594,18 +608,25 @@ json::object FreeBuilding(GridPosition place, int type) {
 
 std::vector<GridPosition> WagonsOf(const World &) { return {OnBattlefield({246, 500}), OnBattlefield({266, 524})}; }
 
-// The player's alliance has the smaller y coordinates.
+// The player's registered allies, and as many opponents as the alliance has registered fighters. They alternate; the
+// player's alliance has the smaller y coordinates.
 std::vector<FighterPlace> FightersOf(const World &world) {
-    constexpr int each = 8;
-    std::vector<FighterPlace> fighters;
-    const json::array &members = world.alliance.at("members").as_array(), &names = world.map.at("names").as_array();
+    const json::value battle = BattleOf(world);
     const json::object &opponents = Opponents(world);
-    for (int i = 0; i < each; ++i) {
-        const int x = 228 + 8 * i;
-        json::object ally = members.at(static_cast<std::size_t>(i) + 1).as_object();
-        ally["level"] = 12 + i;
-        fighters.push_back({OnBattlefield({x, 450 + 4 * (i % 3)}), std::move(ally)});
-        fighters.push_back({OnBattlefield({x, 564 + 4 * (i % 3)}),
+    const json::array &names = world.map.at("names").as_array();
+    std::vector<json::object> allies;
+    for (const json::value &member : world.alliance.at("members").as_array())
+        if (const json::value &id = member.at("id"); id != world.user.at("id") && IsRegistered(battle, ToInt32(id)))
+            allies.push_back(member.as_object());
+    std::vector<FighterPlace> fighters;
+    for (int i = 0; i < std::ssize(Node(battle)["registered"].Elements()); ++i) {
+        const int x = 256 + (i % 2 ? 1 : -1) * (4 + i / 2 * 6), y = 4 * (i % 3); // beside the player
+        if (i < std::ssize(allies)) {
+            json::object &ally = allies[static_cast<std::size_t>(i)];
+            ally["level"] = 12 + i;
+            fighters.push_back({OnBattlefield({x, 450 + y}), std::move(ally)});
+        }
+        fighters.push_back({OnBattlefield({x, 564 + y}),
                             {{"id", 7000 + i},
                              {"name", names.at(static_cast<std::size_t>(5 * i))},
                              {"level", 11 + i},

@@ -35,6 +35,9 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_EQ(Battle().CurrentStage(), Stage::Registration);
     EXPECT_EQ(Battle().Slots.size(), 3u);
 
+    const GridPosition ally = Game::m_Kingdoms.GetGridPositionFromRealKingdom({252, 450}, 600);
+    EXPECT_FALSE(practice::ObjectAt(server, "castles", ally)) << "nobody is chosen yet";
+
     Game::RegisterUserToAvA(4711, 10);
     Game::RegisterUserToAvA(4711, 10);
     Game::RegisterUserToAvA(4712, 5);
@@ -62,6 +65,8 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     ASSERT_TRUE(Reach(Stage::Battle));
     time.Advance(0.5);
     EXPECT_EQ(toldOfCall, 1) << "the battle calls the player";
+    EXPECT_EQ(practice::FightersOf(server.world).size(), 3u) << "the chosen ally, and two opponents";
+    EXPECT_TRUE(practice::ObjectAt(server, "castles", ally));
     Game::EnterBattlefield();
     time.Advance(3);
     ASSERT_TRUE(Game::m_User->IsInAvABattlefield());
