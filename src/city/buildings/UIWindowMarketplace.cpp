@@ -3,6 +3,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "city/buildings/BuildingContent.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
 #include "state/Game.h"
@@ -15,13 +16,21 @@ void UIWindowMarketplace::Awake() {
 }
 
 void UIWindowMarketplace::OnEnable() {
+    WhileActive(GameManager::UpdateAllianceMembers.Subscribe(
+        [this](const std::vector<AllianceMember> &members) { PopulateList(members); }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] {
+        if (alliance_ != Game::m_User->AllianceId) ShowAlliance();
+    }));
+    ShowAlliance();
+}
+
+void UIWindowMarketplace::ShowAlliance() {
+    alliance_ = Game::m_User->AllianceId;
     const bool isInAlliance = Game::m_User->IsInAlliance();
     _layoutGroup->setVisible(isInAlliance);
     _noAlliance->setVisible(!isInAlliance);
     PopulateList({});
     if (!isInAlliance) return;
-    WhileActive(GameManager::UpdateAllianceMembers.Subscribe(
-        [this](const std::vector<AllianceMember> &members) { PopulateList(members); }));
     _note->Ask([] { return GameManager::GetAllianceMembers(); }, [this](Node) { return !members_.empty(); });
 }
 

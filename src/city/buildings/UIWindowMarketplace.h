@@ -19,7 +19,9 @@ class UIWindowMarketplace : public Component {
     void OnEnable() override;
 
   private:
+    void ShowAlliance();
     void PopulateList(std::vector<AllianceMember> list);
 
+    int alliance_ = 0; // whose members are listed
     std::vector<AllianceMember> members_;
 };
