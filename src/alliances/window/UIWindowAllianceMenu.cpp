@@ -8,6 +8,7 @@
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/store/UIWindowAllianceStore.h"
 #include "alliances/window/AllianceContent.h"
+#include "bonuses/BonusEvents.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/scene/CityGuides.h"
@@ -95,7 +96,7 @@ void UIWindowAllianceMenu::Awake() {
 void UIWindowAllianceMenu::OnEnable() {
     using namespace GameManager;
     ReturnToStart(*_scroller);
-    KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser);
+    KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser, UpdateBonuses);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
               UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
     _note->Ask(GetAlliance, [](Node) { return Game::OwnAlliance.SelectedAlliance.has_value(); });
