@@ -46,6 +46,7 @@ void OnRefreshUser(Node data) {
     Response::UpdateAllPower();
     if (user.AllianceId != allianceId) {
         GameManager::UpdateEventPoints(); // only members win an alliance's prizes
+        GameManager::UpdateBonuses();     // and have the bonuses of its research
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
     }

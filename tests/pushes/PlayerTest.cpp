@@ -56,9 +56,9 @@ TEST_F(PushTest, ThePlayer) {
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":1,"allianceId":7}})", user, "Eva 7 1 0",
          "OnRefreshUser"},
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2}})", user, "Eva 0 2 0",
-         "UpdateEventPoints OnRefreshPlayerSide OnRefreshUser"},
+         "UpdateEventPoints UpdateBonuses OnRefreshPlayerSide OnRefreshUser"},
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2,"allianceId":7}})", user, "Eva 7 2 0",
-         "UpdateEventPoints OnRefreshUser"}, // the alliance's prizes
+         "UpdateEventPoints UpdateBonuses OnRefreshUser"}, // the alliance's prizes and bonuses
         {"onRefreshUser", R"({})", user, "Eva 7 2 0"},
         {"onRefreshPower", R"({"power":5000000000})", [] { return Text(Game::m_User->Power); }, "5000000000"},
         {"onRefreshGold", R"({"gold":{"amount":500}})", gold, "500", "UpdateGoldAmount OnUpdateVipShop"},
