@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/MessagingEvents.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -35,7 +36,7 @@ void UIChatBubbleListing::Set(int chatBubble) {
 
 void UIModalChatSettings::OnEnable() {
     KeepFresh([this] { Show(); }, GameManager::OnRefreshChatPersonalize, GameManager::OnRefreshPlayerItems,
-              GameManager::OnRefreshUser);
+              GameManager::OnRefreshUser, GameManager::UpdateVipData);
 }
 
 void UIModalChatSettings::Show() {
