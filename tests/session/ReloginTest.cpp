@@ -2,6 +2,7 @@
 // the same as before. A difference is a fault: a push that changes the state without an event, a reply that is kept in
 // one place only, or a record that the login leaves out.
 #include "GameScene.h"
+#include "WindowTexts.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
 #include "city/City.h"
@@ -11,7 +12,6 @@
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
 #include "platform/PurchasingService.h"
-#include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "practice/Belongings.h"
 #include "practice/Rallies.h"
@@ -27,22 +27,6 @@
 #include <random>
 
 namespace {
-
-template<class Control> void Find(QQuickItem &root, std::vector<Control *> &found) {
-    if (!root.isVisible() || SceneItems::IsCulled(root)) return; // lists keep spare rows
-    if (auto *control = qobject_cast<Control *>(&root)) found.push_back(control);
-    for (QQuickItem *child : root.childItems()) Find(*child, found);
-}
-template<class Control> std::vector<Control *> AllIn(QQuickItem &root) {
-    std::vector<Control *> found;
-    Find(root, found);
-    return found;
-}
-
-QStringList Without(QStringList texts, const QStringList &others) {
-    for (const QString &text : others) texts.removeOne(text);
-    return texts;
-}
 
 struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
     using Texts = std::map<QString, QStringList>; // by window
@@ -116,15 +100,8 @@ struct ReloginTest : GameScene, testing::WithParamInterface<unsigned> {
     QStringList Read(QQuickItem &root) {
         static const QRegularExpression runsOn(R"(\d:\d\d|\d ?[dhms]\b|\d[,/]\d|\d\.\dk|^practice-)");
         time.Advance(0.3);
-        for (int again = 0; again < 2; ++again) // rows may grow with their texts
-            for (QQuickItemView *list : AllIn<QQuickItemView>(root)) {
-                list->setHeight(5000); // room for all rows
-                list->forceLayout();
-            }
-        QStringList texts;
-        for (const Label *label : AllIn<Label>(root))
-            if (!label->text().isEmpty() && !label->text().contains(runsOn)) texts.append(label->text());
-        texts.sort();
+        QStringList texts = TextsIn(root);
+        texts.removeIf([](const QString &text) { return text.contains(runsOn); });
         return texts;
     }
 

@@ -1,0 +1,184 @@
+// An open window follows the news: after any, it shows the same as if it were opened anew. A difference is a fault: a
+// change that raises no event, or a window that doesn't subscribe to it.
+#include "GameScene.h"
+#include "WindowTexts.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/window/AllianceContent.h"
+#include "city/BuildingsTypes.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
+#include "map/KingdomTile.h"
+#include "practice/AllianceResearch.h"
+#include "practice/Armies.h"
+#include "practice/Battlefield.h"
+#include "practice/Belongings.h"
+#include "practice/Commanders.h"
+#include "practice/Construction.h"
+#include "practice/Rallies.h"
+#include "practice/Routes.h"
+#include "research/TroopsData.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include <QRegularExpression>
+#include <random>
+
+namespace {
+
+constexpr unsigned parts = 5; // of the list of windows
+
+// The texts that differ from all the others by more than digits.
+QStringList Unlike(const QStringList &others, QStringList texts) {
+    const auto form = [](QString text) { return text.remove(QRegularExpression(R"(\d)")); };
+    texts.removeIf([&](const QString &text) {
+        return std::ranges::any_of(others, [&](const QString &other) { return form(text) == form(other); });
+    });
+    return texts;
+}
+
+struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
+    using Named = std::pair<QString, std::function<void()>>;
+
+    std::vector<Named> Windows() {
+        const QStringList excepted{"Modal - Chat Settings",  // has an example with the time of opening
+                                   "Commanders Fullscreen",  // keeps the player's choice
+                                   "Window - Select Troops", // the same
+                                   "VIP"};                   // marks new benefits until they have been seen
+        std::vector<Named> all;
+        for (const auto &[name, asset] : ScreenAsset::All())
+            if (asset.opening == ScreenAsset::ByName && !excepted.contains(name))
+                all.push_back({name, [this, name] { screens.OpenScreen(name); }});
+        for (int type = 0; type < 100; ++type)
+            if (const auto tile = GameManager::GetBuildingTileId(type)) {
+                all.push_back({QString("Building %1").arg(type), [tile] { CityDoors::OpenBuilding(*tile); }});
+                all.push_back({QString("Construction %1").arg(type), [tile] { CityDoors::OpenConstruction(*tile); }});
+            }
+        // Except the last page, which shows what the resource centre held when it was opened.
+        for (int page = 0; page < static_cast<int>(AllianceWindowType::AllianceBuildings); ++page)
+            all.push_back({QString("Alliance, page %1").arg(page),
+                           [page] { AllianceDoors::OpenAlliance(static_cast<AllianceWindowType>(page)); }});
+        all.push_back({"Resource centre", [this] { AllianceDoors::OpenResourceCenter(WorldTile(centre)); }});
+        return all;
+    }
+
+    std::vector<Named> news{
+        {"half an hour", [this] { PassHours(31 * 60); }},
+        {"gold", [this] { practice::AddGold(server, -500); }},
+        {"resources", [this] { practice::AddResource(server, "1", 50000); }},
+        {"an item", [this] { practice::AddItems(server, "101", 1); }},
+        {"VIP points", [this] { practice::AddVipPoints(server, 5000); }},
+        {"stamina", [this] { practice::AddStamina(server, -20); }},
+        {"troops", [this] { practice::AddTroops(server, soldiers); }},
+        {"wounded", [this] { practice::AddWounded(server, soldiers); }},
+        {"a commander's experience", [this] { practice::AddExperience(server, 1, 40000); }},
+        {"a research", [this] { practice::GrantResearch(server, std::to_string(1 + random() % 60), 3); }},
+        {"a larger castle",
+         [this] { practice::RaiseCastle(server, practice::LevelOfBuilding(server, BuildingsTypes::CASTLE) + 1); }},
+        {"bonuses", [this] { ChangeBonuses(); }},
+        {"an army's arrival at the resource centre", [this] { practice::SpeedUpMarch(server, army, 1); }},
+        {"an ally's gift", [this] { practice::SendAllianceGift(server, 1); }},
+        {"an ally's rally", [this] { practice::StartAllysRally(server); }},
+        {"no rallies", [this] { practice::EndRallies(server, 0); }},
+        {"a battle's registration", [this] { practice::BeginBattleStage(server, "registration"); }},
+        {"a battle's prizes", [this] { practice::BeginBattleStage(server, "claim"); }},
+        {"leaving or joining the alliance", [this] { LeaveOrJoinAlliance(); }},
+        {"leaving or joining the alliance", [this] { LeaveOrJoinAlliance(); }}, // and back
+        {"another side", [this] { practice::ChangeSide(server); }},
+    };
+    void ChangeBonuses() {
+        json::object bonuses;
+        for (int type = 1; type < 140; ++type) bonuses[std::to_string(type)] = 1 + random() % 50;
+        server.Push("onRefreshBonuses", bonuses);
+        server.Push("onRefreshAllianceBonuses", {{"allianceBonuses", bonuses}});
+    }
+    void LeaveOrJoinAlliance() {
+        server.world.user["allianceId"] = Game::m_User->IsInAlliance() ? 0 : 7;
+        practice::PushUser(server);
+    }
+    void SendArmy() {
+        practice::Army sent;
+        sent.march = {{"troops", soldiers.ToJson()}, {"commanderId", 1}};
+        practice::SendArmy(server, March::Type::Gather, practice::Home(server), centre, 600, sent);
+        army = server.world.marches;
+    }
+
+    void Begin() { // a world in which nothing grows by itself, and nobody else does anything
+        for (auto &[type, resource] : server.world.events["onRefreshResources"].as_object())
+            for (const char *growth : {"production", "productionBonus", "upkeep"}) resource.as_object()[growth] = 0;
+        server.world.player["stamina"].as_object()["production"] = 0;
+        soldiers.AddTroop(1, 1, 50);
+        EnterGame();
+        centre = practice::PlaceOfDisplayed(json::value(practice::OpenResourceCenter(server, 1, 4, 720000)));
+        GameManager::OpenKingdomView(); // to know the centre
+        time.Advance(3);
+        server.jobs.clear();
+        time.SetUtc(std::chrono::ceil<std::chrono::minutes>(FrameLoop::UtcNow()) + std::chrono::seconds(30));
+    }
+    // Time for messages and windows, while the world's clock and the jobs on the servers stand still. It stays half a
+    // minute away from what ends at full minutes, so that nothing does just before a window is read.
+    void StandStill(double seconds) {
+        const DateTime moment = FrameLoop::UtcNow();
+        for (auto &[name, job] : server.jobs)
+            server.Schedule(name, job.end - FrameLoop::Now() + seconds, std::function(job.finish));
+        for (; seconds > 0; seconds -= 0.1) {
+            time.Advance(0.1);
+            time.SetUtc(moment);
+        }
+    }
+    void Open(const std::function<void()> &open) {
+        screens.HideAll();
+        StandStill(0.5);
+        open();
+        StandStill(1.5);
+    }
+
+    // SEED in the environment changes the order of the news.
+    std::mt19937 random{GetParam() + static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
+    TroopsData soldiers;
+    GridPosition centre;
+    int army = 0;
+    ScreenManager &screens = (Begin(), *ScreenManager::Instance());
+};
+
+TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
+    const std::vector<Named> windows = Windows();
+    int compared = 0;
+    for (std::size_t i = GetParam(); i < windows.size(); i += parts) {
+        const auto &[name, open] = windows[i];
+        SendArmy();
+        Open(open);
+        std::ranges::shuffle(news, random);
+        for (const auto &[event, happen] : news) {
+            BaseScreen *const window = screens.Current;
+            const bool isMember = Game::m_User->IsInAlliance();
+            const std::int64_t power = Game::m_User->Power;
+            happen();
+            StandStill(0.5);
+            practice::AddPower(server, power - Game::m_User->Power); // lists of players don't follow it
+            StandStill(1.1);
+            const bool isOpen = window && screens.Current == window; // the news may have closed it
+            const QStringList before = isOpen ? TextsIn(*window) : QStringList();
+            Open(open);
+            if (!isOpen || screens.Current != window) continue;
+            // Whoever joins or leaves the alliance comes to another page of it.
+            if (isMember != Game::m_User->IsInAlliance() && (name.contains("Alliance") || name.contains("Members")))
+                continue;
+            ++compared;
+            const QStringList now = TextsIn(*window);
+            if (now == before) continue;
+            const DateTime moment = FrameLoop::UtcNow();
+            time.Advance(2);
+            time.SetUtc(moment);
+            const QStringList running = Without(now, TextsIn(*window)); // changes without news, such as times
+            const std::string what = name.toStdString() + " doesn't follow " + event.toStdString();
+            EXPECT_EQ(Unlike(running, Without(now, before)), QStringList()) << "missing until opened anew: " << what;
+            EXPECT_EQ(Unlike(running, Without(before, now)), QStringList()) << "outdated until opened anew: " << what;
+        }
+    }
+    EXPECT_GT(compared, 400);
+}
+
+INSTANTIATE_TEST_SUITE_P(Parts, OpenWindowsTest, testing::Range(0U, parts));
+
+} // namespace
