@@ -6,9 +6,10 @@ const codes = fs.readdirSync(path.join(__dirname, "../icons/flags")).map(file =>
 const titles = fs.readFileSync(path.join(__dirname, "texts.csv"), "utf8").split("\n", 1)[0];
 const breaks = { // where long names may be hyphenated (|), and each language's mark for it
     de: ["\u00ad", "Sonder|verwaltungs|region", "Palästinen|sische Autonomie|gebiete", "Äquatorial|guinea",
-         "Nord|mazedonien"],
-    ja: ["\u200b", "サウス|ジョージア・|サウス|サンドウィッチ", "セント|クリストファー", "リヒテン|シュタイン", "パプア|ニューギニア",
-         "セント|ビンセント及び|グレナディーン"]};
+         "Nord|mazedonien", "Zentral|afrikanische"],
+    ja: ["\u200b", "サウス|ジョージア・|サウス|サンド|ウィッチ", "セント|クリスト|ファー・|ネーヴィス", "リヒテン|シュタイン",
+         "パプア|ニューギニア", "セント|ビンセント|及び|グレナ|ディーン", "アゼル|バイジャン", "コート|ジボワール", "ディエゴ|ガルシア",
+         "トルクメニ|スタン", "ニュー|カレドニア", "ニュー|ジーランド"]};
 const withBreaks = (name, [mark, ...words] = []) =>
     words.reduce((whole, word) => whole.replace(word.replaceAll("|", ""), word.replaceAll("|", mark)), name);
 const names = {};

@@ -22,7 +22,7 @@ UIModalSetCountry {
             width: frame.width - 40
             height: frame.height - y - 20
             tileWidth: 86
-            tileHeight: 98
+            tileHeight: 110
             gap: 8
             delegate: ButtonControl {
                 id: tile
@@ -41,7 +41,7 @@ UIModalSetCountry {
                     x: 3
                     y: 50
                     width: parent.width - 6
-                    height: 46
+                    height: 58
                     text: tile.text
                     tone: Label.Light
                     edged: true
@@ -49,7 +49,7 @@ UIModalSetCountry {
                     lineHeight: 0.85
                     wrapMode: Text.WordWrap
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 9
+                    minimumPixelSize: 11
                     elide: Text.ElideRight
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
