@@ -74,9 +74,9 @@ CommanderTileControl {
         }
     }
     Caption {
-        x: 6
+        x: 4
         y: tile.height - 24
-        width: tile.width - 12
+        width: tile.width - 8
         visible: tile.named
         text: tile.text
         tone: Label.Light
