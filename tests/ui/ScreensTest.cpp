@@ -3,13 +3,11 @@
 #include "platform/SceneItems.h"
 #include "session/StartSceneManager.h"
 #include "ui/controls/Button.h"
-#include "ui/controls/Label.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include <QDirIterator>
 #include <QMetaProperty>
 #include <QRegularExpression>
-#include <private/qquickitemview_p.h>
 
 namespace {
 
@@ -27,24 +25,6 @@ QStringList UnsetReferences(const QQuickItem *root) {
     }
     for (const QQuickItem *child : root->childItems()) unset += UnsetReferences(child);
     return unset;
-}
-
-// Texts that end in "…", also in list rows that exist only after scrolling to them.
-QStringList CutTexts(QQuickItem *root) {
-    if (!root->isVisible()) return {};
-    QStringList cut;
-    if (const auto *label = qobject_cast<const Label *>(root); label && !label->text().isEmpty() && label->truncated())
-        cut.append(label->text());
-    auto *list = qobject_cast<QQuickItemView *>(root);
-    if (list) list->forceLayout(); // needed, as nothing is drawn here
-    for (QQuickItem *child : root->childItems()) cut += CutTexts(child);
-    const double pages = list && list->height() > 0 ? list->contentHeight() / list->height() : 0;
-    for (int page = 1; page < pages; ++page) {
-        list->setContentY(list->originY() + page * list->height());
-        list->forceLayout();
-        cut += CutTexts(list->contentItem());
-    }
-    return cut;
 }
 
 void FindButtons(QQuickItem &root, std::vector<Button *> &found) {
@@ -109,23 +89,6 @@ TEST_F(ScreensTest, ScreensOpenedByNameBearTaps) {
             time.Advance(0.3);
         }
         EXPECT_EQ(ReportedErrors().size(), errors);
-    }
-}
-
-// Texts with too little room show up first in the languages with the longest words or the fewest line breaks.
-TEST_F(ScreensTest, NoTextIsCut) {
-    EnterGame();
-    for (const char *language : {"French", "German", "Italian", "Japanese", "Russian", "English"}) {
-        Localization::SetLanguage(language);
-        Localization::TextsChanged();
-        for (const auto &[name, asset] : ScreenAsset::All()) {
-            ScreenManager::Instance()->OpenScreen<BaseScreen>(name, {});
-            time.Advance(1);
-            EXPECT_THAT(CutTexts(ScreenManager::Instance()), testing::IsEmpty())
-                << language << ", " << name.toStdString();
-            ScreenManager::Instance()->HideAll();
-            time.Advance(1);
-        }
     }
 }
 

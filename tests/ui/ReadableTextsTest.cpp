@@ -1,0 +1,119 @@
+#include "GameScene.h"
+#include "city/City.h"
+#include "city/CityDoors.h"
+#include "events/EventDoors.h"
+#include "events/GameEvent.h"
+#include "localization/Localization.h"
+#include "platform/SceneItems.h"
+#include "platform/Scenes.h"
+#include "ui/controls/Label.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/widgets/TabsControl.h"
+#include <QMetaProperty>
+#include <private/qquickitemview_p.h>
+#include <private/qquicktext_p_p.h>
+#include <ranges>
+#include <set>
+
+namespace {
+
+// How the window's class calls the label, such as "_title", or else the type of what contains it.
+std::string NameOf(const Label &label) {
+    for (const QQuickItem *owner = label.parentItem(); owner; owner = owner->parentItem())
+        for (int i = 0; i < owner->metaObject()->propertyCount(); ++i) {
+            const QMetaProperty property = owner->metaObject()->property(i);
+            if (property.name()[0] == '_' && property.read(owner).value<QObject *>() == &label) return property.name();
+        }
+    return QString(label.parentItem()->metaObject()->className()).section("_QML", 0, 0).toStdString();
+}
+
+// Why players can't read the whole text, or nothing.
+const char *FaultOf(Label &label) {
+    constexpr int smallest = 11;   // 9 points on the smallest phones
+    constexpr double overhang = 5; // badges stick out of their buttons
+    if (label.truncated()) return "is cut off";
+    if (QQuickTextPrivate::get(&label)->fontInfo.pixelSize() < smallest) return "is tiny";
+    const QRectF text = label.mapRectToScene(label.boundingRect());
+    for (const QQuickItem *area = label.parentItem(); area != Scenes::Stage(); area = area->parentItem()) {
+        if (qobject_cast<const QQuickFlickable *>(area)) break; // scrolls
+        const QRectF room = area->mapRectToScene(area->boundingRect());
+        if (text.left() < room.left() - overhang || text.right() > room.right() + overhang) return "leaves its place";
+    }
+    return nullptr;
+}
+
+// Arranges what is visible, as a window does before it is drawn.
+void LayOut(QQuickItem &root) {
+    if (!root.isVisible()) return;
+    const bool isList = qobject_cast<QQuickItemView *>(&root);
+    if (isList) root.ensurePolished(); // creates its rows
+    for (QQuickItem *child : root.childItems()) LayOut(*child);
+    if (!isList) root.ensurePolished(); // places children side by side
+}
+
+struct ReadableTextsTest : GameScene {
+    // Checks what has been opened, with all its tabs, and closes it.
+    void Check(const QString &name) {
+        tabs = nullptr;
+        for (int tab = 0; tab == 0 || (tabs && tab < tabs->tabs().size()); ++tab) {
+            if (tab > 0) tabs->choose(tab);
+            time.Advance(0.7);
+            LayOut(*ScreenManager::Instance());
+            CheckTexts(*ScreenManager::Instance(), name + ", " + Localization::CurrentLanguage().name);
+        }
+        ScreenManager::Instance()->HideAll();
+        time.Advance(0.5);
+    }
+
+    // Includes list rows that exist only after scrolling to them.
+    void CheckTexts(QQuickItem &root, const QString &place) {
+        if (!root.isVisible() || SceneItems::IsCulled(root)) return;
+        if (!tabs) tabs = qobject_cast<TabsControl *>(&root);
+        auto *label = qobject_cast<Label *>(&root);
+        if (const char *fault = label && !label->text().isEmpty() ? FaultOf(*label) : nullptr)
+            ADD_FAILURE() << place.toStdString() << ": \"" << label->text().toStdString() << "\" " << fault << " in "
+                          << NameOf(*label);
+        for (QQuickItem *child : root.childItems()) CheckTexts(*child, place);
+        auto *list = qobject_cast<QQuickItemView *>(&root);
+        for (double y = list ? list->height() : 0; y > 0 && y < list->contentHeight(); y += list->height()) {
+            list->setContentY(list->originY() + y);
+            LayOut(*list);
+            CheckTexts(*list->contentItem(), place);
+        }
+    }
+
+    QPointer<TabsControl> tabs; // of the open window
+};
+
+// Covers new windows, texts and languages automatically. The last language is English, which other tests expect.
+TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
+    EnterGame();
+    const std::set<QString> exceptions = {
+        "Widgets",                         // for developers
+        "Modal - Commander Assign Skills", // has too many buttons until its door has chosen a skill
+    };
+    for (const TranslationFile::Language &language : std::views::reverse(Localization::Languages())) {
+        if (language.code == "ar") continue; // devices draw it in fonts of different heights
+        Localization::SetLanguage(language.name);
+        Localization::TextsChanged();
+        for (const auto &[name, asset] : ScreenAsset::All()) {
+            if (exceptions.contains(name)) continue;
+            ScreenManager::Instance()->OpenScreen<BaseScreen>(name, {});
+            Check(name);
+        }
+        std::set<int> types;
+        for (int tile = 0; tile < std::ssize(Game::City.m_Buildings); ++tile) {
+            const auto &building = Game::City.m_Buildings[static_cast<std::size_t>(tile)];
+            if (!building || !types.insert(building->Type).second) continue;
+            CityDoors::OpenBuilding(tile);
+            Check("Building " + QString::number(building->Type));
+        }
+        for (const GameEvent &event : std::vector(Game::m_GameEvents)) {
+            if (event.IsStoreEvent()) continue; // has been checked there
+            EventDoors::Open(event.Id);
+            Check("Event " + QString::number(event.Id));
+        }
+    }
+}
+
+} // namespace
