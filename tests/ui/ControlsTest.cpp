@@ -23,6 +23,7 @@
 #include <QVariantAnimation>
 #include <private/qinputmethod_p.h>
 #include <private/qquicktext_p_p.h>
+#include <private/qquickwindow_p.h>
 #include <qpa/qplatforminputcontext.h>
 
 namespace {
@@ -689,6 +690,20 @@ TEST_F(ListTest, TheHeightsOfRowsDontMatterForAPull) {
         Finger(QEvent::MouseButtonRelease, {100, 20});
         EXPECT_EQ(asked, 1) << heights.front();
     }
+}
+
+TEST_F(ListTest, RowsThatNeverComeToRestDontStopTheGame) {
+    list->Fill<Label>(3, [](Label &row, int) { row.setHeight(40); });
+    list->forceLayout();
+    int layouts = 0;
+    QObject::connect(list, &QQuickItemView::contentHeightChanged, [&] {
+        ASSERT_LT(++layouts, 5000) << "hangs";
+        QQuickItem *row = list->itemAtIndex(0);
+        row->setHeight(row->height() == 40 ? 60 : 40);
+    });
+    list->itemAtIndex(0)->setHeight(60);
+    QQuickWindowPrivate::get(&window)->polishItems();
+    EXPECT_GT(layouts, 0);
 }
 
 TEST_F(ControlsTest, WhatIsTypedReachesTheField) {

@@ -183,8 +183,19 @@ void ScrollList::componentComplete() {
 }
 
 // Creates no rows while hidden, for instance on a tab that isn't open.
+//
+// In a pulled list whose rows differ in height, each layout can ask for another one, and Qt would go on forever within
+// a frame. After some layouts, the next one therefore waits for the next frame.
 void ScrollList::updatePolish() {
-    if (isVisible()) QQuickListView::updatePolish();
+    constexpr int enough = 100;
+    if (!isVisible()) return;
+    if (!next_.IsWaiting()) {
+        layouts_ = 0;
+        next_ = FrameLoop::After(0, [this] {
+            if (layouts_ > enough) polish();
+        });
+    }
+    if (++layouts_ <= enough) QQuickListView::updatePolish();
 }
 
 void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {

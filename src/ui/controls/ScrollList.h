@@ -1,6 +1,7 @@
 // Lists and grids for any number of rows: only visible rows exist, and those that scroll out of view are reused. The
 // delegate is one row as a QML component; FilledRows.h describes how C++ fills it.
 #pragma once
+#include "platform/FrameLoop.h"
 #include "platform/Routine.h"
 #include "ui/controls/FilledRows.h"
 #include <QtQml/qqmlregistration.h>
@@ -67,6 +68,8 @@ class ScrollList : public QQuickListView, public FilledRows {
 
   private:
     bool isMoving_ = false, isPulled_ = false;
+    int layouts_ = 0; // in this frame
+    FrameLoop::Pending next_;
 };
 
 class ScrollGrid : public QQuickGridView, public FilledRows {
