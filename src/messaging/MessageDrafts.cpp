@@ -43,13 +43,11 @@ Routine<Response> MessageDrafts::Send(Routine<Response> command) {
     field->setText({});
     Preferences::Plain().Delete(key);
     const Response response = co_await command;
-    const bool isShown = field && key == key_;
-    if (isShown) sent_.clear();
-    if (response.IsOk()) co_return response;
-    if (isShown) {
-        field->setText(Joined(words, field->text()));
-        Save();
-    } else
+    if (field && key == key_) {
+        sent_.clear();
+        if (!response.IsOk()) field->setText(Joined(words, field->text()));
+        Save(); // the draft may have been kept with these words meanwhile
+    } else if (!response.IsOk())
         Preferences::Plain().Set(key, Joined(words, Preferences::Plain().GetText(key)));
     co_return response;
 }

@@ -294,25 +294,31 @@ TEST_F(MailWindowTest, ADraftIsAsItWasLeftWhenTheGameEnded) {
     InputField field;
     MessageDrafts drafts;
     drafts.WriteTo("Bertram", field);
-    const auto expectKept = [](const QString &text) {
-        GameManager::BeforeSessionEnds();
+    const auto kept = [] {
         Preferences::Plain().Reload(); // what the next start reads
         InputField next;
         MessageDrafts().WriteTo("Bertram", next);
-        EXPECT_EQ(next.text(), text);
+        return next.text();
     };
     for (const QString text : {"Do you have iron?", "", "I need it now."}) {
         field.setText(text);
-        expectKept(text);
+        GameManager::BeforeSessionEnds();
+        EXPECT_EQ(kept(), text);
     }
-    StartRoutine(drafts.Send([]() -> Routine<Response> {
-        co_await Seconds(1);
-        co_return Response();
-    }()));
-    EXPECT_EQ(field.text(), "");
-    expectKept("I need it now."); // perhaps it never arrived
-    time.Advance(1);
-    EXPECT_EQ(field.text(), "I need it now.");
+    for (const bool isSent : {false, true}) {
+        StartRoutine(drafts.Send([](int code) -> Routine<Response> {
+            co_await Seconds(1);
+            Response response;
+            response.Set(MakeJson(json::object{{"code", code}}));
+            co_return response;
+        }(isSent ? 200 : 500)));
+        EXPECT_EQ(field.text(), "");
+        GameManager::BeforeSessionEnds();
+        EXPECT_EQ(kept(), "I need it now.") << "perhaps it never arrived";
+        time.Advance(1);
+        EXPECT_EQ(field.text(), isSent ? "" : "I need it now.");
+        EXPECT_EQ(kept(), field.text()) << "the device may end the game in the background";
+    }
 }
 
 TEST_F(MailWindowTest, WhatTheGameCantShowDoesNotCountAsNewForEver) {
