@@ -5,6 +5,7 @@
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/members/UIModalAvAMembers.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
+#include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "events/rankings/UIModalEventRankings.h"
@@ -13,9 +14,11 @@
 #include "map/MapDoors.h"
 #include "map/tiles/UIModalTerrain.h"
 #include "practice/Battlefield.h"
+#include "session/GameController.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -286,6 +289,24 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
         time.Advance(0.5);
     }
     EXPECT_EQ(asked.size(), answered + 1) << "the reply comes first";
+}
+
+TEST_F(BattleWindowsTest, WhoLooksElsewhereWhileTheMinimapIsRenewedHearsOfNoFailure) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
+                                                              [](UIWindowAvAMiniMap &map) { map.Set(600); });
+    time.Advance(1.5);
+    int failures = 0;
+    const Subscription counting = UINotification::FailureShown.Subscribe([&] { ++failures; });
+    server.Push("onUpdateAllianceStats", R"({"points":9})");
+    time.Advance(0.1);
+    GameManager::Instance()->OnApplicationPause(true);
+    time.Advance(20);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_EQ(failures, 0);
 }
 
 TEST_F(BattleWindowsTest, OnlyTheMinimapLiesBehindTheBanners) {

@@ -1,4 +1,5 @@
 #include "ui/notices/UILoadingNote.h"
+#include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "ui/notices/Ask.h"
 
@@ -46,9 +47,10 @@ void UILoadingNote::Take(const Response &response) {
             isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may send another request
             hasFailed_ = false;
         });
-    else if (!isEmpty_)
-        ShowFailure(response); // in a notice, as the old content is still there
-    else if (response.Code() == Response::NOT_FOUND)
+    else if (!isEmpty_) {
+        // In a notice, as the old content is still there; the end of the session closes the window.
+        if (RequestManager::HasSession()) ShowFailure(response);
+    } else if (response.Code() == Response::NOT_FOUND)
         hasFailed_ = false; // there is nothing to show, however often the player tries
     Update();
 }
