@@ -330,8 +330,12 @@ TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_FALSE(commander()->Draft) << "it was saved since";
 
+    // Only the servers' reply was lost. They list the pieces by number, not in the order in which they were chosen.
     ASSERT_TRUE(commander()->GetSavedPreset(1));
-    PresetDraft::Edit(*commander(), 1); // equal to what the servers have, as when only their reply was lost
+    PresetDraft::Equip(PresetDraft::Edit(*commander(), 1), 2, 1);
+    EXPECT_EQ(commander()->Draft->Equipments, (OrderedMap<int, int>{{7, 1}, {2, 1}}));
+    server.world.player.at("presets").at("commander").at("1").at("1").at("preset").at("equipment") =
+        *ParseJson(R"({"2":"1","7":"1"})");
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_FALSE(commander()->Draft);

@@ -31,7 +31,11 @@ static void Restore() {
         if (const JsonPtr kept = ParseJson(Preferences::Plain().GetText(KeyOf(commander)).toStdString())) {
             commander.Draft = Commander::Preset();
             commander.Draft->Read(kept);
-            if (std::ranges::count(commander.Presets, commander.Draft)) commander.Draft.reset(); // it has been saved
+            // The servers may list its pieces and skills in another order, which JSON objects ignore.
+            const auto isSaved = [&](const Commander::Preset &preset) {
+                return RequestManager::BodyOf(preset, commander.CommanderID) == *kept;
+            };
+            if (std::ranges::any_of(commander.Presets, isSaved)) commander.Draft.reset();
             Preferences::Plain().Delete(KeyOf(commander)); // saved again at the session's end, if it still exists
         }
 }
