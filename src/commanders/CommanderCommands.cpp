@@ -28,7 +28,6 @@ void ForgetPresets(const Game::WornEquipment &before) {
 }
 
 bool IsWorn(const Commander::Preset &preset, const Commander &commander) {
-    if (preset.Equipments.empty() && preset.UsedSkillPoints() == 0) return false; // it is only a name
     const Game::WornEquipment worn = Game::GetWornEquipment();
     return std::ranges::all_of(preset.Equipments,
                                [&](const auto &piece) {
@@ -45,8 +44,10 @@ const Subscription checking = GameLoadingHasFinished.Subscribe([] {
         const int slot = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
         const Commander::Preset *applied = commander.GetSavedPreset(slot);
         if (!applied || IsWorn(*applied, commander)) continue;
-        const auto worn = std::ranges::find_if(
-            commander.Presets, [&](const Commander::Preset &preset) { return IsWorn(preset, commander); });
+        const auto worn = std::ranges::find_if(commander.Presets, [&](const Commander::Preset &preset) {
+            const bool isOnlyAName = preset.Equipments.empty() && preset.UsedSkillPoints() == 0;
+            return !isOnlyAName && IsWorn(preset, commander);
+        });
         Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID,
                                                         worn == commander.Presets.end() ? 0 : worn->Slot);
     }

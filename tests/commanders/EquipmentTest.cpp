@@ -268,7 +268,8 @@ TEST_F(EquipmentTest, WhoeverLosesAPieceNoLongerWearsTheirPreset) {
 TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     const char *route = "city.cityHandler.useItem";
     server.world.player["presets"].as_object()["commander"] =
-        *ParseJson(R"({"1":{"1":{"name":"Only a name"}, "2":{"name":"Siege","preset":{"equipment":{"1":1}}},
+        *ParseJson(R"({"1":{"1":{"name":"Only a name","preset":{}},
+                            "2":{"name":"Siege","preset":{"equipment":{"1":1}}},
                             "3":{"name":"Gather","preset":{"equipment":{"7":1}}}}})");
     Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
     for (const bool isDone : {false, true}) {
@@ -292,6 +293,12 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3);
+
+    StartRoutine(GameManager::EquipHeroPreset(1, 1, *Game::m_Items.GetItem(281)));
+    time.Advance(1);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1) << "an empty preset takes everything off";
 }
 
 TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
