@@ -3,6 +3,8 @@
 #include "city/CityDoors.h"
 #include "events/EventDoors.h"
 #include "events/GameEvent.h"
+#include "items/ItemDoors.h"
+#include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
@@ -107,6 +109,12 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
             if (!building || !types.insert(building->Type).second) continue;
             CityDoors::OpenBuilding(tile);
             Check("Building " + QString::number(building->Type));
+        }
+        std::set<QString> categories;
+        for (const auto &[id, item] : Game::m_Items.allItemsDict) {
+            if (!categories.insert(item->ServerCategory).second) continue;
+            ItemDoors::OpenSupplies(item->ServerCategory);
+            Check("Items " + item->ServerCategory);
         }
         for (const GameEvent &event : std::vector(Game::m_GameEvents)) {
             if (event.IsStoreEvent()) continue; // has been checked there

@@ -11,7 +11,7 @@ UISpecificInventoryItem {
     _actionButton: action
     _goldActionButton: buy
     _itemCost: buy.priceLabel
-    implicitHeight: 100
+    implicitHeight: Math.max(100, description.y + description.height + 10)
 
     Card {
         anchors.fill: parent
@@ -37,11 +37,7 @@ UISpecificInventoryItem {
         y: name.y + name.height
         id: description
         width: name.width
-        height: row.height - y - 6 // three lines below two of the name
         wrapMode: Text.Wrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 11
-        elide: Text.ElideRight
     }
     Button {
         id: action

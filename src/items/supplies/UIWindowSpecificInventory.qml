@@ -18,8 +18,8 @@ UIWindowSpecificInventory {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        // As high as its rows, up to the screen's height.
-        height: Math.min(screen.height - 160, Math.max(2, list.count) * 106 + list.y + (amount.visible ? amount.height + 22 : 14))
+        // As high as its rows, but at least two, up to the screen's height.
+        height: Math.min(screen.height - 160, Math.max(206, list.contentHeight) + 6 + list.y + (amount.visible ? amount.height + 22 : 14))
         onCloseClicked: screen.Close()
 
         Title {
