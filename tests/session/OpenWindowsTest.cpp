@@ -3,6 +3,7 @@
 #include "GameScene.h"
 #include "WindowTexts.h"
 #include "alliances/AllianceDoors.h"
+#include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/window/AllianceContent.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
@@ -58,6 +59,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         for (int page = 0; page < static_cast<int>(AllianceWindowType::AllianceBuildings); ++page)
             all.push_back({QString("Alliance, page %1").arg(page),
                            [page] { AllianceDoors::OpenAlliance(static_cast<AllianceWindowType>(page)); }});
+        all.push_back({"Alliance profile", [] { UIWindowAllianceProfile::Open(7); }});
         all.push_back({"Resource centre", [this] { AllianceDoors::OpenResourceCenter(WorldTile(centre)); }});
         return all;
     }

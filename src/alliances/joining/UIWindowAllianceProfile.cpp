@@ -5,6 +5,7 @@
 #include "alliances/AllianceRequests.h"
 #include "alliances/members/UIAllianceMembers.h"
 #include "alliances/window/AllianceContent.h"
+#include "bonuses/BonusEvents.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -64,6 +65,7 @@ void UIWindowAllianceProfile::OnEnable() {
         alliance ? SetAlliance(*alliance) : Close();
     }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this] { SetButtons(); })); // the player may have joined one
+    WhileActive(GameManager::UpdateBonuses.Subscribe([this] { SetAlliance(_alliance); })); // its capacity
 }
 
 void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
