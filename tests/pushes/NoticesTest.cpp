@@ -35,7 +35,9 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",
          "A rally is forming | Your alliance is rallying. Join in! Target: Foe"},
         {"onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"name":"Bo","allianceAcronym":"OAK"}})",
-         "Enemy rally! | Enemies are rallying against <OAK> Bo. Send reinforcements!"},
+         "Enemy rally! | Enemies are rallying. Send reinforcements! Target: <OAK> Bo"},
+        {"onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"type":"Wonder","ownType":11}})",
+         "Enemy rally! | Enemies are rallying. Send reinforcements! Target: Tower of Fire"},
     };
     for (const auto &[event, payload, notice] : rows)
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
