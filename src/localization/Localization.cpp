@@ -5,7 +5,6 @@
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
-#include <QLocale>
 
 namespace Localization {
 
@@ -91,7 +90,11 @@ QString WithLevel(const QString &name, int level) {
     return ScriptLocalization::ThingWithLevel().replace("{THING}", name).replace("{LEVEL}", QString::number(level));
 }
 
-QString InCapitals(const QString &text) { return QLocale(CurrentLanguage().code).toUpper(text); }
+QString InCapitals(QString text) {
+    // QLocale::toUpper knows this rule only if Qt is built with ICU, which it isn't on Android.
+    if (CurrentLanguage().code == "tr") text.replace(u'i', u'İ');
+    return text.toUpper();
+}
 
 const std::vector<TranslationFile::Language> &Languages() { return All().File().Languages(); }
 const TranslationFile::Language &CurrentLanguage() { return All().Language(); }
