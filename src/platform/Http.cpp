@@ -1,4 +1,5 @@
 #include "platform/Http.h"
+#include "platform/Compression.h"
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -24,6 +25,27 @@ struct End {
     }
 };
 
+// Returns false if the data is damaged or incomplete.
+bool Decompress(QByteArray &data) {
+    constexpr int gzip = 16 + MAX_WBITS;
+    z_stream stream = {};
+    QByteArray result;
+    const bool complete = inflateInit2(&stream, gzip) == Z_OK && Compression::Finish(stream, data, result, inflate);
+    inflateEnd(&stream);
+    data = std::move(result);
+    return complete;
+}
+
+// Returns false if the body is damaged or incomplete. Qt doesn't report every connection that ends within a reply: none
+// if Qt decompresses the reply itself, and depending on when the data arrives, not all of the others either.
+bool TakeBody(QNetworkReply &answer, QByteArray &body) {
+    body = answer.readAll();
+    if (answer.operation() == QNetworkAccessManager::HeadOperation) return true;
+    const bool complete = body.size() >= answer.header(QNetworkRequest::ContentLengthHeader).toLongLong();
+    const bool isCompressed = answer.rawHeader("Content-Encoding").compare("gzip", Qt::CaseInsensitive) == 0;
+    return (!isCompressed || body.isEmpty() || Decompress(body)) && complete;
+}
+
 Reply Read(QNetworkReply &answer) {
     Reply reply;
     reply.status = answer.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -33,7 +55,10 @@ Reply Read(QNetworkReply &answer) {
                         : reply.status >= 300 ? Failure::Protocol
                                               : Failure::Data;
     }
-    reply.body = answer.readAll();
+    if (!TakeBody(answer, reply.body) && reply.IsOk()) {
+        reply.error = "The reply is damaged or incomplete.";
+        reply.failure = Failure::Data;
+    }
     for (const auto &[name, value] : answer.rawHeaderPairs()) reply.headers[name.toLower()] = value;
     return reply;
 }
@@ -43,6 +68,7 @@ Reply Read(QNetworkReply &answer) {
 Routine<Reply> Send(Request request) {
     QNetworkRequest head(request.url);
     head.setTransferTimeout(patience);
+    head.setRawHeader("Accept-Encoding", "gzip"); // with this, Qt leaves the decompression to TakeBody
     for (const auto &[name, value] : request.headers) head.setRawHeader(name, value);
     if (!request.headers.empty())
         head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);

@@ -34,6 +34,7 @@ class TextServer : public QTcpServer {
         const QString verb = QString(socket->readAll()).section(' ', 0, 1);
         requests.append(verb);
         socket->write("HTTP/1.1 " + QByteArray::number(status) + " Status\r\nConnection: close\r\nETag: " + tag
+                      + (file.startsWith("\x1f\x8b") ? "\r\nContent-Encoding: gzip" : "")
                       + "\r\nContent-Length: " + QByteArray::number(file.size()) + "\r\n\r\n");
         if (verb.startsWith("GET")) socket->write(file.chopped(missing));
         socket->disconnectFromHost();
@@ -105,6 +106,8 @@ TEST_F(UpdateTest, FetchesTheFileOnlyWhenItHasChanged) {
 TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
     Update();
     const auto good = Files::Read(stored);
+    const QByteArray compressed = // "Key,English\nCancel,No\n"
+        QByteArray::fromBase64("H4sIAAAAAAACA/NOrdRxzUvPySzO4HJOzEtOzdHxy+cCAEXE5WwWAAAA");
     const struct {
         const char *what;
         int status, missing;
@@ -112,6 +115,7 @@ TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
     } cases[] = {
         {"an error status", 404, 0, "Key,English\nCancel,No\n"},
         {"a connection that breaks off", 200, 9, "Key,English\nCancel,No\n"},
+        {"a connection that breaks off during a compressed file", 200, 12, compressed},
         {"a damaged file", 200, 0, "Key,English\nCancel,\"No\n"},
         {"something else", 200, 0, "<html>Come back later</html>"},
     };
@@ -126,6 +130,9 @@ TEST_F(UpdateTest, ABrokenDownloadReplacesNothing) {
         EXPECT_EQ(ScriptLocalization::Cancel(), "Never mind");
         EXPECT_NE(Preferences::Plain().GetText("i18nETag"), server.tag) << "the next start tries again";
     }
+    server.file = compressed;
+    Update();
+    EXPECT_EQ(ScriptLocalization::Cancel(), "No");
 }
 
 TEST_F(UpdateTest, AnUpdateDuringAnotherFollowsIt) {

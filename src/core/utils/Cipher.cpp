@@ -1,5 +1,6 @@
 #include "core/utils/Cipher.h"
 #include "core/GameSwitcher.h"
+#include "platform/Compression.h"
 #include "platform/Device.h"
 #include "platform/FrameLoop.h"
 #include <QCryptographicHash>
@@ -8,7 +9,6 @@
 #include <memory>
 #include <openssl/evp.h>
 #include <stdexcept>
-#include <zlib.h>
 
 namespace Utils {
 
@@ -37,22 +37,6 @@ QByteArray RunCipher(const QByteArray &data, bool encrypt) {
     return result;
 }
 
-// Processes the stream to its end through a buffer. Returns false if the data is damaged or incomplete.
-template<class Step> bool Finish(z_stream &stream, const QByteArray &data, QByteArray &result, Step step) {
-    stream.next_in = reinterpret_cast<Bytef *>(const_cast<char *>(data.constData()));
-    stream.avail_in = static_cast<uInt>(data.size());
-    QByteArray buffer(64 * 1024, Qt::Uninitialized);
-    int status = Z_OK;
-    while (status == Z_OK) {
-        stream.next_out = reinterpret_cast<Bytef *>(buffer.data());
-        stream.avail_out = static_cast<uInt>(buffer.size());
-        status = step(&stream, Z_FINISH);
-        if (status == Z_BUF_ERROR && stream.avail_out == 0) status = Z_OK; // the buffer is full; there is more output
-        result.append(buffer.constData(), buffer.size() - stream.avail_out);
-    }
-    return status == Z_STREAM_END;
-}
-
 constexpr int withoutHeader = -MAX_WBITS;
 
 } // namespace
@@ -73,7 +57,7 @@ QByteArray CompressData(const QString &data) {
     if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_HUFFMAN_ONLY) != Z_OK)
         throw std::bad_alloc();
     QByteArray result;
-    Finish(stream, data.toUtf8(), result, deflate);
+    Compression::Finish(stream, data.toUtf8(), result, deflate);
     deflateEnd(&stream);
     return result;
 }
@@ -82,7 +66,7 @@ QByteArray DecompressData(const QByteArray &data) {
     z_stream stream = {};
     if (inflateInit2(&stream, withoutHeader) != Z_OK) throw std::bad_alloc();
     QByteArray result;
-    const bool complete = Finish(stream, data, result, inflate);
+    const bool complete = Compression::Finish(stream, data, result, inflate);
     inflateEnd(&stream);
     if (!complete) throw std::runtime_error("The compressed data is damaged.");
     return result;
