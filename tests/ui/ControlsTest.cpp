@@ -692,6 +692,21 @@ TEST_F(ListTest, TheHeightsOfRowsDontMatterForAPull) {
     }
 }
 
+TEST_F(ListTest, AListComesToRestAfterAPull) {
+    const std::vector<int> heights{80, 70, 70, 70}; // without the first row, all seem to have room in the list
+    list->Fill<Label>(heights.size(),
+                      [&](Label &row, int i) { row.setHeight(heights[static_cast<std::size_t>(i)]); });
+    list->forceLayout();
+    int changes = 0;
+    QObject::connect(list, &QQuickItemView::contentHeightChanged, [&] { ++changes; });
+    Finger(QEvent::MouseButtonPress, {100, 290});
+    for (const int y : {270, 250, 10}) Finger(QEvent::MouseMove, {100, 1.0 * y});
+    Finger(QEvent::MouseButtonRelease, {100, 10});
+    EXPECT_GT(list->contentY(), heights[0]);
+    QQuickWindowPrivate::get(&window)->polishItems();
+    EXPECT_LT(changes, 10);
+}
+
 TEST_F(ListTest, RowsThatNeverComeToRestDontStopTheGame) {
     list->Fill<Label>(3, [](Label &row, int) { row.setHeight(40); });
     list->forceLayout();

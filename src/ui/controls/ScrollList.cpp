@@ -184,8 +184,8 @@ void ScrollList::componentComplete() {
 
 // Creates no rows while hidden, for instance on a tab that isn't open.
 //
-// In a pulled list whose rows differ in height, each layout can ask for another one, and Qt would go on forever within
-// a frame. After some layouts, the next one therefore waits for the next frame.
+// If rows change their height at every layout, Qt would go on forever within a frame. After some layouts, the next one
+// therefore waits for the next frame.
 void ScrollList::updatePolish() {
     constexpr int enough = 100;
     if (!isVisible()) return;
@@ -195,7 +195,17 @@ void ScrollList::updatePolish() {
             if (layouts_ > enough) polish();
         });
     }
-    if (++layouts_ <= enough) QQuickListView::updatePolish();
+    if (++layouts_ > enough) return;
+    QQuickListView::updatePolish();
+    KeepFirstRows();
+}
+
+// Keeps the first rows of a short list while it is pulled up; an estimate of their heights would move it back. A list is
+// only known to be short while all of its rows exist: otherwise, its height is an estimate, too, and changes with the
+// rows that are kept.
+void ScrollList::KeepFirstRows() {
+    const bool isShort = itemAtIndex(0) && itemAtIndex(count() - 1) && contentHeight() <= height();
+    setDisplayMarginBeginning(isShort ? qCeil(height()) : 0);
 }
 
 void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {

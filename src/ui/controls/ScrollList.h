@@ -67,6 +67,8 @@ class ScrollList : public QQuickListView, public FilledRows {
     void Change(int above, const std::function<void()> &change) override;
 
   private:
+    void KeepFirstRows();
+
     bool isMoving_ = false, isPulled_ = false;
     int layouts_ = 0; // in this frame
     FrameLoop::Pending next_;
