@@ -27,8 +27,7 @@ void ForgetPresets(const Game::WornEquipment &before) {
                 if (commander != 0) ForgetPreset(commander);
 }
 
-bool IsWorn(const Commander::Preset &preset, const Commander &commander) {
-    const Game::WornEquipment worn = Game::GetWornEquipment();
+bool IsWorn(const Commander::Preset &preset, const Commander &commander, const Game::WornEquipment &worn) {
     return std::ranges::all_of(preset.Equipments,
                                [&](const auto &piece) {
                                    return worn.Get(piece.first) == std::pair(commander.CommanderID, piece.second);
@@ -40,13 +39,14 @@ bool IsWorn(const Commander::Preset &preset, const Commander &commander) {
 
 // After a lost reply, only the next login tells which preset a commander wears.
 const Subscription checking = GameLoadingHasFinished.Subscribe([] {
+    const Game::WornEquipment equipment = Game::GetWornEquipment();
     for (const Commander &commander : Game::CommandersHandler.commanders) {
         const int slot = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
         const Commander::Preset *applied = commander.GetSavedPreset(slot);
-        if (!applied || IsWorn(*applied, commander)) continue;
+        if (!applied || IsWorn(*applied, commander, equipment)) continue;
         const auto worn = std::ranges::find_if(commander.Presets, [&](const Commander::Preset &preset) {
             const bool isOnlyAName = preset.Equipments.empty() && preset.UsedSkillPoints() == 0;
-            return !isOnlyAName && IsWorn(preset, commander);
+            return !isOnlyAName && IsWorn(preset, commander, equipment);
         });
         Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID,
                                                         worn == commander.Presets.end() ? 0 : worn->Slot);

@@ -1,24 +1,16 @@
-// Runs a stream of zlib over data in memory.
+// Deflate streams in memory.
 #pragma once
 #include <QByteArray>
-#include <zlib.h>
+#include <optional>
 
 namespace Compression {
 
-// Processes the stream to its end through a buffer. Returns false if the data is damaged or incomplete.
-template<class Step> bool Finish(z_stream &stream, const QByteArray &data, QByteArray &result, Step step) {
-    stream.next_in = reinterpret_cast<Bytef *>(const_cast<char *>(data.constData()));
-    stream.avail_in = static_cast<uInt>(data.size());
-    QByteArray buffer(64 * 1024, Qt::Uninitialized);
-    int status = Z_OK;
-    while (status == Z_OK) {
-        stream.next_out = reinterpret_cast<Bytef *>(buffer.data());
-        stream.avail_out = static_cast<uInt>(buffer.size());
-        status = step(&stream, Z_FINISH);
-        if (status == Z_BUF_ERROR && stream.avail_out == 0) status = Z_OK; // the buffer is full; there is more output
-        result.append(buffer.constData(), buffer.size() - stream.avail_out);
-    }
-    return status == Z_STREAM_END;
-}
+enum class Header { None, Gzip };
+
+// Returns a stream without a header. For data without repetitions, such as encrypted text: searching for them takes
+// four times as long and saves nothing there.
+QByteArray Compress(const QByteArray &data);
+// Returns nothing if the stream is damaged or incomplete.
+std::optional<QByteArray> Decompress(const QByteArray &data, Header header);
 
 } // namespace Compression

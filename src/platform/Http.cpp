@@ -25,17 +25,6 @@ struct End {
     }
 };
 
-// Returns false if the data is damaged or incomplete.
-bool Decompress(QByteArray &data) {
-    constexpr int gzip = 16 + MAX_WBITS;
-    z_stream stream = {};
-    QByteArray result;
-    const bool complete = inflateInit2(&stream, gzip) == Z_OK && Compression::Finish(stream, data, result, inflate);
-    inflateEnd(&stream);
-    data = std::move(result);
-    return complete;
-}
-
 // Returns false if the body is damaged or incomplete. Qt doesn't report every connection that ends within a reply: none
 // if Qt decompresses the reply itself, and depending on when the data arrives, not all of the others either.
 bool TakeBody(QNetworkReply &answer, QByteArray &body) {
@@ -43,7 +32,10 @@ bool TakeBody(QNetworkReply &answer, QByteArray &body) {
     if (answer.operation() == QNetworkAccessManager::HeadOperation) return true;
     const bool complete = body.size() >= answer.header(QNetworkRequest::ContentLengthHeader).toLongLong();
     const bool isCompressed = answer.rawHeader("Content-Encoding").compare("gzip", Qt::CaseInsensitive) == 0;
-    return (!isCompressed || body.isEmpty() || Decompress(body)) && complete;
+    if (!isCompressed || body.isEmpty()) return complete;
+    const auto plain = Compression::Decompress(body, Compression::Header::Gzip);
+    body = plain.value_or(QByteArray());
+    return complete && plain;
 }
 
 Reply Read(QNetworkReply &answer) {

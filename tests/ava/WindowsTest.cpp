@@ -31,6 +31,13 @@ struct BattleWindowsTest : GameScene {
         for (auto *list : ScreenManager::Instance()->findChildren<ScrollList *>()) list->forceLayout();
         return *Component::FindFirst<Screen>();
     }
+    void OpenMinimap() { // during a battle
+        ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+        EnterGame();
+        ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
+                                                                  [](UIWindowAvAMiniMap &map) { map.Set(600); });
+        time.Advance(1.5);
+    }
     UIModalAvAEventDetails &Details() { return Open<UIModalAvAEventDetails>("Modal - AvA Event Details"); }
     static const UIAvATimeSlot &TimeSlot(const UIModalAvAMembers &members, int slot) {
         return *qobject_cast<UIAvATimeSlot *>(members._uiAvATimeSlotSelector->itemAt(slot));
@@ -258,11 +265,7 @@ TEST_F(BattleWindowsTest, WindowsOfTheBattlefieldFollowTheBattle) {
 }
 
 TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
-    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
-    EnterGame();
-    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
-                                                              [](UIWindowAvAMiniMap &map) { map.Set(600); });
-    time.Advance(1.5);
+    OpenMinimap();
     practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
     time.Advance(11);
     const auto isBeingTaken = [](const auto *marker) { return !marker->_occupation->text().isEmpty(); };
@@ -292,11 +295,7 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
 }
 
 TEST_F(BattleWindowsTest, WhoLooksElsewhereWhileTheMinimapIsRenewedHearsOfNoFailure) {
-    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
-    EnterGame();
-    ScreenManager::Instance()->OpenScreen<UIWindowAvAMiniMap>("Window - AvA MiniMap",
-                                                              [](UIWindowAvAMiniMap &map) { map.Set(600); });
-    time.Advance(1.5);
+    OpenMinimap();
     int failures = 0;
     const Subscription counting = UINotification::FailureShown.Subscribe([&] { ++failures; });
     server.Push("onUpdateAllianceStats", R"({"points":9})");

@@ -12,10 +12,7 @@
 namespace Texts = ScriptLocalization;
 
 QString DescribeTimeSlot(DateTime start) {
-    const auto inUtc = [](DateTime time) {
-        const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch()).count();
-        return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC);
-    };
+    const auto inUtc = [](DateTime time) { return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(time), Qt::UTC); };
     const TimeSpan length = Game::AvAEvent ? Game::AvAEvent->BattleDuration : TimeSpan(0);
     const QDateTime from = inUtc(start), to = inUtc(start + length);
     const QLocale culture;

@@ -37,8 +37,6 @@ QByteArray RunCipher(const QByteArray &data, bool encrypt) {
     return result;
 }
 
-constexpr int withoutHeader = -MAX_WBITS;
-
 } // namespace
 
 QString Encrypt(const QString &data) { return QString::fromLatin1(RunCipher(data.toUtf8(), true).toBase64()); }
@@ -51,25 +49,12 @@ QString Decrypt(const QString &encryptedData) {
     return QStringDecoder(QStringConverter::encodingForData(text).value_or(QStringConverter::Utf8))(text);
 }
 
-QByteArray CompressData(const QString &data) {
-    z_stream stream = {};
-    // Encrypted text contains no repetitions: searching for them takes four times as long and saves nothing.
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_HUFFMAN_ONLY) != Z_OK)
-        throw std::bad_alloc();
-    QByteArray result;
-    Compression::Finish(stream, data.toUtf8(), result, deflate);
-    deflateEnd(&stream);
-    return result;
-}
+QByteArray CompressData(const QString &data) { return Compression::Compress(data.toUtf8()); }
 
 QByteArray DecompressData(const QByteArray &data) {
-    z_stream stream = {};
-    if (inflateInit2(&stream, withoutHeader) != Z_OK) throw std::bad_alloc();
-    QByteArray result;
-    const bool complete = Compression::Finish(stream, data, result, inflate);
-    inflateEnd(&stream);
-    if (!complete) throw std::runtime_error("The compressed data is damaged.");
-    return result;
+    const auto text = Compression::Decompress(data, Compression::Header::None);
+    if (!text) throw std::runtime_error("The compressed data is damaged.");
+    return *text;
 }
 
 QString GenerateMD5(const QString &text) {

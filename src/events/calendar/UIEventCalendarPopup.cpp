@@ -94,8 +94,8 @@ void UIEventCalendarPopup::Open(const CalendarEntry &entry) {
 }
 
 static QString InUtc(DateTime time) {
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(time.time_since_epoch());
-    return QDateTime::fromSecsSinceEpoch(seconds.count(), Qt::UTC).toString(Utils::PatternOfDay(true) + " HH:mm");
+    return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(time), Qt::UTC)
+        .toString(Utils::PatternOfDay(true) + " HH:mm");
 }
 
 static void OpenEvent(const CalendarEntry &entry) {
