@@ -232,4 +232,4 @@ Routine<> StartSceneManager::ILogMetric(QString route, json::object parameters) 
     RequestManager::LogMetric(route, std::move(parameters));
 }
 
-void StartSceneManager::CustomApplicationQuit() { Device::MoveToBackground(); }
+void StartSceneManager::CustomApplicationQuit() { BackKey::LeaveGame(); }

@@ -252,7 +252,7 @@ void UIAccountOverlay::OnEnable() {
     Overlay::IsSeen.Set(false);
     WhileActive(BackKey::Intercept([this] {
         if (!CanGoBack())
-            Device::MoveToBackground(); // the game can't go on without an account
+            BackKey::LeaveGame(); // the game can't go on without an account
         else if (!IsBusy())
             GoBack();
         return true;

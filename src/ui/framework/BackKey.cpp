@@ -1,11 +1,13 @@
 #include "ui/framework/BackKey.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
+#include "platform/GameService.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <QCoreApplication>
 
 namespace BackKey {
 
@@ -25,7 +27,9 @@ void Press() {
     if (ScreenManager::Instance()->GoBack()) return;
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
     UIWindowGeneralPopup::Confirm(ScriptLocalization::CloseGameTitlePopUp(),
-                                  ScriptLocalization::CloseGameMessagePopUp(), [] { Device::MoveToBackground(); });
+                                  ScriptLocalization::CloseGameMessagePopUp(), &LeaveGame);
 }
+
+void LeaveGame() { GameService::isOnComputer ? QCoreApplication::quit() : Device::MoveToBackground(); }
 
 } // namespace BackKey
