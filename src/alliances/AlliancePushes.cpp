@@ -34,15 +34,16 @@ void OnHelpRequest(Node data) {
     ScheduleTask([] { UpdateHelpRequestsView(); });
 }
 
-// The push only has the type of job; the player's own request describes it.
+// The push only has the type of job. The last help ends the request, and any can end the job.
 void OnHelpReceived(Node data) {
-    const QString helper = ConvertJson::ToString(data["helperName"]);
-    const auto job =
-        std::ranges::find(Game::m_UserHelpRequests, ConvertJson::ToString(data["timerType"]), &HelpRequest::Type);
-    const QString text = job == Game::m_UserHelpRequests.end() ? helper
-                                                               : ScriptLocalization::UserHelpedYouOnTimer()
-                                                                     .replace("{Timer}", JobOf(*job).description)
-                                                                     .replace("{User}", helper);
+    const QString type = ConvertJson::ToString(data["timerType"]);
+    const auto request = std::ranges::find(Game::m_UserHelpRequests, type, &HelpRequest::Type);
+    const auto job = FindHelpedJob(type);
+    const QString what =
+        request != Game::m_UserHelpRequests.end() ? JobOf(*request).description : (job ? job->Description : type);
+    const QString text = ScriptLocalization::UserHelpedYouOnTimer()
+                             .replace("{Timer}", what)
+                             .replace("{User}", ConvertJson::ToString(data["helperName"]));
     UINotification::Show(ScriptLocalization::HelpReceived(), text, "help_notification_icon");
 }
 

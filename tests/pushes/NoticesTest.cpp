@@ -1,5 +1,4 @@
 #include "PushTest.h"
-#include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -8,7 +7,6 @@ namespace {
 
 TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
     Game::SuperKingdom.RealKingdomID = 500;
-    Game::AddUserHelpRequest(HelpRequest(json::object{{"type", "healTroops"}}));
     const struct {
         const char *event, *payload, *notice;
     } rows[] = {
@@ -18,9 +16,14 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
+        {"onRefreshHealTroopsTimer", R"({"time_left":60,"helps_requested":1})", "none"},
         {"onHelpReceived", R"({"timerType":"healTroops","helperName":"{Timer}"})",
          "Help received | {Timer} has helped you: Healing troops"},
-        {"onHelpReceived", R"({"timerType":"research","helperName":"Kim"})", "Help received | Kim"},
+        {"onRefreshHealTroopsTimer", R"({"time_left":0,"helps_requested":1})", "none"}, // the help ended it
+        {"onHelpReceived", R"({"timerType":"healTroops","helperName":"Kim"})",
+         "Help received | Kim has helped you: Healing troops"},
+        {"onHelpReceived", R"({"timerType":"research","helperName":"Kim"})",
+         "Help received | Kim has helped you: research"},
         {"onWonderEnteredContestedMode", "{}",
          "The fight for the Wonder begins | Its protection has ended. March now and take it!"},
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",

@@ -37,10 +37,13 @@ HelpedJob JobOf(const HelpRequest &help) {
             describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(help.What))};
 }
 
-bool IsJobRunning(const HelpRequest &own) {
-    const auto isIts = [&own](const auto &job) {
-        return GameManager::IsRunning(job) && job->isHelpRequested() && job->GetStringType() == own.Type;
-    };
-    return isIts(Game::Jobs.m_ResearchTimer) || isIts(Game::Jobs.m_HealTroopsTimer) || isIts(Game::Jobs.AvAHealTimer)
-           || isIts(Game::Commanders.UpgradeEquipmentTimer) || std::ranges::any_of(Game::City.m_buildingTimers, isIts);
+std::shared_ptr<HelpableTimer> FindHelpedJob(const QString &type) {
+    std::vector<std::shared_ptr<HelpableTimer>> jobs = {Game::Jobs.m_ResearchTimer, Game::Jobs.m_HealTroopsTimer,
+                                                        Game::Jobs.AvAHealTimer,
+                                                        Game::Commanders.UpgradeEquipmentTimer};
+    jobs.insert(jobs.end(), Game::City.m_buildingTimers.begin(), Game::City.m_buildingTimers.end());
+    const auto found = std::ranges::find_if(jobs, [&type](const auto &job) {
+        return GameManager::IsRunning(job) && job->isHelpRequested() && job->GetStringType() == type;
+    });
+    return found == jobs.end() ? nullptr : *found;
 }

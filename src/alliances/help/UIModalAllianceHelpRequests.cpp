@@ -36,7 +36,8 @@ void UIModalAllianceHelpRequests::OnEnable() {
 
 void UIModalAllianceHelpRequests::Set() {
     requests_ = Game::m_UserHelpRequests;
-    std::erase_if(requests_, std::not_fn(IsJobRunning));
+    // The servers don't report when a request ends.
+    std::erase_if(requests_, [](const HelpRequest &own) { return !FindHelpedJob(own.Type); });
     requests_.insert(requests_.end(), Game::AllianceHelpRequests.begin(), Game::AllianceHelpRequests.end());
     _helpAllButton->setVisible(Game::CanHelpAlliance());
     _nobodyToHelp->setVisible(!Game::CanHelpAlliance());
