@@ -5,6 +5,7 @@
 #include "core/device/ANRSupervisor.h"
 #include "core/device/DeviceRating.h"
 #include "platform/CrashLog.h"
+#include "platform/GameService.h"
 #include "platform/Http.h"
 
 namespace PerformanceManager {
@@ -45,7 +46,7 @@ Routine<> IWatchGame() {
 
 std::int32_t CurrentQualityScore() { return Rating().CurrentQualityScore; }
 bool CanUseParticles() { return CurrentQualityScore() >= fullPresentationScore; }
-void LimitFrameRate() { Device::SetFrameRate(CanUseParticles() ? 60 : 30); }
+void LimitFrameRate() { Device::SetFrameRate(CanUseParticles() || GameService::isOnComputer ? 60 : 30); }
 
 void Start() {
     DescribeDevice();
