@@ -7,6 +7,7 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/GameService.h"
 #include "platform/Log.h"
 #include "platform/RewardedVideo.h"
 #include "state/Game.h"
@@ -37,6 +38,7 @@ std::function<void()> reward; // of the current video; given once
 const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
     const auto &game = GameSwitcherSettings::Instance().ActiveGameData();
     Log::InfoFormat("Intializing ads with ID: {0}", game.AndroidGameId);
+    if (GameService::isOnComputer) return; // has no videos
     RewardedVideo::StartRequested(QString::number(Game::m_User->Id), game.AdMediationAndroidKey);
 });
 
