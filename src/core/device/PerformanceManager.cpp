@@ -7,6 +7,7 @@
 #include "platform/CrashLog.h"
 #include "platform/GameService.h"
 #include "platform/Http.h"
+#include <QGuiApplication>
 
 namespace PerformanceManager {
 
@@ -39,7 +40,13 @@ void DescribeDevice() {
 
 Routine<> IWatchGame() {
     co_await Until([] { return RemoteConfigManager::IsRemoteConfigReady; });
-    if (RemoteConfigManager::IsANRSupervisorEnabled) qorn::ANRSupervisor::StartANRSupervisor();
+    if (!RemoteConfigManager::IsANRSupervisorEnabled) co_return;
+    qorn::ANRSupervisor::StartANRSupervisor();
+    // In the background, a phone stops the main thread.
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, qGuiApp, [](Qt::ApplicationState state) {
+        state == Qt::ApplicationSuspended ? qorn::ANRSupervisor::StopANRSupervisor()
+                                          : qorn::ANRSupervisor::StartANRSupervisor();
+    });
 }
 
 } // namespace
