@@ -1,5 +1,6 @@
 #include "items/BaseItem.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Text.h"
 #include "items/BoosterItems.h"
 #include "platform/Numbers.h"
 
@@ -61,8 +62,11 @@ void BaseItemInstantResearch::Read(Node json) {
 }
 
 void BaseItemToken::Read(Node json) {
-    TokenType = Named<::TokenType>(json["type"], {"", "common", "rare", "immigrate", "grind", "shop"});
-    TokenRarity = Named<::TokenRarity>(json["tokenRarity"], {"", "common", "rare"});
+    const auto read = [json](std::string_view key, auto &value) {
+        value = Extensions::ToEnum(Utils::UppercaseFirst(ConvertJson::ToString(json[key])), value);
+    };
+    read("type", TokenType);
+    read("tokenRarity", TokenRarity);
     const QString event = ConvertJson::ToString(json["event"]);
     for (int theme = 0; theme <= static_cast<int>(EventTheme::OregonTrail); ++theme)
         if (!event.isEmpty()

@@ -178,7 +178,7 @@ TEST_F(ConfigurationTest, ReadsItemsByTheirCategory) {
         "4":{"category":"lordXp","amount":5,"weight":9},
         "5":{"category":"troopAttackBooster","seconds":7200,"bonusValue":20,"weight":2},
         "6":{"category":"unheardOf"},
-        "7":{"category":"token","type":"shop","event":"HALLOWEEN"},
+        "7":{"category":"token","type":"shop","tokenRarity":"Rare","event":"HALLOWEEN"},
         "8":{"category":"castleSkin","type":"royal"},
         "9":{"category":"equipmentChest","type":"xmasGearChest","amount":3},
         "10":{"category":"marchSpeedUp","multiplier":0.7},
@@ -197,6 +197,7 @@ TEST_F(ConfigurationTest, ReadsItemsByTheirCategory) {
     EXPECT_EQ(items.GetItemConfig(6), nullptr);
     const auto token = std::dynamic_pointer_cast<BaseItemToken>(items.GetItemConfig(7));
     EXPECT_EQ(token->TokenType, TokenType::Shop);
+    EXPECT_EQ(token->TokenRarity, TokenRarity::Rare);
     EXPECT_EQ(token->EventTheme, EventTheme::Halloween);
     EXPECT_EQ(items.GetItemConfig(8)->ItemCategory, ItemCategory::None); // permanent, so it is never used up
     const auto chest = std::dynamic_pointer_cast<BaseItemResourcePack>(items.GetItemConfig(9));
