@@ -42,8 +42,7 @@ int KingdomsHandler::GetDisplayKingdomId(int realKingdomId) const {
 int KingdomsHandler::GetRealKingdomId(int displayKingdomId) const {
     for (const KingdomData &kingdom : kingdoms)
         if (kingdom.DisplayKingdomID == displayKingdomId) return kingdom.RealKingdomID;
-    constexpr int worldSize = KingdomsOnX * 32;
-    if (IsBattlefieldKingdom(displayKingdomId) && displayKingdomId < worldSize) return displayKingdomId;
+    if (IsBattlefieldKingdom(displayKingdomId) && displayKingdomId < KingdomsOnX * KingdomsOnY) return displayKingdomId;
     if (displayKingdomId == Game::SuperKingdom.DisplayKingdomID) return Game::SuperKingdom.RealKingdomID;
     Log::Warning(QString("kingdom not found : %1").arg(displayKingdomId));
     return -1;

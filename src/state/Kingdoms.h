@@ -13,6 +13,7 @@ struct KingdomData {
 class KingdomsHandler {
   public:
     static constexpr int KingdomWidth = 512, KingdomHeight = 1024, KingdomsOnX = 32;
+    static constexpr int KingdomsOnY = 128; // as many rows as leave room for each position as a single number
     enum class MonsterKingdomType : std::int32_t { Normal = 1, Super = 2 }; // which monsters a kingdom has
 
     std::vector<KingdomData> kingdoms; // the super kingdom last

@@ -189,6 +189,13 @@ TEST_F(KingdomTest, LeadsToNoOtherKingdomWithTheNumberOfAnUnknownOne) {
     Game::m_Kingdoms.kingdoms = known;
 }
 
+TEST_F(KingdomTest, LeadsToBattlefieldsWithHighNumbers) {
+    GameManager::GoToMapCoordinates({345, 678}, 1100);
+    time.Advance(0.5);
+    EXPECT_EQ(Game::m_Kingdoms.GetRealKingdomId(GridPosition::Nearest(map->currentGridRefferencePoint)), 1100);
+    EXPECT_EQ(Shown(), (DisplayPosition{345, 678}));
+}
+
 TEST_F(KingdomTest, AnArrivalIsNoLongerMarkedAfterALookAtTheCity) {
     map->HighlightTile(home, 3);
     time.Advance(0.3);

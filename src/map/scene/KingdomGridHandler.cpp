@@ -22,7 +22,8 @@
 using GridHelperClass::ChanceOf, GridHelperClass::GridToWorld, GridHelperClass::SpriteSize,
     GridHelperClass::WorldToGrid;
 
-constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX, 1 << 15);
+constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX,
+                      KingdomsHandler::KingdomHeight *KingdomsHandler::KingdomsOnY);
 
 constexpr QSizeF followed(10, 40); // grid steps to load on each side of the view's middle, enough for any zoom
 
