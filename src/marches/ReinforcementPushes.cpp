@@ -45,8 +45,11 @@ void Update(std::vector<Reinforcements> &list, Node data,
     for (const json::value &element : data.Elements()) {
         Reinforcements news;
         news.Read(element);
-        const auto known = std::find_if(list.begin(), list.end(), [&](const auto &old) { return isSame(old, news); });
-        if (news.AreReleased) {
+        const auto isKnown = [&](const Reinforcements &old) { return isSame(old, news); };
+        const auto known = std::ranges::find_if(list, isKnown);
+        if (news.AreReleased && isSame == IsSamePlayer) {
+            std::erase_if(list, isKnown); // an ally's groups leave together
+        } else if (news.AreReleased) {
             if (known != list.end()) list.erase(known);
         } else if (known == list.end()) {
             list.push_back(std::move(news));

@@ -33,6 +33,10 @@ TEST_F(PushTest, ReinforcementsComeAndGo) {
         {"onUpdateReinforcementsReceived", R"([{"player":{"id":7},"released":true}])", received, "0 8 6; ",
          "OnUpdateReinforcements UpdateMarchMenu"},
     });
+    auto &groups = Game::Reinforcements.ReinforcementsReceived;
+    groups.push_back(groups.front()); // as after a login, when an ally has sent two marches
+    Check({{"onUpdateReinforcementsReceived", R"([{"player":{"id":8},"released":true}])", received, "",
+            "OnUpdateReinforcements UpdateMarchMenu"}});
     EXPECT_THAT(NoticeOf("onReinforcementsReceived", R"({"totalReinforcements":{"received":400}})"),
                 testing::Not("none"));
     EXPECT_EQ(NoticeOf("onReinforcementsReceived", R"({"totalReinforcements":{"received":400}})"), "none");
