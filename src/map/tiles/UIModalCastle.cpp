@@ -74,7 +74,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
     const std::int64_t kills = isOwn ? Game::Army.m_TotalTroopsKilled : castle->Kills;
     _kills->Set(kills ? Utils::FormatNumber(kills) : "-");
     _alliance->SetName(Texts::Alliance());
-    _alliance->Set(castle->AllianceName.isEmpty() ? QStringLiteral("-")
+    _alliance->Set(castle->AllianceName.isEmpty() ? Texts::ProfileNoAlliance()
                                                   : WithAcronym(castle->AllianceAcronym, castle->AllianceName));
     _alliance->SetAction(castle->AllianceName.isEmpty() ? std::function<void()>() : [id = castle->AllianceID] {
         GameManager::OpenAllianceProfile(id);
