@@ -508,7 +508,7 @@ json::object MakeAvailable(Server &server, Node body) {
 
 json::object EnterBattlefield(Server &server, Node) {
     json::object &battle = BattleOf(server.world);
-    if (StageOf(server) != Battle || IsOnBattlefield(server.world) || ToBoolean(battle["hasLeftBattlefield"])
+    if (StageOf(server) < Battle || IsOnBattlefield(server.world) || ToBoolean(battle["hasLeftBattlefield"])
         || !IsRegistered(json::value(battle), PlayerId(server)))
         return Refusal("The battlefield is closed to the player");
     battle["home"] = PlaceToJson(Home(server));

@@ -102,7 +102,7 @@ TEST_F(BattleWindowsTest, TheDetailsExplainTheStage) {
                 {"matchmaking", false, false, false, "Your alliance is not registered"},
                 {"preparation", true, true, false, "Battle begins in"},
                 {"battle", true, true, true, "Battle ends in"},
-                {"claim", true, true, false, "Your alliance won the battle!"}};
+                {"claim", true, true, true, "Your alliance won the battle!"}};
     EnterGame();
     UIModalAvAEventDetails &details = Details();
     for (const auto &[stage, isRegistered, isScored, isBattlefieldOpen, status] : rows) {

@@ -121,8 +121,8 @@ void UIAvAEventTabContent::SetBattlefieldButton() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const Stage stage = battle.CurrentStage();
     const bool isThere = Game::m_User->IsInAvABattlefield();
-    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && isThere); // then only to leave
-    // Whoever has lost the alliance there still needs the way home.
+    // The battlefield stays open after the battle. Whoever has lost the alliance there still needs the way home.
+    const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && (isThere || battle.AllianceQualified));
     _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && (isThere || battle.IsFighter()));
     _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
     _battleFieldButton->setKind(isThere ? Button::Red : Button::Green);
