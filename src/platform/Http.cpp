@@ -30,7 +30,8 @@ struct End {
 bool TakeBody(QNetworkReply &answer, QByteArray &body) {
     body = answer.readAll();
     if (answer.operation() == QNetworkAccessManager::HeadOperation) return true;
-    const bool complete = body.size() >= answer.header(QNetworkRequest::ContentLengthHeader).toLongLong();
+    const bool complete = answer.hasRawHeader("Transfer-Encoding") // with it, the length counts for nothing
+                          || body.size() >= answer.header(QNetworkRequest::ContentLengthHeader).toLongLong();
     const bool isCompressed = answer.rawHeader("Content-Encoding").compare("gzip", Qt::CaseInsensitive) == 0;
     if (!isCompressed || body.isEmpty()) return complete;
     const auto plain = Compression::Decompress(body, Compression::Header::Gzip);

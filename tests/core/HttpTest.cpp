@@ -50,3 +50,19 @@ TEST_F(HttpTest, GivesUpWhenTheTimeIsOver) {
     WaitFor([&] { return owner.IsIdle(); });
     EXPECT_EQ(reply->headers["etag"], "\"7\"");
 }
+
+TEST_F(HttpTest, ReadsAWholeReplyInWhateverWayItIsSent) {
+    const QByteArray inTwoParts = QByteArray::fromHex("1f8b0800000000000203cbcc53284e2d4b2d4acc51000082813c000b000000"
+                                                      "1f8b08000000000002032b482c2a290600fea7406905000000");
+    WebServer server; // also sends the length of what it writes
+    server.replies = {{"200 OK\r\nContent-Encoding: gzip", inTwoParts},
+                      {"200 OK\r\nTransfer-Encoding: chunked", "d\r\nseveral parts\r\n0\r\n\r\n"}};
+    for (const char *text : {"in several parts", "several parts"}) {
+        std::optional<Http::Reply> reply;
+        routine::Owner owner;
+        owner.Start(Fetch(Http::Request(server.Address()), &reply));
+        WaitFor([&] { return reply.has_value(); });
+        EXPECT_TRUE(reply->IsOk()) << reply->error.toStdString();
+        EXPECT_EQ(reply->body, text);
+    }
+}
