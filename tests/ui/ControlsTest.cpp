@@ -721,6 +721,23 @@ TEST_F(ListTest, RowsThatNeverComeToRestDontStopTheGame) {
     EXPECT_GT(layouts, 0);
 }
 
+TEST_F(ListTest, AShortListFollowsTheFingerSteadily) {
+    // Its height is that of its rows, as in many windows.
+    QObject::connect(list, &QQuickItemView::contentHeightChanged, list,
+                     [this] { list->setHeight(list->contentHeight()); });
+    list->Fill<Label>(4, [](Label &row, int i) { row.setHeight(i == 0 ? 150 : 100); });
+    const auto layOut = [this] { QQuickWindowPrivate::get(&window)->polishItems(); };
+    layOut();
+    Finger(QEvent::MouseButtonPress, {100, 50});
+    for (int y = 60; y <= 400; y += 10) {
+        const qreal before = list->contentY();
+        Finger(QEvent::MouseMove, {100, 1.0 * y});
+        layOut();
+        EXPECT_LE(list->contentY(), before) << y;
+        EXPECT_EQ(list->height(), 468) << y;
+    }
+}
+
 TEST_F(ControlsTest, WhatIsTypedReachesTheField) {
     auto *field = Show<InputField>("InputField { maximumLength: 5 }");
     int accepted = 0;

@@ -197,15 +197,17 @@ void ScrollList::updatePolish() {
     }
     if (++layouts_ > enough) return;
     QQuickListView::updatePolish();
-    KeepFirstRows();
+    KeepFewRows();
 }
 
-// Keeps the first rows of a short list while it is pulled up; an estimate of their heights would move it back. A list is
-// only known to be short while all of its rows exist: otherwise, its height is an estimate, too, and changes with the
-// rows that are kept.
-void ScrollList::KeepFirstRows() {
+// Keeps all rows of a short list while it is pulled: an estimate of their heights would move it back, and change a
+// window that is as high as its rows. A list is only known to be short while all of its rows exist: otherwise, its
+// height is an estimate, too, and changes with the rows that are kept.
+void ScrollList::KeepFewRows() {
     const bool isShort = itemAtIndex(0) && itemAtIndex(count() - 1) && contentHeight() <= height();
-    setDisplayMarginBeginning(isShort ? qCeil(height()) : 0);
+    const int margin = isShort ? qCeil(height()) : 0;
+    setDisplayMarginBeginning(margin);
+    setDisplayMarginEnd(margin);
 }
 
 void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {

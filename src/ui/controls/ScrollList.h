@@ -67,7 +67,7 @@ class ScrollList : public QQuickListView, public FilledRows {
     void Change(int above, const std::function<void()> &change) override;
 
   private:
-    void KeepFirstRows();
+    void KeepFewRows();
 
     bool isMoving_ = false, isPulled_ = false;
     int layouts_ = 0; // in this frame
