@@ -28,6 +28,12 @@ void ForgetPresets(const Game::WornEquipment &before) {
 }
 
 bool IsWorn(const Commander::Preset &preset, const Commander &commander, const Game::WornEquipment &worn) {
+    const bool isOnlyAName = preset.Equipments.empty() && preset.UsedSkillPoints() == 0; // takes everything off
+    if (isOnlyAName)
+        return std::ranges::none_of(worn,
+                                    [&](const auto &piece) { return piece.second.first == commander.CommanderID; })
+               && std::ranges::none_of(commander.playerData.SkillsServerLevel,
+                                       [](const auto &skill) { return skill.second > 0; });
     return std::ranges::all_of(preset.Equipments,
                                [&](const auto &piece) {
                                    return worn.Get(piece.first) == std::pair(commander.CommanderID, piece.second);
@@ -44,10 +50,8 @@ const Subscription checking = GameLoadingHasFinished.Subscribe([] {
         const int slot = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
         const Commander::Preset *applied = commander.GetSavedPreset(slot);
         if (!applied || IsWorn(*applied, commander, equipment)) continue;
-        const auto worn = std::ranges::find_if(commander.Presets, [&](const Commander::Preset &preset) {
-            const bool isOnlyAName = preset.Equipments.empty() && preset.UsedSkillPoints() == 0;
-            return !isOnlyAName && IsWorn(preset, commander, equipment);
-        });
+        const auto worn = std::ranges::find_if(
+            commander.Presets, [&](const Commander::Preset &preset) { return IsWorn(preset, commander, equipment); });
         Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID,
                                                         worn == commander.Presets.end() ? 0 : worn->Slot);
     }

@@ -294,11 +294,27 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3);
 
-    StartRoutine(GameManager::EquipHeroPreset(1, 1, *Game::m_Items.GetItem(281)));
+    // An empty preset takes everything off.
+    for (const bool isDone : {false, true}) {
+        server.AnswerOnce(route, [&](Node body) {
+            if (isDone) practice::Routes::Find(route)->answer(server, body);
+            server.Drop();
+            return std::string();
+        });
+        StartRoutine(GameManager::EquipHeroPreset(1, 1, *Game::m_Items.GetItem(281)));
+        time.Advance(1);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), isDone ? 1 : 3);
+    }
+
+    // It is not on while the commander has skills.
+    StartRoutine(GameManager::AddCommanderSkillPoints(1, {{1, 1}}));
     time.Advance(1);
-    GameManager::InitGame();
+    Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
+    server.Drop();
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1) << "an empty preset takes everything off";
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0);
 }
 
 TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
