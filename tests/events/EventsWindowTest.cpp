@@ -263,6 +263,17 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     EXPECT_FALSE(modal.IsShown());
 }
 
+TEST_F(EventsWindowTest, TheRankingsBringTheirEventUpToDate) {
+    const UIEventDetails &details = OpenDetails(11);
+    server.AnswerOnce("city.leaderboardHandler.getUserEventRankings",
+                      R"({"code":200,"msg":{"rows":{"users":[{"id":4711,"rank":5,"value":2000}]}}})");
+    EventDoors::OpenRankings(11);
+    time.Advance(2);
+    const auto &overview = dynamic_cast<UIEventOverview &>(*details._scrollRect->headerItem());
+    const auto &own = dynamic_cast<UIEventStanding &>(*overview._standings->itemAt(0));
+    EXPECT_EQ(own._points->text() + ", " + own._rank->text(), "Points: 2,000, Rank 5");
+}
+
 TEST_F(EventsWindowTest, ATokenLeadsToTheEventThatTakesIt) {
     const Item token = *Game::m_Items.GetItem(333);
     ASSERT_TRUE(EventDoors::IsAccepted(token));

@@ -2,6 +2,7 @@
 #include "alliances/AllianceCommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
+#include "core/GameManager.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
@@ -167,10 +168,13 @@ void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players
         ownPosition_ = rows_.back();
         ownRow_ = static_cast<int>(rows_.size()) - 1;
         userPosition_ = player.Rank;
-        if (GameEvent *event = SelectedEvent(); event && event->SoloDetails) { // may be out of date
-            event->SoloDetails->Rank = player.Rank;
-            event->SoloDetails->SetPoints(std::max(event->SoloDetails->Points, points(player)));
-        }
+        GameEvent *event = SelectedEvent();
+        if (!event || !event->SoloDetails) continue;
+        GameEventComponent &own = *event->SoloDetails; // may be out of date
+        if (own.Rank == player.Rank && own.Points >= points(player)) continue;
+        own.Rank = player.Rank;
+        own.SetPoints(std::max(own.Points, points(player)));
+        GameManager::ScheduleTask([] { GameManager::UpdateEventPoints(); }); // listeners replace the rows
     }
 }
 
