@@ -73,6 +73,9 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
         const char *link, *screen, *metric;
     } cases[] = {{"game://window?Modal - Support", "Modal - Support", "window"},
                  {"game://window?Modal%20-%20Support", "Modal - Support", "window"},
+                 {"game://window?Window - Alliance", "Window - Alliance", "window"},
+                 {"game://window?Vip Shop Inventory", "Vip Shop Inventory", "window"},
+                 {"game://window?User Profile", "Window - Player Profile", "window"},
                  {"game://store?Subscriptions", "Window - Store", "store"},
                  {"game://store?Nothing", "", "store"},
                  {"game://window?Nothing", "", "window"},

@@ -1,13 +1,17 @@
 // Opens links from outside the game: a tab of the store, an event or one of some windows. They never trigger an action.
+#include "account/profile/ProfileContent.h"
+#include "alliances/AllianceDoors.h"
 #include "core/GameSwitcher.h"
 #include "events/EventDoors.h"
 #include "events/EventType.h"
+#include "items/ItemDoors.h"
 #include "net/RequestManager.h"
 #include "platform/Attribution.h"
 #include "platform/DeepLink.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
+#include "store/StoreDoors.h"
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -40,14 +44,39 @@ void OpenStore(const QString &name) {
 }
 
 // Windows that need no selection first, and that may open without the player's request.
-const QStringList windows = {
-    "Window - Boosters", "Events", "Window - Event Calendar", "Inventory",      "Window - Mail", "Window - Missions",
-    "Window - Store",    "VIP",    "Modal - Rankings List",   "Modal - Support"};
+const QStringList windows = {"Commanders Fullscreen",
+                             "Events",
+                             "Inventory",
+                             "Modal - Player Buffs",
+                             "Modal - Support",
+                             "Tavern Window",
+                             "VIP",
+                             "Window - Alliance",
+                             "Window - Boosters",
+                             "Window - Event Calendar",
+                             "Window - Mail",
+                             "Window - Missions",
+                             "Window - Store"};
+
+void OpenAllianceResearch() {
+    Game::m_User->IsInAlliance() ? AllianceDoors::OpenResearch() : AllianceDoors::OpenAlliance();
+}
+void OpenProfile() { GameManager::OpenProfile(PlayerProfileModal::Profile); }
+
+// Windows that don't open by their names alone.
+const std::map<QString, void (*)()> doors = {{"Black Market Items", ItemDoors::OpenBlackMarket},
+                                             {"Modal - Rankings", EventDoors::OpenPlayerRankings},
+                                             {"Modal - Rankings List", EventDoors::OpenPlayerRankings},
+                                             {"User Profile", OpenProfile},
+                                             {"Vip Shop Inventory", [] { StoreDoors::OpenVipShop(); }},
+                                             {"Window - Alliance Research", OpenAllianceResearch},
+                                             {"Window - Player Profile", OpenProfile}};
 
 void OpenWindow(const QString &name) {
-    if (!windows.contains(name)) return;
+    const auto door = doors.find(name);
+    if (door == doors.end() && !windows.contains(name)) return;
     UIWindow::ShowClean();
-    if (name == "Modal - Rankings List") return EventDoors::OpenPlayerRankings(); // the list needs a selected ranking
+    if (door != doors.end()) return door->second();
     ScreenManager::Instance()->OpenScreen(name);
 }
 
