@@ -1,5 +1,4 @@
 #include "events/window/UIWindowEvents.h"
-#include "ava/AvAGameEvent.h"
 #include "city/scene/SnowFX.h"
 #include "core/RemoteConfigManager.h"
 #include "core/device/PerformanceManager.h"
@@ -7,7 +6,6 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
-#include "events/EventRewards.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreEvents.h"
@@ -31,25 +29,16 @@ static std::vector<const GameEvent *> ListedEvents() {
         if (IsListed(event)) events.push_back(&event);
     for (const ShopEvent &shop : Game::ShopEvents) events.push_back(&shop);
     using Scope = GameEvent::EventScope;
-    // Within a group, events with something for the player come first, then those that start or end soonest.
+    // Otherwise they stay in the order of the servers.
     std::ranges::stable_sort(events, {}, [](const GameEvent *event) {
         const State state = event->State();
-        const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
         const Scope scope = event->GameEventScope;
+        const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
         const int kind = scope == Scope::ShopEvent           ? 0
                          : scope == Scope::SuperWonder       ? 1
                          : event->Is(EventType::WelcomeBack) ? 2
                                                              : 3;
-        DateTime change = state == State::Active     ? event->FinishDate
-                          : state == State::Finished ? event->ClaimByDate
-                                                     : event->StartDate;
-        if (change == DateTime()) change = DateTime::max(); // never
-        const bool isFought =
-            scope == Scope::AvA && Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle;
-        const bool hasNews =
-            isFought
-            || (scope != Scope::ShopEvent && state != State::Announced && Game::CountNotificationsOf(*event) > 0);
-        return std::tuple(group, kind, !hasNews, change);
+        return std::pair(group, kind);
     });
     return events;
 }
