@@ -119,10 +119,16 @@ UIAccountOverlay {
                         width: parent.width
                         spacing: 10
 
-                        RowRepeater {
-                            id: known
-                            delegate: KnownAccount {
-                                width: signInForm.width
+                        ScrollArea {
+                            width: parent.width
+                            height: Math.min(contentHeight, 226) // the half of a row shows that there are more
+                            spacing: 10
+
+                            RowRepeater {
+                                id: known
+                                delegate: KnownAccount {
+                                    width: signInForm.width
+                                }
                             }
                         }
                         InputField {

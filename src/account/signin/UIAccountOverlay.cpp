@@ -88,11 +88,9 @@ bool UIAccountSignIn::InputsComplete() const {
 }
 
 void UIAccountSignIn::ShowKnownAccounts() {
-    constexpr int most = 3;
     std::vector<AccountsFile::UserCredentials> accounts;
     CrashLog::Guarded([&] { accounts = AccountsFile::LoadAccounts(); });
     std::ranges::reverse(accounts); // the most recent first
-    if (std::ssize(accounts) > most) accounts.resize(most);
     const auto count = static_cast<int>(accounts.size());
     _knownAccounts->Fill<UIComponentAccountSelector>(
         count, [this, accounts = std::move(accounts)](UIComponentAccountSelector &row, int i) {
