@@ -167,6 +167,11 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     if (Is(EventType::CrossPromo) && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
 }
 
+const std::optional<GameEventComponent> &GameEvent::MainDetails() const {
+    const bool isWarOfKingdoms = GameEventScope == EventScope::KVKEvent;
+    return AllianceDetails && (isWarOfKingdoms || !SoloDetails) ? AllianceDetails : SoloDetails;
+}
+
 GameEvent::EventState GameEvent::State() const {
     const DateTime now = Game::ServerNow();
     const bool neverEnds = FinishDate == DateTime();

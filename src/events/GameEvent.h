@@ -110,6 +110,8 @@ class GameEvent {
     bool Is(EventType type) const { return TypeOf(*this) == type; }
     bool IsKillEvent() const { return Is(EventType::Kill); }
     bool IsStoreEvent() const { return TypeInfoOf(*this).Has(EventTypeInfo::InStore); }
+    // Whose prizes are shown for it: in a war of kingdoms the alliance's, otherwise the player's if there are any.
+    const std::optional<GameEventComponent> &MainDetails() const;
     int GetClaimableRewardsCount() const;
     int GetMonsterExtraStaminaCost() const;
     std::vector<int> GetActionBasedPossibleLoot(GameEventComponent::LootOrigin origin) const; // item IDs

@@ -27,7 +27,7 @@ static void Add(std::vector<ItemModel> &sum, const QString &id, std::uint64_t am
 }
 
 static void AddPrizes(std::vector<ItemModel> &sum, const GameEvent &event) {
-    const auto &details = event.AllianceDetails ? event.AllianceDetails : event.SoloDetails;
+    const auto &details = event.MainDetails();
     if (!details) return;
     for (const GameEventPrize &prize : details->Rewards)
         for (const ItemModel &item : prize.Items) Add(sum, item.Id, item.Amount);

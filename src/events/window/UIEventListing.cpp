@@ -87,7 +87,7 @@ void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNe
 
 // The prize for the first place, the possible loot of forts, or else the last prize of the event.
 static std::vector<ItemModel> TopRewardsOf(const GameEvent &event) {
-    const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
+    const auto &progress = event.MainDetails();
     const EventType type = TypeOf(event);
     if (!progress || IsShop(type) || type == EventType::Immigrate || type == EventType::AvA) return {};
     std::vector<ItemModel> items;
@@ -104,7 +104,7 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     constexpr std::size_t most = 5;
     std::vector<ItemModel> items;
     if (event.State() != State::Finished && event.ShowRewards) items = TopRewardsOf(event);
-    const auto &progress = event.SoloDetails ? event.SoloDetails : event.AllianceDetails;
+    const auto &progress = event.MainDetails();
     const bool isOffered = progress && event.State() != State::Finished && event.Is(EventType::SpecialFort);
     const Commander *commander = isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
     _commander->setVisible(commander);
