@@ -89,14 +89,16 @@ void UIWindowPiggyBankEvent::DisplayTimer(const GameEvent &event) {
     _timer->Stop();
 }
 
-void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &, const PiggyBankStage &stage) {
+void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &event, const PiggyBankStage &stage) {
     const IAPStoreProduct *pack = Game::FindStorePack(stage.PackId);
     _openButton->setVisible(!stage.IsFinishedEarly);
     _price->setText(PriceTag(pack));
     if (pack && stage.CanBeOpened()) return GameManager::SetBuyButton(_openButton, stage.PackId);
     _openButton->setDimmed(true);
-    _openButton->SetButtonActions(
-        {}, [this] { UITooltip::Show(*_openButton, Texts::PiggyBankGenericOpenTooltipLessThan75(), {}); });
+    const bool isClosed = !pack && event.State() == GameEvent::EventState::Finished; // no more coins open it
+    _openButton->SetButtonActions({}, [this, isClosed] {
+        if (!isClosed) UITooltip::Show(*_openButton, Texts::PiggyBankGenericOpenTooltipLessThan75(), {});
+    });
 }
 
 void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool isOver) {
