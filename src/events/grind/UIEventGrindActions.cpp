@@ -95,7 +95,8 @@ void UIEventGrindActions::SetButtons() {
     const bool canUse = CanUseTokens(*event, *details), isAlliance = IsAlliance(*event);
     _eventTokenIcon->setSprite(token->GetIconSpriteName());
     _eventCurrencyAmount->setText(Utils::FormatNumber(token->Amount));
-    _feedButton->setText(ActionName(*event, isAlliance ? "AllianceFeed" : "Feed", Texts::Use()));
+    const QString use = ActionName(*event, "Feed", Texts::Use());
+    _feedButton->setText(isAlliance ? ActionName(*event, "AllianceFeed", use) : use);
     _feedButton->setDimmed(!canUse || token->Amount < 1);
     const int many = std::min(token->Amount, maxUsedAtOnce);
     _multipleFeedButton->setVisible(isAlliance && canUse && canFeedMany_ && many > 1);
