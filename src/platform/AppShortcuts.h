@@ -4,11 +4,11 @@
 #include "platform/Event.h"
 #include <QString>
 
-struct AppShortcut {
-    QString type, title, image; // the type is passed to Chosen; the image is an application resource
-};
-
 namespace AppShortcuts {
-inline Event<const std::vector<AppShortcut> &> Offered;
-inline Event<const QString &> Chosen;
+// Offers them as JSON, for back ends in any language. The image is an application resource, and the icon one of the
+// system's own; -1 means none:
+//
+//     {"shortcuts":[{"type":"2","icon":-1,"image":"GoToMap","title":"Kingdom","subtitle":""}]}
+inline Event<const QString &> Offered;
+inline Event<const QString &> Chosen; // with the type
 } // namespace AppShortcuts

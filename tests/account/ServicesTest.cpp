@@ -1,8 +1,10 @@
 #include "GameScene.h"
 #include "account/AccountDefinitions.h"
+#include "account/AccountManager.h"
 #include "account/services/UIModalRateApp.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "platform/AppShortcuts.h"
 #include "platform/DeepLink.h"
 #include "platform/Preferences.h"
 #include "platform/PushMessages.h"
@@ -95,6 +97,17 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
         if (*screen) EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen)) << link;
         EXPECT_EQ(server.Received("city.trackingHandler.deepLink").size() - before, *metric != '\0') << link;
     }
+}
+
+TEST_F(ServicesTest, TheIconsShortcutsLeadIntoTheGame) {
+    QString offered;
+    const Subscription listener = AppShortcuts::Offered.Subscribe([&](const QString &list) { offered = list; });
+    AccountManager::AccountLoggedIn();
+    EXPECT_TRUE(offered.contains(R"({"type":"1","icon":-1,"image":"GoToBoosters","title":"Boosts","subtitle":""})"))
+        << offered.toStdString();
+    AppShortcuts::Chosen("1");
+    time.Advance(1);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Window - Boosters"));
 }
 
 TEST_F(ServicesTest, WhoeverFollowsALinkTooLateIsToldSo) {

@@ -33,9 +33,14 @@ Routine<> IOpen(QString type) {
 
 const Subscription subscriptions[] = {
     AccountManager::AccountLoggedIn.Subscribe([] { // now the player's language is known
-        std::vector<AppShortcut> shortcuts;
-        for (const auto &place : places) shortcuts.push_back({place.type, place.title(), place.image});
-        AppShortcuts::Offered(shortcuts);
+        json::array shortcuts;
+        for (const auto &place : places)
+            shortcuts.push_back({{"type", place.type},
+                                 {"icon", -1},
+                                 {"image", place.image},
+                                 {"title", place.title().toStdString()},
+                                 {"subtitle", ""}});
+        AppShortcuts::Offered(QString::fromStdString(ToText(json::object{{"shortcuts", std::move(shortcuts)}})));
     }),
     AppShortcuts::Chosen.Subscribe([](const QString &type) { StartRoutine(IOpen(type)); })};
 
