@@ -97,6 +97,19 @@ TEST_F(ChatTest, RoomsAreJoinedOneByOneAndOnlyThoseThatThePlayerStillMeans) {
     EXPECT_EQ(Left(), QStringList({"language_French", "language_Italian", "kingdom"}));
 }
 
+TEST_F(ChatTest, NobodyCanWriteAMessageThatKeepsOthersOut) {
+    EnterGame();
+    server.AnswerOnce("chat.chatHandler.joinChannel", R"({"code":200,"msg":{"channelHistory":[
+        {"channelId":"kingdom","message":{"id":1,"body":
+            "{\"type\":\"Announcement\",\"text\":\"activatedExpertise\",\"level\":99999999999}"}},
+        {"channelId":"kingdom","message":{"id":2,"body":"hi"}}]}})");
+    ChatManager::Connect(Type::Kingdom, false);
+    time.Advance(0.1);
+    EXPECT_EQ(kingdom.ChannelStatus, Status::Connected);
+    ASSERT_EQ(kingdom.History().size(), 1);
+    EXPECT_EQ(kingdom.History()[0].Body, "hi");
+}
+
 TEST_F(ChatTest, WhoLeavesTheAllianceFindsTheKingdomsRoom) {
     EnterGame();
     std::vector<Type> told;

@@ -6,6 +6,7 @@
 #include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/chat/ChatLanguage.h"
+#include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -99,9 +100,12 @@ bool ChatChannel::Connect() {
 }
 
 void ChatChannel::OnChannelJoined(Node history) {
-    std::vector<ChatMessage> messages;
-    Fields::ReadInto(history, messages);
-    chatHistory.assign(std::move_iterator(messages.begin()), std::move_iterator(messages.end()));
+    for (const json::value &entry : history.Elements())
+        CrashLog::Guarded([&] { // players can write what can't be read
+            ChatMessage message;
+            message.Read(entry);
+            chatHistory.push_back(std::move(message));
+        });
     pushes_ = GameManager::UpdateChatMessage.Subscribe([this](const ChatMessage &message) { OnChatMessage(message); });
     ChannelStatus.Set(Status::Connected);
 }
