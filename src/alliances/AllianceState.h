@@ -68,7 +68,7 @@ struct PlayerAlliance {
     std::uint32_t AllianceGiftLevel = 0, AllianceGiftPointsCurrent = 0, AllianceGiftPointsRequired = 0;
 
     OrderedMap<int, int> AllianceBonuses; // percent by type of bonus
-    // The alliance's storage: "1" to "5" for the resources, and "loyaltyPoints".
+    // The alliance's storage: "1" to "5" for the resources, and a word for the loyalty points.
     OrderedMap<QString, std::int64_t> AllianceResearchCurrentResources;
     ::AllianceResearchDonated AllianceResearchDonated;
     std::optional<::AllianceResearchInProgress> AllianceResearchInProgress;

@@ -4,6 +4,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/gifts/UIModalAllianceGifts.h"
 #include "alliances/help/UIModalAllianceHelpRequests.h"
+#include "alliances/store/UIModalAllianceWarehouse.h"
 #include "alliances/store/UIWindowAllianceStore.h"
 #include "alliances/window/AllianceContent.h"
 #include "city/BuildingsTypes.h"
@@ -146,6 +147,12 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     time.Advance(1);
     Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
     EXPECT_EQ(panel._scroller->RowCount(), 0) << "nobody was asked to help with the next one";
+}
+
+TEST_F(AllianceWindowsTest, TheWarehouseShowsTheLoyaltyPointsWhateverTheirName) {
+    Game::OwnAlliance.AllianceResearchCurrentResources = {{"1", 700}, {"loyalty", 12}};
+    const auto &stocks = *Open<UIModalAllianceWarehouse>(AllianceWindowType::Warehouse)._stocks;
+    EXPECT_EQ(qobject_cast<UIAllianceStock *>(stocks.itemAt(stocks.count() - 1))->_amount->text(), "12");
 }
 
 TEST_F(AllianceWindowsTest, TheStoreTakesAlliancePoints) {

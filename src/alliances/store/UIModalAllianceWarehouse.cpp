@@ -27,20 +27,28 @@ void UIModalAllianceWarehouse::OnEnable() {
     KeepFresh([this] { SetData(); }, GameManager::OnRefreshAllianceResearch, GameManager::OnRefreshUser);
 }
 
+// They have the only key that is no number.
+static std::int64_t LoyaltyPoints() {
+    for (const auto &[key, amount] : Game::OwnAlliance.AllianceResearchCurrentResources) {
+        bool isResource = false;
+        key.toInt(&isResource);
+        if (!isResource) return amount;
+    }
+    return 0;
+}
+
 void UIModalAllianceWarehouse::SetData() {
     const AllianceResearchSettings::DefaultStorageCapacity &room =
         Game::AllianceResearchSettings.AllianceDefaultStorageCapacity;
     const std::int64_t capacities[] = {0, room.Stone, room.Wood, room.Iron, room.Food, room.Silver};
     constexpr std::size_t resources = ResourcesTypes::OrderedResources.size(); // followed by the loyalty points
     _stocks->Fill<UIAllianceStock>(resources + 1, [=](UIAllianceStock &row, int i) {
-        const auto &stored = Game::OwnAlliance.AllianceResearchCurrentResources;
         if (static_cast<std::size_t>(i) == resources)
-            return row.Set("alliance_loyalty_points", ScriptLocalization::AllianceLoyaltyPoints(),
-                           stored.Get("loyaltyPoints"), 0);
+            return row.Set("alliance_loyalty_points", ScriptLocalization::AllianceLoyaltyPoints(), LoyaltyPoints(), 0);
         const int type = ResourcesTypes::OrderedResources[static_cast<std::size_t>(i)];
         const auto index = static_cast<std::size_t>(type);
-        row.Set(ResourcesTypes::stringId[index], ResourcesTypes::names(type), stored.Get(QString::number(type)),
-                capacities[index]);
+        row.Set(ResourcesTypes::stringId[index], ResourcesTypes::names(type),
+                Game::OwnAlliance.AllianceResearchCurrentResources.Get(QString::number(type)), capacities[index]);
     });
 }
 
