@@ -104,6 +104,15 @@ TEST_F(ChatWindowTest, WhoReadsOlderMessagesStaysThereAndIsToldOfNewOnes) {
     EXPECT_TRUE(Row("Mine")) << "the player's own words are always seen";
 }
 
+TEST_F(ChatWindowTest, NewMessagesAreSeenWithoutAnIdToo) {
+    for (int i = 0; i < 30; ++i) {
+        const std::string line = "Line " + std::to_string(i) + ".";
+        server.Push("onChatMessage", R"({"channelId":"alliance_7","message":{"body":")" + line + R"("}})");
+        time.Advance(0.1);
+        EXPECT_TRUE(Row(QString::fromStdString(line))) << i;
+    }
+}
+
 TEST_F(ChatWindowTest, LongWordsAreSeenToTheirEnd) {
     ScrollList &list = *Chat()._messages;
     const QString words = QString("many words ").repeated(30);

@@ -24,11 +24,16 @@ void UITextChatMessage::Awake() {
     }));
 }
 
+// Not every message has an id of its own.
+static auto IdentityOf(const ChatMessage &message) {
+    return std::tie(message.Id, message.Channel, message.PlayerId, message.Timestamp, message.Body);
+}
+
 void UITextChatMessage::SetChatMessage(const ChatMessage &message) {
     using Type = ChatMessage::ChatMessageType;
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(message.PlayerId);
     // The list refills all visible rows for each new message: skip unchanged ones.
-    const bool isShown = message.Id == message_.Id && message.Channel == message_.Channel && kind_ != Nothing;
+    const bool isShown = kind_ != Nothing && IdentityOf(message) == IdentityOf(message_);
     if (isShown && isBlocked == isBlocked_ && message.TranslatedBody == message_.TranslatedBody
         && message.IsTranslating == message_.IsTranslating)
         return;
