@@ -363,7 +363,7 @@ void ReadSocialLinks(Node value) {
 void ReadBlockedUsers(Node value) {
     auto &blocked = Game::Account.blockedUsers;
     blocked.clear();
-    for (const json::value &user : value.Elements()) blocked.Add(ToInt32(Node(user)["id"])).Read(user);
+    for (const json::value &user : value.Elements()) blocked[ToInt32(Node(user)["id"])].Read(user);
 }
 
 void ReadUnreadThreads(Node value) {

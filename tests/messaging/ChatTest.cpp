@@ -176,4 +176,10 @@ TEST_F(ChatTest, APreviewIsOneLineOfWhatWasSaid) {
     }
 }
 
+TEST_F(ChatTest, OnePlayerBlockedTwiceUnblocksNobody) {
+    server.world.player["blockedUsers"] = {{{"id", 4713}}, {{"id", 4713}}, {{"id", 4714}}};
+    EnterGame();
+    EXPECT_TRUE(GameManager::CheckIfUserIsBlocked(4714));
+}
+
 } // namespace
