@@ -85,7 +85,7 @@ UIMailReportHeader {
             edged: true
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            maximumLineCount: 2
+            maximumLineCount: 3
         }
         Label {
             id: subtitle
