@@ -60,7 +60,10 @@ void OnRefreshBuildings(Node data) {
     }
 }
 
-void OnRefreshBuildingsCapacities(Node data) { Fields::ReadInto(data, Game::City.m_BuildingCapacities.capacities); }
+void OnRefreshBuildingsCapacities(Node data) {
+    Fields::ReadInto(data, Game::City.m_BuildingCapacities.capacities);
+    OnRefreshCity();
+}
 
 const PushHandlers pushes{{"onRefreshUpgradeTimer", OnRefreshUpgradeTimer<1>},
                           {"onUpgradeTimerFinished", OnUpgradeTimerFinished<1>},

@@ -171,6 +171,9 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     time.Advance(1);
     EXPECT_EQ(hospital->_troops->selection.Maximum(), 230u);
     EXPECT_EQ(hospital->_troops->selection.Selected(), 0u) << "the player chooses";
+    server.Push("onRefreshBuildingsCapacities", {{"1", 5000}});
+    time.Advance(1);
+    EXPECT_EQ(hospital->_troops->selection.Selected(), 0u) << "also when the hospital has grown";
     Tap(hospital->_troops->_selectAllButton);
 
     server.AnswerOnce("city.cityHandler.startHeal", R"({"code":500,"msg":{}})");
@@ -207,6 +210,21 @@ TEST_F(TroopWindowsTest, HealingAtOnceCostsWhatIsShown) {
     Tap(question->okButton);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, 1u);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 5);
+}
+
+TEST_F(TroopWindowsTest, AnUpgradeOfTheBarracksCountsInTheOpenOrder) {
+    EnterGame();
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    const Slider &slider = *barracks->_bottomPopup->_order->_slider->slider;
+    const auto before = slider.maximum();
+    const int tile = *GameManager::GetBuildingTileId(BuildingsTypes::BARRACKS);
+    json::array news;
+    news.push_back(json::array{tile, BuildingsTypes::BARRACKS, Game::GetBuilding(tile)->Level + 1});
+    server.Push("onRefreshBuildings", ToText(news));
+    time.Advance(1);
+    EXPECT_GT(slider.maximum(), before);
+    EXPECT_EQ(slider.maximum(), UITroopOrder::MaxTrainCapacity());
 }
 
 TEST_F(TroopWindowsTest, TheFieldHospitalSharesTheWindowButNotTheLevels) {

@@ -8,6 +8,7 @@
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
+#include "city/construction/BuildRequirements.h"
 #include "map/KingdomTile.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
@@ -78,6 +79,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"a larger castle",
          [this] { practice::RaiseCastle(server, practice::LevelOfBuilding(server, BuildingsTypes::CASTLE) + 1); }},
         {"bonuses", [this] { ChangeBonuses(); }},
+        {"other levels of buildings", [this] { RebuildCity(); }},
         {"an army's arrival at the resource centre", [this] { practice::SpeedUpMarch(server, army, 1); }},
         {"an ally's gift", [this] { practice::SendAllianceGift(server, 1); }},
         {"an ally's rally", [this] { practice::StartAllysRally(server); }},
@@ -93,6 +95,14 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         for (int type = 1; type < 140; ++type) bonuses[std::to_string(type)] = 1 + random() % 50;
         server.Push("onRefreshBonuses", bonuses);
         server.Push("onRefreshAllianceBonuses", {{"allianceBonuses", bonuses}});
+    }
+    void RebuildCity() { // each type's highest building gets another level
+        json::array finished;
+        for (int type = BuildingsTypes::CASTLE + 1; BuildingsTypes::Exists(type); ++type)
+            if (const auto tile = GameManager::GetBuildingTileId(type))
+                finished.push_back({*tile, type, 1 + random() % Game::constructionMaxLevel});
+        server.Push("onRefreshBuildings", std::string_view(ToText(json::value(finished))));
+        server.Push("onRefreshBuildingsCapacities", {{"1", 100 + random() % 900}});
     }
     void LeaveOrJoinAlliance() {
         server.world.user["allianceId"] = Game::m_User->IsInAlliance() ? 0 : 7;

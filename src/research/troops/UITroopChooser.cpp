@@ -31,10 +31,11 @@ void UITroopChooser::OnDisable() { troops_.Reset(); }
 
 void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
     const bool isKnown = troops == troops_ && capacity == capacity_;
-    const bool haveMoreCome = troops_.totalTroopsCount > 0 && troops.totalTroopsCount > troops_.totalTroopsCount;
+    // The player's choice stays when more troops have come, or when there is another number of places.
+    const bool isStillValid = troops_.totalTroopsCount > 0 && troops.totalTroopsCount >= troops_.totalTroopsCount;
     troops_ = troops;
     capacity_ = capacity;
-    if (!isKnown) haveMoreCome &&selection.Selected() < selection.Maximum() ? Add() : selection.Load(troops, capacity);
+    if (!isKnown) isStillValid &&selection.Selected() < selection.Maximum() ? Add() : selection.Load(troops, capacity);
     Refresh();
 }
 

@@ -32,11 +32,13 @@ void UITroopOrder::Awake() {
 void UITroopOrder::OnEnable() {
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool) { Refresh(); }));
-    const auto limit = [this] { // the barracks hold fewer after a bonus has ended, and troops to upgrade may leave
+    // The barracks hold more after their upgrade, and fewer after a bonus has ended; troops to upgrade may leave.
+    const auto limit = [this] {
         _slider->SetRange(0, Maximum());
         Refresh();
     };
-    WhileActive(GameManager::UpdateBonuses.Subscribe(limit));
+    for (Event<> *event : {&GameManager::UpdateBonuses, &GameManager::OnRefreshCity})
+        WhileActive(event->Subscribe(limit));
     WhileActive(Game::UserTroops.Subscribe([limit](const TroopsData &) { limit(); }));
 }
 

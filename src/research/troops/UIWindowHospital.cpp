@@ -33,7 +33,7 @@ void UIWindowHospital::Awake() {
 
 void UIWindowHospital::OnEnable() {
     KeepFresh([this] { LoadView(); }, GameManager::UpdateInjuredTroops, GameManager::UpdateHealTroopsTimer,
-              GameManager::UpdateBonuses);
+              GameManager::UpdateBonuses, GameManager::OnRefreshCity);
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { UpdateHealButtons(); }));
     WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] { UpdateHealButtons(); }));
 }

@@ -47,7 +47,7 @@ void UIWindowPrisonCamp::Awake() {
 
 void UIWindowPrisonCamp::OnEnable() {
     KeepFresh([this] { LoadView(); }, GameManager::UpdateImprisonedTroops, GameManager::UpdateLiberatedTroopsTimer,
-              GameManager::OnRefreshPlayerItems);
+              GameManager::OnRefreshPlayerItems, GameManager::OnRefreshCity);
 }
 
 void UIWindowPrisonCamp::LoadView() {
