@@ -227,6 +227,18 @@ TEST_F(TroopWindowsTest, AnUpgradeOfTheBarracksCountsInTheOpenOrder) {
     EXPECT_EQ(slider.maximum(), UITroopOrder::MaxTrainCapacity());
 }
 
+TEST_F(TroopWindowsTest, TheHospitalsBedsAreRedWhenThereAreTooFew) {
+    EnterGame();
+    server.Push("onRefreshBonuses", "{}");
+    Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    const Label &beds = *Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText;
+    for (const int missing : {0, 1}) {
+        server.Push("onRefreshBuildingsCapacities", {{"1", Game::Army.m_UserInjuredTroops.totalTroopsCount - missing}});
+        time.Advance(1);
+        EXPECT_EQ(beds.tone(), missing ? Label::LightMissing : Label::Light) << beds.text().toStdString();
+    }
+}
+
 TEST_F(TroopWindowsTest, TheFieldHospitalSharesTheWindowButNotTheLevels) {
     EnterGame();
     CityDoors::OpenPanel<UIWindowHospital>(*GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL),

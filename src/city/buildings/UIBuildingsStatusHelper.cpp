@@ -149,6 +149,9 @@ void UIBuildingsStatusHelper::SetTroopCount() {
         }
     };
     _troopCountText->setText(line());
+    const bool lacksBeds = activeBuilding.Type == HOSPITAL && !isFieldHospital_
+                           && held_ > Game::City.m_BuildingCapacities.GetHospitalBeds();
+    _troopCountText->setTone(lacksBeds ? Label::LightMissing : Label::Light);
     _prisonTroopCountText->setText(activeBuilding.Type == PRISON_CAMP
                                        ? OutOf(PrisonCampResurrectCapacity(), chosen_,
                                                levels.GetLiberateCapacity(PRISON_CAMP, activeBuilding.Level))
