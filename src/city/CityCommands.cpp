@@ -69,7 +69,10 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
     if (response.Code() == 0) co_return ShowFailure(response); // no reply: it may have been built
     buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
-    ShowFailure(response, [&] { UINotification::ShowFailure(ScriptLocalization::Error(), NameWithLevel(building)); });
+    ShowFailure(response, [&] {
+        UINotification::ShowFailure(ScriptLocalization::Error(),
+                                    NameWithLevel(building) + "\n" + ScriptLocalization::ActionNotCompleted());
+    });
 }
 
 Routine<> IInstantDemolish(int tile) {
