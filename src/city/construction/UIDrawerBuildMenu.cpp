@@ -58,7 +58,7 @@ QQuickItem *UIDrawerBuildMenu::EntryOf(int buildingId) const {
 }
 
 void UIDrawerBuildMenu::OnShow() {
-    _buildings->setInteractive(!GameTutorial::IsActive);
+    WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { _buildings->setInteractive(!leads); }));
     second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources grow all the time
 }
 
