@@ -216,6 +216,9 @@ QString Commander::RarityName() const {
     return Localization::Text("ItemRarityText" + Extensions::NameOf(staticData.CommanderRarity));
 }
 
+QString Commander::CountryName() { return Localization::Text("PlayerSide" + NameOf(PlayerSide::None)); }
+QString Commander::CountryFlagSprite() { return NameOf(PlayerSide::None).toUpper(); }
+
 QString Commander::LargeImagePath() const {
     return QString("commander_%1%2").arg(CommanderID).arg(staticData.HasSide ? "_" + NameOf(PlayerSide::None) : "");
 }

@@ -76,7 +76,7 @@ class Commander {
         std::vector<CommanderTalent> Talents; // always four
         std::vector<CommanderRank> Ranks;
         int MaxRanks = 0;
-        QString CountryCode;
+        QString CountryCode; // unused
         ItemRarity CommanderRarity = ItemRarity::Unset;
         QString Specialization = "Aviation";
         Commander::Source Source;
@@ -121,6 +121,9 @@ class Commander {
     QString Name() const { return NameWithSide(PlayerSide::None); }
     QString Description() const;
     QString RarityName() const;
+    // All commanders come from the player's side.
+    static QString CountryName();
+    static QString CountryFlagSprite();
     QString SmallImagePath() const { return GetCommanderAvatarPathWithSide(PlayerSide::None); }
     QString LargeImagePath() const;                                    // fills half the screen, with a background
     QString TalentImagePath(PlayerSide side = PlayerSide::None) const; // the medal behind a talent's icon

@@ -1,5 +1,4 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
-#include "core/device/CountryDetectionHelper.h"
 #include "localization/Localization.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -17,9 +16,8 @@ void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
     commanderFullmage->setSprite(commander->LargeImagePath());
     commanderName->setText(commander->Name());
     commanderRarity->setText(commander->RarityName());
-    countryFlag->setSprite(commander->staticData.CountryCode);
-    countryName->setText(
-        CountryDetectionHelper::NameOf(commander->staticData.CountryCode, Localization::CurrentLanguage().code));
+    countryFlag->setSprite(Commander::CountryFlagSprite());
+    countryName->setText(Commander::CountryName());
     specializationIcon->setSprite("specialization-" + specialization.toLower());
     specializationName->setText(Localization::Text("CommanderSpec" + specialization));
     commanderDescription->setText(commander->Description());

@@ -69,9 +69,9 @@ UIWindowCommanderDescription {
 
                 SpriteImage {
                     id: flag
-                    y: 4
-                    width: 24
-                    height: 16
+                    y: 2
+                    width: 20
+                    height: 20
                 }
                 Label {
                     id: country

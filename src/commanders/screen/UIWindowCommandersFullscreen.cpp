@@ -14,7 +14,6 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
-#include "core/device/CountryDetectionHelper.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -172,9 +171,8 @@ void UIWindowCommandersFullscreen::Refresh() {
     const QString &specialization = commander->staticData.Specialization;
     commanderRarity->setText(commander->RarityName());
     commanderName->setText(commander->Name());
-    countryFlag->setSprite(commander->staticData.CountryCode);
-    countryName->setText(
-        CountryDetectionHelper::NameOf(commander->staticData.CountryCode, Localization::CurrentLanguage().code));
+    countryFlag->setSprite(Commander::CountryFlagSprite());
+    countryName->setText(Commander::CountryName());
     specializationIcon->setSprite("specialization-" + specialization.toLower());
     specializationName->setText(Localization::Text("CommanderSpec" + specialization));
     FillSlots(*_leftSlots, 0, 4);

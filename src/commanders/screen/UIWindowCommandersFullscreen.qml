@@ -180,9 +180,8 @@ UIWindowCommandersFullscreen {
             }
             SpriteImage {
                 id: flag
-                y: 2
-                width: 24
-                height: 16
+                width: 20
+                height: 20
             }
             Label {
                 id: country

@@ -69,11 +69,4 @@ std::vector<CountryInfo> Countries(const QString &language) {
     return all;
 }
 
-QString NameOf(const QString &countryCode, const QString &language) {
-    static std::pair<QString, std::vector<CountryInfo>> known; // cached for the last language
-    if (known.first != language) known = {language, Countries(language)};
-    const auto country = std::ranges::find(known.second, countryCode, &CountryInfo::countryCode);
-    return country == known.second.end() || countryCode == "XX" ? QString() : country->countryName;
-}
-
 } // namespace CountryDetectionHelper

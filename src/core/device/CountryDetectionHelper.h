@@ -19,6 +19,5 @@ struct CountryInfo {
 };
 // Those that have a flag, sorted by their names in the language: "de".
 std::vector<CountryInfo> Countries(const QString &language);
-QString NameOf(const QString &countryCode, const QString &language); // empty for "XX"
 
 } // namespace CountryDetectionHelper
