@@ -104,10 +104,19 @@ Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<
     }
     const Response response = co_await RequestManager::AddCommanderSkillPoints(points, commanderId);
     Commander *commander = Find(commanderId);
-    if (response.IsOk() || !commander) co_return response;
+    if (!commander) co_return response;
+    Commander::PlayerData &player = commander->playerData;
+    if (response.IsOk()) {
+        for (const auto &[skill, level] : levels) { // unless a push has already reported them
+            int &known = player.SkillsServerLevel[skill];
+            player.AvailableServerSkillPoints -= std::max(0, level - known);
+            known = std::max(known, level);
+        }
+        co_return response;
+    }
     // Uses the servers' numbers, because a push may have arrived in between.
-    commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel;
-    commander->playerData.AvailableSkillPoints = commander->playerData.AvailableServerSkillPoints;
+    player.SkillsCurrentLevel = player.SkillsServerLevel;
+    player.AvailableSkillPoints = player.AvailableServerSkillPoints;
     Game::CommandersHandler.SetCommanderPresetIndex(commanderId, preset); // without a reply, the next login checks it
     CommanderRefreshed(commanderId);
     co_return response;

@@ -368,13 +368,24 @@ TEST_F(EquipmentTest, RefusedSkillPointsComeBack) {
     Commander &commander = *Game::CommandersHandler.GetCommander(2);
     Game::CommandersHandler.SetCommanderPresetIndex(2, 3);
     server.AnswerOnce("city.commanderHandler.useHeroSkillPoints", R"({"code":500,"msg":{}})");
-    StartRoutine([](std::uint32_t id) -> Routine<> { co_await GameManager::AddCommanderSkillPoints(id, {{1, 5}}); }(2));
+    const auto raise = [](int level) -> Routine<> { co_await GameManager::AddCommanderSkillPoints(2, {{1, level}}); };
+    StartRoutine(raise(5));
     EXPECT_EQ(commander.GetSkillCurrentLevel(1), 5);
     EXPECT_EQ(commander.playerData.AvailableSkillPoints, 2);
     time.Advance(1);
     EXPECT_EQ(commander.GetSkillCurrentLevel(1), 3);
     EXPECT_EQ(commander.playerData.AvailableSkillPoints, 4);
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(2), 3);
+
+    // Those that were accepted before stay spent, even if no push has reported them.
+    server.AnswerOnce("city.commanderHandler.useHeroSkillPoints", R"({"code":200,"msg":{}})");
+    StartRoutine(raise(4));
+    time.Advance(1);
+    server.AnswerOnce("city.commanderHandler.useHeroSkillPoints", R"({"code":500,"msg":{}})");
+    StartRoutine(raise(5));
+    time.Advance(1);
+    EXPECT_EQ(commander.GetSkillCurrentLevel(1), 4);
+    EXPECT_EQ(commander.playerData.AvailableSkillPoints, 3);
 }
 
 TEST_F(EquipmentTest, TheHerosPointsComeBackToo) {
