@@ -3,6 +3,7 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 
 void CommanderOwnedItem::Read(Node json) {
     Fields{json}("id", ItemId)("level", CurrentLevel)("amount", ItemsOwned)("commanderId", CommanderId);
@@ -48,7 +49,11 @@ const SupplyItem *CommanderSupplyItem::GetItemDefinition() const { return Game::
 
 UpgradeHeroEquipmentTimer::UpgradeHeroEquipmentTimer(Node json) : HelpableTimer(json) {
     Fields{json["details"]}("id", EquipmentId)("level", Level);
-    Description = Localization::WithLevel(Localization::Text(QString("EquipmentItem%1").arg(EquipmentId)), Level);
+    const EquipmentItem *definition = Game::GetEquipmentItemDefinition(EquipmentId);
+    if (!definition) return;
+    Description = ScriptLocalization::EquipmentUpgradeProcessBar()
+                      .replace("{EQUIPMENT_TYPE}", Localization::Text("EquipmentType_" + definition->ItemType))
+                      .replace("{EQUIPMENT_LEVEL}", QString::number(Level));
 }
 
 namespace Game {
