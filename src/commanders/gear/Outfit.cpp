@@ -48,18 +48,21 @@ QString Outfit::StatusOf(int itemId) const {
     return wearer ? EquipmentEquippedBy() + " " + wearer->Name() : EquipmentNotEquipped();
 }
 
-void Outfit::PutOn(int itemId, int slotId) const {
+void Outfit::PutOn(int itemId, int slotId, std::function<void()> done) const {
     Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const auto *piece = Game::GetEquipmentItemState(itemId);
     if (!commander || !piece) return;
     if (presetSlot != 0) {
         if (PresetDraft::IsFixed(*commander, presetSlot, itemId, slotId)) return PresetDraft::ShowFixedNotice();
         PresetDraft::Equip(PresetDraft::Edit(*commander, presetSlot), itemId, slotId);
-        return GameManager::OnUpdateCommanderPreset(presetSlot);
+        GameManager::OnUpdateCommanderPreset(presetSlot);
+        if (done) done();
+        return;
     }
     if (!IsHome(commander)) return;
-    const auto equip = [itemId, slotId, id = commanderId] {
+    const auto equip = [itemId, slotId, id = commanderId, done = std::move(done)] {
         GameManager::ChangeEquipment([=] { Game::EquipEquipmentItem(itemId, slotId, id); });
+        if (done) done();
     };
     const Commander *wearer = Find(piece->CommanderId);
     if (!wearer) return equip();

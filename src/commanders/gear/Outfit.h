@@ -14,8 +14,9 @@ struct Outfit {
     QString StatusOf(int itemId) const; // who wears it
 
     // Changes show immediately. A commander's are sent shortly after the last one, a preset's with its draft. The
-    // player is told what can't be done now, and must confirm taking a piece from another commander.
-    void PutOn(int itemId, int slotId) const;
+    // player is told what can't be done now, and must confirm taking a piece from another commander. `done` is called
+    // once the piece is worn.
+    void PutOn(int itemId, int slotId, std::function<void()> done = {}) const;
     void TakeOff(int itemId) const;
     bool IsAtHome() const; // if not, notifies the player
 

@@ -10,6 +10,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
@@ -185,7 +186,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
                              worn && !data.isWorn ? worn->GetItemDefinition()->AtLevel(worn->CurrentLevel) : nullptr);
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : AutoequipButton();
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
-        isWorn ? outfit_.TakeOff(id) : outfit_.PutOn(id, slot_->SlotID);
+        isWorn ? outfit_.TakeOff(id) : outfit_.PutOn(id, slot_->SlotID, [this] { Close(); });
     };
     const auto &timer = Game::Commanders.UpgradeEquipmentTimer;
     if (!isPreset && timer && timer->EquipmentId == piece.ItemId && timer->TimeLeft() > 0) {
@@ -225,7 +226,8 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
         if (!outfit_.IsAtHome()) return;
         if (isWorn)
-            Ask(this, &button, GameManager::UnEquipSupply(supply));
+            Ask(this, &button, GameManager::UnEquipSupply(supply),
+                [this, own = OpenScreens()](Node) { own.Close(*this); });
         else
             EquipSupply(button, supply);
     };
@@ -247,7 +249,9 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
     if (!definition) return;
     const auto equip = [self = QPointer(this), tapped = QPointer(&button), supply, slot = slot_->SlotID,
                         commander = outfit_.commanderId] {
-        if (self) Ask(self, tapped, GameManager::EquipSupply(supply, slot, commander));
+        if (self)
+            Ask(self, tapped, GameManager::EquipSupply(supply, slot, commander),
+                [self, own = OpenScreens()](Node) { own.Close(*self); });
     };
     if (Game::FindRunningSupply(supply.ItemId, supply.CurrentLevel)) return equip(); // it is only put back
     const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),

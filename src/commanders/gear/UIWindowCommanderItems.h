@@ -1,5 +1,5 @@
 // "Commander Items": the items that fit a slot of a commander or preset, each with the bonuses that would improve or
-// get worse. Outfit.h describes when changes are sent.
+// get worse. Closes once the player has chosen one. Outfit.h describes when changes are sent.
 #pragma once
 #include "commanders/CommanderSlots.h"
 #include "commanders/gear/Outfit.h"
