@@ -22,6 +22,7 @@
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/widgets/ResourcesWindow.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
 namespace Texts = ScriptLocalization;
@@ -33,6 +34,7 @@ void UITabContentPlayerProfile::Awake() {
     _changeCountryButton->SetButtonActions(OwnProfile::ChangeCountry);
     _changeNameButton->SetButtonActions(OwnProfile::ChangeName);
     _changeSideButton->SetButtonActions(OwnProfile::ChangeSide);
+    _addStaminaButton->SetButtonActions([] { ResourcesWindow::Open("heroStamina", 0); });
     _allianceButton->SetButtonActions(
         [this] { GameManager::OpenAllianceProfile(PlayerProfileSection::Containing(*this).Shown().AllianceId); });
     _openTitlesButton->SetButtonActions([this] {
@@ -54,8 +56,8 @@ void UITabContentPlayerProfile::SetPlayerProfileUi() {
     ReturnToStart(*_scroller);
     for (Button *button : {_changeAvatarButton, _changeCountryButton}) button->setEnabled(isOwn);
     _ownButtons->setVisible(isOwn);
-    for (QQuickItem *item : {static_cast<QQuickItem *>(_stamina), static_cast<QQuickItem *>(_staminaRecovery)})
-        item->setVisible(isOwn);
+    _staminaRow->setVisible(isOwn);
+    _staminaRecovery->setVisible(isOwn);
     _playerOptions->Set(section.Shown(), false);
     _description->Set(section.Shown().Description, isOwn);
 }

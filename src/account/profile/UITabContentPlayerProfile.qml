@@ -13,7 +13,9 @@ UITabContentPlayerProfile {
     _changeNameButton: changeName
     _changeSideButton: changeSide
     _ownButtons: ownButtons
+    _staminaRow: staminaRow
     _stamina: stamina
+    _addStaminaButton: addStamina
     _staminaRecovery: recovery
     _playerOptions: options
     _titlesRow: titlesRow
@@ -40,10 +42,25 @@ UITabContentPlayerProfile {
                 id: header
                 width: column.width
             }
-            ProgressBar {
-                id: stamina
+            Item {
+                id: staminaRow
                 width: column.width
-                height: 24
+                height: addStamina.height
+
+                ProgressBar {
+                    id: stamina
+                    y: (parent.height - height) / 2
+                    width: addStamina.x - 8
+                    height: 24
+                }
+                RoundButton {
+                    id: addStamina
+                    x: parent.width - width
+                    width: 36
+                    height: 36
+                    kind: ButtonControl.Green
+                    icon: "plus"
+                }
             }
             Countdown {
                 id: recovery
