@@ -96,10 +96,11 @@ void UIVipLevelChest::SetVipChests(std::uint32_t level) {
     _level = level;
     _selectedVipLevel = Game::VIPLevels.Get(level);
     _title->setText(GetChestName());
-    _label->setText(Texts::VipXOnly().replace("{VIP_LEVEL}", QString::number(level)));
+    _label->setText((_chestType == Daily ? Texts::VipFreeChestOnly() : Texts::VipXOnly())
+                        .replace("{VIP_LEVEL}", QString::number(level)));
     const std::uint32_t own = Game::Store.VipState.Level;
     const bool isOpen = _chestType == Daily ? level == own : level <= own;
-    _label->setVisible(level > own);
+    _label->setVisible(!isOpen);
     _collectButton->setVisible(isOpen);
     _notification->Hide();
     if (isOpen) _chestType == Daily ? SetDaily() : SetSold();
