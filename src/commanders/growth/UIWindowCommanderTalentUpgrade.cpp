@@ -44,11 +44,13 @@ void UIWindowCommanderTalentUpgrade::Awake() {
     };
     exchangeButton->SetButtonActions(convert);
     getMorePartsButton->SetButtonActions([this, convert] {
-        if (const CommanderTalent *talent = Talent())
-            ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentsHowToGet>(
-                "Modal - Commander Talent How To Get",
-                [convert, part = static_cast<int>(talent->TalentPartGameItemID)](
-                    UIWindowCommanderTalentsHowToGet &window) { window.Setup(part, convert); });
+        const CommanderTalent *talent = Talent();
+        const CommanderTalent::Level *next = talent ? talent->GetLevelData(talent->CurrentLevel + 1) : nullptr;
+        if (!next) return;
+        ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentsHowToGet>(
+            "Modal - Commander Talent How To Get",
+            [convert, part = static_cast<int>(talent->TalentPartGameItemID), required = next->PartsRequired](
+                UIWindowCommanderTalentsHowToGet &window) { window.Setup(part, required, convert); });
     });
 }
 
@@ -67,6 +69,11 @@ const CommanderTalent *UIWindowCommanderTalentUpgrade::Talent() const {
     if (!commander || SelectedTalentSlot < 0 || SelectedTalentSlot >= std::ssize(commander->staticData.Talents))
         return nullptr;
     return &commander->staticData.Talents[static_cast<std::size_t>(SelectedTalentSlot)];
+}
+
+static void ShowParts(ProgressBar &bar, int owned, int required) {
+    bar.setFillAmount(required > 0 ? static_cast<double>(owned) / required : 1);
+    bar.setText(Utils::FormatOutOf(owned, required));
 }
 
 void UIWindowCommanderTalentUpgrade::Refresh() {
@@ -89,11 +96,7 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
     FillTalentBonuses(*bonusesArea, now, isUnlocked ? next : nullptr);
 
     partsSlider->setVisible(next != nullptr);
-    if (next) {
-        partsSlider->setFillAmount(next->PartsRequired > 0 ? static_cast<double>(part->Amount) / next->PartsRequired
-                                                           : 1);
-        partsSlider->setText(Utils::FormatOutOf(part->Amount, next->PartsRequired));
-    }
+    if (next) ShowParts(*partsSlider, part->Amount, next->PartsRequired);
     const bool canGrow = isUnlocked && next;
     upgradeButton->setVisible(canGrow);
     upgradeButton->setEnabled(talent->CanUpgrade());
@@ -153,10 +156,13 @@ void UIWindowCommanderTalentConvert::Refresh() {
 
 // ---- How to get parts
 
-void UIWindowCommanderTalentsHowToGet::Setup(int talentPartId, std::function<void()> convert) {
+void UIWindowCommanderTalentsHowToGet::Setup(int talentPartId, int required, std::function<void()> convert) {
     const auto part = Game::m_Items.GetItem(talentPartId);
     if (!part) return;
+    partId_ = talentPartId;
+    required_ = required;
     _title->setText(part->GetTitle());
+    ShowOwned();
     std::vector<ItemOrigin> origins = part->itemData->HowToObtain;
     if (part->itemData->ConvertItemID != 0 && !std::ranges::count(origins, ItemOrigin::ConvertItem))
         origins.insert(origins.begin(), ItemOrigin::ConvertItem);
@@ -164,6 +170,14 @@ void UIWindowCommanderTalentsHowToGet::Setup(int talentPartId, std::function<voi
         Close();
         convert();
     });
+}
+
+void UIWindowCommanderTalentsHowToGet::OnEnable() {
+    KeepFresh([this] { ShowOwned(); }, GameManager::OnRefreshPlayerItems);
+}
+
+void UIWindowCommanderTalentsHowToGet::ShowOwned() {
+    ShowParts(*_partsSlider, Game::m_Items.GetItemsNoOwned(partId_), required_);
 }
 
 #include "moc_UIWindowCommanderTalentUpgrade.cpp"

@@ -63,8 +63,17 @@ class UIWindowCommanderTalentsHowToGet : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _title)
+    SCENE_REF(ProgressBar, _partsSlider)
     SCENE_REF(ScrollList, _list)
 
   public:
-    void Setup(int talentPartId, std::function<void()> convert);
+    void Setup(int talentPartId, int required, std::function<void()> convert); // required: for the next level
+
+  protected:
+    void OnEnable() override;
+
+  private:
+    void ShowOwned();
+
+    int partId_ = 0, required_ = 0;
 };

@@ -9,21 +9,29 @@ UIWindowCommanderTalentsHowToGet {
     hideCurrent: false
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
+    _partsSlider: parts
     _list: list
 
     WindowFrame {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: Math.min(list.contentHeight + 76, screen.height - 160)
+        height: Math.min(list.contentHeight + 112, screen.height - 160)
         onCloseClicked: screen.Close()
 
-        ScrollList {
-            id: list
+        ProgressBar {
+            id: parts
             x: 22
             y: 44
             width: frame.width - 44
-            height: frame.height - 68
+            height: 26
+        }
+        ScrollList {
+            id: list
+            x: 22
+            y: 80
+            width: frame.width - 44
+            height: frame.height - 104
             delegate: ValueRow { explained: true }
         }
     }
