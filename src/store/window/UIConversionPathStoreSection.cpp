@@ -1,4 +1,5 @@
 #include "store/window/UIConversionPathStoreSection.h"
+#include "commanders/Commander.h"
 #include "core/utils/Enums.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -98,8 +99,9 @@ void UIConversionPathStoreSection::RefreshPacks() {
 
     const int missing = std::max(0, step->Amount - current->Amount), number = step->Step;
     const QString picture = pictures[static_cast<std::size_t>(number - 1) % std::size(pictures)];
-    _featuredImage->setSprite(DependsOnSide(picture) ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide())
-                                                     : picture);
+    const bool isOfSide = DependsOnSide(picture);
+    _featuredImage->setSprite(isOfSide ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide()) : picture);
+    _featuredFlag->setSprite(isOfSide ? Commander::CountryFlagSprite() : QString());
     _rewardTitle->setText(TextOf("Title", number).replace("{GOLD_REWARD}", Utils::FormatNumber(step->GoldValue)));
     _taskDescription->setText(TextOf("Description", number));
     _taskTitle->setVisible(missing);

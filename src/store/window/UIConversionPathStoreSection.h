@@ -10,6 +10,7 @@ class UIConversionPathStoreSection : public UIStorePackSection {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _featuredImage)
+    SCENE_REF(Image, _featuredFlag)
     SCENE_REF(Label, _rewardTitle)
     SCENE_REF(Label, _taskDescription)
     SCENE_REF(Label, _taskTitle)

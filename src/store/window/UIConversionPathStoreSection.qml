@@ -7,6 +7,7 @@ UIConversionPathStoreSection {
     id: section
 
     _featuredImage: picture
+    _featuredFlag: flag
     _rewardTitle: title
     _taskDescription: description
     _taskTitle: task
@@ -30,6 +31,13 @@ UIConversionPathStoreSection {
                 y: 8
                 width: 200
                 height: 200
+            }
+            SpriteImage {
+                id: flag
+                x: 14
+                y: 14
+                width: 44
+                height: 44
             }
             Title {
                 id: title
