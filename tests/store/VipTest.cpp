@@ -89,8 +89,10 @@ TEST_F(VipTest, AnyLevelCanBeLookedAt) {
 
     SetVip(R"(,"expireAt":"2099-01-01T00:00:00.000Z")");
     EXPECT_EQ(window.CurrentVipLevelNo(), 4u) << "the player is still reading";
-    while (window._prevVipButton->isEnabled()) window._prevVipButton->Click();
-    EXPECT_EQ(window.CurrentVipLevelNo(), 1u);
+    Game::VIPLevels[0] = {}; // some servers begin with it
+    for (int i = 0; i < 4; ++i) window._prevVipButton->Click();
+    EXPECT_EQ(window.CurrentVipLevelNo(), 0u);
+    EXPECT_FALSE(window._prevVipButton->isEnabled());
 }
 
 TEST_F(VipTest, TheTreasureOfALevelIsBought) {

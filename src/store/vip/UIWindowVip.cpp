@@ -177,12 +177,10 @@ void UIWindowVip::OnEnable() {
 
 void UIWindowVip::OnHide() {
     _todaysPointsModal->setVisible(false);
-    _currentVipLevelNo = 0;
+    _currentVipLevelNo.reset();
 }
 
-std::uint32_t UIWindowVip::CurrentVipLevelNo() const {
-    return _currentVipLevelNo ? _currentVipLevelNo : Game::Store.VipState.Level;
-}
+std::uint32_t UIWindowVip::CurrentVipLevelNo() const { return _currentVipLevelNo.value_or(Game::Store.VipState.Level); }
 
 void UIWindowVip::SetSpecificLevel(std::uint32_t level) {
     SetLevel(level);
@@ -191,7 +189,8 @@ void UIWindowVip::SetSpecificLevel(std::uint32_t level) {
 
 void UIWindowVip::SetLevel(std::uint32_t level) {
     _vipChest->MarkAsSeen();
-    _currentVipLevelNo = level == Game::Store.VipState.Level ? 0 : level; // 0 follows the player's level
+    _currentVipLevelNo = level;
+    if (level == Game::Store.VipState.Level) _currentVipLevelNo.reset();
     SetData();
     ReturnToStart(*_scroller);
 }

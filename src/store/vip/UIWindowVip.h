@@ -115,6 +115,6 @@ class UIWindowVip : public SimpleTweenScreen {
     void SetLevelBenefits();
     void OnClaimTodaysPoints();
 
-    std::uint32_t _currentVipLevelNo = 0; // 0 follows the player's own level
+    std::optional<std::uint32_t> _currentVipLevelNo; // if empty, follows the player's own level
     std::vector<VipLevelBenefit> _data;
 };
