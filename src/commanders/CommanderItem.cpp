@@ -1,5 +1,6 @@
 #include "commanders/CommanderItem.h"
 #include "bonuses/SentBonuses.h"
+#include "core/utils/Enums.h"
 #include "localization/Localization.h"
 
 namespace Game {
@@ -23,6 +24,8 @@ void CommanderItem::Read(Node json) {
     Levels.reserve(json["levels"].Size());
     for (const auto &[level, value] : json["levels"].Members()) Levels.emplace_back().Read(value);
 }
+
+QString CommanderItem::RarityName() const { return Localization::Text("ItemRarityText" + Extensions::NameOf(Rarity)); }
 
 const CommanderItemLevel *CommanderItem::AtLevel(int level) const {
     const bool exists = level >= 1 && level <= std::ssize(Levels) && (MaxLevel == 0 || level <= MaxLevel);

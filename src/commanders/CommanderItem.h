@@ -21,6 +21,7 @@ struct CommanderItem {
     ItemRarity Rarity = ItemRarity::Rare;
 
     void Read(Node json);
+    QString RarityName() const;
     // For levels from 1 to the highest; null for others.
     const CommanderItemLevel *AtLevel(int level) const;
     // Copies needed for the next level; 0 at the highest.

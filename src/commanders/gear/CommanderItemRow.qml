@@ -8,6 +8,7 @@ UICommanderItemListing {
 
     _commanderItemAvatar: tile
     _titleLabel: title
+    _rarityLabel: rarity
     _equippedStatusLabel: status
     _bonuses: bonuses
     _tickImage: tick
@@ -15,7 +16,7 @@ UICommanderItemListing {
     _upgradeButton: upgrade
     _setInfoButton: setInfo
     _upgradeProgress: job
-    implicitHeight: Math.max(upgrade.visible ? 108 : 88, bonuses.y + bonuses.height + 12) + (job.visible ? 60 : 0)
+    implicitHeight: Math.max(108, bonuses.y + bonuses.height + 12) + (job.visible ? 60 : 0)
 
     Card {
         anchors.fill: parent
@@ -26,6 +27,17 @@ UICommanderItemListing {
         y: 8
         width: 72
         height: 72
+    }
+    Label {
+        id: rarity
+        x: 8
+        y: 82
+        width: 72
+        tone: Label.SoftInk
+        font.pixelSize: 13
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        horizontalAlignment: Text.AlignHCenter
     }
     SpriteImage {
         id: tick

@@ -34,6 +34,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
         const int id = definition.ItemId;
         UICommanderItemListing::Data data;
         data.title = definition.GetName();
+        data.rarity = definition.RarityName();
         data.isWorn = outfit_.Wears(id);
         data.status = outfit_.StatusOf(id);
         if (const auto *piece = Game::GetEquipmentItemState(id)) {

@@ -96,6 +96,7 @@ void UIModalCommanderItemUpgrade::Refresh() {
         _titleLabel->setText(supply->GetName());
         _commanderItemAvatar->SetDefinition(*supply, _selectedLevel);
     }
+    _rarityLabel->setText(definition->RarityName());
     _descriptionLabel->setVisible(!isSupply_);
     _modalScopeLabel->setText(isDone      ? ScriptLocalization::MaxLevelReached()
                               : isSupply_ ? ScriptLocalization::SuppliesUpgradeLevelSelector()

@@ -12,6 +12,7 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _titleLabel)
     SCENE_REF(UICommanderItemAvatar, _commanderItemAvatar)
+    SCENE_REF(Label, _rarityLabel)
     SCENE_REF(Label, _descriptionLabel)
     SCENE_REF(Label, _modalScopeLabel)
     SCENE_REF(RowRepeater, _levelSelectors)

@@ -11,6 +11,7 @@ UIModalCommanderItemUpgrade {
     cancelSelection: frame.closeButton
     _titleLabel: frame.titleLabel
     _commanderItemAvatar: tile
+    _rarityLabel: rarity
     _descriptionLabel: description
     _modalScopeLabel: scope
     _levelSelectors: levels
@@ -31,6 +32,11 @@ UIModalCommanderItemUpgrade {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 96
             height: 96
+        }
+        Label {
+            id: rarity
+            anchors.horizontalCenter: parent.horizontalCenter
+            tone: Label.SoftInk
         }
         Paragraph {
             id: description

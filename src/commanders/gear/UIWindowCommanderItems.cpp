@@ -22,6 +22,7 @@ static const ScreenAsset asset("Commander Items", "Client/Commanders/UIWindowCom
 
 void UICommanderItemListing::Set(const Data &data) {
     _titleLabel->setText(data.title);
+    _rarityLabel->setText(data.rarity);
     _equippedStatusLabel->setText(data.status);
     _equippedStatusLabel->setTone(data.isWorn ? Label::Ready : Label::SoftInk);
     _bonuses->setText(data.bonuses);
@@ -180,6 +181,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
 
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
+    data.rarity = definition->RarityName();
     data.isWorn = outfit_.Wears(piece.ItemId);
     data.status = outfit_.StatusOf(piece.ItemId);
     data.bonuses = BonusText(definition->AtLevel(piece.CurrentLevel),
@@ -212,6 +214,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     const CommanderItemLevel *level = definition->AtLevel(supply.CurrentLevel);
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
+    data.rarity = definition->RarityName();
     data.isWorn = supply.CommanderId == outfit_.commanderId;
     data.status = data.isWorn ? EquipmentEquipped() : EquipmentNotEquipped();
     const SupplyItem *wornDefinition = worn ? worn->GetItemDefinition() : nullptr;

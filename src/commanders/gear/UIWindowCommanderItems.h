@@ -14,6 +14,7 @@ class UICommanderItemListing : public Component {
     QML_ELEMENT
     SCENE_REF(UICommanderItemAvatar, _commanderItemAvatar)
     SCENE_REF(Label, _titleLabel)
+    SCENE_REF(Label, _rarityLabel)
     SCENE_REF(Label, _equippedStatusLabel)
     SCENE_REF(Label, _bonuses)
     SCENE_REF(QQuickItem, _tickImage)
@@ -24,7 +25,7 @@ class UICommanderItemListing : public Component {
 
   public:
     struct Data {
-        QString title, status, bonuses; // bonuses: markup
+        QString title, rarity, status, bonuses; // bonuses: markup
         bool isWorn = false;
         QString equipText;
         std::function<void(Button &button)> equip;
