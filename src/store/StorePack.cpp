@@ -87,6 +87,17 @@ QString IAPStoreProduct::Picture() const {
     return "pack_" + SpecialTitle;
 }
 
+QString IAPStoreProduct::Advantage() const {
+    // A few packs always show the same bonus.
+    static const QHash<QString, QString> promised{{"promopack10000", "350"},
+                                                  {"orlu_promopack10000", "350"},
+                                                  {"promopack5000", "370"},
+                                                  {"orlu_promopack5000", "370"}};
+    const QString bonus = promised.value(ProductId, ShowBonus ? BonusAmount : QString());
+    if (!bonus.isEmpty()) return "+" + bonus + "%\n" + ScriptLocalization::BonusItemsStore();
+    return ShowDiscount ? DiscountAmount + "%\n" + ScriptLocalization::DiscountStore() : QString();
+}
+
 int IAPStoreProduct::TimeLeft() const {
     constexpr int longest = 1'000'000'000;
     return static_cast<int>(std::clamp<double>(ToSeconds(EndDate - Game::ServerNow()), 0, longest));

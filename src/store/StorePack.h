@@ -65,6 +65,7 @@ struct IAPStoreProduct {
     QString PackName() const;              // the amount of gold, or else ProductId
     QString WithSums(QString title) const; // replaces {TOTAL_GOLD} … by a subscription's values
     QString Picture() const;               // a sprite
+    QString Advantage() const;             // "+250% extra" or "60% off"; empty for none
     int TimeLeft() const;                  // seconds of the countdown; 0 without one
     bool IsOnSale() const { return IsAvailable && (!HasTimer || TimeLeft() > 0); }
     bool WasSubscribedBefore() const { return Streak > 0; }

@@ -44,6 +44,7 @@ UIStorePackSubscription {
     _packImage: picture.art
     _title: title
     _description: description
+    _roundBubble: bubble.label
     _moreInfoButton: info
     _monthlyBenefitsLabel: always.caption
     _townBonusScroller: always.rows
@@ -76,6 +77,11 @@ UIStorePackSubscription {
         minimumPixelSize: 13
         elide: Text.ElideRight
         verticalAlignment: Text.AlignVCenter
+    }
+    PackBubble {
+        id: bubble
+        x: 14
+        y: 14
     }
     RoundButton {
         id: info

@@ -131,6 +131,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _packImage->setSprite(product.Picture());
     _title->setText(product.Title());
     _description->setText(Subscriptions::Describe(product));
+    _roundBubble->setText(owned ? QString() : product.Advantage());
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));

@@ -16,6 +16,7 @@ class UIStorePackSubscription : public Component {
     SCENE_REF(Image, _packImage)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _description)
+    SCENE_REF(Label, _roundBubble)
     SCENE_REF(Button, _moreInfoButton)
     SCENE_REF(Label, _monthlyBenefitsLabel)
     SCENE_REF(RowRepeater, _townBonusScroller) // bonuses that last as long as the subscription

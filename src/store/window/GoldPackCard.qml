@@ -12,7 +12,7 @@ UIComponentStorePack {
     _extraText: worth
     _playerExclusiveText: exclusive
     _redRibbon: ribbon
-    _roundBubble: bubble
+    _roundBubble: bubble.label
     _productOffering: contents
     _timeLeft: time
     _remainingPacks: left
@@ -55,27 +55,11 @@ UIComponentStorePack {
             horizontalAlignment: Text.AlignHCenter
         }
     }
-    Frame {
+    PackBubble {
+        id: bubble
         x: pack.width - width - 4
         y: 4
         width: 62
-        height: 62
-        visible: bubble.text !== ""
-        frame: "round-red"
-
-        Label {
-            id: bubble
-            anchors.centerIn: parent
-            width: parent.width - 14
-            height: 36
-            tone: Label.Light
-            edged: true
-            lineHeight: 0.9
-            fontSizeMode: Text.Fit
-            minimumPixelSize: 11
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-        }
     }
     Row {
         x: 14

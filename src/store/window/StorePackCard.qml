@@ -14,7 +14,7 @@ UIComponentStorePack {
     _extraText: worth
     _playerExclusiveText: exclusive
     _redRibbon: ribbon
-    _roundBubble: bubble
+    _roundBubble: bubble.label
     _productOffering: contents
     _timeLeft: time
     _remainingPacks: left
@@ -78,29 +78,12 @@ UIComponentStorePack {
         elide: Text.ElideRight
         verticalAlignment: Text.AlignVCenter
     }
-    Frame {
-        id: burst
+    PackBubble {
+        id: bubble
         // Next to the gift at the right of the picture.
         x: pack.isLarge ? 18 : pack.width * 0.42
         y: pack.isLarge ? 62 : 10
         width: pack.isLarge ? 92 : 68
-        height: width
-        visible: bubble.text !== ""
-        frame: "round-red"
-
-        Label {
-            id: bubble
-            anchors.centerIn: parent
-            width: parent.width - 16
-            height: parent.height * 0.6
-            tone: Label.Light
-            edged: true
-            lineHeight: 0.9
-            fontSizeMode: Text.Fit
-            minimumPixelSize: 11
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-        }
     }
     Label {
         id: worth

@@ -35,15 +35,6 @@ static QString TextOfLimit(const IAPStoreProduct &product, const PromoPackConfig
     return Texts::PromoPacksLeft().replace("{LIMIT}", Utils::FormatNumber(product.PacksLeft()));
 }
 
-// In percent. A few packs always show the same bonus.
-static QString BonusOf(const IAPStoreProduct &product) {
-    static const QHash<QString, QString> promised{{"promopack10000", "350"},
-                                                  {"orlu_promopack10000", "350"},
-                                                  {"promopack5000", "370"},
-                                                  {"orlu_promopack5000", "370"}};
-    return promised.value(product.ProductId, product.ShowBonus ? product.BonusAmount : QString());
-}
-
 void UIComponentStorePack::SetLarge(bool isLarge) {
     if (std::exchange(_isLarge, isLarge) != isLarge) isLargeChanged();
 }
@@ -68,10 +59,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
                         : isSingle ? Texts::OneTimeOnlyPromoText()
                                    : QString());
     _remainingPacks->setText(TextOfLimit(product, config));
-    const QString bonus = BonusOf(product);
-    _roundBubble->setText(!bonus.isEmpty()       ? "+" + bonus + "%\n" + Texts::BonusItemsStore()
-                          : product.ShowDiscount ? product.DiscountAmount + "%\n" + Texts::DiscountStore()
-                                                 : QString());
+    _roundBubble->setText(product.Advantage());
 
     UIComponentStoreProductListing::Show(*_productOffering, IAPStoreProductFormatter::ProductOffering(product));
     _buyButton->setText(PriceTag(&product));
