@@ -15,6 +15,8 @@ void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
     const QString &specialization = commander->staticData.Specialization;
     commanderFullmage->setSprite(commander->LargeImagePath());
     commanderName->setText(commander->Name());
+    rarity_ = static_cast<int>(commander->staticData.CommanderRarity);
+    emit rarityChanged();
     commanderRarity->setText(commander->RarityName());
     countryFlag->setSprite(Commander::CountryFlagSprite());
     countryName->setText(Commander::CountryName());

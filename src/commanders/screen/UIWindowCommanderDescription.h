@@ -16,11 +16,18 @@ class UIWindowCommanderDescription : public SimpleTweenScreen {
     SCENE_REF(Label, specializationName)
     SCENE_REF(Label, commanderDescription)
     SCENE_REF(Label, _hints) // what a tap does, once the commander is recruited
+    Q_PROPERTY(int rarity MEMBER rarity_ NOTIFY rarityChanged)
 
   public:
     static void Open(std::uint32_t commanderId);
     void Setup(std::uint32_t commanderId);
 
+  signals:
+    void rarityChanged();
+
   protected:
     void OnShow() override { Game::CommandersHandler.SetCommandersAsSeen(); }
+
+  private:
+    int rarity_ = 0;
 };

@@ -32,6 +32,13 @@ UIWindowCommanderDescription {
             height: width
             fit: SpriteImage.Cover
         }
+        RarityLight {
+            x: picture.x
+            y: picture.y
+            width: picture.width
+            height: picture.height
+            rarity: screen.rarity
+        }
         Frame {
             x: 20
             y: picture.y + picture.height - 64

@@ -169,6 +169,8 @@ void UIWindowCommandersFullscreen::Refresh() {
     const Commander *commander = Selected();
     if (!commander) return;
     const QString &specialization = commander->staticData.Specialization;
+    rarity_ = static_cast<int>(commander->staticData.CommanderRarity);
+    emit rarityChanged();
     commanderRarity->setText(commander->RarityName());
     commanderName->setText(commander->Name());
     countryFlag->setSprite(Commander::CountryFlagSprite());

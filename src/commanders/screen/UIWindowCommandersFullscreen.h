@@ -45,6 +45,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     SCENE_REF(Button, presetsButton)
     SCENE_REF(Button, bonusesButton)
     SCENE_REF(Button, infoButton)
+    Q_PROPERTY(int rarity MEMBER rarity_ NOTIFY rarityChanged)
     Q_PROPERTY(int skillPoints MEMBER skillPoints_ NOTIFY skillPointsChanged)
     Q_PROPERTY(bool canLearn MEMBER canLearn_ NOTIFY skillPointsChanged) // the player has experience to give
 
@@ -54,6 +55,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     void SetFirstUnlockedCommander(const std::function<bool(const Commander &)> &isWanted);
 
   signals:
+    void rarityChanged();
     void skillPointsChanged();
 
   protected:
@@ -79,6 +81,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
 
     std::vector<std::uint32_t> order_; // as it was at the opening
     std::uint32_t selectedCommanderId = 0;
+    int rarity_ = 0;
     int skillPoints_ = 0;
     bool canLearn_ = false;
     bool isTurning_ = false; // the code moves the pages, not the player

@@ -90,6 +90,11 @@ UIWindowCommandersFullscreen {
             fit: SpriteImage.Cover
         }
     }
+    RarityLight {
+        width: screen.width
+        height: screen.scene
+        rarity: screen.rarity
+    }
 
     Column {
         x: 8
