@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "alliances/research/AllianceResearch.h"
 #include "bonuses/Booster.h"
 #include "core/ServerClock.h"
 #include "items/BlackMarket.h"
@@ -87,6 +88,24 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
     time.Advance(62);
     window.LoadView();
     EXPECT_FALSE(isListed("kingdomPassBooster")) << "it is over";
+}
+
+TEST_F(MarketTest, AResourceCenterIsNoBoostOnceItHasClosed) {
+    AllianceResearchPlayer &center =
+        Game::AllianceResearchDefinitions[static_cast<int>(AllianceResearchType::ResourcePointExpertise)].Player;
+    center.CurrentExpertiseLevel = 1;
+    center.ExpertiseActivatedAt = Game::ServerNow();
+    center.ResourceCenterExpireAt = Game::ServerNow() + std::chrono::milliseconds(60'500); // hours before its usual end
+    auto &window = Open<UIWindowBoosters>("Window - Boosters");
+    emit window._toggleGroup->chosen(static_cast<int>(window._toggleGroup->tabs().size()) - 1);
+    const auto isRunning = [&] {
+        return std::ranges::any_of(Rows<UIBoosterItem>(window), [](const UIBoosterItem *row) {
+            return row->isRunning && row->_title->text().trimmed() == "Resource Center"; // it has no percentage
+        });
+    };
+    EXPECT_TRUE(isRunning());
+    time.Advance(62);
+    EXPECT_FALSE(isRunning());
 }
 
 TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {

@@ -47,21 +47,27 @@ QString Percent(const Booster &boost) {
                                                         : " " + Utils::FormatNumber(boost.BonusValue) + "%";
 }
 
-// An alliance's expertise has the bonus and the duration of its current level.
-std::optional<Booster> FindExpertise(const QString &name) {
-    const auto definition = std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
-    const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(definition->ExpertiseId);
-    if (!research || research->Player.CurrentExpertiseLevel < 1) return {};
-    const auto level = static_cast<std::size_t>(research->Player.CurrentExpertiseLevel) - 1;
-    if (level >= research->Config.Levels.size() || !research->Config.Levels[level]->Expertise) return {};
-    const AllianceExpertise &expertise = *research->Config.Levels[level]->Expertise;
-    const Booster boost(name, static_cast<std::uint32_t>(std::max(expertise.Bonus, 0)),
-                        research->Player.ExpertiseActivatedAt + std::chrono::seconds(expertise.Duration));
-    return boost.Expired() ? std::nullopt : std::optional(boost);
+const AllianceResearch *FindExpertise(const QString &boost) {
+    const auto definition =
+        std::ranges::find(AllianceExpertiseBoosterItemsData, boost, &ExpertiseBoosterItemData::Name);
+    return Game::AllianceResearchDefinitions.Find(definition->ExpertiseId);
+}
+
+// Not every expertise has a bonus in percent.
+QString ExpertisePercent(const AllianceResearch &research) {
+    const auto [bonus, value] = AllianceExpertiseExtensions::GetBonusValue(research.GetCurrentExpertiseLevel(),
+                                                                           research.GetCurrentResearchLevel().BonusId,
+                                                                           research.Config.Type, research.Player);
+    return " " + value;
 }
 
 std::optional<Booster> FindRunning(const BoosterItemData &definition) {
-    if (definition.Type == Expertise) return FindExpertise(definition.Name);
+    if (definition.Type == Expertise) {
+        const AllianceResearch *research = FindExpertise(definition.Name);
+        if (!research || !research->IsExpertiseActive()) return {};
+        const Booster boost(definition.Name, 0, research->GetExpertiseExpireAt());
+        return boost.Expired() ? std::nullopt : std::optional(boost); // its countdown ends at the last whole second
+    }
     const auto found = std::ranges::find_if(Game::ActiveBoosts, [&](const Booster &boost) {
         return boost.BoosterName == definition.Name && !boost.Expired();
     });
@@ -71,11 +77,7 @@ std::optional<Booster> FindRunning(const BoosterItemData &definition) {
 // Some boosts are temporary: they are listed only while they run or are available.
 bool IsListed(const BoosterItemData &definition) {
     const QString &name = definition.Name;
-    if (definition.Type == Expertise) {
-        const auto expertise =
-            std::ranges::find(AllianceExpertiseBoosterItemsData, name, &ExpertiseBoosterItemData::Name);
-        return Game::AllianceResearchDefinitions.Contains(expertise->ExpertiseId);
-    }
+    if (definition.Type == Expertise) return FindExpertise(name);
     if (definition.Type == GlobalBuffs) return !EventText(name, "Title").isEmpty(); // the others have no texts
     if (FindRunning(definition)) return true;
     if (name == Booster::warFrenzyBooster || name == Booster::kingdomPassBooster || name.contains("monument"))
@@ -117,7 +119,8 @@ void UIBoosterItem::SetGetButton(std::function<void()> get) {
 void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atEnd) {
     const QString &name = data.Definition.Name;
     const auto &running = data.ActiveBooster;
-    const QString value = running ? Percent(*running) : QString();
+    const AllianceResearch *expertise = data.Definition.Type == Expertise ? FindExpertise(name) : nullptr;
+    const QString value = !running ? QString() : expertise ? ExpertisePercent(*expertise) : Percent(*running);
     const auto monument = std::ranges::find(MonumentBoosters, name, &std::pair<QString, int>::first);
     if (monument != MonumentBoosters.end())
         SetText(Bonuses::GetBonusImageDetails(monument->second).value_or(name), Texts::MonumentTileBoosterTitle(),
