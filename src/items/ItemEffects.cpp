@@ -166,31 +166,34 @@ template<const char *key> void ShowLoot(const Item &, const ItemUse &, Node mess
 }
 constexpr char lootItems[] = "lootItems", loot[] = "loot";
 
-// Pieces for commanders have ids of their own. Replaces them by those of the items that show them.
-std::vector<ItemModel> ReadPieces(Node pieces, const char *kind) {
-    std::vector<ItemModel> rewards = ItemRewards::Read(pieces);
-    for (ItemModel &reward : rewards)
-        for (const auto &[id, data] : Game::m_Items.allItemsDict)
-            if (const auto *piece = dynamic_cast<const BaseItemEquipmentSupply *>(data.get());
-                piece && piece->ServerCategory == QLatin1StringView(kind) && piece->TypeId == reward.Id.toInt()) {
-                reward.Id = data->Id;
-                break;
-            }
-    return rewards;
+// Equipment and supplies for commanders aren't items themselves. They look like the items that are parts of them.
+template<class Definition>
+std::vector<Item> ReadPieces(Node pieces, const char *part, const Definition *(*find)(int id)) {
+    std::vector<Item> items;
+    for (const ItemModel &reward : ItemRewards::Read(pieces)) {
+        const Definition *piece = find(reward.Id.toInt());
+        if (!piece) continue;
+        const auto data = std::make_shared<BaseItemEquipmentSupply>();
+        data->ServerCategory = part;
+        data->TypeId = piece->ItemId;
+        data->Rarity = piece->Rarity;
+        items.push_back({data, static_cast<int>(reward.Amount)});
+    }
+    return items;
 }
 
 void ShowPieces(const Item &item, const ItemUse &, Node message) {
     using enum BaseItemResourcePack::Type;
     const auto type = item.As<BaseItemResourcePack>()->ChestType;
     if (type == HeroEquipment)
-        UIModalItemsReceived::ShowEquipment(ReadPieces(message["chestEquipment"], "equipmentPart"));
+        UIModalItemsReceived::ShowEquipment(
+            ReadPieces(message["chestEquipment"], "equipmentPart", Game::GetEquipmentItemDefinition));
     if (type != HeroSupplies) return;
-    // There is no push for their counts.
-    for (const ItemModel &supply : ItemRewards::Read(message["supplies"]))
-        if (const int id = supply.Id.toInt(); Game::GetSupplyItemDefinition(id))
-            Game::UpdateSupplyState(id, static_cast<int>(supply.Amount));
+    std::vector<Item> supplies = ReadPieces(message["supplies"], "supplyPart", Game::GetSupplyItemDefinition);
+    for (const Item &supply : supplies) // there is no push for their counts
+        Game::UpdateSupplyState(supply.As<BaseItemEquipmentSupply>()->TypeId, supply.Amount);
     GameManager::OnRefreshEquipmentOrSupply();
-    UIModalItemsReceived::ShowSupplies(ReadPieces(message["supplies"], "supplyPart"));
+    UIModalItemsReceived::ShowSupplies(std::move(supplies));
 }
 
 // ---- The player

@@ -9,21 +9,20 @@ static void Open(std::function<void(UIModalItemsReceived &)> fill) {
     ScreenManager::Instance()->OpenScreen<UIModalItemsReceived>("Modal - Item Received", std::move(fill));
 }
 
-void UIModalItemsReceived::ShowEquipment(std::vector<ItemModel> pieces) {
+void UIModalItemsReceived::ShowEquipment(std::vector<Item> pieces) {
     Open([pieces = std::move(pieces)](UIModalItemsReceived &modal) {
         modal.Show(ScriptLocalization::EquipmentItemReceived(), ScriptLocalization::EquipmentItemReceivedInfo(),
                    pieces);
     });
 }
 
-void UIModalItemsReceived::ShowSupplies(std::vector<ItemModel> pieces) {
+void UIModalItemsReceived::ShowSupplies(std::vector<Item> pieces) {
     Open([pieces = std::move(pieces)](UIModalItemsReceived &modal) {
         modal.Show(ScriptLocalization::SuppliesItemReceived(), ScriptLocalization::SuppliesItemReceivedInfo(), pieces);
     });
 }
 
-void UIModalItemsReceived::Show(const QString &title, const QString &description,
-                                const std::vector<ItemModel> &pieces) {
+void UIModalItemsReceived::Show(const QString &title, const QString &description, const std::vector<Item> &pieces) {
     titleLabel->setText(title);
     descriptionLabel->setText(description);
     pieces_.insert(pieces_.end(), pieces.begin(), pieces.end());

@@ -1,6 +1,6 @@
 // "Modal - Item Received": the equipment or supplies for commanders that the player has just got from a chest.
 #pragma once
-#include "items/ItemModel.h"
+#include "items/ItemsHandler.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
@@ -13,15 +13,14 @@ class UIModalItemsReceived : public SimpleTweenScreen {
     SCENE_REF(ScrollGrid, itemsGrid)
 
   public:
-    // Each piece has the id of the item that shows it.
-    static void ShowEquipment(std::vector<ItemModel> pieces);
-    static void ShowSupplies(std::vector<ItemModel> pieces);
+    static void ShowEquipment(std::vector<Item> pieces);
+    static void ShowSupplies(std::vector<Item> pieces);
 
   protected:
     void OnHide() override { pieces_.clear(); }
 
   private:
-    void Show(const QString &title, const QString &description, const std::vector<ItemModel> &pieces);
+    void Show(const QString &title, const QString &description, const std::vector<Item> &pieces);
 
-    std::vector<ItemModel> pieces_; // of all chests since the window was opened
+    std::vector<Item> pieces_; // of all chests since the window was opened
 };

@@ -109,6 +109,8 @@ TEST_F(MarketTest, AResourceCenterIsNoBoostOnceItHasClosed) {
 }
 
 TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
+    // Equipment and supplies are shown even if no item is a part of them.
+    for (int part = 401; part <= 452; ++part) Game::m_Items.allItemsDict.Remove(part);
     const auto countAfter = [this](int id) {
         Game::Inventory.playerOwnedItemsDict[id] = 1;
         server.world.player["items"].as_object()[std::to_string(id)] = 1;
@@ -118,6 +120,8 @@ TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
         BaseScreen *shown = ScreenManager::Instance()->Current;
         const auto *gifts = dynamic_cast<UIWindowTavernGifts *>(shown);
         const auto *pieces = dynamic_cast<UIModalItemsReceived *>(shown);
+        if (pieces)
+            EXPECT_TRUE(Rows<UIDisplayAmountItem>(*pieces->itemsGrid).at(0)->icon().startsWith("commander_")) << id;
         return gifts ? gifts->_rewardsScrollRect->count() : pieces ? pieces->itemsGrid->count() : 0;
     };
     for (const int id : {311, 321, 361, 364}) {
