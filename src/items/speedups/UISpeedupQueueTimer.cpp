@@ -2,9 +2,19 @@
 #include "items/speedups/JobDisplay.h"
 #include "localization/Format.h"
 #include "platform/Tween.h"
+#include "quests/TimeBasedQuests.h"
+
+// Here, each type of quest has its own icon.
+static const char *IconOf(const QueueTimer &timer) {
+    const auto *quest = dynamic_cast<const QuestTimer *>(&timer);
+    if (!quest) return JobDisplay::IconOf(timer);
+    return quest->type == TimeBasedQuestType::Daily      ? "daily_quests"
+           : quest->type == TimeBasedQuestType::Alliance ? "alliance_quests"
+                                                         : "vip_quests";
+}
 
 void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
-    _queueTimerIcon->setSprite(JobDisplay::IconOf(timer));
+    _queueTimerIcon->setSprite(IconOf(timer));
     _queueTimerDescriptionLabel->setText(timer.Description);
     _queueTimerProgressBar->setFillAmount(JobDisplay::Progress(timer));
     _speedUpFx->setVisible(false);
