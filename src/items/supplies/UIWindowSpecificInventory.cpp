@@ -77,8 +77,9 @@ int CountOwned(const QString &category) {
 void UISpecificInventoryItem::SetData(const Item &item) {
     _itemDisplay->SetData(item, 0);
     _itemName->setText(item.GetTitle());
-    _itemDescription->setText(item.Amount > 0 ? Texts::OwnItems() + ": " + Utils::FormatNumber(item.Amount)
-                                              : item.GetDescription());
+    const QString owned =
+        item.Amount > 0 ? "\n" + Texts::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : QString();
+    _itemDescription->setText(item.GetDescription() + owned);
 }
 
 void UISpecificInventoryItem::SetAction(const QString &text, Button::Kind kind, std::function<void()> action) {
@@ -154,10 +155,8 @@ std::vector<Item> UIWindowSpecificInventory::FindItems() const {
         break;
     case WindowType::SpecialItems:
         if (const Special *special = FindSpecial(_itemType))
-            for (const auto &[id, price] : Game::m_Items.storeItemsDict)
-                if (const auto item = Game::m_Items.GetItem(id);
-                    item && special->sold.contains(item->itemData->ServerCategory))
-                    items.push_back({item->itemData, item->Amount, price, ItemKind::StoreItem});
+            for (Item &item : Game::m_Items.GetStoreItems(ItemCategory::Special))
+                if (special->sold.contains(item.itemData->ServerCategory)) items.push_back(std::move(item));
         break;
     case WindowType::VipItems:
         return Game::m_Items.GetMyAndStoreItems(isOfType);
