@@ -41,7 +41,11 @@ static QString Names(const std::vector<TroopComparisonData> &table, std::uint32_
 }
 
 void UIBarracksBottomPopup::OnEnable() {
-    KeepFresh([this] { _troopItem->Setup(AttachedTroop); }, Game::UserTroops);
+    const auto refresh = [this] {
+        _troopItem->Setup(AttachedTroop);
+        _upgradeButton->setVisible(AttachedTroop.CanUpgrade()); // also once its research has ended
+    };
+    KeepFresh(refresh, Game::UserTroops, GameManager::UpdateResearchTree);
 }
 
 void UIBarracksBottomPopup::Setup(const Troop *selectedTroop) {
