@@ -33,11 +33,10 @@ void Pay(Currency currency, std::int64_t cost, std::function<void()> buy) {
     const std::int64_t missing = cost - AmountOf(currency);
     if (missing <= 0) return buy();
     const int type = static_cast<int>(currency);
-    UIWindowGeneralPopup::Confirm(
-        ScriptLocalization::NotEnoughResources(),
-        ScriptLocalization::NotEnoughResourcesGoToPurchase().replace("{RESOURCE_TYPE}",
-                                                                     ResourcesTypes::GetLocalizedResourceName(type)),
-        [=] { ResourcesWindow::Open(type, static_cast<int>(std::min<std::int64_t>(missing, INT32_MAX))); });
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughResources(),
+                                  ScriptLocalization::NotEnoughResourcesGoToPurchase().replace(
+                                      "{RESOURCE_TYPE}", ResourcesTypes::GetLocalizedResourceName(type)),
+                                  [=] { ResourcesWindow::Open(type, missing); });
 }
 
 } // namespace GameManager

@@ -194,7 +194,7 @@ int UIModalCommanderItemUpgrade::ShowNeeds(const CommanderItem &definition, bool
 bool UIModalCommanderItemUpgrade::HasSilver() {
     const auto has = static_cast<std::int64_t>(Game::ResourceAmount(silver));
     if (has >= _silverCost) return true;
-    ResourcesWindow::Open(silver, static_cast<int>(_silverCost - has));
+    ResourcesWindow::Open(silver, _silverCost - has);
     return false;
 }
 

@@ -82,14 +82,14 @@ void UIWindowResources::OnEnable() {
     _ticker = FrameLoop::Ticker(1, [this] { UpdateResourcesDisplay(); });
 }
 
-void UIWindowResources::SetWindowForResources(int resourceType, int quantity) {
+void UIWindowResources::SetWindowForResources(int resourceType, std::int64_t quantity) {
     _resourceType = resourceType;
     _itemCategoryName.clear();
     _preSelectedQuantity = quantity;
     Load();
 }
 
-void UIWindowResources::SetWindowForItems(const QString &itemCategory, int quantity) {
+void UIWindowResources::SetWindowForItems(const QString &itemCategory, std::int64_t quantity) {
     _resourceType = 0;
     _itemCategoryName = itemCategory;
     _preSelectedQuantity = quantity;

@@ -46,8 +46,8 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     SCENE_REF(Label, _getAndUseButtonItemCost)
 
   public:
-    void SetWindowForResources(int resourceType, int quantity) override;
-    void SetWindowForItems(const QString &itemCategory, int quantity) override;
+    void SetWindowForResources(int resourceType, std::int64_t quantity) override;
+    void SetWindowForItems(const QString &itemCategory, std::int64_t quantity) override;
 
   protected:
     void Awake() override;

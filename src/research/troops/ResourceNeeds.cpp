@@ -10,11 +10,8 @@ void UIResourceHelper::Set(int resource, std::int64_t needed) {
     _resourceLabel->setText(Utils::FormatNumberKilo(needed) + "/"
                             + Utils::FormatRunningAmount(static_cast<std::uint64_t>(std::max<std::int64_t>(0, owned))));
     _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
-    SetButtonActions([resource, needed, owned] {
-        const std::int64_t quantity = owned < needed ? needed - owned : needed;
-        ResourcesWindow::Open(resource,
-                              static_cast<int>(std::min<std::int64_t>(quantity, std::numeric_limits<int>::max())));
-    });
+    SetButtonActions(
+        [resource, needed, owned] { ResourcesWindow::Open(resource, owned < needed ? needed - owned : needed); });
 }
 
 void ResourceNeeds::Add(Amounts &sum, const OrderedMap<QString, std::uint32_t> &costs, std::int64_t count) {

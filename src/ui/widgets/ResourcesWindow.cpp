@@ -7,10 +7,10 @@ static void OpenIt(const std::function<void(ResourcesWindow &)> &prepare) {
     });
 }
 
-void ResourcesWindow::Open(int resourceType, int quantity) {
+void ResourcesWindow::Open(int resourceType, std::int64_t quantity) {
     OpenIt([=](ResourcesWindow &window) { window.SetWindowForResources(resourceType, quantity); });
 }
 
-void ResourcesWindow::Open(const QString &itemCategory, int quantity) {
+void ResourcesWindow::Open(const QString &itemCategory, std::int64_t quantity) {
     OpenIt([=](ResourcesWindow &window) { window.SetWindowForItems(itemCategory, quantity); });
 }

@@ -5,11 +5,12 @@
 class ResourcesWindow {
   public:
     // Quantity 0: any. Otherwise it is preselected, and the window closes after the first use.
-    virtual void SetWindowForResources(int resourceType, int quantity) = 0;
-    virtual void SetWindowForItems(const QString &itemCategory, int quantity) = 0; // "bookmarkSlots", "heroStamina"
+    virtual void SetWindowForResources(int resourceType, std::int64_t quantity) = 0;
+    // Categories: "bookmarkSlots", "heroStamina"
+    virtual void SetWindowForItems(const QString &itemCategory, std::int64_t quantity) = 0;
 
-    static void Open(int resourceType, int quantity);
-    static void Open(const QString &itemCategory, int quantity);
+    static void Open(int resourceType, std::int64_t quantity);
+    static void Open(const QString &itemCategory, std::int64_t quantity);
 
   protected:
     ~ResourcesWindow() = default;
