@@ -386,6 +386,12 @@ const Appearance appearances[] = {
     {"vanityAvatar", AvatarIcon, AvatarTitle, "SeasonalAvatarDescription"},
 };
 
+// Servers may have boosts that this version has no texts for.
+QString BoostText(const BaseItem &item, const char *part, const char *unknown) {
+    const QString text = Text(item.ServerCategory + part);
+    return text.isEmpty() ? unknown : text;
+}
+
 // Boosts are named after their category.
 const Appearance boost{
     "",
@@ -394,7 +400,8 @@ const Appearance boost{
                     && (item.ServerCategory == "troopAttackBooster" || item.ServerCategory == "troopDefenseBooster")
                 ? "_special"
                 : "")),
-    MADE(Text(item.ServerCategory + "ItemTitle")), MADE(Text(item.ServerCategory + "ItemDescription")), Unit::Percent};
+    MADE(BoostText(item, "ItemTitle", "The boost who shall not be named")),
+    MADE(BoostText(item, "ItemDescription", "We don't talk about these boosters. It's forbidden!")), Unit::Percent};
 
 const Appearance *AppearanceOf(const BaseItem &item) {
     static const auto byCategory = [] {
@@ -434,7 +441,7 @@ QString Fill(QString text, const BaseItem &item) {
 
 } // namespace
 
-QString BaseItemPackGameToken::DisplayPrice() const { return QString::number(Price / 100.0, 'f', 2) + "$"; }
+QString BaseItemPackGameToken::DisplayPrice() const { return Utils::FormatNumberDecimal(Price / 100.0, 2) + "$"; }
 
 QString Item::GetIconSpriteName() const {
     const Appearance *appearance = AppearanceOf(*itemData);
