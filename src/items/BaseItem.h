@@ -27,8 +27,8 @@ enum class ItemCategory : std::int32_t {
     CommanderRankPoint
 };
 
-// Freely and OneByOne: used from the bag, several at once or one at a time. ElsewhereMany and Elsewhere: used only
-// where the item is needed, likewise.
+// Freely and OneByOne: used from the bag, several at once or one at a time: a second boost, or a second item that gives
+// the same level at once, would be wasted. ElsewhereMany and Elsewhere: used only where the item is needed, likewise.
 enum class ItemUsage : std::uint8_t { Freely, OneByOne, ElsewhereMany, Elsewhere };
 
 // The offer while the item is on sale in the black market.

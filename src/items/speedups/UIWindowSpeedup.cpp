@@ -99,7 +99,7 @@ void UIWindowSpeedup::SetItems() {
         _data.push_back({Kind::VideoAd, {}});
     for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
         _data.push_back({Kind::SpeedUp, std::move(item)});
-    // Items that the player owns come first.
+    // Items that the player owns come first, so that nobody pays gold before seeing them.
     const auto rank = [](const Row &row) {
         return row.kind != Kind::SpeedUp ? 0 : row.item.ItemKind == ItemKind::MyItem ? 1 : 2;
     };
