@@ -109,9 +109,8 @@ void UIComponentMarchMenuButton::OnEnable() {
 }
 
 void UIComponentMarchMenuButton::UpdateButtonState() {
-    if (GameTutorial::IsGameTutorialActive()) return;
     const int count = MarchManager::NrOfActiveMarches();
-    ShowButton(count > 0);
+    ShowButton(count > 0 && !GameTutorial::IsGameTutorialActive());
     _label->setText(QString("%1 / %2").arg(count).arg(Game::City.m_ActiveMarchesCapacity));
 }
 

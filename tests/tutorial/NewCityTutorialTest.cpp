@@ -5,6 +5,7 @@
 #include "core/GameManager.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "overlay/SideButtons.h"
 #include "platform/Scenes.h"
 #include "quests/chapters/UIModalChapterBook.h"
 #include "research/PlayerTroops.h"
@@ -33,6 +34,7 @@ struct NewCityTutorialTest : TutorialScene {
 TEST_F(NewCityTutorialTest, LeadsANewPlayerFromTheFirstFarmToTheChapterBook) {
     EnterAsBeginner();
     EXPECT_TRUE(GameTutorial::IsActive);
+    EXPECT_FALSE(Component::FindFirst<UIComponentMarchMenuButton>()->_button->isVisible()) << "there is no army yet";
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
     EXPECT_TRUE(Game::HasBuildingBuilt(BuildingsTypes::FARM));
