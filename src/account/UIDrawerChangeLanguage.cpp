@@ -25,9 +25,11 @@ static void WarmUpLanguages() {
                                                         {"ru", "Ру́сский́"},  {"tr", "Türkçe"},  {"it", "Italiano"},
                                                         {"fr", "Français"}, {"de", "Deutsch"}, {"ja", "日本語"},
                                                         {"zh", "中文"},     {"ar", "العربية"}};
-    for (const auto &[name, code, enabled] : Localization::Languages())
-        if (const auto own = ownNames.find(code); enabled && own != ownNames.end())
-            Game::GameLanguages.emplace_back(name, own->second);
+    for (const auto &[name, code, enabled] : Localization::Languages()) {
+        if (!enabled) continue;
+        const auto own = ownNames.find(code); // published texts may have more languages
+        Game::GameLanguages.emplace_back(name, own == ownNames.end() ? name : own->second);
+    }
 }
 
 void UIDrawerChangeLanguage::OpenForGame() {

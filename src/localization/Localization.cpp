@@ -35,15 +35,19 @@ class Texts {
     }
 
     int Find(const QString &name) const { return Find(File(), name); }
+    // The language of this name, or else without a region, or else of any region.
     static int Find(const TranslationFile &file, const QString &name) {
+        const auto withoutRegion = [](const QString &full) { return full.section(" (", 0, 0); };
         const auto &languages = file.Languages();
-        const auto find = [&](const QString &wanted) {
+        const auto find = [&](const auto &isWanted) {
             for (std::size_t i = 0; i < languages.size(); ++i)
-                if (languages[i].enabled && languages[i].name == wanted) return static_cast<int>(i);
+                if (languages[i].enabled && isWanted(languages[i].name)) return static_cast<int>(i);
             return -1;
         };
-        const int exact = find(name);
-        return exact >= 0 ? exact : find(name.section(" (", 0, 0));
+        const QString language = withoutRegion(name);
+        int found = find([&](const QString &known) { return known == name; });
+        if (found < 0) found = find([&](const QString &known) { return known == language; });
+        return found < 0 ? find([&](const QString &known) { return withoutRegion(known) == language; }) : found;
     }
 
     const QString &Text(const QString &term) {

@@ -16,7 +16,7 @@ QString InCapitals(QString text);                  // by the rules of the langua
 
 const std::vector<TranslationFile::Language> &Languages();
 const TranslationFile::Language &CurrentLanguage();
-// Ignores a region after the name: the game has "English (Canada)" if it has "English".
+// Ignores regions: the game has "English (Canada)" if it has "English", and "Portuguese" if "Portuguese (Brazil)".
 bool HasLanguage(const QString &name);
 // Also saves the language for later starts. Does nothing if it is unknown.
 void SetLanguage(const QString &name);

@@ -1,6 +1,7 @@
 #include "LocalizationTest.h"
 #include "account/UIDrawerChangeLanguage.h"
 #include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/ChatManager.h"
 #include "platform/Preferences.h"
@@ -83,6 +84,16 @@ TEST_F(DrawerTest, KnowsTheGamesLanguagesByItself) {
     EXPECT_EQ(labels.size(), 11);
     EXPECT_TRUE(labels.contains("Deutsch"));
     EXPECT_TRUE(labels.contains("العربية")) << "who leaves it finds the way back";
+}
+
+TEST_F(DrawerTest, OffersPublishedLanguagesOfOtherRegions) {
+    Localization::Import("Key,English [en],Portuguese (Brazil) [pt-BR]\nOk,OK,Certo\n");
+    Localization::SetLanguage("Portuguese"); // the device's
+    EXPECT_EQ(ScriptLocalization::Ok(), "Certo");
+    Game::GameLanguages.clear();
+    Open();
+    drawer->SetGameLanguages();
+    EXPECT_EQ(Labels(drawer->_gameGroup), QStringList({"English", "Portuguese (Brazil)"}));
 }
 
 TEST_F(DrawerTest, AnotherLanguageRestartsTheSession) {
