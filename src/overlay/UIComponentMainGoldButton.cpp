@@ -2,7 +2,7 @@
 #include "account/AttributionManager.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
-#include "localization/RunningAmount.h"
+#include "localization/Format.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "store/StoreDoors.h"
@@ -21,7 +21,7 @@ void UIComponentMainGoldButton::Awake() {
 
 void UIComponentMainGoldButton::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { _amount->setText(Utils::FormatRunningAmount(Game::Wallet.m_GoldAmount)); }, UpdateGoldAmount,
+    KeepFresh([this] { _amount->setText(Utils::FormatNumberKilo(Game::Wallet.m_GoldAmount)); }, UpdateGoldAmount,
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
               OnRefreshConversionPath, GameLoadingHasFinished);
