@@ -33,7 +33,7 @@ class UIComponentIncomingMarchesButton : public SideButton {
     void OnEnable() override;
 };
 
-// The frame around the screen while armies are on their way to the city: red if one of them is hostile.
+// The frame around the screen while armies are on their way to the city: red if one of them is hostile, else blue.
 class IncomingMarchFrame : public Component {
     Q_OBJECT
     QML_ELEMENT

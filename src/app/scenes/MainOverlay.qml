@@ -32,7 +32,7 @@ MainUIView {
             Item {
                 id: glowing
 
-                readonly property color near: Qt.alpha(warning.isHostile ? Theme.missing : Theme.lightReady, 0.7)
+                readonly property color near: Qt.alpha(warning.isHostile ? Theme.missing : Theme.friendly, 0.7)
                 readonly property color far: Qt.alpha(near, 0)
 
                 y: 92

@@ -20,6 +20,7 @@ class Theme : public QObject {
     Q_PROPERTY(QColor missing MEMBER missing CONSTANT)
     Q_PROPERTY(QColor lightReady MEMBER lightReady CONSTANT)
     Q_PROPERTY(QColor lightMissing MEMBER lightMissing CONSTANT)
+    Q_PROPERTY(QColor friendly MEMBER friendly CONSTANT)
     Q_PROPERTY(QColor edge MEMBER edge CONSTANT)
     Q_PROPERTY(QColor link MEMBER link CONSTANT)
     Q_PROPERTY(QFont textFont READ TextFont CONSTANT)
