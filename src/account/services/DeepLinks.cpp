@@ -13,6 +13,7 @@
 #include "state/User.h"
 #include "store/StoreDoors.h"
 #include "store/window/UIWindowStore.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include <QUrl>
@@ -38,7 +39,7 @@ void OpenStore(const QString &name) {
     if (!tab) return;
     UIWindow::ShowClean();
     ScreenManager::Instance()->OpenScreen<UIWindowStore>("Window - Store", [tab](UIWindowStore &store) {
-        RequestManager::LogMetric("store", {{"location", "deepLink"}});
+        Overlay::LogMetric("store");
         store.SetTab(*tab);
     });
 }
