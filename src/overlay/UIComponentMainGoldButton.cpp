@@ -8,6 +8,7 @@
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
+#include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -17,6 +18,11 @@ void UIComponentMainGoldButton::Awake() {
         AttributionManager::TrackEvent(AttributionEvent::EventName::tapStoreButton);
         Overlay::OpenFrom(_button, StoreDoors::OpenStore);
     });
+    // In front of the store, it only shows the gold.
+    WhileAlive(EventLayerHandler::IsGoldButtonInFront.Subscribe([this](bool isInFront) {
+        _button->setDimmed(isInFront);
+        CheckForGoldPromo();
+    }));
 }
 
 void UIComponentMainGoldButton::OnEnable() {
@@ -42,8 +48,9 @@ void UIComponentMainGoldButton::CheckForGoldPromo() {
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =
         timed == 1 && std::ranges::find_if(packs, &IAPStoreProduct::HasTimer)->ProductBackEndId == alwaysOnSale;
-    _playButtonWiggleAnimation = timed > 0 && !isOldNews;
-    _playSpecialPackAnimation = std::ranges::any_of(packs, &IAPStoreProduct::NotifyUser);
+    const bool isDoor = !_button->dimmed();
+    _playButtonWiggleAnimation = isDoor && timed > 0 && !isOldNews;
+    _playSpecialPackAnimation = isDoor && std::ranges::any_of(packs, &IAPStoreProduct::NotifyUser);
     if (_animation.IsIdle()) _animation.Start(IAnimate());
 }
 

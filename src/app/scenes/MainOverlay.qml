@@ -179,6 +179,7 @@ MainUIView {
                 y: 4
                 width: 24
                 height: 24
+                visible: !gold.dimmed
                 sprite: gold.loading ? "spinner" : "plus"
                 spinning: gold.loading
             }
