@@ -32,7 +32,7 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
     void SoftShow() { Overlay::IsSeen.Set(true); }
     double ScoreRoom() const { return scoreRoom_; }
     void SetScoreRoom(double room);
-    void ToggleBottomArea(bool isActive); // makes room for the keyboard
+    void ToggleBottomArea(bool isActive); // not in use
 
   signals:
     void viewChanged();

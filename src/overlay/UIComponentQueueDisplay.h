@@ -18,7 +18,7 @@ class UIComponentQueueDisplay : public Component {
     void Init(); // clears the list for a new session, whose jobs are added one by one
     void DisplayTimer(const std::shared_ptr<QueueTimer> &timer);
     void ToggleCollapse();
-    void ForceToggleCollapse(bool isCollapsed); // for the tutorial: true collapses the list
+    void ForceToggleCollapse(bool isCollapsed); // true collapses the list; not in use
     int ActiveTimers() const { return static_cast<int>(rows_.size()); }
     const std::vector<Row *> &Rows() const { return rows_; } // as shown, from the top
 
