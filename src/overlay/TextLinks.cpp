@@ -45,7 +45,8 @@ void OpenAllianceProfile(const Link &link) {
     if (!id || !Game::m_User) return;
     if (Game::m_User->IsInAlliance() && *id) {
         link.LogMetric("OpenAllianceProfile", {{"allianceId", *id}});
-        GameManager::OpenAllianceProfile(*id, link.parameters.value("openMembers") == "true");
+        const bool openMembers = link.parameters.value("openMembers").compare("true", Qt::CaseInsensitive) == 0;
+        GameManager::OpenAllianceProfile(*id, openMembers);
     } else {
         link.LogMetric("OpenAllianceSearch");
         OpenScreen("Window - Alliance");

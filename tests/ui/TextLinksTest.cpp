@@ -29,6 +29,9 @@ TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
         EXPECT_TRUE(Opens(link)) << link;
     for (const char *metric : {"mailOpenBoosters", "mailOpenStore", "mailOpenAllianceProfile"})
         EXPECT_EQ(Metrics(metric), 1u) << metric;
+    EXPECT_TRUE(Opens("Alliance Profile?allianceId=25?location=mail?openMembers=True"));
+    time.Advance(1);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Modal - Alliance Members"));
     for (const char *link : {"", "Modal - Support", "Alliance Profile", "Alliance Profile?allianceId=x"})
         EXPECT_FALSE(Opens(link)) << link;
     for (const char *place : {"x=30", "x=512&y=41", "x=-1&y=41", "x=30&y=1024"}) { // incomplete or in another kingdom
