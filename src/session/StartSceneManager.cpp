@@ -8,7 +8,6 @@
 #include "core/device/PerformanceManager.h"
 #include "core/device/SoundManager.h"
 #include "core/utils/Constants.h"
-#include "core/utils/Extensions.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -23,6 +22,7 @@
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/BackKey.h"
 #include <QCoreApplication>
+#include <QDateTime>
 
 using RequestManager::ResponseCode;
 
@@ -194,7 +194,8 @@ Routine<> StartSceneManager::IHideLoadingScene() {
 
 void StartSceneManager::ShowMaintenanceScreen() {
     _maintenanceScreen->setVisible(true);
-    _maintenanceScreen->_date->setText("UTC " + Utils::FormatTimestamp(Extensions::TotalSeconds(Game::ServerNow())));
+    const QDateTime now = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(Game::ServerNow()), Qt::UTC);
+    _maintenanceScreen->_date->setText("UTC " + now.toString(Utils::PatternOfDay(false) + " HH:mm"));
 }
 
 void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen.SetVisible(false); }
