@@ -39,6 +39,13 @@ QString Legal() {
            + link(game.PrivacyPolicyURL, Texts::PrivacyPolicy());
 }
 
+// The page of the platform's store that cancels this subscription.
+QString PageOf(const IAPStoreProduct &subscription) {
+    const QString &package = GameSwitcherSettings::Instance().ActiveGameData().BundleId;
+    return QString(Utils::subscriptionsPage) + "?sku=" + Utils::EscapeURL(subscription.ProductId)
+           + "&package=" + Utils::EscapeURL(package);
+}
+
 } // namespace
 
 void UISubscriptionInformation::Open(const IAPStoreProductAssetBundle &product) {
@@ -54,11 +61,11 @@ void UISubscriptionInformation::Awake() {
     SimpleTweenScreen::Awake();
     _collectButton->SetButtonActions([this] { Subscriptions::Collect(_storeProduct, _collectButton); });
     _resubscribeButton->SetButtonActions([] { Utils::OpenURL(Utils::subscriptionsPage); });
-    _unsubscribeButton->SetButtonActions([] {
+    _unsubscribeButton->SetButtonActions([this] {
         NativeDialog::Show({Texts::autoRenewableSubscriptionUnsubscribe(),
                             Texts::autoRenewableSubscriptionUnsubscribeInfoAndroid(),
                             Texts::autoRenewableSubscriptionUnsubscribe(),
-                            [] { Utils::OpenURL(Utils::subscriptionsPage); }, Texts::Cancel()});
+                            [page = PageOf(_storeProduct)] { Utils::OpenURL(page); }, Texts::Cancel()});
     });
 }
 
