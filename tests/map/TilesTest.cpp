@@ -21,6 +21,7 @@
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "practice/Belongings.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
@@ -263,14 +264,19 @@ TEST_F(TileTest, AFieldThatIsUsedUpClosesItsOwnWindowOnly) {
 }
 
 TEST_F(TileTest, AFieldTellsWhatOneMarchCarries) {
-    Place("resource", R"("type":2,"level":3,"quantity":9000000)");
-    const auto *panel = qobject_cast<const UIModalGather *>(Open());
-    ASSERT_TRUE(panel);
-    const QString load = panel->_totalLoad->_amount->text();
-    Tap(panel->_occupy);
-    const auto *army = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
-    ASSERT_TRUE(army);
-    EXPECT_TRUE(army->selectedTroopLoad->text().contains(load)) << army->selectedTroopLoad->text().toStdString();
+    for (const int resource : {ResourcesTypes::WOOD, ResourcesTypes::GOLDKVK}) {
+        Place("resource", QString(R"("type":%1,"level":3,"quantity":9000000)").arg(resource));
+        const auto *panel = qobject_cast<const UIModalGather *>(Open());
+        ASSERT_TRUE(panel);
+        const QString load = panel->_totalLoad->_amount->text();
+        Tap(panel->_occupy);
+        const auto *army = dynamic_cast<UIWindowSelectTroops *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(army);
+        EXPECT_TRUE(army->selectedTroopLoad->text().endsWith(" " + load))
+            << army->selectedTroopLoad->text().toStdString();
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
 }
 
 TEST_F(TileTest, OwnGatherersCountWhatTheyHadBefore) {

@@ -294,6 +294,23 @@ TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     EXPECT_EQ(ConvertJson::ToInt32(newest["fromTile"]["resourceLevel"]), 2);
 }
 
+// Gold weighs a thousand times as much as anything else.
+TEST_F(ArmyTest, WhoeverRobsGoldMinersSeesHowMuchGoldTheArmyCarries) {
+    const auto load = [this](int resource) {
+        Choose<GatheringCacheResource>("gatherings", Home() + QPoint(resource, 0),
+                                       {{"resourceType", resource}, {"resourceLevel", 2}, {"userId", 77}});
+        MilitaryManager::ShowAttackWindow(March::Type::Attack, *target);
+        auto *window = Shown<UIWindowSelectTroops>();
+        const QString text = window ? window->selectedTroopLoad->text() : QString();
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        return text.section(": ", 1).remove(',').toLongLong();
+    };
+    const auto wood = load(ResourcesTypes::WOOD);
+    ASSERT_GT(wood, 1000);
+    EXPECT_EQ(load(ResourcesTypes::GOLDKVK), wood / 1000);
+}
+
 TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
     GameManager::IsWarFrenzyOn = false;

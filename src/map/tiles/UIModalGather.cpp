@@ -33,7 +33,7 @@ static std::int64_t LoadOfMarch(int resource) {
     plan.Troops.SetTroops(Game::UserTroops.Value(), true);
     plan.Troops.SetCapacity(plan.Capacity());
     plan.Troops.FillToCarry(std::numeric_limits<int>::max(), Game::m_Bonuses.GetBonusTroopLoad(plan.Leader()));
-    return plan.Load();
+    return plan.Load() / March::WeightOf(resource);
 }
 
 void UIModalGather::Awake() {

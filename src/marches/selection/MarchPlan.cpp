@@ -97,8 +97,7 @@ std::int64_t Plan::LoadToCarry() const {
     const auto withReserve = [](double amount) { return static_cast<std::int64_t>(amount * 1.1); };
     if (const auto *point = TargetAs<GatherPointCacheResource>()) {
         if (point->ResourceQuantity < 0) return Order.MonumentLoadNeeded + 1;
-        const std::int64_t load = withReserve(point->ResourceQuantity);
-        return ResourceOfTarget() == ResourcesTypes::GOLDKVK ? load * Constants::GOLD_TILE_RESOURCE_MODIFIER : load;
+        return withReserve(point->ResourceQuantity) * WeightOf(ResourceOfTarget());
     }
     if (const auto *center = TargetAs<ResourceCenterCacheResource>()) return withReserve(center->AmountLeft);
     return 0;
@@ -114,6 +113,10 @@ double Plan::Odds() const {
                                    ? Game::Monsters.DefaultMonsters.GetMonsterTroops(monster->Level)
                                    : nullptr;
     return troops ? Troops.Strength() / std::max(1., TroopSelection::StrengthOf(*troops)) : -1;
+}
+
+std::int64_t WeightOf(int resource) {
+    return resource == ResourcesTypes::GOLDKVK ? Constants::GOLD_TILE_RESOURCE_MODIFIER : 1;
 }
 
 } // namespace March

@@ -33,4 +33,6 @@ struct Plan {
     double Odds() const; // the troops' strength relative to the monster's; negative if unknown
 };
 
+std::int64_t WeightOf(int resource); // load that one unit of it takes
+
 } // namespace March

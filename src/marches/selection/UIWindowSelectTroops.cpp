@@ -9,7 +9,6 @@
 #include "commanders/Hero.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "core/ChangeEvents.h"
-#include "core/utils/Constants.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -22,7 +21,6 @@
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/TroopTypeWithSliderComponent.h"
 #include "research/PlayerTroops.h"
-#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
@@ -276,14 +274,11 @@ void UIWindowSelectTroops::SetMarchDetails() {
     clearButton->setText(isEmpty ? Texts::MaxButton() : Texts::ClearButton());
 
     const bool isTired = !plan_.CanPayStamina();
-    const auto load = [this] { // gold weighs more than all else
-        const bool isGold = plan_.Type == Type::Gather && plan_.ResourceOfTarget() == ResourcesTypes::GOLDKVK;
-        return plan_.Load() / (isGold ? Constants::GOLD_TILE_RESOURCE_MODIFIER : 1);
-    };
+    const std::int64_t load = plan_.Load() / March::WeightOf(plan_.ResourceOfTarget());
     selectedTroopLoad->setText(plan_.CostsStamina()
                                    ? Texts::StaminaCost() + ": "
                                          + Utils::FormatOutOf(plan_.StaminaCost(), Game::HeroHandler.Stamina.Amount())
-                                   : Texts::TroopLoadKey() + ": " + Utils::FormatNumber(load()));
+                                   : Texts::TroopLoadKey() + ": " + Utils::FormatNumber(load));
     selectedTroopLoad->setTone(isTired ? Label::Missing : Label::Ink);
     addStaminaButton->setVisible(isTired);
     marchButton->setDimmed(isEmpty || isTired || !plan_.Leader());
