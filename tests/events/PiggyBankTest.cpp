@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "events/EventCommands.h"
 #include "events/savings/UIWindowPiggyBankEvent.h"
 #include "platform/PurchasingService.h"
 #include "ui/controls/Button.h"
@@ -38,6 +39,17 @@ TEST_F(PiggyBankTest, WhoeverBuysOneOpenBeginsTheNext) {
     time.Advance(1);
     EXPECT_EQ(window._title->text(), "Piggy bank 3/3");
     EXPECT_TRUE(window._openButton->dimmed()) << "it is empty";
+}
+
+TEST_F(PiggyBankTest, WhoeverReadsItsRulesHasSeenTheEvent) {
+    EnterGame();
+    const GameEvent *bank = Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::PiggyBank); });
+    ASSERT_TRUE(bank);
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window"); // as the city's button does
+    time.Advance(1);
+    ASSERT_FALSE(GameManager::IsEventSeen(bank->Id));
+    Tap(dynamic_cast<UIWindowPiggyBankEvent &>(*ScreenManager::Instance()->Current)._infoButton);
+    EXPECT_TRUE(GameManager::IsEventSeen(bank->Id));
 }
 
 } // namespace

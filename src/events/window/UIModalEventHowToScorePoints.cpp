@@ -3,6 +3,7 @@
 #include "core/utils/Text.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
+#include "events/EventCommands.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -72,6 +73,7 @@ void UIEventPointsListing::Set(const GameEvent &event, const QString &action, fl
 void UIModalEventHowToScorePoints::Open(int eventId) {
     const GameEvent *event = Game::FindEvent(eventId);
     if (!event) return;
+    GameManager::MarkEventSeen(eventId); // the piggy bank's window leads here past the list of events
     ScreenManager::Instance()->OpenScreen<UIModalEventHowToScorePoints>(
         "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) {
             modal.Set(copy);
