@@ -13,6 +13,7 @@ UIMiniMapBuilding {
     _name: name
     _points: points
     _occupation: occupation
+    _captured: captured
     _button: button
 
     width: 96
@@ -83,6 +84,15 @@ UIMiniMapBuilding {
             edged: true
             font.pixelSize: 12
             horizontalAlignment: Text.AlignHCenter
+        }
+        ProgressBar {
+            id: captured
+            x: (parent.width - width) / 2
+            y: name.y - height
+            width: 48
+            height: 8
+            visible: occupation.text !== ""
+            kind: [ProgressBarControl.Gold, ProgressBarControl.Blue, ProgressBarControl.Red][marker.owner]
         }
     }
     Rectangle {

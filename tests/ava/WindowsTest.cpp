@@ -269,7 +269,11 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
     practice::TakeBuilding(server, practice::BuildingsOf(server.world).front().place, server.world.user);
     time.Advance(11);
     const auto isBeingTaken = [](const auto *marker) { return !marker->_occupation->text().isEmpty(); };
-    EXPECT_EQ(std::ranges::count_if(Rows<UIMiniMapBuilding>(), isBeingTaken), 1);
+    const auto markers = Rows<UIMiniMapBuilding>();
+    EXPECT_EQ(std::ranges::count_if(markers, isBeingTaken), 1);
+    const ProgressBar &captured = *(*std::ranges::find_if(markers, isBeingTaken))->_captured;
+    EXPECT_TRUE(captured.isVisible());
+    EXPECT_GT(captured.fillAmount(), 0);
     time.Advance(9);
     std::map<QString, QString> shown;
     for (UIMiniMapBuilding *marker : Rows<UIMiniMapBuilding>())

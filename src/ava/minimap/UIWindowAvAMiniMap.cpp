@@ -60,7 +60,12 @@ void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
     _points->setText(points && MiniMapSettings::PointsVisible ? Utils::FormatNumber(points) : QString());
     const DateTime end = building.OccupationStartAt.value_or(DateTime()) + std::chrono::seconds(building.TimeLeft);
     if (building.HasTimer() && end > Game::ServerNow())
-        _occupation->CountTo(end, [this] { _occupation->Stop(); });
+        _occupation->CountTo(
+            end, [this] { _occupation->Stop(); },
+            [this, whole = building.TimeLeft](int seconds) {
+                _captured->setFillAmount(1 - static_cast<double>(seconds) / whole);
+                return Utils::FormatTime(seconds);
+            });
     else
         _occupation->Stop();
 

@@ -22,6 +22,7 @@ class UIMiniMapBuilding : public Component {
     SCENE_REF(Label, _name)
     SCENE_REF(Label, _points)
     SCENE_REF(Countdown, _occupation) // time until it is captured
+    SCENE_REF(ProgressBar, _captured)
     SCENE_REF(Button, _button)
     Q_PROPERTY(Owner owner MEMBER owner_ NOTIFY ownerChanged)
     Q_PROPERTY(bool isMain MEMBER isMain_ NOTIFY ownerChanged) // the town hall, which is worth most
