@@ -22,12 +22,17 @@ UIEventListing {
     _rankingsButton: rankings
     _informationButton: information
     _notificationBubble: news
-    implicitHeight: 144
+
+    // The details also show the dates. They need a line of their own if there are rewards.
+    readonly property bool hasRewards: rewards.count > 0 || commander.visible
+    readonly property real rewardsY: hasRewards && date.text !== "" ? 78 : 57
+
+    implicitHeight: 87 + rewardsY
 
     ButtonControl {
         id: button
         width: card.width
-        height: 144
+        height: card.implicitHeight
         opacity: 1
         frame: "picture"
 
@@ -77,16 +82,15 @@ UIEventListing {
         Label {
             id: date
             x: 14
-            y: 86
+            y: card.hasRewards ? 57 : 86
             width: button.width - 28
             tone: Label.Light
             edged: true
             font.pixelSize: 14
-            visible: text !== "" && rewards.count === 0
         }
         Row {
             x: 12
-            y: 57
+            y: card.rewardsY
             spacing: 4
 
             RowRepeater {
@@ -105,7 +109,7 @@ UIEventListing {
         Label {
             id: caption
             x: 14 + (rewards.count + (commander.visible ? 1 : 0)) * 50
-            y: 57
+            y: card.rewardsY
             width: Math.max(button.width * 0.66 - x, 90)
             height: 46
             tone: Label.Light

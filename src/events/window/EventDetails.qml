@@ -15,13 +15,13 @@ UIEventDetails {
     }
     Item {
         id: whole
-        y: 150
+        y: head.height + 6
         width: details.width
         height: details.height - y
     }
     ScrollList {
         id: prizes
-        y: 150
+        y: head.height + 6
         width: details.width
         height: details.height - y
         delegate: EventPrizeRow {}
