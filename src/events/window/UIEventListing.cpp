@@ -12,11 +12,19 @@
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
 
+static bool IsForNewPlayers(const GameEvent &event) {
+    return event.Is(EventType::Login) && event.EventTheme == EventTheme::NewPlayer;
+}
+
 // Events for which players see no end date.
 static bool IsAlwaysOpen(const GameEvent &event) {
-    const EventTypeInfo &info = TypeInfoOf(event);
-    return info.Has(EventTypeInfo::AlwaysOpen)
-           || (info.type == EventType::Login && event.EventTheme == EventTheme::NewPlayer);
+    return TypeInfoOf(event).Has(EventTypeInfo::AlwaysOpen) || IsForNewPlayers(event);
+}
+
+// Whether players see how long they can claim the prizes after the event.
+static bool HasClaimTime(const GameEvent &event) {
+    const EventType type = TypeOf(event);
+    return !IsShop(type) && type != EventType::SpecialFort && type != EventType::Permanent && !IsForNewPlayers(event);
 }
 
 void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {
@@ -36,6 +44,7 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     _typeIcon->setGray(isOver_);
     QStringList category{EventAppearance::CategoryOf(event), EventAppearance::DifficultyOf(event)};
     category.removeAll(QString());
+    category.removeAll(EventAppearance::TitleOf(event)); // "Mighty General" is both, except in a season
     _category->setText(category.join(" · "));
     _date->setText(isDetailsView && !IsAlwaysOpen(event) ? Utils::FormatTimeDayMonthYearToLocal(event.StartDate) + " - "
                                                                + Utils::FormatTimeDayMonthYearToLocal(event.FinishDate)
@@ -69,11 +78,13 @@ static bool SetBattleTimes(Countdown &timeLeft, const std::function<void()> &onN
 
 void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNewState) {
     const State state = event.State();
-    _progress->setVisible(state == State::Active && !IsAlwaysOpen(event) && !event.Is(EventType::AvA));
+    const bool isAdvert = event.Is(EventType::CrossPromo);
+    _progress->setVisible(state == State::Active && !IsAlwaysOpen(event) && !event.Is(EventType::AvA) && !isAdvert);
     _timeLeft->setTone(state == State::Announced ? Label::LightReady : Label::Light);
-    if (state != State::Announced && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
+    if (state != State::Finished && isAdvert) return _timeLeft->Stop({});
+    if (state == State::Active && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
     if (event.Is(EventType::AvA) && SetBattleTimes(*_timeLeft, onNewState)) return;
-    if (state == State::Finished && IsShop(TypeOf(event))) return _timeLeft->Stop(Texts::EventFinishedState());
+    if (state == State::Finished && !HasClaimTime(event)) return _timeLeft->Stop(Texts::EventFinishedState());
     if (state == State::Finished)
         return _timeLeft->CountTo(event.ClaimByDate, std::move(onNewState), After(Texts::EventFinishedClaimTimer()));
     if (state == State::Announced)
