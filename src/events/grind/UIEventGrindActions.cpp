@@ -63,6 +63,7 @@ void UIEventGrindActions::Set(const GameEvent &event) {
     eventId_ = event.Id;
     const GameEventComponent *details = Details(event);
     if (!details) return;
+    _eventIcon->setGray(event.State() == GameEvent::EventState::Finished && event.EventTheme != EventTheme::gettysburg);
     SetLevel(event, *details);
     SetButtons();
     ItemRewards::Show(*_rewards, event.RewardItems);

@@ -119,7 +119,7 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
     if (event.SoloDetails) standings.push_back({Game::m_User->Name, &*event.SoloDetails});
     if (event.AllianceDetails && Game::m_User->IsInAlliance())
         standings.push_back({Game::m_User->AllianceName, &*event.AllianceDetails});
-    if (event.KingdomDetails)
+    if (event.KingdomDetails && event.AllKingdoms.size() > 2)
         standings.push_back({Texts::EventKingdom().replace("{KINGDOM_NUMBER}",
                                                            QString::number(Game::m_User->MyOrOriginalDisplayKingdom())),
                              &*event.KingdomDetails});
