@@ -236,6 +236,7 @@ TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
     MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
+    EXPECT_EQ(window->presetsHolder->count(), 10) << "most of them still locked";
     for (const int troops : {30, 7}) { // as from the editor in front
         GameManager::SaveMarchPreset(1, "Riders", {{"1", {{"1", troops}}}}, 1);
         time.Advance(1);

@@ -12,7 +12,6 @@
 namespace Texts = ScriptLocalization;
 
 int MarchPresets::Unlocked() { return Game::m_Requirements.ResearchRequirementsData.GetUnlockedMarchPresets(); }
-int MarchPresets::Shown() { return std::min(Unlocked() + 1, Slots); }
 
 const MarchPreset *MarchPresets::Find(int slot) {
     const auto &list = Game::Marches.MarchPresetsList;

@@ -6,7 +6,6 @@ namespace MarchPresets {
 
 inline constexpr int Slots = 10; // numbered from 1
 int Unlocked();
-int Shown();                       // the unlocked slots, and the next one to unlock
 const MarchPreset *Find(int slot); // null for an empty slot
 
 } // namespace MarchPresets

@@ -27,7 +27,7 @@ void UIModalMarchPresets::OnEnable() {
 }
 
 void UIModalMarchPresets::Show() {
-    _group->Fill<Button>(MarchPresets::Shown(), [](Button &button, int i) {
+    _group->Fill<Button>(MarchPresets::Slots, [](Button &button, int i) {
         const int slot = i + 1;
         const bool isOpen = slot <= MarchPresets::Unlocked();
         const MarchPreset *preset = MarchPresets::Find(slot);

@@ -195,7 +195,7 @@ void UIWindowSelectTroops::SetInitialValues() {
 // ---- Presets
 
 void UIWindowSelectTroops::ShowPresets() {
-    presetsHolder->Fill<Toggle>(MarchPresets::Shown(), [this](Toggle &button, int i) {
+    presetsHolder->Fill<Toggle>(MarchPresets::Slots, [this](Toggle &button, int i) {
         const int slot = i + 1;
         button.setText(QString::number(slot));
         button.setIsOn(slot == appliedPreset_);

@@ -115,7 +115,7 @@ UIWindowSelectTroops {
                     id: presets
                     ToggleControl {
                         id: slot
-                        width: Math.min(64, (slots.width + 4) / presets.count - 4)
+                        width: (slots.width + 4) / presets.count - 4
                         height: 40
                         oneOfMany: true
                         frame: isOn ? "tile-gold" : dimmed ? "tile-off" : "tile-plain"
