@@ -1,4 +1,5 @@
 #include "events/calendar/UIWindowEventCalendar.h"
+#include "core/RemoteConfigManager.h"
 #include "core/ServerClock.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
@@ -9,6 +10,15 @@
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Window - Event Calendar", "Client/Events/UIWindowEventCalendar.qml");
+
+void UIEventCalendarListing::Awake() {
+    _button->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Event Calendar"); });
+}
+
+void UIEventCalendarListing::OnEnable() {
+    _button->setVisible(RemoteConfigManager::CalendarEnabled);
+    setHeight(RemoteConfigManager::CalendarEnabled ? implicitHeight() : 0);
+}
 
 void UIEventCalendarDate::SetDate(DateTime time) {
     const std::chrono::year_month_day date(std::chrono::floor<std::chrono::days>(time));

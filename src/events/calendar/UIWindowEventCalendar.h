@@ -42,6 +42,18 @@ class UIEventCalendarDurationRow : public Component {
     bool isDark_ = false;
 };
 
+// Opens the calendar from the top of the list of events, if the servers have switched it on. Drawn by
+// EventCalendarDoor.qml.
+class UIEventCalendarListing : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _button)
+
+  protected:
+    void Awake() override;
+    void OnEnable() override;
+};
+
 class UIWindowEventCalendar : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT

@@ -1,6 +1,5 @@
 #include "events/window/UIWindowEvents.h"
 #include "city/scene/SnowFX.h"
-#include "core/RemoteConfigManager.h"
 #include "core/device/PerformanceManager.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
@@ -95,7 +94,6 @@ void UIWindowEvents::ShowEventDetails(int eventId) {
 
 void UIWindowEvents::Awake() {
     _backButton->SetButtonActions([this] { ShowEventList(); }); // the back key clicks it too
-    _calendarButton->SetButtonActions([] { ScreenManager::Instance()->OpenScreen("Window - Event Calendar"); });
     _eventDetails->onEventGone = [this] { ShowEventList(); };
 }
 
@@ -127,7 +125,6 @@ void UIWindowEvents::SetDetails(int eventId) {
     SetWinterTheme(event && event->EventTheme == EventTheme::Christmas);
     _eventDisplayScroller->setVisible(false);
     _emptyText->setVisible(false);
-    _calendarButton->setVisible(false);
     _backButton->setVisible(true);
     _eventDetails->setVisible(true);
     _eventDetails->Set(eventId);
@@ -137,7 +134,6 @@ void UIWindowEvents::ShowEventList() {
     SetWinterTheme(false);
     _eventDetails->setVisible(false);
     _backButton->setVisible(false);
-    _calendarButton->setVisible(RemoteConfigManager::CalendarEnabled);
     _eventDisplayScroller->setVisible(true);
     DisplayActiveEvents();
 }

@@ -15,7 +15,6 @@ class UIWindowEvents : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Button, _backButton)
-    SCENE_REF(Button, _calendarButton)
     SCENE_REF(ScrollList, _eventDisplayScroller)
     SCENE_REF(Label, _emptyText)
     SCENE_REF(UIEventDetails, _eventDetails)

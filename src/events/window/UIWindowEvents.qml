@@ -7,7 +7,6 @@ UIWindowEvents {
 
     cancelSelection: back.visible ? back : frame.closeButton
     _backButton: back
-    _calendarButton: calendar
     _eventDisplayScroller: events
     _emptyText: empty
     _eventDetails: details
@@ -26,14 +25,6 @@ UIWindowEvents {
             height: 40
             icon: "back"
         }
-        RoundButton {
-            id: calendar
-            x: -8
-            y: -12
-            width: 40
-            height: 40
-            icon: "loginEvent"
-        }
         ScrollList {
             id: events
             x: 16
@@ -41,6 +32,9 @@ UIWindowEvents {
             width: frame.width - 32
             height: frame.height - y - 20
             delegate: EventRow {}
+            header: EventCalendarDoor {
+                width: ListView.view?.width ?? 0
+            }
         }
         Label {
             id: empty
