@@ -13,6 +13,7 @@ void OnRefreshEvents(Node data) {
 
 void OnRefreshAllianceEvent(Node data) {
     GameEvent next(data, GameEvent::EventScope::AllianceEvent);
+    GameManager::FollowDates(next);
     if (GameEvent *known = Game::FindEvent(next.Id))
         *known = std::move(next);
     else

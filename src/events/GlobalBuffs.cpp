@@ -100,6 +100,11 @@ static void OpenDailyPrizes() {
     });
 }
 
+void GameManager::FollowDates(const GameEvent &event) {
+    for (const DateTime change : {event.StartDate, event.FinishDate, event.ClaimByDate})
+        Game::ScheduleEvent(change, UpdateEventPoints);
+}
+
 void GameManager::SetGameEvents(Node events) {
     using Scope = GameEvent::EventScope;
     if (!events || events->is_null()) return;
@@ -112,8 +117,7 @@ void GameManager::SetGameEvents(Node events) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
         if (!scope) return;
         GameEvent &event = Game::m_GameEvents.emplace_back(element, *scope);
-        for (const DateTime change : {event.StartDate, event.FinishDate, event.ClaimByDate})
-            Game::ScheduleEvent(change, UpdateEventPoints);
+        FollowDates(event);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
         if (event.GameEventScope == Scope::AvA) {
             Game::AvAEvent.emplace(event, element);

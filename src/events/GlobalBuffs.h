@@ -34,5 +34,6 @@ bool UserIsLocatedInSuperWonderKingdom();
 } // namespace Game
 
 namespace GameManager {
-void SetGameEvents(Node events); // replaces all events and their buffs; ignores a missing list
-}
+void SetGameEvents(Node events);          // replaces all events and their buffs; ignores a missing list
+void FollowDates(const GameEvent &event); // raises UpdateEventPoints when it starts and ends
+} // namespace GameManager
