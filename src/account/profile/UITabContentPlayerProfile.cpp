@@ -112,7 +112,7 @@ void UITabContentPlayerProfile::SetAlliance(const PlayerProfile &profile) {
     _allianceName->setText(isInAlliance                     ? profile.AllianceDisplayName()
                            : profile.Id == Game::m_User->Id ? Texts::NoAlliance()
                                                             : Texts::ProfileNoAlliance());
-    _allianceRank->setText(isInAlliance ? Game::RankNames(profile.AllianceRank) : QString());
+    _allianceRank->setText(isInAlliance ? Game::RankNames(profile.AllianceRank) : "-");
 }
 
 void UITabContentPlayerProfile::SetFigures(const PlayerProfile &profile) {
