@@ -115,8 +115,9 @@ void UIWindowEvents::OnShow() {
     if (const auto event = std::exchange(eventToOpen_, std::nullopt)) SetDetails(*event);
 }
 
-// Only if snow is switched on and the device is fast enough.
+// It snows only if snow is switched on and the device is fast enough.
 void UIWindowEvents::SetWinterTheme(bool isActive) {
+    _winterThemedBackground->setVisible(isActive);
     _snowEffect->setVisible(isActive && PerformanceManager::CanUseParticles() && GameManager::IsSnowFXOn());
 }
 

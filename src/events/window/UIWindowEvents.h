@@ -18,6 +18,7 @@ class UIWindowEvents : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _eventDisplayScroller)
     SCENE_REF(Label, _emptyText)
     SCENE_REF(UIEventDetails, _eventDetails)
+    SCENE_REF(QQuickItem, _winterThemedBackground)
     SCENE_REF(QQuickItem, _snowEffect)
     Q_PROPERTY(int confetti MEMBER confetti_ NOTIFY confettiThrown) // each change throws a handful
 

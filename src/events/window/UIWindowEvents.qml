@@ -10,6 +10,7 @@ UIWindowEvents {
     _eventDisplayScroller: events
     _emptyText: empty
     _eventDetails: details
+    _winterThemedBackground: winter
     _snowEffect: snow
 
     PageFrame {
@@ -17,6 +18,24 @@ UIWindowEvents {
         title: qsTrId("EventsWindowTitle")
         onCloseClicked: screen.Close()
 
+        SpriteImage {
+            id: winter
+            x: 12
+            y: frame.height - height - 12
+            width: frame.width - 24
+            height: 200
+            fit: SpriteImage.Cover
+            sprite: "christmas-background"
+            visible: false
+
+            Rectangle {
+                anchors.fill: parent
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Qt.tint(Theme.upperPaper, Qt.alpha(Theme.paper, 0.72)) }
+                    GradientStop { position: 1; color: Qt.alpha(Theme.paper, 0.2) }
+                }
+            }
+        }
         RoundButton {
             id: back
             x: -8
