@@ -156,6 +156,20 @@ UIWofCustomActions {
         kind: ButtonControl.Plain
         icon: "refresh_Daily"
     }
+    Caption {
+        x: panel.width - width
+        y: other.y + other.height
+        width: 72
+        height: 30
+        text: qsTrId("WheelOfFortuneRefreshButton")
+        color: Theme.ink
+        font.pixelSize: 13
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 10
+        lineHeight: 0.9
+        wrapMode: Text.WordWrap
+        horizontalAlignment: Text.AlignHCenter
+    }
     PriceButton {
         id: spin
         x: 8
