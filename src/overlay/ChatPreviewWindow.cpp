@@ -67,7 +67,7 @@ void ChatPreviewScreen::OnClick() {
 }
 
 void ChatPreviewWindow::OnEnable() {
-    KeepFresh([this] { emit currentScreenChanged(); }, ChatManager::OnPriorityChannel);
+    KeepFresh([this] { emit currentScreenChanged(); }, ChatManager::OnRoomChanged);
     WhileActive(ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount.Subscribe([this](int count) {
         _notificationBubble->ToggleVisibility(count);
     }));
@@ -77,7 +77,6 @@ void ChatPreviewWindow::SwipeTo(int screen) {
     if (screen == CurrentScreen()) return;
     ChatManager::SetCurrentActiveChatChannel(static_cast<Type>(screen));
     RequestManager::LogMetric("onSwipeToChangeChat", {{"chat", screen}});
-    emit currentScreenChanged();
 }
 
 #include "moc_ChatPreviewWindow.cpp"

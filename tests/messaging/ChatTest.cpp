@@ -113,8 +113,7 @@ TEST_F(ChatTest, NobodyCanWriteAMessageThatKeepsOthersOut) {
 TEST_F(ChatTest, WhoLeavesTheAllianceFindsTheKingdomsRoom) {
     EnterGame();
     std::vector<Type> told;
-    const Subscription listening =
-        ChatManager::OnPriorityChannel.Subscribe([&told](Type type) { told.push_back(type); });
+    const Subscription listening = ChatManager::OnRoomChanged.Subscribe([&told](Type type) { told.push_back(type); });
     server.Push("onRefreshUser", R"({"user":{"id":4711,"name":"Ann","allianceId":7}})");
     server.Push("onRefreshUser", R"({"user":{"id":4711,"name":"Ann"}})");
     time.Advance(0.1);

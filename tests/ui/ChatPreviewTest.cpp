@@ -46,4 +46,10 @@ TEST_F(ChatPreviewTest, ASwipeChangesTheRoom) {
     EXPECT_EQ(server.Received("city.trackingHandler.onSwipeToChangeChat").size(), 1) << "the second is on its way";
 }
 
+TEST_F(ChatPreviewTest, TheStripFollowsTheRoomThatIsChosenInTheChat) {
+    ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
+    const QQuickItem *pages = Component::FindFirst<ChatPreviewScreen>()->parentItem()->parentItem();
+    EXPECT_EQ(pages->property("currentIndex"), static_cast<int>(Type::Kingdom));
+}
+
 } // namespace

@@ -65,7 +65,7 @@ void ChatFullWindow::OnEnable() {
     KeepFresh([this] { _messages->Refresh(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
     KeepFresh([this] { ShowTabs(); }, ChatManager::GetChatChannel(Type::Alliance).UnreadMessagesCount);
     Room().Connect(); // does nothing if joined already
-    KeepFresh([this] { LoadScreen(); }, ChatManager::OnPriorityChannel);
+    KeepFresh([this] { LoadScreen(); }, ChatManager::OnRoomChanged);
 }
 
 void ChatFullWindow::ShowTabs() {
@@ -126,7 +126,6 @@ void ChatFullWindow::ChooseRoom(int tab) {
         return GameManager::LaunchJoinAllianceOrAllianceWindow();
     }
     ChatManager::SetCurrentActiveChatChannel(type);
-    LoadScreen();
 }
 
 void ChatFullWindow::SubmitTextChatMessage() {

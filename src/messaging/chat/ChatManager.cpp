@@ -156,6 +156,7 @@ static void Enter(Type type) {
         if (channel.type != type && channel.type != Type::Alliance) channel.Disconnect(true);
     GetChatChannel(type).Connect();
     GetChatChannel(type).UnreadMessagesCount.Set(0);
+    OnRoomChanged(type);
 }
 
 // The room that the player selected last; the next session starts with it.
@@ -175,7 +176,7 @@ void TryJoinPriorityChannel() {
         if (!GetChatChannel(type).Connect()) continue;
         Enter(type);
         GetChatChannel(Type::Alliance).Connect(); // the player is always notified of its messages
-        return OnPriorityChannel(type);
+        return;
     }
 }
 

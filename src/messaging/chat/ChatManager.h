@@ -56,10 +56,10 @@ ChatChannel &GetChatChannel(ChatChannel::Type type);
 ChatChannel::Type CurrentActiveChatChannel();
 // Joins the room and leaves the previous one, but never the alliance's, because the player is notified of its messages.
 void SetCurrentActiveChatChannel(ChatChannel::Type type);
+inline Event<ChatChannel::Type> OnRoomChanged; // another one is active
 
-// Activates the room that the player selected last, or else the first available one, and raises OnPriorityChannel.
+// Activates the room that the player selected last, or else the first available one.
 void TryJoinPriorityChannel();
-inline Event<ChatChannel::Type> OnPriorityChannel;
 
 void Connect(ChatChannel::Type type, bool forceReconnect);
 // Sends to the active room, which is joined first if necessary. The text appears when the servers send it back.
