@@ -230,6 +230,17 @@ TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     }
 }
 
+TEST_F(MailWindowTest, AConversationGoesOnWhenTheListIsLoadedAgain) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    OpenNewLetter(mail);
+    StartRoutine(GameManager::MailGetThreads()); // as after deleting the previous one
+    time.Advance(1);
+    mail._conversationView->_replyField->setText("Yes");
+    Tap(mail._conversationView->_replyButton);
+    EXPECT_EQ(mail._conversationView->_messages->RowCount(), 2);
+}
+
 TEST_F(MailWindowTest, AGiftIsCollectedOnce) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::System);

@@ -164,6 +164,12 @@ static void ReadEach(Node list, auto read) {
     for (const auto &[key, entry] : list.Members()) attempt(entry);
 }
 
+// What the player is reading stays the same object, so that its view gets the news.
+template<class Entry> static void KeepOpen(auto &mail, std::uint32_t Entry::*id) {
+    const auto open = std::dynamic_pointer_cast<Entry>(Game::Mail.Open);
+    if (auto *held = open ? mail.Find((*open).*id) : nullptr) *held = open;
+}
+
 std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData) {
     constexpr std::size_t pageSize = 10;
     auto &held = Game::Mail.MailThreads;
@@ -174,6 +180,7 @@ std::vector<std::uint32_t> SetMailThreads(Node threads, bool loadMoreData) {
     }
     const std::size_t before = held.size() + unreadable.size();
     ReadEach(threads, CreateNewMailThread);
+    KeepOpen(held, &MailThread::ThreadId);
     std::vector<std::uint32_t> unread;
     ReadEach(threads, [&](Node entry) {
         const MailThread thread(entry);
@@ -194,6 +201,7 @@ void SetSystemMessages(Node messages) {
         auto message = std::make_shared<MailThreadSystemMessage>(entry);
         if (!message->IsExpired && !held.Contains(message->Id)) held.Add(message->Id, std::move(message));
     });
+    KeepOpen(held, &MailThreadSystemMessage::Id);
     Sort(held, &MailThreadSystemMessage::Timestamp);
 }
 
