@@ -4,6 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessageDrafts.h"
 #include "messaging/MessagingDoors.h"
+#include "messaging/MessagingRequests.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
@@ -147,6 +148,18 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     Tap(mail._deleteButton);
     time.Advance(1);
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
+}
+
+TEST_F(MailWindowTest, WhatWasDeletedIsGoneAlsoIfThePlayerAsksForOlderMailAtOnce) {
+    EnterGame();
+    OpenMail(MailCategory::Reports);
+    const std::uint32_t id = Game::Mail.MailThreads.begin()->first;
+    StartRoutine(RequestManager::DeleteMailThreads({id}));
+    time.Advance(1);
+    StartRoutine(GameManager::MailGetThreads());
+    StartRoutine(GameManager::MailGetOlderThreads()); // the player pulls the old list
+    time.Advance(1);
+    EXPECT_FALSE(Game::Mail.MailThreads.Contains(id));
 }
 
 TEST_F(MailWindowTest, MarksAsReadAlsoWhatThePlayerStepsOnFrom) {

@@ -16,15 +16,18 @@ using EventName = AttributionEvent::EventName;
 constexpr double secondsToSee = 0.5;
 
 int lastRequest = 0;
+int firstPage = 0; // the request for a new list, until its reply arrives
 
 } // namespace
 
 static Routine<Response> IGetThreads(bool loadMoreData) {
     const int request = ++lastRequest;
+    if (!loadMoreData) firstPage = request;
     const QString tab = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::Personal));
     const Response response = loadMoreData ? co_await RequestManager::MailGetThreads(tab, Game::GetLastUpdatedAtDate(),
                                                                                      Game::GetLastUpdatedThreadIds())
                                            : co_await RequestManager::MailGetThreads(tab);
+    if (firstPage == request) firstPage = 0;
     if (request != lastRequest) co_return response;
     if (response.IsOk()) {
         const std::size_t known = loadMoreData ? Game::Mail.MailThreads.size() : 0;
@@ -42,7 +45,9 @@ static Routine<Response> IGetThreads(bool loadMoreData) {
 }
 
 Routine<Response> MailGetThreads() { return IGetThreads(false); }
-Routine<> MailGetOlderThreads() { co_await IGetThreads(true); }
+Routine<> MailGetOlderThreads() {
+    if (!firstPage) co_await IGetThreads(true); // would follow the old list
+}
 
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                               std::uint32_t messageId) {
