@@ -162,6 +162,17 @@ TEST_F(MailWindowTest, WhatWasDeletedIsGoneAlsoIfThePlayerAsksForOlderMailAtOnce
     EXPECT_FALSE(Game::Mail.MailThreads.Contains(id));
 }
 
+TEST_F(MailWindowTest, WhatWasSeenOnlyBrieflyIsReadInTheListToo) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    mail._listingView->_list->ensurePolished();
+    const auto *row = mail._listingView->_list->itemAtIndex(0);
+    ASSERT_EQ(row->property("isRead"), false);
+    mail._listingView->OnOpen(Game::Mail.MailThreads.begin()->second);
+    Tap(mail._backButton);
+    EXPECT_EQ(row->property("isRead"), true);
+}
+
 TEST_F(MailWindowTest, MarksAsReadAlsoWhatThePlayerStepsOnFrom) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);

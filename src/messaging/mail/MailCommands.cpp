@@ -72,15 +72,21 @@ Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromRe
     UpdateGroupReports();
 }
 
+// The player may be back at the list before a reply arrives.
+static void RefreshList() {
+    if (Game::Mail.HasFirstPage) UpdateInbox();
+}
+
 Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
     const Response response = co_await RequestManager::MarkMailThreadsAsRead(threadIds);
-    if (response.IsOk())
-        for (const std::uint32_t id : threadIds)
-            if (const auto thread = Game::Mail.MailThreads.Get(id)) {
-                thread->SetRead();
-                const bool isConversation = dynamic_cast<const MailThreadConversation *>(thread.get());
-                AttributionManager::TrackEvent(isConversation ? EventName::readConversation : EventName::readReport);
-            }
+    if (!response.IsOk()) co_return response;
+    for (const std::uint32_t id : threadIds)
+        if (const auto thread = Game::Mail.MailThreads.Get(id)) {
+            thread->SetRead();
+            const bool isConversation = dynamic_cast<const MailThreadConversation *>(thread.get());
+            AttributionManager::TrackEvent(isConversation ? EventName::readConversation : EventName::readReport);
+        }
+    RefreshList();
     co_return response;
 }
 
@@ -91,6 +97,7 @@ static Routine<> IMarkAsRead(std::vector<std::uint32_t> ids) {
     ShowFailure(response);
     for (const std::uint32_t id : ids)
         if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
+    RefreshList();
 }
 
 void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
@@ -110,6 +117,7 @@ static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSyst
         message->IsRead = true;
         --Game::Mail.m_UnreadSystemMessages;
         UpdateUnreadMessagesDelegates();
+        RefreshList();
     }
     UpdateUnreadThreads();
     co_return response;
