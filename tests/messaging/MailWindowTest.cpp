@@ -275,10 +275,17 @@ TEST_F(MailWindowTest, AGiftIsCollectedOnce) {
         return !entry.second->Items.empty() && entry.second->CanClaimReward && !entry.second->IsRewardClaimed;
     });
     ASSERT_NE(gift, letters.end());
+    mail._listingView->_list->ensurePolished();
+    const auto *row = mail._listingView->_list->itemAtIndex(static_cast<int>(gift - letters.begin()));
+    ASSERT_TRUE(row);
+    EXPECT_EQ(row->property("hasGift"), true);
     mail._listingView->OnOpen(gift->second);
     time.Advance(1);
     Button *collect = Component::FindFirst<UIMailReportSystemMessage>()->_collectButton;
-    Tap(collect);
+    collect->Click();
+    Tap(mail._backButton); // before the reply
+    EXPECT_EQ(row->property("hasGift"), false);
+    mail._listingView->OnOpen(gift->second);
     EXPECT_FALSE(collect->isEnabled());
 }
 

@@ -132,6 +132,7 @@ Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId) {
     if (!response.IsOk()) co_return response;
     if (const auto message = Game::Mail.MailThreadSystemMessages.Get(messageId)) message->IsRewardClaimed = true;
     UpdateSystemMessage();
+    RefreshList();
     co_return response;
 }
 
