@@ -265,6 +265,34 @@ TEST_F(MailWindowTest, AConversationGoesOnWhenTheListIsLoadedAgain) {
     EXPECT_EQ(mail._conversationView->_messages->RowCount(), 2);
 }
 
+TEST_F(MailWindowTest, NoStepLeadsToWhatWasDeleted) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    const auto thread = OpenNewLetter(mail);
+    mail._deleteButton->Click();
+    mail._conversationView->OnStep(1); // before the reply
+    time.Advance(1);
+    mail._conversationView->OnStep(-1);
+    EXPECT_NE(Game::Mail.Open, thread);
+}
+
+TEST_F(MailWindowTest, AfterAnAnswerTheNextLetterFollows) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    OpenNewLetter(mail);
+    practice::DeliverMessage(server, 2, "Wood", "Or wood?");
+    time.Advance(1);
+    Tap(mail._backButton);
+    std::vector<std::shared_ptr<MailThread>> letters;
+    for (const auto &[id, thread] : Game::Mail.MailThreads) letters.push_back(thread);
+    ASSERT_GT(letters.size(), 2);
+    mail._listingView->OnOpen(letters[1]);
+    mail._conversationView->_replyField->setText("Yes");
+    Tap(mail._conversationView->_replyButton);
+    mail._conversationView->OnStep(1);
+    EXPECT_EQ(Game::Mail.Open, letters[2]) << "although the answered one is now the first";
+}
+
 TEST_F(MailWindowTest, AGiftIsCollectedOnce) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::System);

@@ -150,13 +150,18 @@ void UIWindowMail::LoadThread(const Item &item) {
     SetControls();
 }
 
-// Cycles through the list, without headings.
+// Cycles through the list, without headings. While hidden, it keeps its order, but also what has been deleted since.
 void UIWindowMail::Step(int direction) {
     LogMetric(direction < 0 ? "TapOnLeft" : "TapOnRight");
     std::vector<Item> items;
-    for (const Item &row : _listingView->Rows())
-        if (std::dynamic_pointer_cast<MailThread>(row) || std::dynamic_pointer_cast<MailThreadSystemMessage>(row))
-            items.push_back(row);
+    for (const Item &row : _listingView->Rows()) {
+        Item held;
+        if (const auto thread = std::dynamic_pointer_cast<MailThread>(row))
+            held = Game::Mail.MailThreads.Get(thread->ThreadId);
+        else if (const auto message = std::dynamic_pointer_cast<MailThreadSystemMessage>(row))
+            held = Game::Mail.MailThreadSystemMessages.Get(message->Id);
+        if (held) items.push_back(held);
+    }
     if (items.empty()) return;
     const auto size = std::ssize(items);
     const auto open = std::ranges::find(items, Game::Mail.Open) - items.begin();
