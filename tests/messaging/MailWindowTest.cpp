@@ -258,11 +258,15 @@ TEST_F(MailWindowTest, AConversationGoesOnWhenTheListIsLoadedAgain) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Personal);
     OpenNewLetter(mail);
-    StartRoutine(GameManager::MailGetThreads()); // as after deleting the previous one
-    time.Advance(1);
-    mail._conversationView->_replyField->setText("Yes");
-    Tap(mail._conversationView->_replyButton);
-    EXPECT_EQ(mail._conversationView->_messages->RowCount(), 2);
+    for (const int newer : {0, 10}) { // more than a page
+        for (int i = 0; i < newer; ++i) practice::DeliverMessage(server, 1, "Wood", "Or wood?");
+        const int rows = mail._conversationView->_messages->RowCount();
+        StartRoutine(GameManager::MailGetThreads()); // as after deleting the previous one
+        time.Advance(1);
+        mail._conversationView->_replyField->setText("Yes");
+        Tap(mail._conversationView->_replyButton);
+        EXPECT_EQ(mail._conversationView->_messages->RowCount(), rows + 1) << newer;
+    }
 }
 
 TEST_F(MailWindowTest, NoStepLeadsToWhatWasDeleted) {

@@ -34,6 +34,9 @@ void OnRefreshUnreadMessages(Node data) {
 
 void AddMessage(const MailConversationMessage &message, Node conversation) {
     if (!Game::Mail.HasFirstPage) return; // the first page will contain it
+    if (const auto open = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
+        open && open->ThreadId == message.ConversationThreadId)
+        Game::AddNewMailThread(open); // the list may have been loaded again without it
     const auto held = Game::Mail.MailThreads.Get(message.ConversationThreadId);
     auto thread = std::dynamic_pointer_cast<MailThreadConversation>(held);
     if (held ? !thread : !conversation) return;
