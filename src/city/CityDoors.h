@@ -15,6 +15,8 @@ template<class Panel> void OpenPanel(int tile, std::function<void(Panel &)> prep
     });
 }
 
+// Closes all screens to show what has been finished, unless the player is, for example, writing a letter.
+void ShowCity();
 void OpenCastleSkins();       // where the player chooses a skin
 void OpenBuildMenu(int tile); // what can be built there
 

@@ -2,6 +2,7 @@
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
 #include "city/CityCommands.h"
+#include "city/CityDoors.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "net/PushHandlers.h"
@@ -10,14 +11,13 @@
 
 using namespace GameManager;
 
-namespace {
-
-// Closes all screens to show what has been built, unless the player is, for example, writing a letter.
-void ShowCity() {
+void CityDoors::ShowCity() {
     ScreenManager &screens = *ScreenManager::Instance();
     const BaseScreen *current = screens.Current;
     if (!current || !current->IsShown() || !current->IsUninterrupted()) screens.HideAll();
 }
+
+namespace {
 
 template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
     const std::shared_ptr<UpgradeBuildingTimer> timer = Game::City.m_buildingTimers[slot];
@@ -27,7 +27,7 @@ template<std::size_t slot> void OnRefreshUpgradeTimer(Node data) {
     UpdateUserHelp(*timer, timer->TypeId, timer->Level, data);
     timer->SetTimeLeft(timeLeft);
     timer->RealTime = realTime;
-    if (timeLeft <= 0) ScheduleTask(ShowCity);
+    if (timeLeft <= 0) ScheduleTask(CityDoors::ShowCity);
     UpdateSpeedupWindow();
 }
 

@@ -76,6 +76,14 @@ TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
     EXPECT_LE(Game::Commanders.UpgradeEquipmentTimer->TimeLeft(), left - 30) << "the upgrade goes on meanwhile";
 }
 
+TEST_F(EquipmentTest, AnUpgradeGoesOnWhenAMessageDoesNotSayHowLong) {
+    StartRoutine([]() -> Routine<> { co_await GameManager::UpgradeEquipment(8, 2); }());
+    time.Advance(1);
+    server.Push("onRefreshEquipmentTimer", R"({"help":true})");
+    time.Advance(0.1);
+    EXPECT_TRUE(GameManager::isEquipmentUpgradeInProgress());
+}
+
 TEST_F(EquipmentTest, WhatIsTakenOffAtOnceIsNotPutOnAfterwards) {
     Outfit{1}.PutOn(7, 1);
     StartRoutine(GameManager::ClearAllEquipment(1));

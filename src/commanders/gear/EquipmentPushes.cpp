@@ -1,8 +1,10 @@
 // The servers' pushes about the commanders' equipment and supplies.
 #include "alliances/AllianceHelp.h"
+#include "city/CityDoors.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
+#include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "ui/notices/UINotification.h"
@@ -28,8 +30,12 @@ void OnRefreshEquipment(Node data) {
 void OnRefreshEquipmentTimer(Node data) {
     if (!isEquipmentUpgradeInProgress()) return;
     UpgradeHeroEquipmentTimer &timer = *Game::Commanders.UpgradeEquipmentTimer;
-    timer.CopyTimes(UpgradeHeroEquipmentTimer(data));
+    int timeLeft = 1, realTime = 1;
+    Fields{data}("time_left", timeLeft)("real_time", realTime);
+    timer.SetTimeLeft(timeLeft);
+    timer.RealTime = realTime;
     UpdateUserHelp(timer, timer.EquipmentId, timer.Level, data);
+    if (timeLeft <= 0) ScheduleTask(CityDoors::ShowCity);
     UpdateSpeedupWindow();
 }
 
