@@ -120,18 +120,22 @@ void UIWindowCommandersFullscreen::OnShow() {
         tile.SetAsSelected(id == selectedCommanderId);
         tile.SetButtonActions([this, id] { Select(id, true); });
     });
-    // A recruited commander that the player has not seen yet goes first.
-    const auto unseen = std::ranges::find_if(order_, [&](std::uint32_t id) {
-        const Commander *commander = handler.GetCommander(id);
-        return commander && commander->IsUnlocked() && !handler.IsCommanderSeen(id);
-    });
-    const bool isKnown = Selected() != nullptr;
-    if (unseen != order_.end())
-        Select(*unseen, false);
-    else if (isKnown || !order_.empty())
-        Select(isKnown ? selectedCommanderId : order_.front(), false);
-    if (unseen == order_.end()) return;
-    introduction_ = FrameLoop::After(0, [this, id = *unseen] {
+    const auto findRecruited = [&](bool isUnseen) {
+        const auto found = std::ranges::find_if(handler.commanders, [&](const Commander &commander) {
+            return commander.IsUnlocked() && !(isUnseen && handler.IsCommanderSeen(commander.CommanderID));
+        });
+        return found == handler.commanders.end() ? 0 : found->CommanderID;
+    };
+    // One that the player has not seen yet goes first, then the last one shown.
+    const std::uint32_t unseen = findRecruited(true);
+    if (unseen)
+        Select(unseen, false);
+    else if (Selected())
+        Select(selectedCommanderId, false);
+    else if (const std::uint32_t first = findRecruited(false); first || !order_.empty())
+        Select(first ? first : order_.front(), false);
+    if (!unseen) return;
+    introduction_ = FrameLoop::After(0, [this, id = unseen] {
         if (selectedCommanderId == id) UIWindowCommanderDescription::Open(id); // unless the caller chose another
     });
 }
