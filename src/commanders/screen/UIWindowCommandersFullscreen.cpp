@@ -50,6 +50,14 @@ void UIWindowCommandersFullscreen::Awake() {
         const int page = _portraits->currentIndex();
         if (!isTurning_ && page >= 0 && page < std::ssize(order_)) Select(order_[static_cast<std::size_t>(page)], true);
     });
+    // A pull past the last commander leads to the first one, and back.
+    connect(_portraits, &QQuickFlickable::contentXChanged, this, [this] {
+        if (_portraits->isDraggingHorizontally()) pulled_ = _portraits->horizontalOvershoot();
+    });
+    connect(_portraits, &QQuickFlickable::movementEnded, this, [this] {
+        constexpr qreal far = 48;
+        if (const qreal pulled = std::exchange(pulled_, 0); std::abs(pulled) > far) Step(pulled > 0 ? 1 : -1);
+    });
     _previousButton->SetButtonActions([this] { Step(-1); });
     _nextButton->SetButtonActions([this] { Step(1); });
     recruitSkillsButton->SetButtonActions([this] { OnRecruitSkillsButtonPressed(); });

@@ -85,5 +85,6 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     int skillPoints_ = 0;
     bool canLearn_ = false;
     bool isTurning_ = false; // the code moves the pages, not the player
+    qreal pulled_ = 0;       // how far the player has pulled the pages past their end
     FrameLoop::Pending introduction_;
 };
