@@ -34,8 +34,10 @@ void UIWindowCommanderPromoteResult::SetForPromotion(std::uint32_t commanderId, 
     _from->setText(name(rank - 1));
     _to->setText(name(rank));
     const int cap = commander->GetMaxLevelForRank(rank), before = commander->GetMaxLevelForRank(rank - 1);
-    bonusesArea->Fill<BonusItem>(
-        1, [cap, before](BonusItem &row, int) { row.Setup(ScriptLocalization::LevelCapText(), cap, cap - before); });
+    const bool canGrow = std::cmp_less(commander->playerData.Level, commander->staticData.MaxLevel);
+    bonusesArea->Fill<BonusItem>(canGrow ? 1 : 0, [cap, before](BonusItem &row, int) {
+        row.Setup(ScriptLocalization::LevelCapText(), cap, cap - before);
+    });
 }
 
 #include "moc_UIWindowCommanderPromoteResult.cpp"
