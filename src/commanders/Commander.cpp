@@ -348,7 +348,8 @@ std::int64_t Commander::GetMaxRemainingExperience() const {
 
 int Commander::GetLevelSkillPoints(int level) const {
     const auto &levels = *staticData.LevelsDefinition;
-    return level < 1 || level > std::ssize(levels) ? 0 : levels[static_cast<std::size_t>(level - 1)].totalSkillPoints;
+    if (level < 1) return 0;
+    return level > std::ssize(levels) ? 10000 : levels[static_cast<std::size_t>(level - 1)].totalSkillPoints;
 }
 
 int Commander::GetAllSkillPoints() const {
