@@ -11,6 +11,16 @@ CommanderItemTileControl {
 
     readonly property bool headed: tile.count !== "" && tile.caption !== ""
 
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 1
+        visible: tile.supplySlot
+        color: "transparent"
+        border.color: Theme.gold
+        border.width: 2
+        radius: 8
+    }
+
     SpriteImage {
         anchors.fill: parent
         anchors.margins: 5

@@ -41,7 +41,7 @@ void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece, bool withCo
     Show(content);
 }
 
-void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply) {
+void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply, bool isInSlot) {
     const SupplyItem *definition = supply.GetItemDefinition();
     if (!definition) return Show({});
     Content content{definition->GetIconSpriteName(), definition->Rarity, LevelText(supply.CurrentLevel)};
@@ -49,6 +49,9 @@ void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply) {
         content.finishAt = supply.FinishAt;
     else
         content.count = Utils::FormatNumber(supply.ItemsOwned);
+    const int needed = definition->GetRequiredQuantity(supply.CurrentLevel);
+    content.canUpgrade = !supply.IsRunning() && needed > 0 && supply.ItemsOwned >= needed;
+    content.isSupplySlot = isInSlot;
     Show(content);
 }
 
@@ -66,15 +69,16 @@ UICommanderItemAvatar::Content UICommanderItemAvatar::OfEmpty(const CommanderExt
     Content content{QString(place.IsSupply() ? "commander_supplies_" : "commander_equipment_") + place.SlotType};
     content.isEmpty = true;
     content.isLocked = !place.IsUnlocked();
+    content.isSupplySlot = place.IsSupply();
     return content;
 }
 
 void UICommanderItemAvatar::SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander) {
     if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID))
         return Set(*piece, false, commander.GetWornSets().Get(piece->GetItemDefinition()->Set) > 1);
-    if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply);
+    if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply, true);
     Content content = OfEmpty(place);
-    if (commander.IsUnlocked()) content.badge = place.CountForEmpty(commander.CommanderID);
+    if (commander.IsUnlocked() && !place.IsSupply()) content.badge = place.CountForEmpty(commander.CommanderID);
     Show(content);
 }
 

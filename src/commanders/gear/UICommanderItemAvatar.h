@@ -17,13 +17,14 @@ class UICommanderItemAvatar : public Button {
     Q_PROPERTY(int badge READ Badge NOTIFY contentChanged)
     Q_PROPERTY(QString medal READ Medal NOTIFY contentChanged) // the background of a talent's icon
     Q_PROPERTY(bool ofSet READ IsOfSet NOTIFY contentChanged)  // another piece of its set is worn, too
+    Q_PROPERTY(bool supplySlot READ IsSupplySlot NOTIFY contentChanged)
     Q_PROPERTY(Countdown *timer MEMBER timer_)
 
   public:
     explicit UICommanderItemAvatar(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
 
     void Set(const CommanderEquipmentItem &piece, bool withCount = true, bool isOfSet = false);
-    void Set(const CommanderSupplyItem &supply);
+    void Set(const CommanderSupplyItem &supply, bool isInSlot = false);
     void SetDefinition(const EquipmentItem &item); // not owned by the player
     void SetDefinition(const SupplyItem &item, int level = 0);
     // A slot of the commander, with its contents.
@@ -42,6 +43,7 @@ class UICommanderItemAvatar : public Button {
     int Badge() const { return content_.badge; }
     const QString &Medal() const { return content_.medal; }
     bool IsOfSet() const { return content_.isOfSet; }
+    bool IsSupplySlot() const { return content_.isSupplySlot; }
 
   signals:
     void contentChanged();
@@ -55,7 +57,7 @@ class UICommanderItemAvatar : public Button {
         bool canUpgrade = false, isLocked = false, isEmpty = false;
         int finishAt = 0; // of a running supply
         QString medal = {};
-        bool isOfSet = false;
+        bool isOfSet = false, isSupplySlot = false;
     };
     void Show(Content content);
     void ExplainOnTap(const CommanderTalent &talent, int level);
