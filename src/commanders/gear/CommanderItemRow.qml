@@ -21,6 +21,13 @@ UICommanderItemListing {
     Card {
         anchors.fill: parent
     }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 3
+        visible: tick.visible
+        color: Qt.alpha(Theme.lightReady, 0.5)
+        radius: 6
+    }
     CommanderItemTile {
         id: tile
         x: 8

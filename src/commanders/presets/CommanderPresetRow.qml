@@ -21,6 +21,13 @@ UICommanderPresetListing {
     Card {
         anchors.fill: parent
     }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 3
+        visible: applied.visible
+        color: Qt.alpha(Theme.lightReady, 0.5)
+        radius: 6
+    }
     Column {
         id: column
         x: 12
