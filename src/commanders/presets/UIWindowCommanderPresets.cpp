@@ -215,7 +215,7 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
         ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
     const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
     if (!taken.isEmpty())
-        question += "\n" + ScriptLocalization::AutoequipOtherCommandersPopupDescription() + " "
+        question += "\n" + ScriptLocalization::PresetEquipmentInUseErrorText() + "\n"
                     + taken.join(ScriptLocalization::ListSeparator());
     UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=] {
         ItemDoors::UseOrGet(
