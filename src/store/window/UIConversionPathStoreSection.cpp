@@ -57,12 +57,14 @@ void Claim(Button *button) {
 // Opens a store tab whose packs count for the step.
 void ShowPacks() {
     LogMetric({{"action", "recharge"}});
+    const auto sells = [](StoreSection section) { return !Game::StorePackData(section).empty(); };
     const auto featured = Game::FeaturedProduct();
     if (featured)
         StoreDoors::OpenPack(featured->ProductBackEndId);
     else
-        StoreDoors::OpenSection(GameManager::IsStoreTabFilled(StoreTab::Promos) ? StoreSection::Promos
-                                                                                : StoreSection::GoldPacks);
+        StoreDoors::OpenSection(sells(StoreSection::Promos)       ? StoreSection::Promos
+                                : sells(StoreSection::DailyDeals) ? StoreSection::DailyDeals
+                                                                  : StoreSection::GoldPacks);
     if (Game::Store.CurrentConversionPathStep->Step != 1) return;
     // For the first step, a small purchase is enough.
     StoreDoors::OpenVip(1);
