@@ -15,6 +15,7 @@ SupplyCraft SupplyCraft::Plan(const SupplyItem &supply, int level) {
                 && !item.IsRunning())
                 owned = item.ItemsOwned;
         const auto used = std::min<std::int64_t>(owned, needed);
+        plan.owned[target - 1] = owned;
         if (used > 0) plan.consumed[target - 1] = static_cast<int>(used);
         wanted = needed - used;
         if (target == 2 && wanted > 0) plan.missing[1] = static_cast<int>(std::min<std::int64_t>(wanted, 1'000'000));

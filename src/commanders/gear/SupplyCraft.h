@@ -5,8 +5,8 @@
 struct SupplyItem;
 
 struct SupplyCraft {
-    OrderedMap<int, int> consumed, missing; // copies by level
-    int silver = 0;                         // for all steps
+    OrderedMap<int, int> owned, consumed, missing; // copies by level
+    int silver = 0;                                // for all steps
     bool IsPossible() const { return missing.empty(); }
 
     static SupplyCraft Plan(const SupplyItem &supply, int level);

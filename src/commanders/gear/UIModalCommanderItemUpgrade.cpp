@@ -162,11 +162,14 @@ int UIModalCommanderItemUpgrade::ShowNeeds(const CommanderItem &definition, bool
     int seconds = 0;
     if (const SupplyItem *made = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr) {
         const SupplyCraft plan = SupplyCraft::Plan(*made, _selectedLevel);
-        const auto copies = [](int level, int count) {
-            return ScriptLocalization::Level() + " " + QString::number(level) + " × " + Utils::FormatNumber(count);
-        };
-        for (const auto &[level, count] : plan.consumed) need(made->GetIconSpriteName(), copies(level, count), true);
-        for (const auto &[level, count] : plan.missing) need(made->GetIconSpriteName(), copies(level, count), false);
+        for (const auto &[level, owned] : plan.owned) {
+            const int missing = plan.missing.Get(level), needed = plan.consumed.Get(level) + missing;
+            if (needed > 0)
+                need(made->GetIconSpriteName(),
+                     ScriptLocalization::Level() + " " + QString::number(level) + ": "
+                         + Utils::FormatOutOf(owned, needed),
+                     missing == 0);
+        }
         _silverCost = plan.silver;
         canUpgrade_ = plan.IsPossible();
     } else if (const auto *piece = Game::GetEquipmentItemState(itemId_)) {
