@@ -48,7 +48,8 @@ void UIModalCommanderItemUpgrade::Awake() {
 }
 
 void UIModalCommanderItemUpgrade::OnEnable() {
-    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResources);
+    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResources,
+              GameManager::UpdateGoldAmount);
 }
 
 const CommanderItem *UIModalCommanderItemUpgrade::Definition() const {
@@ -115,6 +116,9 @@ void UIModalCommanderItemUpgrade::Refresh() {
     _instantUpgradeButton->setVisible(!isDone && !isSupply_ && gold);
     _instantUpgradeButton->setDimmed(!canUpgrade_);
     _instantUpgradeButtonLabel->setText(Utils::FormatNumber(goldCost_));
+    _instantUpgradeButtonLabel->setTone(!canUpgrade_                                          ? Label::Light
+                                        : std::cmp_less(Game::Wallet.m_GoldAmount, goldCost_) ? Label::Missing
+                                                                                              : Label::Ink);
 }
 
 void UIModalCommanderItemUpgrade::ShowLevels(int now, int last) {
