@@ -122,18 +122,18 @@ void UIModalCommanderItemUpgrade::Refresh() {
 }
 
 void UIModalCommanderItemUpgrade::ShowLevels(int now, int last) {
-    _levelSelectors->Fill<Toggle>(static_cast<std::size_t>(std::max(0, last - now)),
-                                  [this, now](Toggle &toggle, int i) {
-                                      const int level = now + 1 + i;
-                                      toggle.setText(QString::number(level));
-                                      toggle.setIsOn(level == _selectedLevel);
-                                      toggle.setDimmed(!IsReachable(level));
-                                      const auto choose = [this, level] {
-                                          _selectedLevel = level;
-                                          Refresh();
-                                      };
-                                      toggle.SetButtonActions(choose, choose);
-                                  });
+    _levelSelectors->Fill<Toggle>(static_cast<std::size_t>(std::max(0, last - 1)), [this, now](Toggle &toggle, int i) {
+        const int level = i + 2;
+        toggle.setText(QString::number(level));
+        toggle.setEnabled(level > now); // the others are done
+        toggle.setIsOn(level == _selectedLevel);
+        toggle.setDimmed(level != _selectedLevel && !IsReachable(level));
+        const auto choose = [this, level] {
+            _selectedLevel = level;
+            Refresh();
+        };
+        toggle.SetButtonActions(choose, choose);
+    });
 }
 
 void UIModalCommanderItemUpgrade::ShowBonuses(const CommanderItem &definition, bool isDone) {

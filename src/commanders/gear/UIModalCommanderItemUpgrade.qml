@@ -63,9 +63,18 @@ UIModalCommanderItemUpgrade {
                     oneOfMany: true
                     frame: isOn ? "button-gold" : dimmed ? "button-off" : "button-green"
 
+                    SpriteImage {
+                        x: (level.width - width) / 2
+                        y: (level.height - height) / 2 - 2
+                        width: 28
+                        height: 28
+                        visible: !level.enabled
+                        sprite: "check_dropshadow"
+                    }
                     Label {
                         width: level.width
                         height: level.height - 4
+                        visible: level.enabled
                         text: level.text
                         tone: level.isOn ? Label.Ink : Label.Light
                         edged: !level.isOn
