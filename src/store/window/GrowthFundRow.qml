@@ -10,6 +10,7 @@ UIComponentPermanentEventRewardRow {
     _description: description
     _claimButton: claim
     _checkmark: done
+    _lock: lock
     implicitHeight: 84
 
     Card {
@@ -21,6 +22,14 @@ UIComponentPermanentEventRewardRow {
         y: 8
         width: 68
         height: 68
+    }
+    SpriteImage {
+        id: lock
+        x: picture.x + (picture.width - width) / 2
+        y: picture.y + (picture.height - height) / 2
+        width: 28
+        height: 28
+        sprite: "locked_building_indicator"
     }
     Label {
         id: title

@@ -93,6 +93,10 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
     row._title->setText(Texts::GetGold().replace("{AMOUNT}", Utils::FormatNumber(gold)));
     row._title->setTone(fund.isOwned && fund.IsReached(level) ? Label::Ready : Label::Ink);
     row._description->setText(fund.task(level));
+    const bool isOpen = fund.IsReached(level) && !fund.IsClaimed(level);
+    row.setOpacity(isOpen ? 1 : 0.8);
+    row._image->setOpacity(isOpen ? 1 : 0.5);
+    row._lock->setVisible(!fund.IsReached(level));
     row._checkmark->setVisible(fund.IsClaimed(level));
     row._claimButton->setVisible(!fund.IsClaimed(level));
     row._claimButton->setDimmed(!fund.CanClaim(level));

@@ -16,6 +16,7 @@ class UIComponentPermanentEventRewardRow : public Component {
     SCENE_REF(Label, _description)
     SCENE_REF(Button, _claimButton)
     SCENE_REF(QQuickItem, _checkmark)
+    SCENE_REF(QQuickItem, _lock) // the level is not reached yet
 };
 
 class UIPermanentEventStoreSection : public UIStorePackSection {
