@@ -92,6 +92,8 @@ UIComponentStorePack {
         width: pack.width - 40
         height: text === "" ? 0 : 22
         tone: Label.Ready
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Caption {

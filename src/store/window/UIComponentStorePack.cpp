@@ -48,9 +48,12 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     if (_headerBackground) _headerBackground->setFrame(FrameFor(product.Rarity));
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
     _description->setText(config ? config->Description() : QString());
-    _extraText->setText(product.GoldWorth > 0
-                            ? Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth))
-                            : QString());
+    QStringList value;
+    if (product.TotalGold() > 0 && product.StoreSection != StoreSection::GoldPacks) // their title is the gold
+        value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(product.TotalGold());
+    if (product.GoldWorth > 0)
+        value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
+    _extraText->setText(value.join(" · "));
     _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
                                                          : QString());
 
