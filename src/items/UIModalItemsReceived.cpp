@@ -27,7 +27,9 @@ void UIModalItemsReceived::Show(const QString &title, const QString &description
     descriptionLabel->setText(description);
     pieces_.insert(pieces_.end(), pieces.begin(), pieces.end());
     itemsGrid->Fill<UIDisplayAmountItem>(pieces_.size(), [all = pieces_](UIDisplayAmountItem &tile, int i) {
-        tile.SetData(all[static_cast<std::size_t>(i)]);
+        const Item &piece = all[static_cast<std::size_t>(i)];
+        tile.SetData(piece);
+        tile.setText(piece.GetTitle());
     });
     itemsGrid->positionViewAtBeginning();
 }

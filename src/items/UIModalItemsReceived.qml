@@ -28,13 +28,17 @@ UIModalItemsReceived {
         // A few are centred; more than two lines scroll.
         ScrollGrid {
             id: grid
-            x: (frame.width - width) / 2
+            x: (frame.width - width) / 2 + 4 // the tiles are 8 narrower than their cells
             y: description.y + description.height + 12
-            width: Math.min(4, Math.max(1, grid.count)) * 88
-            height: Math.min(2, Math.ceil(grid.count / 4)) * 88
-            cellWidth: 88
-            cellHeight: 88
-            delegate: ItemTile {}
+            width: Math.min(3, Math.max(1, grid.count)) * 124
+            height: Math.min(2, Math.ceil(grid.count / 3)) * 118
+            cellWidth: 124
+            cellHeight: 118
+            delegate: ItemTile {
+                width: 116 // for names such as "Schlachtbanner"
+                height: 110
+                nameLines: 2
+            }
         }
         Button {
             id: ok
