@@ -8,6 +8,7 @@ UIBlackMarketItem {
     _itemDisplay: item
     _itemName: name
     _oldCostLabel: old
+    _exclusiveLabel: exclusive
     _buyButton: buy
     _buyButtonLabel: buy.priceLabel
     _currencyIcon: buy.priceImage
@@ -41,6 +42,17 @@ UIBlackMarketItem {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 149
         font.strikeout: true
+    }
+    Caption {
+        id: exclusive
+        x: 8
+        y: 149
+        width: cell.width - 16
+        text: qsTrId("LimitedOfferPromoText")
+        tone: Label.Ready
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        horizontalAlignment: Text.AlignHCenter
     }
     PriceButton {
         id: buy

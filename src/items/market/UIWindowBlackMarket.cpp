@@ -30,6 +30,7 @@ void UIBlackMarketItem::Set(const Item &item) {
     // The store's price is shown beside a better one.
     _oldCostLabel->setVisible(!offer.IsExclusive && offer.PreviousGoldCost > offer.Price);
     _oldCostLabel->setText(Utils::FormatNumber(offer.PreviousGoldCost));
+    _exclusiveLabel->setVisible(offer.IsExclusive);
     _buyButtonLabel->setText(Utils::FormatNumber(offer.Price));
     _buyButtonLabel->setTone(offer.Price > GameManager::AmountOf(offer.Currency) ? Label::Missing : Label::Ink);
     _currencyIcon->setSprite(GameManager::IconOf(offer.Currency));

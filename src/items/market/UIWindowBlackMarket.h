@@ -15,6 +15,7 @@ class UIBlackMarketItem : public Component {
     SCENE_REF(UIDisplayAmountItem, _itemDisplay)
     SCENE_REF(Label, _itemName)
     SCENE_REF(Label, _oldCostLabel)
+    SCENE_REF(QQuickItem, _exclusiveLabel)
     SCENE_REF(Button, _buyButton)
     SCENE_REF(Label, _buyButtonLabel)
     SCENE_REF(Image, _currencyIcon)
