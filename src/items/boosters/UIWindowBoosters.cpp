@@ -204,6 +204,7 @@ void UIWindowBoosters::LoadView() {
     std::ranges::for_each(AllianceExpertiseBoosterItemsData, add);
 
     const bool isEvent = _viewType == GlobalBuffs, isSuper = Game::EventGlobalBuff.IsSwEvent();
+    _globalBuffTabLabel->setText(isSuper ? Texts::SuperWonderWonderName() : Texts::KvKBuffsTabName());
     _customDescription->setVisible(isEvent);
     _customDescription->setText(isSuper ? Texts::SwBuffsTabInfo() : Texts::KvKBuffsTabInfo());
     _goToSwButton->setVisible(isEvent && isSuper && !Game::UserIsLocatedInSuperWonderKingdom());

@@ -43,6 +43,7 @@ class UIWindowBoosters : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(TabsControl, _toggleGroup)
     SCENE_REF(ScrollList, _scroller)
+    SCENE_REF(Label, _globalBuffTabLabel)
     SCENE_REF(Label, _customDescription)
     SCENE_REF(Button, _goToSwButton)
 

@@ -8,6 +8,7 @@ UIWindowBoosters {
     cancelSelection: frame.closeButton
     _toggleGroup: tabs
     _scroller: list
+    _globalBuffTabLabel: event
     _customDescription: info
     _goToSwButton: go
 
@@ -23,10 +24,18 @@ UIWindowBoosters {
             width: frame.width - 40
             areIcons: true
         }
+        Title {
+            id: event
+            x: 28
+            y: 90
+            width: frame.width - 56
+            visible: info.visible
+            horizontalAlignment: Text.AlignHCenter
+        }
         Label {
             id: info
             x: 28
-            y: 92
+            y: event.y + event.height
             width: frame.width - 56
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
