@@ -120,9 +120,9 @@ QString VipIcon(const BaseItem &item) {
 
 QString QuestName(const BaseItem &item) { return NameOf(As<BaseItemRefreshQuests>(item).QuestType); }
 
-QString TroopName(const BaseItem &item) {
+QString TroopName(const BaseItem &item, const QString &name) {
     const auto &troop = As<BaseItemTroop>(item);
-    return QString("Tier%1Type%2").arg(troop.Tier).arg(troop.Type);
+    return name.arg(troop.Tier).arg(troop.Type);
 }
 
 QString PartTitle(const BaseItem &item) {
@@ -319,8 +319,9 @@ const Appearance appearances[] = {
      "ItemsResourceTitle", "ItemsResourceDescription", Unit::Amount},
     {"gold", "gold_l", "GoldAmount",
      MADE(ScriptLocalization::PacksReceiveGold() + " " + ScriptLocalization::GoldAmount()), Unit::Amount},
-    {"troopsItem", MADE("troop_" + TroopName(item).toLower().replace("type", "_")),
-     MADE(Text("troops" + TroopName(item) + "ItemTitle")), MADE(Text("troops" + TroopName(item) + "ItemDescription"))},
+    {"troopsItem", MADE(TroopName(item, "troop_tier_%1_%2")),
+     MADE(Text(TroopName(item, "troopsTier%1Type%2ItemTitle"))),
+     MADE(Text(TroopName(item, "troopsTier%1Type%2ItemDescription")))},
 
     {"vipPoints", VipIcon, "vipPointsItemTitle", "vipPointsItemDescription", Unit::Amount},
     {"vipTime", VipIcon, "vipTimeItemTitle", "vipTimeItemDescription", Unit::Time},
