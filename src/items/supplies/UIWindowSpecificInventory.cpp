@@ -70,6 +70,13 @@ int CountOwned(const QString &category) {
     return count;
 }
 
+// The item that is missing, also if the store only sells packs of it.
+Item FindOne(const Special &special, const Item &sold) {
+    for (const auto &[id, data] : Game::m_Items.allItemsDict)
+        if (special.owned != special.needed && data->ServerCategory == special.owned) return {data};
+    return sold;
+}
+
 } // namespace
 
 // ---- A row
@@ -176,6 +183,8 @@ void UIWindowSpecificInventory::SetWindowTitle() {
         _titleText->setText(_itemType == "vipPoints" ? Texts::vipPointsDialogTitle() : Texts::vipTimeDialogTitle());
     else if (_windowType == WindowType::Boosters)
         _titleText->setText(Localization::Text(_itemType + "Title"));
+    else if (special)
+        _titleText->setText(FindOne(*special, _itemToBuy).GetTitle());
     else
         _titleText->setText(_itemToBuy.itemData ? _itemToBuy.GetTitle() : QString());
     _ownedText->setVisible(special);
