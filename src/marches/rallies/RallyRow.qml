@@ -47,7 +47,7 @@ UIRallyListItem {
     }
     SpriteImage {
         id: joined
-        x: row.width - 42
+        x: (full.visible ? full.x - 6 : row.width - 14) - width
         y: 148
         width: 28
         height: 28

@@ -88,9 +88,8 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     _rallyTarget->SetRallyTarget(rally.Target);
     _rallyIcon->setSprite(rally.IsOffensive ? "queue_rally_icon" : "queue_reinforce_icon");
     _ralliedTroops->setText(Utils::FormatOutOf(rally.GetTroopsRallied(), rally.TroopCapacity));
-    const bool hasJoined = rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id));
     _rallyFullContainer->setVisible(rally.GetTroopsRallied() >= rally.TroopCapacity);
-    _rallyJoinedContainer->setVisible(hasJoined && !_rallyFullContainer->isVisible());
+    _rallyJoinedContainer->setVisible(rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id)));
     ShowButton(rally);
     ShowProgress();
     Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, static_cast<int>(static_cast<std::uint32_t>(rally.ID)));
