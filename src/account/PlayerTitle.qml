@@ -6,6 +6,7 @@ UIPlayerProfileTitle {
     id: title
 
     _name: name
+    _icon: icon.picture
 
     implicitWidth: name.x + name.implicitWidth + 10
     implicitHeight: 32
@@ -14,17 +15,14 @@ UIPlayerProfileTitle {
         anchors.fill: parent
         frame: "card"
     }
-    SpriteImage {
-        x: 6
-        y: 4
-        width: 24
-        height: 24
-        sprite: "promo_crown"
-        gray: name.tone === Label.Missing // for mocking titles
+    Face {
+        id: icon
+        width: title.height
+        height: title.height
     }
     Label {
         id: name
-        x: 34
+        x: 38
         height: title.height - 2
         font.pixelSize: 14
         verticalAlignment: Text.AlignVCenter

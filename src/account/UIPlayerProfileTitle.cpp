@@ -10,6 +10,7 @@ void UIPlayerProfileTitle::Set(int realKingdomId, int titleId) {
                        .arg(Localization::InCapitals(Localization::Text(term)))
                        .arg(Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId)));
     _name->setTone(titleId < firstOfDisgrace ? Label::Ready : Label::Missing);
+    _icon->setSprite(QString(term).replace("The", "the"));
 }
 
 #include "moc_UIPlayerProfileTitle.cpp"
