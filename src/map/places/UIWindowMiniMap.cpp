@@ -8,6 +8,7 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("MiniMap Window", "Client/Map/UIWindowMiniMap.qml");
@@ -41,6 +42,7 @@ void UIWindowMiniMap::Awake() {
 void UIWindowMiniMap::SetKingdomId(int displayKingdomId) { _displayKingdomID = displayKingdomId; }
 
 void UIWindowMiniMap::OnShow() {
+    Overlay::IsVisible.Set(true); // the map may have hidden it
     if (!_displayKingdomID) _displayKingdomID = Game::m_User->MyOrOriginalDisplayKingdom();
     _title->setText(ScriptLocalization::MinimapTitle().replace("{KINGDOM_NUMBER}", QString::number(_displayKingdomID)));
     _wonders->Fill(0, {});
