@@ -8,6 +8,7 @@ UITileHead {
     _owner: owner
     _picture: picture
     _portrait: portrait.picture
+    _side: side
     _title: title
     _coordinates: coordinates
     _copyCoordinates: copy
@@ -26,6 +27,13 @@ UITileHead {
             id: picture
             anchors.fill: parent
             anchors.margins: 6
+        }
+        SpriteImage {
+            id: side
+            x: 4
+            y: 4
+            width: 32
+            height: 32
         }
         Face {
             id: portrait

@@ -1,4 +1,5 @@
 #include "map/tiles/TilePanel.h"
+#include "core/utils/Enums.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/MapEvents.h"
@@ -20,6 +21,8 @@ void UITileHead::Set(const WorldTile &tile, const QString &title, const QString 
     SetOwner(nullptr);
     _picture->setSprite(tile.PictureName());
     _portrait->setSprite(portrait);
+    const bool hasSide = tile.PlayerSide != PlayerSide::None;
+    _side->setSprite(hasSide ? Extensions::NameOf(tile.PlayerSide).toUpper() : QString());
     _title->setText(title);
     _coordinates->setText(ScriptLocalization::KingdomCoord() + "\n"
                           + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place_));

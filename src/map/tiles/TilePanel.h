@@ -15,6 +15,7 @@ class UITileHead : public Component {
     SCENE_REF(Button, _owner)
     SCENE_REF(Image, _picture)
     SCENE_REF(Image, _portrait)
+    SCENE_REF(Image, _side)
     SCENE_REF(Label, _title)
     SCENE_REF(Label, _coordinates)
     SCENE_REF(Button, _copyCoordinates)
