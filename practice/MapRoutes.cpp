@@ -47,7 +47,8 @@ json::value *UpdateOwnCastle(Server &server) {
     json::value *known = ObjectAt(server, "castles", Home(server));
     if (!known) return nullptr;
     json::object &castle = known->as_object();
-    for (const char *key : {"name", "avatarId", "side", "power", "countryCode", "allianceAcronym", "allianceName"})
+    for (const char *key :
+         {"name", "avatarId", "side", "power", "countryCode", "allianceAcronym", "allianceName", "titles"})
         if (const json::value *value = user.if_contains(key))
             castle[key] = *value;
         else
