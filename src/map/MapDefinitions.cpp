@@ -34,8 +34,8 @@ const TileBonus *ResourceTilesConfig::Find(int resourceType, int level) const {
 }
 
 void WonderTitle::Read(Node json) {
-    for (const auto &[bonus, value] : json.Members())
-        BonusesList.emplace_back(ConvertJson::KeyTo<int>(bonus), ConvertJson::ToInt32(value));
+    for (const auto &[bonus, value] : json.Members()) // as text, because mocking titles have negative values
+        BonusesList.emplace_back(ConvertJson::KeyTo<int>(bonus), qRound(ConvertJson::ToString(value).toDouble()));
 }
 
 void Wonder::Read(Node json) {

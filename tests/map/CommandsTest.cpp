@@ -7,6 +7,7 @@
 #include "map/MapObjects.h"
 #include "map/Minimap.h"
 #include "map/PlayerMap.h"
+#include "map/wonders/UIWindowWonderInfo.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -74,6 +75,12 @@ TEST_F(MapCommandsTest, TitlesHaveHolders) {
     EXPECT_THAT(results, testing::ElementsAre(true, false));
     Await(GameManager::GetWonderTitles(12));
     EXPECT_EQ(Holders(false), "4Bertram");
+}
+
+TEST_F(MapCommandsTest, MockingTitlesWeakenTheirHolders) {
+    const WonderTitle *buffoon = Game::GetWonderTitles(false).Find(10);
+    ASSERT_TRUE(buffoon);
+    EXPECT_EQ(UIComponentWonderTitle::BonusesText(*buffoon, ", "), "Troop Attack -5%");
 }
 
 TEST_F(MapCommandsTest, BookmarksAreKeptOnceTheServersHaveThem) {
