@@ -277,8 +277,9 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     HasShield = castle.HasShield, HasFire = castle.HasFire, HasSmoke = castle.HasSmoke;
     HasFireworks = ActiveSkin::HasFireworks(castle.SkinId);
     for (const auto &[realKingdom, title] : castle.TitleIds)
-        Titles.push_back(
-            Game::GetWonderTitleTerm(title, realKingdom == Game::SuperKingdom.RealKingdomID).replace("The", "the"));
+        if (title != Game::NoWonderTitle)
+            Titles.push_back(
+                Game::GetWonderTitleTerm(title, realKingdom == Game::SuperKingdom.RealKingdomID).replace("The", "the"));
 }
 
 QString WorldTile::GetTileDisplayLocalizedNameString() const {

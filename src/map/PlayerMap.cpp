@@ -93,7 +93,7 @@ static constexpr std::array<const char *, 18> WonderTitleKind = {
 
 QString GetWonderTitleTerm(int id, bool isSuperWonder) {
     const QString kind = id >= 1 && id < std::ssize(WonderTitleKind) ? WonderTitleKind[static_cast<std::size_t>(id)]
-                         : id == 99                                  ? "NotAssigned"
+                         : id == NoWonderTitle                       ? "NotAssigned"
                                                                      : QString::number(id);
     return (isSuperWonder ? "SuperWonderThe" : "The") + kind;
 }

@@ -46,6 +46,7 @@ void SetSpawnedMonster(DisplayPosition position, int realKingdom);
 void ForgetSpawnedMonster();
 
 QString GetWonderName(int wonderTypeId);
+inline constexpr int NoWonderTitle = 99; // what the servers may list for a player who has lost the last title
 QString GetWonderTitleTerm(int id, bool isSuperWonder);
 
 void ResetMap();

@@ -81,9 +81,8 @@ void UIModalCastle::Show(const WorldTile &tile) {
     });
     _bonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
 
-    constexpr int notAssigned = 99;
     titleIds_ = castle->TitleIds;
-    if (!titleIds_.empty() && titleIds_.front().second == notAssigned) titleIds_.clear();
+    if (!titleIds_.empty() && titleIds_.front().second == Game::NoWonderTitle) titleIds_.clear();
     _titles->Fill<UIPlayerProfileTitle>(titleIds_.size(), [this](UIPlayerProfileTitle &row, int i) {
         const auto &[kingdom, title] = titleIds_[static_cast<std::size_t>(i)];
         row.Set(kingdom, title);
