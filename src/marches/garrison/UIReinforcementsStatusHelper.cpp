@@ -13,6 +13,7 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -35,6 +36,17 @@ void SetMarch(ExpandableListItemData &row, const MarchingArmy &march) {
     if (march.TimeLeft() <= 0) return;
     row.ArrivesAt = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
     row.SpeedUp = [timer = march.Timer] { ItemDoors::OpenSpeedups(timer, true); };
+}
+
+std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<void()> send) {
+    return [=] {
+        const bool isOwn = playerId == Game::m_User->Id;
+        UIWindowGeneralPopup::Confirm(
+            isOwn ? Texts::MarchRecall() : Texts::Notice(),
+            isOwn ? Texts::AreYouSureMarchRecallPopUp()
+                  : Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name),
+            send);
+    };
 }
 
 static QString NeedsNone(const Garrison &garrison) {

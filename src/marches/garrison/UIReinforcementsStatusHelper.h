@@ -19,6 +19,9 @@ struct Garrison {
 // For troops on their way: fills in the arrival and the button to speed them up.
 void SetMarch(ExpandableListItemData &row, const MarchingArmy &march);
 
+// For troops that have arrived: returns what the button does that sends them home, which begins with a question.
+std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<void()> send);
+
 class UIReinforcementsStatusHelper : public Component {
     Q_OBJECT
     QML_ELEMENT

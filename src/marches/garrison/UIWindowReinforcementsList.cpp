@@ -9,7 +9,6 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -33,13 +32,9 @@ ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garris
     const bool isOwn = player.Id == Game::m_User->Id;
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
     if (!isOwn && !garrison.IsHolder()) return row;
-    row.SendHome = [id = player.Id, wonder = garrison.WonderId, name = row.Title, isOwn] {
-        UIWindowGeneralPopup::Confirm(
-            isOwn ? Texts::MarchRecall() : Texts::Notice(),
-            isOwn ? Texts::AreYouSureMarchRecallPopUp()
-                  : Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name),
-            [=] { GameManager::ReleaseReinforcingMember(id, wonder); });
-    };
+    row.SendHome = AskToSendHome(player.Id, row.Title, [id = player.Id, wonder = garrison.WonderId] {
+        GameManager::ReleaseReinforcingMember(id, wonder);
+    });
     return row;
 }
 

@@ -9,7 +9,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -45,12 +44,11 @@ std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
     if (member.March && member.March->TimeLeft() > 0)
         return [id = member.March->Id] { MilitaryManager::HandleMarchRecallModal(id, true); };
     const int wonder = rally.IsWonderRally() ? static_cast<int>(rally.Target.ID) : 0;
-    return [id = static_cast<int>(member.ID), name = member.Name, isOffensive = rally.IsOffensive, wonder] {
-        UIWindowGeneralPopup::Confirm(
-            Texts::Notice(), Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name), [=] {
-                isOffensive ? GameManager::ReleaseRallyMember(id) : GameManager::ReleaseReinforcingMember(id, wonder);
-            });
-    };
+    return AskToSendHome(static_cast<int>(member.ID), member.Name,
+                         [id = static_cast<int>(member.ID), isOffensive = rally.IsOffensive, wonder] {
+                             isOffensive ? GameManager::ReleaseRallyMember(id)
+                                         : GameManager::ReleaseReinforcingMember(id, wonder);
+                         });
 }
 
 } // namespace
