@@ -31,7 +31,7 @@ void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
               : isClaimed ? Collected
                           : Shut);
     if (const auto only = items.size() == 1 ? Game::m_Items.GetItem(items[0].Id.toInt()) : std::nullopt)
-        chest.setIcon(only->GetIconSpriteName()); // shown instead of a chest
+        chest.ShowItem(only->GetIconSpriteName(), Utils::FormatNumberKilo(items[0].Amount));
     chest.setText(Utils::FormatNumberKilo(prize.PointsNeeded));
     chest.SetButtonActions([this, &chest, isReady, id = prize.Id, items] {
         if (isReady)

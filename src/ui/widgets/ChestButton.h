@@ -9,6 +9,7 @@ class ChestButton : public Button {
     Q_PROPERTY(double place MEMBER place_ NOTIFY changed) // on the bar, from 0 to 1
     Q_PROPERTY(bool canCollect MEMBER canCollect_ NOTIFY changed)
     Q_PROPERTY(bool isCollected MEMBER isCollected_ NOTIFY changed)
+    Q_PROPERTY(QString amount MEMBER amount_ NOTIFY changed) // of the item shown instead of a chest
 
   public:
     using Button::Button;
@@ -16,6 +17,7 @@ class ChestButton : public Button {
     enum class State { Shut, Ready, Collected };
     // The number, from 0, decides how precious it looks.
     void Set(int number, double place, State state);
+    void ShowItem(const QString &icon, const QString &amount); // until the next Set()
 
   signals:
     void changed();
@@ -23,4 +25,5 @@ class ChestButton : public Button {
   private:
     double place_ = 0;
     bool canCollect_ = false, isCollected_ = false;
+    QString amount_;
 };

@@ -75,6 +75,22 @@ Panel {
                 spinning: chest.loading
                 opacity: chest.isCollected ? 0.6 : 1
             }
+            Frame {
+                x: chest.width - width + 2
+                y: 32
+                width: amount.implicitWidth + 12
+                height: 20
+                visible: chest.amount !== ""
+                frame: "count"
+
+                Label {
+                    id: amount
+                    anchors.centerIn: parent
+                    text: chest.amount
+                    tone: Label.Light
+                    font.pixelSize: 14
+                }
+            }
             Label {
                 y: 53
                 width: chest.width
