@@ -43,6 +43,11 @@ static const GameEvent *CurrentStage(const GameEvent &event) {
     return latest;
 }
 
+// These have no prizes, only sell items.
+static bool IsSale(const GameEvent &event) {
+    return event.Is(EventType::PiggyBank) || event.Is(EventType::VipShop) || event.Is(EventType::BlackMarket);
+}
+
 std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry) {
     const GameEvent &event = *entry.Event;
     std::vector<ItemModel> sum;
@@ -51,11 +56,8 @@ std::vector<ItemModel> PossibleRewards(const CalendarEntry &entry) {
             if (!offer.Items.empty()) Add(sum, QString::number(offer.Items.front().ID), 0);
         return sum;
     }
+    if (IsSale(event)) return sum;
     switch (TypeOf(event)) {
-    case EventType::PiggyBank:
-    case EventType::VipShop:
-    case EventType::BlackMarket: // have no prizes, only sell items
-        break;
     case EventType::Tasks:
         for (const TasksEventTask &task : event.TasksEventTasks)
             for (const ItemModel &item : task.Items) Add(sum, item.Id, item.Amount);
@@ -126,8 +128,9 @@ void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
 
 void UIEventCalendarPopup::SetRewards(const CalendarEntry &entry) {
     const std::vector<ItemModel> rewards = entry.Event->ShowRewards ? PossibleRewards(entry) : std::vector<ItemModel>();
-    _eventPossibleRewardsDisclaimer->setVisible(!entry.Event->ShowRewards);
-    _rewardsArea->setVisible(!entry.Event->ShowRewards || !rewards.empty());
+    const bool areSecret = !entry.Event->ShowRewards && !IsSale(*entry.Event);
+    _eventPossibleRewardsDisclaimer->setVisible(areSecret);
+    _rewardsArea->setVisible(areSecret || !rewards.empty());
     ItemRewards::Show(*_items, rewards);
 }
 
