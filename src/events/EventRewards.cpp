@@ -66,9 +66,13 @@ static int CountOwnNotifications(const GameEvent &event) {
 
 int CountNotificationsOf(const GameEvent &event) {
     int count = 0;
+    bool hasStages = false; // which show their prizes instead of those of the event
     for (const GameEvent &stage : m_GameEvents)
-        if (stage.ParentEventId == event.Id && stage.IsStage()) count += CountOwnNotifications(stage);
-    return count + CountOwnNotifications(event);
+        if (stage.ParentEventId == event.Id && stage.IsStage()) {
+            count += CountOwnNotifications(stage);
+            hasStages = true;
+        }
+    return count + (hasStages ? event.HasLeaderboardPrize() : CountOwnNotifications(event));
 }
 
 int CountEventNotifications() {
