@@ -16,6 +16,11 @@ UIEventRequirementTaskListing {
     _claimedStatus: claimed
     implicitHeight: 126
 
+    Jump {
+        id: jump
+        who: row
+        size: 1.04
+    }
     Card {
         anchors.fill: parent
     }
@@ -73,6 +78,7 @@ UIEventRequirementTaskListing {
         kind: ButtonControl.Green
         sound: ButtonControl.Reward
         text: qsTrId("Collect")
+        onVisibleChanged: if (visible) jump.restart()
     }
     Button {
         id: go

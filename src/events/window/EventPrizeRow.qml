@@ -16,7 +16,13 @@ UIEventRequirementListing {
     _unlockPassButton: unlock
     implicitWidth: 386
     implicitHeight: isHeader ? header.height : card.height
+    onJumped: jump.restart()
 
+    Jump {
+        id: jump
+        who: card
+        size: 1.04
+    }
     ListHeader {
         id: header
         width: row.width

@@ -14,6 +14,7 @@ using Status = GameEventPrize::ClaimedStatus;
 
 void UIEventRequirementListing::SetHeaderText(const QString &text) {
     isHeader_ = true;
+    shown_ = {};
     emit changed();
     _header->Set(text);
     _prizeHolder->Fill(0, {});
@@ -45,12 +46,16 @@ static void ShowItems(RowRepeater &holder, std::vector<ItemModel> items, const Q
 void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLockedPass) {
     const GameEventPrize &prize = step.prize;
     const bool hasPass = step.event.HasEventPass, isPartly = prize.Claimed == Status::PartiallyClaimed;
+    const bool wasReady = isReady_, wasClaimed = isClaimed_;
     isHeader_ = false;
     isReady_ = prize.CanClaim(hasPass) && !step.event.IsClaimOver();
     isClaimed_ = prize.Claimed == Status::Claimed;
     isRich_ = step.event.Is(EventType::WelcomeBack) && prize.Items.size() > 2;
     reached_ = step.reached;
     emit changed();
+    const std::tuple shown(step.event.Id, prize.Id, step.kvkType);
+    const bool isSame = std::exchange(shown_, shown) == shown;
+    if (isSame && (isReady_ != wasReady || isClaimed_ != wasClaimed)) emit jumped();
     _title->setText(TitleOf(step));
 
     std::vector<ItemModel> more = prize.SeasonPassItems;

@@ -37,10 +37,12 @@ class UIEventRequirementListing : public Component {
 
   signals:
     void changed();
+    void jumped(); // when the prize shown becomes ready or is claimed
 
   private:
     void SetProgress(const Step &step);
 
     bool isHeader_ = false, isClaimed_ = false, isReady_ = false, isRich_ = false;
     qreal reached_ = 0;
+    std::tuple<int, int, QString> shown_; // event, prize and kvkType
 };

@@ -33,13 +33,19 @@ Panel {
         delegate: ChestControl {
             id: chest
 
+            readonly property bool isReady: canCollect
             x: bar.x + (bar.width - 22) * place - width / 2 // so that the last number ends within the bar
             y: 26
             width: 52
             height: 76
             haptics: true
             frame: ""
+            onIsReadyChanged: jump.restart() // also when it has been collected
 
+            Jump {
+                id: jump
+                who: picture
+            }
             Rectangle {
                 id: glow
                 x: (chest.width - width) / 2
@@ -67,6 +73,7 @@ Panel {
                 }
             }
             SpriteImage {
+                id: picture
                 x: 2
                 y: 2
                 width: 48
