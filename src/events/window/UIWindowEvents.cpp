@@ -7,6 +7,7 @@
 #include "events/EventDoors.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/Tween.h"
 #include "store/StoreEvents.h"
 #include "store/StoreGameEvents.h"
 #include "ui/framework/ScreenManager.h"
@@ -128,6 +129,7 @@ void UIWindowEvents::SetDetails(int eventId) {
     _emptyText->setVisible(false);
     _backButton->setVisible(true);
     _eventDetails->setVisible(true);
+    FadeIn(*_eventDetails);
     _eventDetails->Set(eventId);
 }
 
@@ -136,7 +138,14 @@ void UIWindowEvents::ShowEventList() {
     _eventDetails->setVisible(false);
     _backButton->setVisible(false);
     _eventDisplayScroller->setVisible(true);
+    FadeIn(*_eventDisplayScroller);
     DisplayActiveEvents();
+}
+
+void UIWindowEvents::FadeIn(QQuickItem &view) {
+    view.setOpacity(0);
+    fade_.StopAll();
+    fade_.Start(Tween(0.3, QEasingCurve::OutCubic, [&view](double t) { view.setOpacity(t); }));
 }
 
 void UIWindowEvents::DisplayActiveEvents() {

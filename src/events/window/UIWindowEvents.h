@@ -39,6 +39,7 @@ class UIWindowEvents : public SimpleTweenScreen {
     void SetDetails(int eventId);
     void DisplayActiveEvents();
     void SetWinterTheme(bool isActive);
+    void FadeIn(QQuickItem &view); // the list or the details, which replace each other
 
     int confetti_ = 0;
     struct Entry {
@@ -47,4 +48,5 @@ class UIWindowEvents : public SimpleTweenScreen {
     };
     std::vector<Entry> data_;
     std::optional<int> eventToOpen_; // the event to show when the window opens
+    routine::Owner fade_;
 };
