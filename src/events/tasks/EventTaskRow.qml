@@ -16,18 +16,13 @@ UIEventRequirementTaskListing {
     _claimedStatus: claimed
     implicitHeight: 126
 
-    Jump {
-        id: jump
-        who: row
-        size: 1.04
-    }
     Card {
         anchors.fill: parent
     }
     Rectangle {
         anchors.fill: parent
         anchors.margins: 3
-        visible: claim.visible
+        visible: claim.visible && claim.enabled // a task in another game may still be running
         color: Theme.lightReady
         opacity: 0.4
         radius: 6
@@ -78,7 +73,6 @@ UIEventRequirementTaskListing {
         kind: ButtonControl.Green
         sound: ButtonControl.Reward
         text: qsTrId("Collect")
-        onVisibleChanged: if (visible) jump.restart()
     }
     Button {
         id: go
