@@ -52,7 +52,7 @@ UIEventRequirementListing {
         width: row.width - x
         height: Math.max(84, tiles.y + tiles.height + 12)
         visible: !row.isHeader
-        opacity: row.isClaimed ? 0.65 : 1
+        opacity: row.isClaimed ? 0.6 : 1
         frame: "card"
 
         Rectangle {
