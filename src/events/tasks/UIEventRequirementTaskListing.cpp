@@ -1,4 +1,5 @@
 #include "events/tasks/UIEventRequirementTaskListing.h"
+#include "events/EventAppearance.h"
 #include "events/tasks/TaskCommands.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -59,7 +60,8 @@ void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEv
 
 void UIEventRequirementTaskListing::Set(const GameEventExternalTask &task, const GameEvent &event) {
     using enum GameEventExternalTask::TaskStatus;
-    _title->setText(task.GetExternalTaskTitle());
+    const QString title = task.GetExternalTaskTitle(); // empty for tasks newer than the texts
+    _title->setText(title.isEmpty() ? EventAppearance::TitleOf(event) : title);
     const bool isDone = task.Progress >= task.Requirement.Times;
     SetState(task.Status == Collected    ? State::Collected
              : task.Status == NotStarted ? State::InProgress
