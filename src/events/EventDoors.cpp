@@ -21,11 +21,6 @@
 namespace Texts = ScriptLocalization;
 using enum EventType;
 
-static const GameEvent *Find(int eventId) {
-    const GameEvent *event = Game::FindEvent(eventId);
-    return event ? event : Game::FindShopEvent(eventId);
-}
-
 static void LogOpenEventDetails(const GameEvent &event) {
     RequestManager::LogMetric("openEventDetails", {{"name", NameOf(TypeOf(event)).toStdString()},
                                                    {"scope", Extensions::NameOf(event.GameEventScope).toStdString()},
@@ -73,11 +68,11 @@ static const GameEvent *FindEventFor(const Item &token) {
 bool EventDoors::IsAccepted(const Item &token) { return FindEventFor(token); }
 
 void EventDoors::OpenForToken(const Item &token) {
-    if (const GameEvent *event = FindEventFor(token)) OpenListed(event->Id);
+    if (const GameEvent *event = FindEventFor(token)) OpenListed(event->Id, event->IsShop());
 }
 
-void EventDoors::Open(int eventId) {
-    const GameEvent *event = Find(eventId);
+void EventDoors::Open(int eventId, bool isShop) {
+    const GameEvent *event = isShop ? Game::FindShopEvent(eventId) : Game::FindEvent(eventId);
     if (!event) return UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
     GameManager::MarkEventSeen(eventId);
     const EventTypeInfo &info = TypeInfoOf(*event);
@@ -101,7 +96,7 @@ bool EventDoors::HasInformation(const GameEvent &event) { return TypeInfoOf(even
 
 // Short rules are shown in a tooltip.
 void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
-    const GameEvent *event = Find(eventId);
+    const GameEvent *event = Game::FindEvent(eventId);
     if (!event) return;
     const EventTypeInfo &info = TypeInfoOf(*event);
     if (info.type == WheelOfFortune) RequestManager::LogMetric("tapWheelOfFortuneListingInfoButton");

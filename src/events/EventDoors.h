@@ -11,10 +11,10 @@ enum class EventType : std::int32_t;
 namespace EventDoors {
 
 void OpenEvents();
-void OpenFirst(EventType type);     // the first listed event of that type, above the list of events
-void OpenListed(int eventId);       // above the list of events, to which the player returns
-void Open(int eventId);             // same as a tap on its card; tells the player if it is over
-bool IsAccepted(const Item &token); // a running shop or event accepts the token
+void OpenFirst(EventType type);            // the first listed event of that type, above the list of events
+void OpenListed(int eventId, bool isShop); // above the list of events, to which the player returns
+void Open(int eventId, bool isShop);       // same as a tap on its card; tells the player if it is over
+bool IsAccepted(const Item &token);        // a running shop or event accepts the token
 void OpenForToken(const Item &token);
 bool HasRankings(const GameEvent &event);
 void OpenRankings(int eventId);

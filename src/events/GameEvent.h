@@ -107,6 +107,7 @@ class GameEvent {
     bool IsClaimOver() const; // prizes can no longer be claimed
     void ResetPoints();       // and ranks, of all participants. Unused
     bool IsStage() const { return ParentEventId != Id; }
+    bool IsShop() const { return GameEventScope == EventScope::ShopEvent; } // may have the same ID as another event
     bool Is(EventType type) const { return TypeOf(*this) == type; }
     bool IsKillEvent() const { return Is(EventType::Kill); }
     bool IsStoreEvent() const { return TypeInfoOf(*this).Has(EventTypeInfo::InStore); }

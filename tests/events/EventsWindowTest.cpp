@@ -30,7 +30,7 @@ struct EventsWindowTest : GameScene {
     }
     UIEventDetails &OpenDetails(int id) {
         UIEventDetails &details = *Open()._eventDetails;
-        EventDoors::Open(id);
+        EventDoors::Open(id, false);
         time.Advance(1);
         details._scrollRect->forceLayout(); // needed without a QQuickWindow
         return details;

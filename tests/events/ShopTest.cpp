@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "events/EventDoors.h"
 #include "events/shop/UIWindowShopEvent.h"
 #include "items/ItemsHandler.h"
 #include "items/bag/UIWindowInventory.h"
@@ -48,6 +49,13 @@ TEST_F(ShopTest, BuysOneThenTheRestAtOnceUntilItIsSoldOut) {
     const ShopItemDetails &offer = Game::ShopEvents.front().ShopItems[4];
     EXPECT_TRUE(offer.Unavailable());
     EXPECT_FALSE(offer.TradeMultipleUnlocked);
+}
+
+TEST_F(ShopTest, OpensAlsoIfAnotherEventHasItsNumber) {
+    Game::ShopEvents.front().Id = Game::m_GameEvents.front().Id;
+    EventDoors::OpenFirst(TypeOf(Game::ShopEvents.front()));
+    time.Advance(2);
+    EXPECT_TRUE(dynamic_cast<UIWindowShopEvent *>(ScreenManager::Instance()->Current));
 }
 
 TEST_F(ShopTest, ARefusalChangesNothingAndIsTold) {

@@ -118,7 +118,7 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
         }
         for (const GameEvent &event : std::vector(Game::m_GameEvents)) {
             if (event.IsStoreEvent()) continue; // has been checked there
-            EventDoors::Open(event.Id);
+            EventDoors::Open(event.Id, false);
             Check("Event " + QString::number(event.Id));
         }
     }

@@ -102,7 +102,7 @@ static QString InUtc(DateTime time) {
 
 static void OpenEvent(const CalendarEntry &entry) {
     LogTap("tapOnEventCalendarGoToEventButton", entry);
-    EventDoors::OpenListed(entry.Event->Id);
+    EventDoors::OpenListed(entry.Event->Id, entry.Shop);
 }
 
 void UIEventCalendarPopup::Set(const CalendarEntry &entry) {

@@ -69,17 +69,18 @@ static void OpenWindow(std::function<void()> action) {
 void EventDoors::OpenEvents() { ScreenManager::Instance()->OpenScreen("Events"); }
 
 void EventDoors::OpenFirst(EventType type) {
-    if (const GameEvent *sale = StoreGameEvents::Find(type); sale && sale->IsStoreEvent()) return Open(sale->Id);
+    if (const GameEvent *sale = StoreGameEvents::Find(type); sale && sale->IsStoreEvent()) return Open(sale->Id, false);
     OpenWindow([type] {
         const auto events = ListedEvents();
         const auto found = std::ranges::find(events, type, [](const GameEvent *event) { return TypeOf(*event); });
-        EventDoors::Open(found == events.end() ? 0 : (*found)->Id);
+        EventDoors::Open(found == events.end() ? 0 : (*found)->Id, IsShop(type));
     });
 }
 
-void EventDoors::OpenListed(int eventId) {
-    if (const GameEvent *event = Game::FindEvent(eventId); event && event->IsStoreEvent()) return Open(eventId);
-    OpenWindow([eventId] { EventDoors::Open(eventId); });
+void EventDoors::OpenListed(int eventId, bool isShop) {
+    const GameEvent *event = isShop ? nullptr : Game::FindEvent(eventId);
+    if (event && event->IsStoreEvent()) return Open(eventId, false);
+    OpenWindow([=] { EventDoors::Open(eventId, isShop); });
 }
 
 void UIWindowEvents::ShowEventDetails(int eventId) {
@@ -153,15 +154,14 @@ void UIWindowEvents::DisplayActiveEvents() {
     std::optional<State> last;
     for (const GameEvent *event : ListedEvents()) {
         const State state = event->State();
-        data_.push_back({event->Id, last == state ? QString() : TitleOf(state)});
+        data_.push_back({event->Id, event->IsShop(), last == state ? QString() : TitleOf(state)});
         last = state;
     }
     _emptyText->setVisible(data_.empty() && _eventDisplayScroller->isVisible());
     _eventDisplayScroller->Fill<UIEventRow>(data_.size(), [this](UIEventRow &row, int i) {
         const Entry &entry = data_[static_cast<std::size_t>(i)];
         row._header->Set(entry.header);
-        const GameEvent *event = Game::FindEvent(entry.id);
-        if (!event) event = Game::FindShopEvent(entry.id);
+        const GameEvent *event = entry.isShop ? Game::FindShopEvent(entry.id) : Game::FindEvent(entry.id);
         if (event) row._card->Set(*event, false, [this] { DisplayActiveEvents(); });
     });
 }

@@ -44,6 +44,7 @@ class UIWindowEvents : public SimpleTweenScreen {
     int confetti_ = 0;
     struct Entry {
         int id;
+        bool isShop;
         QString header; // only for the first event of each state
     };
     std::vector<Entry> data_;
