@@ -54,14 +54,15 @@ void EventDoors::OpenHowItWorks(Type type, const QString &name) {
     Open(rules);
 }
 
-// The prizes on the wheel and their chances.
+// The prizes on the wheel and their chances. The servers don't send the chances with every new wheel.
 static QString Chances(const WheelOfFortuneData &wheel) {
     QStringList lines{"<b>" + ScriptLocalization::WheelOfFortuneChances() + "</b>"};
     for (const WheelOfFortuneItem &prize : wheel.WheelOfFortuneItems)
-        if (const auto item = Game::m_Items.GetItem(prize.Id))
-            lines += QString("%1 x %2: %3%")
-                         .arg(item->GetTitle(), Utils::FormatNumber(prize.Amount))
-                         .arg(wheel.WheelOfFortuneChances.Get(prize.SlotId));
+        if (const auto item = Game::m_Items.GetItem(prize.Id)) {
+            const int *percent = wheel.WheelOfFortuneChances.Find(prize.SlotId);
+            lines += QString("%1 x %2").arg(item->GetTitle(), Utils::FormatNumber(prize.Amount))
+                     + (percent ? QString(": %1%").arg(*percent) : QString());
+        }
     return lines.join('\n');
 }
 

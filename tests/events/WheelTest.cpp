@@ -1,6 +1,8 @@
 #include "GameScene.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventContent.h"
+#include "events/EventDoors.h"
+#include "events/UIModalHowItWorks.h"
 #include "events/wheel/UIWofCustomActions.h"
 #include "events/wheel/WheelCommands.h"
 #include "items/ItemsHandler.h"
@@ -89,6 +91,11 @@ TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
     EXPECT_TRUE(Event().WheelOfFortuneData->WheelOfFortuneChances.empty());
     EXPECT_EQ(Spins().FreeSpins, 2) << "nothing was said of them";
     EXPECT_TRUE(UINotification::Instance()->_notification->IsFailure());
+
+    EventDoors::OpenHowItWorks(Event());
+    time.Advance(1);
+    const QString rules = Component::FindFirst<UIModalHowItWorks>()->_content->text();
+    EXPECT_TRUE(rules.contains(" x 9") && !rules.contains('%')) << "the chances are unknown: " << rules.toStdString();
 }
 
 } // namespace
