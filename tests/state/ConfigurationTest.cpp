@@ -10,6 +10,7 @@
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
 #include "net/RequestManager.h"
+#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
 #include "platform/SignInService.h"
@@ -245,9 +246,12 @@ TEST_F(ConfigurationTest, ReadsTheStore) {
 }
 
 TEST_F(ConfigurationTest, SignsInOnceASessionUnlessThePlayerHasDeclined) {
-    int asked = 0;
-    const Subscription signIn =
-        SignIn::GooglePlay.SignInRequested.Subscribe([&](const auto &request, auto) { asked += request.asksPlayer; });
+    int asked = 0, complaints = 0;
+    const Subscription signIn = SignIn::GooglePlay.SignInRequested.Subscribe([&](const auto &request, auto answer) {
+        asked += request.asksPlayer;
+        answer.Complete(SignInService::Outcome::Failed);
+    });
+    const Subscription dialogs = NativeDialog::Requested.Subscribe([&](const auto &) { ++complaints; });
     Preferences::Plain().Set("declinedGooglePlayConnect", "1");
     Load(R"({"forceGooglePlaySignIn":true})");
     EXPECT_EQ(asked, 0);
@@ -255,6 +259,7 @@ TEST_F(ConfigurationTest, SignsInOnceASessionUnlessThePlayerHasDeclined) {
     Load(R"({"forceGooglePlaySignIn":true})");
     Load(R"({"forceGooglePlaySignIn":true})");
     EXPECT_EQ(asked, 1);
+    EXPECT_EQ(complaints, 0) << "nobody had asked for it";
 }
 
 TEST_F(ConfigurationTest, ReadsAlliancesAndCommanders) {

@@ -119,7 +119,8 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
         forceRefreshToken = true; // the player's consent has expired: ask again
         outcome = co_await SignIn::GooglePlay.SignIn({true, true});
     }
-    if (outcome == Outcome::Failed && manuallyAuthenticate) ShowLinkFailure();
+    const bool isWished = manuallyAuthenticate && connectionType != PlayGamesConnectionType::ForceConnect;
+    if (outcome == Outcome::Failed && isWished) ShowLinkFailure();
     if (outcome != Outcome::SignedIn) co_return false;
     co_await Until(RequestManager::HasSession);
     if (!GameManager::isSocialAuthenticated()) co_return false; // signed out while waiting
