@@ -87,7 +87,7 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
     const bool isInAlliance = !user.AllianceAcronym.isEmpty();
     _openAllianceProfile->setVisible(isInAlliance);
-    _openAllianceProfile->setText(Texts::Alliance() + ": " + user.AllianceName);
+    _openAllianceProfile->setText(Texts::Alliance() + ": " + user.Profile().AllianceDisplayName());
     _invite->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && !isInAlliance);
     _sendMail->setVisible(user.UserId != self.Id);
     _textToCopy->setText(user.TextToCopy);
