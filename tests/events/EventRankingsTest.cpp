@@ -98,9 +98,12 @@ TEST_F(EventRankingsTest, EachStageHasItsOwnRankings) {
         {"id":6,"parentEventId":5,"scope":"solo","type":"build","rank":12,"startAt":"2020-01-02T00:00:00.000Z"}])");
     ASSERT_TRUE(modal);
     EXPECT_EQ(modal->_stageTabs->tabs(), QStringList({Texts::BookmarkLabelAll(), "I  #12", "II  -"}));
+    server.AnswerOnce("city.leaderboardHandler.getUserEventRankings",
+                      R"({"code":200,"msg":{"rows":{"users":[{"id":4711,"rank":3,"value":70}]}}})");
     modal->_stageTabs->choose(2);
     time.Advance(1);
     EXPECT_EQ(Sent("city.leaderboardHandler.getUserEventRankings"), R"({"eventId":"7","type":"user"})");
+    EXPECT_EQ(modal->_stageTabs->tabs().last(), "II  #3");
 }
 
 TEST_F(EventRankingsTest, PrizesGoByThePlacesThatTheServersName) {

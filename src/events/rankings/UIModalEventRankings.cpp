@@ -34,30 +34,31 @@ void UIModalEventRankings::Awake() {
 }
 
 // "II  #12": the stage, and the player's place in it.
-static QString NameOfStage(const GameEvent &stage, std::size_t number) {
-    const std::int64_t rank = stage.SoloDetails ? stage.SoloDetails->Rank : 0;
-    return Utils::FormatToRoman(static_cast<int>(number)) + "  "
-           + (rank > 0 ? "#" + Utils::FormatNumber(rank) : QString("-"));
+static QString NameOfStage(const GameEvent *stage, int number) {
+    const std::int64_t rank = stage && stage->SoloDetails ? stage->SoloDetails->Rank : 0;
+    return Utils::FormatToRoman(number) + "  " + (rank > 0 ? "#" + Utils::FormatNumber(rank) : QString("-"));
 }
 
 void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
     events_ = {event.Id};
-    QStringList tabs;
     if (event.Is(EventType::MightyGeneral)) {
         std::vector<const GameEvent *> stages;
         for (const GameEvent &stage : Game::m_GameEvents)
             if (stage.ParentEventId == event.Id && stage.Id != event.Id) stages.push_back(&stage);
         std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
-        tabs += Texts::BookmarkLabelAll();
-        for (const GameEvent *stage : stages) {
-            tabs += NameOfStage(*stage, events_.size());
-            events_.push_back(stage->Id);
-        }
+        for (const GameEvent *stage : stages) events_.push_back(stage->Id);
     }
-    _stageTabs->SetTabs(tabs);
+    NameTabs();
     _stageTabs->setVisible(events_.size() > 1);
     _stageTabs->SetCurrent(0);
     if (IsShown() && isVisible()) Load();
+}
+
+void UIModalEventRankings::NameTabs() {
+    QStringList tabs{Texts::BookmarkLabelAll()};
+    for (int tab = 1; tab < std::ssize(events_); ++tab)
+        tabs += NameOfStage(Game::FindEvent(events_[static_cast<std::size_t>(tab)]), tab);
+    _stageTabs->SetTabs(tabs);
 }
 
 GameEvent *UIModalEventRankings::SelectedEvent() const {
@@ -70,6 +71,7 @@ void UIModalEventRankings::OnShow() {
         WhileActive(news->Subscribe([this] {
             const GameEvent *event = SelectedEvent();
             if (!event) return Close();
+            NameTabs(); // a ranking may have told the player's place in its stage
             RefreshRedDot();
             if (event->GameEventScope == Scope::AvA) DisplayAvARankings();
         }));

@@ -33,6 +33,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
 
   private:
     GameEvent *SelectedEvent() const; // the event or one of its stages; null once it is gone
+    void NameTabs();
     void Load();
     void DisplayRankings();
     void DisplayAvARankings();
