@@ -42,6 +42,18 @@ json::object GetReferrals(Server &server, Node) {
                        {"castleLevel", 7}}}}});
 }
 
+// The reward of the castle level that is nearest to the player's.
+int ReferralGold(Server &server) {
+    const int castle = LevelOfBuilding(server, BuildingsTypes::CASTLE);
+    int gold = 0, nearest = 100;
+    for (const auto &[level, reward] : Node(server.world.configuration["referralRewards"]).Members())
+        if (const int distance = std::abs(KeyTo<int>(level) - castle); distance < nearest) {
+            nearest = distance;
+            gold = ToInt32(Node(reward)["gold"]);
+        }
+    return gold;
+}
+
 json::object SetReferrer(Server &server, Node body) {
     const std::string code = ToUtf8(body["referralCode"]);
     if (code == ToUtf8(server.world.player["referralCode"])) return Refusal("User cannot refer himself");
@@ -52,6 +64,7 @@ json::object SetReferrer(Server &server, Node body) {
                           {"allianceAcronym", ""},
                           {"castle", {{"level", 12}}}};
     server.world.player["referrer"] = referrer;
+    AddGold(server, ReferralGold(server));
     return Success({{"referrer", std::move(referrer)}});
 }
 

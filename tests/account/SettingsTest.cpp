@@ -14,6 +14,7 @@
 #include "core/device/SoundManager.h"
 #include "platform/Sharing.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -125,7 +126,9 @@ TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
     EXPECT_TRUE(panel->_verifyReferralId->wrong());
     EXPECT_FALSE(Game::Account.ReferrerDetails);
     panel->_verifyReferralId->setText("ELM34");
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(panel->_verifyButton);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 1000) << "as the panel has promised";
     EXPECT_TRUE(Game::Account.ReferrerDetails);
     EXPECT_TRUE(panel->_referrerListing->isVisible());
     EXPECT_FALSE(panel->_verifyFriendReferIdObject->isVisible());
