@@ -28,7 +28,9 @@ json::object ClaimSocialLink(Server &server, Node body) {
 }
 
 json::object Rate(Server &server, Node body) {
-    if (ToUtf8(body["rated"]) != "LATER")
+    const std::string answer = ToUtf8(body["rated"]);
+    if (answer == "YES" && ToBoolean(server.world.player["shouldShowRateMyAppGift"])) AddGold(server, 500);
+    if (answer != "LATER")
         for (const char *key : {"shouldShowRateMyApp", "shouldShowRateMyAppGift"}) server.world.player[key] = false;
     return Success();
 }

@@ -10,6 +10,7 @@
 #include "platform/PushMessages.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
@@ -57,8 +58,10 @@ TEST_F(ServicesTest, ALargerCastleLeadsToARatingAndThatToAGift) {
     Tap(prompt->_maybeLaterButton);
     EXPECT_FALSE(Preferences::Plain().Has(rateMyAppRewardKey));
     ASSERT_TRUE(ask());
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(prompt->_rateButton);
     EXPECT_EQ(Sent("city.trackingHandler.rateMyApp"), R"({"rated":"YES","trigger":"CastleLevel19"})");
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 500);
     EXPECT_TRUE(Preferences::Plain().Has(rateMyAppRewardKey));
     EXPECT_FALSE(ask()) << "once is enough";
 
