@@ -57,6 +57,8 @@ void AddEventPoints(Server &server, json::object &event, int points) {
     event.emplace("rank", nullptr);
     server.Push(isAlliances ? "onRefreshAllianceEventPoints" : "onRefreshEvent",
                 {{"id", event.at("id")}, {"points", sum}, {"rank", event.at("rank")}});
+    if (const json::value *whole = event.if_contains("parentEventId")) // the points of its stages add up
+        if (json::object *parent = FindEvent(server, *whole)) AddEventPoints(server, *parent, points);
 }
 
 void OpenPiggyBank(Server &server, Node packId) {
