@@ -49,7 +49,6 @@ UIGoldMineWindow {
     LoadingNote {
         id: note
         anchors.fill: list
-        nothing: "" // the description above says it
     }
     Item {
         y: parent.height - 48
