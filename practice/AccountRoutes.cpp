@@ -35,13 +35,19 @@ json::object Rate(Server &server, Node body) {
     return Success();
 }
 
+// The player's friends are members of the alliance.
+json::object DescribeFriend(const json::value &member) {
+    json::object result;
+    for (const char *key : {"id", "name", "allianceAcronym"})
+        if (const Node value = Node(member)[key]) result[key] = *value;
+    return result;
+}
+
 json::object GetReferrals(Server &server, Node) {
-    const json::object member = AllianceMember(server, 1);
-    return Success({{"referrals",
-                     {{{"id", *Node(member)["id"]},
-                       {"name", *Node(member)["name"]},
-                       {"allianceAcronym", ""},
-                       {"castleLevel", 7}}}}});
+    const json::value member = AllianceMember(server, 1);
+    json::object referral = DescribeFriend(member);
+    referral["castleLevel"] = CastleLevelOf(server, member);
+    return Success({{"referrals", json::array{std::move(referral)}}});
 }
 
 // The reward of the castle level that is nearest to the player's.
@@ -60,11 +66,9 @@ json::object SetReferrer(Server &server, Node body) {
     const std::string code = ToUtf8(body["referralCode"]);
     if (code == ToUtf8(server.world.player["referralCode"])) return Refusal("User cannot refer himself");
     if (code != "ELM34") return Refusal("Invalid referral code");
-    const json::object member = AllianceMember(server, 2);
-    json::object referrer{{"id", *Node(member)["id"]},
-                          {"name", *Node(member)["name"]},
-                          {"allianceAcronym", ""},
-                          {"castle", {{"level", 12}}}};
+    const json::value member = AllianceMember(server, 2);
+    json::object referrer = DescribeFriend(member);
+    referrer["castle"] = {{"level", CastleLevelOf(server, member)}};
     server.world.player["referrer"] = referrer;
     AddGold(server, ReferralGold(server));
     return Success({{"referrer", std::move(referrer)}});

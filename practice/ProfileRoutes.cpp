@@ -40,15 +40,14 @@ Node FindPlayer(const Server &server, const json::array &members, int id) {
     return {};
 }
 
-namespace {
-
-// From the castle on the map, otherwise estimated from the power.
 std::int64_t CastleLevelOf(Server &server, Node player) {
     if (player["level"]) return ToInt64(player["level"]);
     const json::value *castle = player["displayedX"] ? ObjectAt(server, "castles", CityOf(player)) : nullptr;
     return castle && IdOf(*castle) == IdOf(player) ? ToInt64(Node(*castle)["level"])
                                                    : std::min<std::int64_t>(30, 5 + ToInt64(player["power"]) / 60000);
 }
+
+namespace {
 
 constexpr const char *descriptions[] = {"", "Early bird. I answer every letter.", "Trade, don't raid.",
                                         "In this kingdom since its first day."};

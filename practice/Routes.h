@@ -39,7 +39,8 @@ void ApplyToAlliance(Server &server, std::size_t turn); // somebody applies to t
 json::array ApplicationsFor(Server &server); // to the player's alliance; empty unless the player is an officer
 // The members of all alliances, and the player in any case.
 json::array AllPlayers(Server &server);
-std::int64_t KillsOf(Node player); // or an alliance's
+std::int64_t KillsOf(Node player);                       // or an alliance's
+std::int64_t CastleLevelOf(Server &server, Node player); // from the map, otherwise estimated from the power
 // Searches those players, the generated part of the map, the chat and the mail.
 Node FindPlayer(const Server &server, const json::array &players, int id);
 json::array DescribedAlliances(Server &server);     // all, with their current leader, power and size
