@@ -4,6 +4,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/Embassy.h"
+#include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/construction/Requirements.h"
 #include "core/ServerClock.h"
@@ -139,6 +140,13 @@ TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     };
     EXPECT_EQ(ask(0), "no button");
     EXPECT_EQ(ask(15), ScriptLocalization::DemolishDisabledToolTip().toStdString()) << "its next level is being built";
+    ScreenManager::Instance()->HideAll();
+    CityDoors::OpenBuilding(15);
+    time.Advance(1);
+    Component::FindFirst<UIBuildingsStatusHelper>()->_demolishButton->_button->Click();
+    time.Advance(1);
+    EXPECT_TRUE(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current))
+        << "the gray button in the building's window explains it, too";
     EXPECT_EQ(ask(5), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
     EXPECT_EQ(Sent(instantDemolish), "nothing");
     dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton->Click();

@@ -17,7 +17,8 @@ static void AskToDemolish(int tile) {
 }
 
 void UIDemolishBuildingButton::Awake() {
-    _button->SetButtonActions([this] { AskToDemolish(tile_); });
+    const auto ask = [this] { AskToDemolish(tile_); };
+    _button->SetButtonActions(ask, ask); // it is gray during an upgrade, and then explains why
 }
 
 void UIDemolishBuildingButton::Set(int tile) {
