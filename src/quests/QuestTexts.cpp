@@ -45,14 +45,12 @@ QString Build(const Requirements &quest) {
 }
 
 QString Train(const Requirements &quest) {
-    const QString amount = Utils::FormatNumber(quest.HowMany), troops = Utils::UppercaseFirst(quest.What) + "Troops";
-    if (quest.What.isEmpty() || quest.Level < 0) return TrainTroopsQuestShortDescription().replace("{AMOUNT}", amount);
+    const QString troops = Utils::UppercaseFirst(quest.What) + "Troops";
+    if (quest.What.isEmpty() || quest.Level < 0) return CountText("TrainTroopsQuestShortDescription", quest.HowMany);
     if (quest.Level == 0)
-        return TrainTroopTypeQuestShortDescription()
-            .replace("{AMOUNT}", amount)
+        return CountText("TrainTroopTypeQuestShortDescription", quest.HowMany)
             .replace("{TROOP_TYPE}", Localization::Text(troops));
-    return TrainTroopTypeTierQuestShortDescription()
-        .replace("{AMOUNT}", amount)
+    return CountText("TrainTroopTypeTierQuestShortDescription", quest.HowMany)
         .replace("{TROOP_TYPE_TIER}", Localization::Text(QString("%1Tier%2").arg(troops).arg(quest.Level)));
 }
 
