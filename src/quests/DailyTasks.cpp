@@ -19,7 +19,8 @@ void DailyTask::Read(Node json) {
 
 QString DailyTask::GetTitle() const {
     const auto &[type, what, level, howMany, times, owner] = Requirements;
-    return CountText("DailyTasks" + Utils::UppercaseFirst(type) + Utils::UppercaseFirst(what), howMany);
+    return TextOrNumber(CountText("DailyTasks" + Utils::UppercaseFirst(type) + Utils::UppercaseFirst(what), howMany),
+                        Id);
 }
 
 QString DailyTask::GetSpriteName() const {

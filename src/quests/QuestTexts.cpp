@@ -21,6 +21,10 @@ QString CountText(const QString &term, std::int64_t amount) {
     return single.isEmpty() ? Localization::Text(term).replace("{AMOUNT}", Utils::FormatNumber(amount)) : single;
 }
 
+QString TextOrNumber(const QString &text, int questId) {
+    return text.isEmpty() ? ScriptLocalization::Quest() + " " + QString::number(questId) : text;
+}
+
 namespace {
 
 // Named by type and object: "TrainTroopsQuestShortDescription".
@@ -97,7 +101,7 @@ QuestText QuestTextOf(QuestCategory category, const Requirements &quest) {
                                                                  : QuestText::Default;
 }
 
-QString QuestShortDescription(QuestText text, const Requirements &quest) {
+static QString DescriptionOf(QuestText text, const Requirements &quest) {
     using enum QuestText;
     const auto count = [&quest](const char *term) { return CountText(term, quest.HowMany); };
     const auto times = [&quest](const char *term) { return CountText(term, quest.Times); };
@@ -142,6 +146,10 @@ QString QuestShortDescription(QuestText text, const Requirements &quest) {
         break;
     }
     return ByTerm(quest, quest.HowMany);
+}
+
+QString QuestShortDescription(QuestText text, const Requirements &quest) {
+    return TextOrNumber(DescriptionOf(text, quest), quest.OwnerId);
 }
 
 QString QuestLongDescription(QuestText text, const Requirements &quest) {

@@ -8,6 +8,9 @@ int QuestBuilding(const QString &what);
 // The text of that term with {AMOUNT} replaced; some have a separate text for an amount of 1.
 QString CountText(const QString &term, std::int64_t amount);
 
+// "Quest 12" if the text is empty: the servers may send quests of kinds that the texts don't know yet.
+QString TextOrNumber(const QString &text, int questId);
+
 // How the text is built: depends on the type of an event's task, or on the category of a quest or chapter task.
 enum class QuestText {
     Default,

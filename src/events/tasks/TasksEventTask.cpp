@@ -5,6 +5,7 @@
 void TasksEventTask::Read(Node json) {
     Fields{json}("id", Id)("day", Day)("points", Points)("progress", Progress)("requirement", TaskQuestRequirements);
     Fields{json["rewards"]}("items", Items);
+    TaskQuestRequirements.OwnerId = Id;
     TaskQuestRequirements.Type = StringExtensions::FirstCharToLower(TaskQuestRequirements.Type); // sent either way
     const std::string status = ConvertJson::ToUtf8(json["status"]);
     CurrentStatus = status == "completed"   ? Status::Completed
