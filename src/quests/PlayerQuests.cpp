@@ -1,5 +1,7 @@
 #include "quests/PlayerQuests.h"
+#include "core/ChangeEvents.h"
 #include "quests/QuestEvents.h"
+#include "store/StoreEvents.h"
 
 namespace Game {
 
@@ -21,11 +23,16 @@ void UpdateAllCompletedQuests() {
 
 void UpdateAllAvailableQuests() {
     const PlayerQuests &all = Game::Quests;
-    const auto count = std::ranges::count_if(all.dailyTasks, &DailyTask::IsCompleted)
-                       + std::ranges::count_if(all.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected)
-                       + std::ssize(all.dailyQuests) + std::ssize(all.allianceQuests) + std::ssize(all.vipQuests);
+    auto count = std::ranges::count_if(all.dailyTasks, &DailyTask::IsCompleted)
+                 + std::ranges::count_if(all.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected);
+    for (const auto type : {TimeBasedQuestType::Daily, TimeBasedQuestType::Alliance, TimeBasedQuestType::VIP})
+        if (CanDoQuests(type)) count += std::ssize(Game::QuestsOf(type).quests);
     UpdateAvailableQuests(static_cast<int>(count));
     UpdateAllCompletedQuests();
 }
+
+// Decide which quests count.
+static const Subscription vip = UpdateVipData.Subscribe(UpdateAllAvailableQuests),
+                          alliance = OnRefreshUser.Subscribe(UpdateAllAvailableQuests);
 
 } // namespace GameManager

@@ -43,8 +43,8 @@ inline bool isDailyQuestInProgress() { return IsRunning(Game::Quests.m_DailyQues
 inline bool isAllianceQuestInProgress() { return IsRunning(Game::Quests.m_AllianceQuestTimer); }
 inline bool isVipQuestInProgress() { return IsRunning(Game::Quests.m_VipQuestTimer); }
 
-// Raise the events with the number of completed quests, and with that of time-based quests and collectable daily tasks
-// and chests. The second function also calls the first.
+// Raise the events with the number of completed quests, and with that of collectable daily tasks and chests and of the
+// time-based quests that the player can do. The second function also calls the first.
 void UpdateAllCompletedQuests();
 void UpdateAllAvailableQuests();
 

@@ -5,6 +5,8 @@
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/VipPrompt.h"
 #include "ui/controls/Button.h"
@@ -34,6 +36,11 @@ QString TimeBasedQuest::GetTitle() const {
 QString TimeBasedQuest::SpriteName() const {
     return QuestRarity == Category::None ? QString()
                                          : QString("bullet_%1").arg(static_cast<int>(ClampRarity(QuestRarity)));
+}
+
+bool CanDoQuests(TimeBasedQuestType type) {
+    return type == TimeBasedQuestType::Alliance ? Game::m_User && Game::m_User->IsInAlliance()
+                                                : type == TimeBasedQuestType::Daily || Game::Store.VipState.IsActive;
 }
 
 bool VipCompletesQuests(TimeBasedQuestType type) {

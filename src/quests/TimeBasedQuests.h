@@ -27,6 +27,8 @@ struct TimeBasedQuest {
 
 using TimeBasedQuestList = QuestList<TimeBasedQuest, &TimeBasedQuest::Id>;
 
+// Alliance quests are only for members, and VIP quests only for players with active VIP.
+bool CanDoQuests(TimeBasedQuestType type);
 // Whether the player's VIP level includes this privilege. Doesn't check that VIP is active.
 bool VipCompletesQuests(TimeBasedQuestType type);
 

@@ -13,6 +13,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -193,8 +194,12 @@ TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
         if (popup) Tap(popup->cancelButton);
         return title;
     };
+    const auto vipBadge = [&] { return window._tabs->property("badges").toStringList().value(4); };
+    EXPECT_NE(vipBadge(), "");
     Game::Store.VipState.IsActive = false;
     Game::m_User->AllianceId = 0;
+    GameManager::UpdateVipData();
+    EXPECT_EQ(vipBadge(), "") << "only what can be reached counts";
     EXPECT_EQ(ask(3), ScriptLocalization::Warning());
     EXPECT_EQ(ask(4), ScriptLocalization::VipInactivePopupTitle());
     EXPECT_EQ(window._tabs->Current(), static_cast<int>(Town));

@@ -97,13 +97,13 @@ void UIWindowMissions::ForceAndSetTab(MissionsTab tab) {
 // Some tabs are only for members of an alliance, or only available while VIP is active.
 void UIWindowMissions::Choose(MissionsTab tab) {
     _tabs->SetCurrent(static_cast<int>(_selectedTab));
-    if (tab == Vip && !Game::Store.VipState.IsActive) {
+    if (tab == Vip && !CanDoQuests(TimeBasedQuestType::VIP)) {
         wantsVip_ = true;
         return GameManager::OpenActivateVip([self = QPointer(this)] {
             if (self) self->wantsVip_ = false;
         });
     }
-    if (tab == Alliance && !Game::m_User->IsInAlliance()) {
+    if (tab == Alliance && !CanDoQuests(TimeBasedQuestType::Alliance)) {
         UIWindowGeneralPopup::Confirm(Texts::Warning(), Texts::MissionsJoinAlliance(),
                                       GameManager::LaunchJoinAllianceOrAllianceWindow);
         return;
@@ -229,9 +229,12 @@ void UIWindowMissions::SetRedDots() {
     show(Town, std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory));
     show(DailyTasks, std::ranges::count_if(quests.dailyTasks, &DailyTask::IsCompleted)
                          + std::ranges::count_if(quests.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected));
-    show(Commander, std::ssize(quests.dailyQuests));
-    show(Alliance, std::ssize(quests.allianceQuests));
-    show(Vip, std::ssize(quests.vipQuests));
+    const auto showQuests = [&show](MissionsTab tab, TimeBasedQuestType type) {
+        show(tab, CanDoQuests(type) ? std::ssize(Game::QuestsOf(type).quests) : 0);
+    };
+    showQuests(Commander, TimeBasedQuestType::Daily);
+    showQuests(Alliance, TimeBasedQuestType::Alliance);
+    showQuests(Vip, TimeBasedQuestType::VIP);
 }
 
 void UIWindowMissions::CollectAllMissions() {
