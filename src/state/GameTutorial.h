@@ -7,7 +7,7 @@ namespace GameTutorial {
 extern Observable<bool> IsActive; // the tutorial is running; features that would distract the player wait
 bool IsGameTutorialActive();      // it isn't finished yet, whether or not it has started
 
-// The player has defeated the first monster.
+// The player has defeated the first monster. Without subscribers: the tutorial checks the map itself.
 inline Event<> MonsterAttackStepDone;
 
 } // namespace GameTutorial
