@@ -27,7 +27,8 @@ class Server::Session final : public Channel::Listener {
     bool ready = false;               // the client has acknowledged the handshake
 
     void Send(const QByteArray &bytes) {
-        if (channel && !endpoint_.silent) channel->Send(bytes);
+        if (!channel || endpoint_.silent) return;
+        endpoint_.delay > 0 ? sending_.Start(ISendLate(bytes)) : channel->Send(bytes);
     }
 
     void Received(const QByteArray &bytes) override {
@@ -68,6 +69,11 @@ class Server::Session final : public Channel::Listener {
         }
     }
 
+    Routine<> ISendLate(QByteArray bytes) {
+        co_await Seconds(endpoint_.delay);
+        if (channel) channel->Send(bytes);
+    }
+
     void AnswerHeartbeat() {
         heartbeat_ = FrameLoop::After(heartbeatInterval, [this] { Send(MakePackage(PackageType::Heartbeat)); });
     }
@@ -75,6 +81,7 @@ class Server::Session final : public Channel::Listener {
     Server &server_;
     const Endpoint &endpoint_;
     FrameLoop::Pending heartbeat_;
+    routine::Owner sending_;
 };
 
 Server::Server() {

@@ -38,6 +38,7 @@ class Server {
         int port;
         bool refuses = false; // accepts no connection
         bool silent = false;  // sends nothing, not even on open connections
+        double delay = 0;     // seconds that its messages take
     };
     Endpoint gate{3015}, connector{3050};
 

@@ -1,5 +1,6 @@
-// An open window follows the news: after any, it shows the same as if it were opened anew. A difference is a fault: a
-// change that raises no event, or a window that doesn't subscribe to it.
+// An open window follows the news: after any, it shows the same as if it were opened anew, also after a late reply to a
+// command that was sent from another window. A difference is a fault: a change that raises no event, or a window that
+// doesn't subscribe to it.
 #include "GameScene.h"
 #include "WindowTexts.h"
 #include "alliances/AllianceDoors.h"
@@ -9,6 +10,7 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/construction/BuildRequirements.h"
+#include "core/ServiceLocator.h"
 #include "map/KingdomTile.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
@@ -21,7 +23,9 @@
 #include "research/TroopsData.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRegularExpression>
 #include <random>
@@ -109,9 +113,9 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         practice::PushUser(server);
     }
     void SendArmy() {
-        practice::Army sent;
-        sent.march = {{"troops", soldiers.ToJson()}, {"commanderId", 1}};
-        practice::SendArmy(server, March::Type::Gather, practice::Home(server), centre, 600, sent);
+        practice::Army gatherers;
+        gatherers.march = {{"troops", soldiers.ToJson()}, {"commanderId", 1}};
+        practice::SendArmy(server, March::Type::Gather, practice::Home(server), centre, 600, gatherers);
         army = server.world.marches;
     }
 
@@ -144,12 +148,55 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         open();
         StandStill(1.5);
     }
+    // Opens the window anew and compares it with what it showed before. False if it doesn't open now.
+    bool Compare(BaseScreen *window, const QStringList &before, const std::function<void()> &open,
+                 const std::string &what) {
+        Open(open);
+        if (screens.Current != window) return false;
+        const QStringList now = TextsIn(*window);
+        if (now == before) return true;
+        const DateTime moment = FrameLoop::UtcNow();
+        time.Advance(2);
+        time.SetUtc(moment);
+        const QStringList running = Without(now, TextsIn(*window)); // changes without news, such as times
+        EXPECT_EQ(Unlike(running, Without(now, before)), QStringList()) << "missing until opened anew: " << what;
+        EXPECT_EQ(Unlike(running, Without(before, now)), QStringList()) << "outdated until opened anew: " << what;
+        return true;
+    }
+
+    // Presses buttons at random until one sends a command. Returns its route, or nothing if the player has found none or
+    // must wait for the reply.
+    std::string SendAnyCommand() {
+        sent.clear();
+        for (int taps = 0; taps < 5 && sent.empty() && screens.Current; ++taps) {
+            std::vector<Button *> buttons = AllIn<Button>(*screens.Current);
+            std::erase_if(buttons, [](const Button *button) { return !button->isEnabled() || button->dimmed(); });
+            if (buttons.empty()) break;
+            buttons[random() % buttons.size()]->Click();
+            StandStill(0.8);
+        }
+        return ServiceLocator::Instance().Get<InputBlocker>()->isVisible() ? std::string() : sent;
+    }
+    // From now on, replies to commands take two seconds.
+    void AnswerCommandsLate() {
+        for (const std::string_view route : practice::Routes::Names()) {
+            if (!route.starts_with("city.") || route.ends_with("nitGame")) continue;
+            const std::string_view name = route.substr(route.rfind('.') + 1);
+            const bool isQuestion = name.starts_with("get") || name == "invites" || route.starts_with("city.tracking");
+            server.AnswerAlways(route, [this, route, isQuestion](Node body) {
+                if (!isQuestion) sent = route;
+                server.connector.delay = isQuestion ? 0 : 2;
+                return ToText(practice::Routes::Find(route)->answer(server, body));
+            });
+        }
+    }
 
     // SEED in the environment changes the order of the news.
     std::mt19937 random{GetParam() + static_cast<unsigned>(qEnvironmentVariableIntValue("SEED"))};
     TroopsData soldiers;
     GridPosition centre;
     int army = 0;
+    std::string sent; // the route of the latest command
     ScreenManager &screens = (Begin(), *ScreenManager::Instance());
 };
 
@@ -170,25 +217,41 @@ TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
             practice::AddPower(server, power - Game::m_User->Power); // lists of players don't follow it
             StandStill(1.1);
             const bool isOpen = window && screens.Current == window; // the news may have closed it
-            const QStringList before = isOpen ? TextsIn(*window) : QStringList();
-            Open(open);
-            if (!isOpen || screens.Current != window) continue;
             // Whoever joins or leaves the alliance comes to another page of it.
-            if (isMember != Game::m_User->IsInAlliance() && (name.contains("Alliance") || name.contains("Members")))
-                continue;
-            ++compared;
-            const QStringList now = TextsIn(*window);
-            if (now == before) continue;
-            const DateTime moment = FrameLoop::UtcNow();
-            time.Advance(2);
-            time.SetUtc(moment);
-            const QStringList running = Without(now, TextsIn(*window)); // changes without news, such as times
-            const std::string what = name.toStdString() + " doesn't follow " + event.toStdString();
-            EXPECT_EQ(Unlike(running, Without(now, before)), QStringList()) << "missing until opened anew: " << what;
-            EXPECT_EQ(Unlike(running, Without(before, now)), QStringList()) << "outdated until opened anew: " << what;
+            const bool isOtherPage = isMember != Game::m_User->IsInAlliance()
+                                     && (name.contains("Alliance") || name.contains("Members"));
+            if (!isOpen || isOtherPage)
+                Open(open);
+            else
+                compared += Compare(window, TextsIn(*window), open,
+                                    name.toStdString() + " doesn't follow " + event.toStdString());
         }
     }
     EXPECT_GT(compared, 400);
+}
+
+TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
+    std::vector<Named> windows = Windows();
+    std::erase_if(windows, [](const Named &window) {
+        return window.first == "Modal - Set Country"; // its long list opens at the player's country
+    });
+    AnswerCommandsLate();
+    int compared = 0;
+    for (std::size_t i = GetParam(); i < 10 * windows.size(); i += parts) {
+        const auto &[first, openFirst] = windows[i % windows.size()];
+        Open(openFirst);
+        const std::string command = SendAnyCommand();
+        const auto &[next, open] = random() % 2 ? windows[i % windows.size()] : windows[random() % windows.size()];
+        Open(open); // before the reply
+        BaseScreen *const window = screens.Current;
+        StandStill(2.5);
+        server.connector.delay = 0;
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; })) << command; // some begin a new session
+        if (command.empty() || !window || screens.Current != window) continue; // the reply may show a prize, for example
+        compared += Compare(window, TextsIn(*window), open,
+                            next.toStdString() + " doesn't follow " + command + " from " + first.toStdString());
+    }
+    EXPECT_GT(compared, 10);
 }
 
 INSTANTIATE_TEST_SUITE_P(Parts, OpenWindowsTest, testing::Range(0U, parts));

@@ -31,6 +31,9 @@ void UIWindowBuildingDetails::OnShow() {
         if (isHospital && isInField) _buildingName->setText(ScriptLocalization::AvaBattlefieldHospital());
     }));
     panels_.Show(*_buildingHolder, PanelFile());
+    WhileActive(GameManager::OnRefreshCity.Subscribe([this] {
+        if (!GameManager::BuildingOn(tile_)) Close(); // it has been torn down
+    }));
     if (!building) UINotification::ShowFailure(ScriptLocalization::Error(), ScriptLocalization::PleaseTryAgainLater());
 }
 
