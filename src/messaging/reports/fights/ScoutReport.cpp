@@ -122,24 +122,29 @@ QString ReportScout::GetTitle() const {
     return (IsAntiscout ? Texts::AntiScoutScoutAt() : Texts::ScoutAt()) + " " + place;
 }
 
+QString ReportScout::TextForTarget() const {
+    const bool isCity = TargetType == ReportTargetType::Player;
+    if (IsAntiscout)
+        return isCity ? Texts::AntiScoutHaveBeenScoutedReportTitle() : Texts::AntiScoutTileHaveBeenScoutedReportTitle();
+    return isCity ? Texts::HaveBeenScoutedReportTitle() : Texts::TileHaveBeenScoutedReportTitle();
+}
+
+// Not by ScoutTargetName: the player may have had another name then.
+QString ReportScout::NameOfOther() const {
+    return IScouted ? WithAcronym(ScoutedAllianceAcronym, ScoutTargetName)
+                    : WithAcronym(ScouterAllianceAcronym, ScouterUserName);
+}
+
 QString ReportScout::GetSubtitle() const {
-    const QString text = IScouted          ? IsAntiscout ? Texts::AntiScoutHaveScouted() : Texts::HaveScouted()
-                                  : IsAntiscout ? IsOnTileScout() ? Texts::AntiScoutTileHaveBeenScoutedReportTitle()
-                                                                  : Texts::AntiScoutHaveBeenScoutedReportTitle()
-                                  : IsOnTileScout() ? Texts::TileHaveBeenScoutedReportTitle()
-                                           : Texts::HaveBeenScoutedReportTitle();
-    const QString name = ScoutTargetName == Game::m_User->Name ? WithAcronym(ScouterAllianceAcronym, ScouterUserName)
-                                                               : WithAcronym(ScoutedAllianceAcronym, ScoutTargetName);
-    return Label::Marked(text, {{"{PLAYER_NAME}", name}});
+    return Label::Marked(!IScouted     ? TextForTarget()
+                         : IsAntiscout ? Texts::AntiScoutHaveScouted()
+                                       : Texts::HaveScouted(),
+                         {{"{PLAYER_NAME}", NameOfOther()}});
 }
 
 QString ReportScout::GetDescription() const {
-    if (IScouted)
-        return Label::Marked(IsAntiscout ? Texts::AntiScoutScoutReturnedInformation()
-                                         : Texts::ScoutReturnedInformation(),
-                             {{"{PLAYER_NAME}", WithAcronym(ScoutedAllianceAcronym, ScoutTargetName), "b"}});
-    return Label::Marked(!IsAntiscout      ? Texts::HaveBeenScoutedReportTitle()
-                         : IsOnTileScout() ? Texts::AntiScoutTileHaveBeenScoutedReportTitle()
-                                           : Texts::AntiScoutHaveBeenScoutedReportTitle(),
-                         {{"{PLAYER_NAME}", WithAcronym(ScouterAllianceAcronym, ScouterUserName), "b"}});
+    return Label::Marked(!IScouted     ? TextForTarget()
+                         : IsAntiscout ? Texts::AntiScoutScoutReturnedInformation()
+                                       : Texts::ScoutReturnedInformation(),
+                         {{"{PLAYER_NAME}", NameOfOther(), "b"}});
 }

@@ -56,7 +56,6 @@ class ReportScout : public MailThreadReport {
     std::vector<ScoutReportScoutedBuilding> Buildings; // the highest first
     std::optional<ScoutReportCommander> DefenderCommander;
 
-    bool IsOnTileScout() const { return TargetType == ReportTargetType::Gathering; }
     bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
 
     bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
@@ -65,10 +64,15 @@ class ReportScout : public MailThreadReport {
     QString GetDescription() const override;
     QString GetIconSprite() const override { return IScouted ? "" : "scout_icon"; }
     QString GetListIcon() const override { return "scout_icon"; }
-    Heading GetHeading() const override { return {GetTitle(), GetSubtitle(), "header_scouting"}; }
+    // The text for somebody who was scouted only repeats the subtitle.
+    Heading GetHeading() const override {
+        return {GetTitle(), IScouted ? GetSubtitle() : QString(), "header_scouting"};
+    }
 
   private:
     void ReadDefender(Node defender);
+    QString TextForTarget() const; // for the player who was scouted
+    QString NameOfOther() const;   // of the scouts' target, or else of their sender
 };
 
 namespace Reports {
