@@ -15,7 +15,13 @@ UIMailConversationListing {
     _rejectButton: reject
 
     implicitHeight: bubble.height + 4
+    onJumped: jump.restart()
 
+    Jump {
+        id: jump
+        who: bubble
+        size: 1.04
+    }
     ButtonControl {
         id: sender
         x: row.isOwn ? row.width - 48 : 0

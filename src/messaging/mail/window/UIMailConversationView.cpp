@@ -16,6 +16,7 @@
 #include "ui/notices/UINotification.h"
 
 constexpr std::size_t pageSize = 10;
+constexpr double secondsToScroll = 0.7;
 
 static void OpenSender(const MailConversationMessageSender &sender) {
     AccountDoors::OpenUserMenu({.AvatarId = sender.AvatarId,
@@ -84,10 +85,13 @@ void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversat
     const auto &messages = CurrentMailThreadConversation->Messages;
     const auto unread = std::ranges::find(messages, false, &MailConversationMessage::IsRead);
     LoadView();
-    if (unread != messages.end())
-        _messages->CenterOnItem(static_cast<int>(unread - messages.begin()));
-    else
-        ReturnToStart(*_messages);
+    jump_ = {};
+    if (unread == messages.end()) return ReturnToStart(*_messages);
+    const int first = static_cast<int>(unread - messages.begin());
+    _messages->CenterOnItem(first);
+    jump_ = FrameLoop::After(secondsToScroll, [this, first] {
+        if (auto *row = dynamic_cast<UIMailConversationListing *>(_messages->itemAtIndex(first))) emit row->jumped();
+    });
 }
 
 void UIMailConversationView::LoadView() {

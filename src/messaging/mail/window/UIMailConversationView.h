@@ -29,6 +29,7 @@ class UIMailConversationListing : public Component {
 
   signals:
     void changed();
+    void jumped(); // to show the player where to read on
 
   private:
     bool isOwn_ = false, isInvitation_ = false;
@@ -65,4 +66,5 @@ class UIMailConversationView : public Component {
 
     std::shared_ptr<MailThreadConversation> CurrentMailThreadConversation;
     MessageDrafts words_;
+    FrameLoop::Pending jump_;
 };
