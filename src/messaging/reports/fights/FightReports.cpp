@@ -130,9 +130,7 @@ ReportBattle::ReportBattle(Node entry) : ReportFight(entry) {
     IsWinner = Winner == "none"                                   ? ReportBattleResult::Draw
                : Winner == (isDefender ? "attacker" : "defender") ? ReportBattleResult::Lose
                                                                   : ReportBattleResult::Win;
-    // A player with troops on both sides sees what the attacker has won.
-    const bool showsLoss = isDefender && !Attacker.HasPlayer;
-    Fields::ReadInto(showsLoss ? defender["resourcesLost"] : attacker["resourcesGained"], ResourcesList);
+    Fields::ReadInto(AreResourcesLost() ? defender["resourcesLost"] : attacker["resourcesGained"], ResourcesList);
     const Army &own = isDefender ? Defender : Attacker;
     LostAllTroops =
         own.Losses.Sent == own.Losses.Lost && (!isDefender || (IsAttackOnTile() && own.Losses.Wounded == 0));
@@ -160,11 +158,11 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 }
 
 UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
-    const bool isLoss = BattlePlayerSide == ReportBattleSide::Defender && !Attacker.HasPlayer;
     const Army &own = Attacker.HasPlayer ? Attacker : Defender;
     auto prizes = ItemRewards::Name(own.ItemsGained.value_or(std::vector<ItemModel>()));
     for (const auto &[type, amount] : ResourcesList)
-        if (amount != 0) prizes.emplace_back(ResourceSprite(type), (isLoss ? "-" : "+") + Utils::FormatNumber(amount));
+        if (amount != 0)
+            prizes.emplace_back(ResourceSprite(type), (AreResourcesLost() ? "-" : "+") + Utils::FormatNumber(amount));
     return prizes;
 }
 

@@ -88,6 +88,8 @@ class ReportBattle : public ReportFight {
     bool IsAttackOnTile() const { return TargetType == ReportTargetType::Gathering; }
     bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
     bool UserIsAttacker() const { return Attacker.HasPlayer; }
+    // Of ResourcesList. A player with troops on both sides sees what the attacker has won.
+    bool AreResourcesLost() const { return Defender.HasPlayer && !Attacker.HasPlayer; }
     QString TranslatedWonderName() const;
     QString BattleDefenderName() const;      // the wonder's name if nobody holds it
     std::vector<int> AppliedBonuses() const; // the types that apply to this kind of fight

@@ -25,7 +25,7 @@ void UIMailReportBattle::Set() {
     if (areArmiesKnown) ShowArmies(report);
     const bool hasResources = areArmiesKnown && !report.IsWonder() && !report.IsAttackOnTile();
     _componentResources->Set(hasResources ? report.ResourcesList : OrderedMap<int, std::int64_t>(),
-                             report.BattlePlayerSide == ReportBattleSide::Defender);
+                             report.AreResourcesLost());
 
     const bool isAttacker = report.BattlePlayerSide == ReportBattleSide::Attacker;
     UIReportComponentItems::Tiles loot;
