@@ -33,7 +33,7 @@ UIMailReportHeader {
         gradient: Gradient {
             GradientStop {
                 position: 0
-                color: "transparent"
+                color: picture.sprite === "" ? Qt.alpha(header.light, 0.7) : "transparent" // dark enough for the title
             }
             GradientStop {
                 position: 1
