@@ -31,6 +31,8 @@ ChatPreviewWindow {
         clip: true
         model: ["alliance", "kingdom_view_icon", "chat_language"]
         currentIndex: chat.currentScreen
+        // The list doesn't scroll to the room of the last session by itself.
+        Component.onCompleted: positionViewAtIndex(currentIndex, ListView.Beginning)
         onMovementEnded: chat.SwipeTo(currentIndex)
 
         delegate: ChatPreviewScreen {
