@@ -774,6 +774,9 @@ TEST_F(ControlsTest, AnAreaTakesSeveralLinesUpToItsLimit) {
     correction.setCommitString("Dearest", -5, 4);
     QCoreApplication::sendEvent(area->input(), &correction);
     EXPECT_EQ(area->text(), "Deare\nRagnar") << "also where the keyboard corrects an earlier word";
+    QMetaObject::invokeMethod(area->input(), "selectAll");
+    QCoreApplication::sendEvent(&window, &back);
+    EXPECT_FALSE(area->text().isNull()) << "the servers would get no text instead of an empty one";
 }
 
 TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {

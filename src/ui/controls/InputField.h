@@ -33,7 +33,8 @@ class InputField : public Frame {
     // A focus scope: forceActiveFocus() activates the text input inside.
     explicit InputField(QQuickItem *parent = nullptr) : Frame(parent) { setFlag(ItemIsFocusScope); }
 
-    const QString &text() const { return text_; }
+    // Never null: the servers distinguish an empty text from a missing one.
+    QString text() const { return text_.isNull() ? QString("") : text_; }
     void setText(const QString &newText);
     const QString &placeholder() const { return placeholder_; }
     void setPlaceholder(const QString &text) { Set(placeholder_, text, &InputField::placeholderChanged); }
