@@ -16,6 +16,7 @@ UICommanderPresetListing {
     _mainButton: main
     _secondButton: second
     _clearButton: clear
+    _cover: cover
     implicitHeight: column.height + 24
 
     Card {
@@ -123,5 +124,11 @@ UICommanderPresetListing {
                 kind: ButtonControl.Red
             }
         }
+    }
+    ButtonControl {
+        id: cover
+        anchors.fill: parent
+        frame: ""
+        visible: false
     }
 }

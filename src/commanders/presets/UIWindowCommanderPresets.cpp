@@ -26,6 +26,10 @@ static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowC
 // ---- One slot
 
 void UICommanderPresetListing::Awake() {
+    _cover->SetButtonActions([] {
+        UINotification::Show(ScriptLocalization::EquipmentPresetInProgressErrorTitle(),
+                             ScriptLocalization::EquipmentPresetInProgressErrorText(), "_empty");
+    });
     connect(_nameField, &InputField::textChanged, this, [this] {
         Commander *commander = Owner();
         if (!commander || isFilling_ || IsNameless()) return;
@@ -62,8 +66,9 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
     isFilling_ = false;
     _nameField->setVisible(canBeNamed);
     _applied->setVisible(!isDraft && Game::CommandersHandler.GetCommanderPresetIndex(commanderId) == slot);
-    setOpacity(commander->Draft && !isDraft ? 0.5 : 1); // only the draft can be edited
-    setEnabled(!commander->Draft || isDraft);
+    const bool isBlocked = commander->Draft && !isDraft; // only the draft can be edited
+    setOpacity(isBlocked ? 0.5 : 1);
+    _cover->setVisible(isBlocked);
 
     _avatars->Fill<UICommanderItemAvatar>(isUnlocked ? 7 : 0, [this](UICommanderItemAvatar &tile, int i) {
         const CommanderExtraItemSlot &place = CommanderExtraItemSlot::All()[static_cast<std::size_t>(i)];

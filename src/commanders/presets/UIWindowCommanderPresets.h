@@ -20,6 +20,7 @@ class UICommanderPresetListing : public Component {
     SCENE_REF(Button, _mainButton)   // applies it, saves it, or leads to the research that unlocks it
     SCENE_REF(Button, _secondButton) // edits it, or discards the draft
     SCENE_REF(Button, _clearButton)
+    SCENE_REF(Button, _cover) // takes all taps while another preset is edited
 
   public:
     void Set(std::uint32_t commanderId, int slot, bool isUnlocked);
