@@ -36,11 +36,10 @@ void UIWindowCommanderTalentUpgrade::Awake() {
         const CommanderTalent *talent = Talent();
         const CommanderTalent::Level *next = talent ? talent->GetLevelData(talent->CurrentLevel + 1) : nullptr;
         if (!next) return;
-        const int part = static_cast<int>(talent->TalentPartGameItemID);
-        const int needed = std::max(0, next->PartsRequired - Game::m_Items.GetItemsNoOwned(part));
         ScreenManager::Instance()->OpenScreen<UIWindowCommanderTalentConvert>(
             "Modal - Convert Commander Talent",
-            [=](UIWindowCommanderTalentConvert &window) { window.Setup(part, needed); });
+            [part = static_cast<int>(talent->TalentPartGameItemID),
+             required = next->PartsRequired](UIWindowCommanderTalentConvert &window) { window.Setup(part, required); });
     };
     exchangeButton->SetButtonActions(convert);
     getMorePartsButton->SetButtonActions([this, convert] {
@@ -126,11 +125,15 @@ void UIWindowCommanderTalentConvert::Awake() {
     connect(_amount, &AmountControl::valueChanged, this, [this](int value) { confirmButton->setEnabled(value > 0); });
 }
 
-void UIWindowCommanderTalentConvert::Setup(int talentPartId, int needed) {
+void UIWindowCommanderTalentConvert::Setup(int talentPartId, int required) {
     partId_ = talentPartId;
-    needed_ = needed;
+    required_ = required;
     Refresh();
-    _amount->SetValue(needed_); // limited to those owned
+    _amount->SetValue(Missing()); // limited to those owned
+}
+
+int UIWindowCommanderTalentConvert::Missing() const {
+    return std::max(0, required_ - Game::m_Items.GetItemsNoOwned(partId_));
 }
 
 void UIWindowCommanderTalentConvert::OnEnable() {
@@ -142,7 +145,7 @@ void UIWindowCommanderTalentConvert::Refresh() {
     const auto universal = part ? Game::m_Items.GetItem(static_cast<int>(part->itemData->ConvertItemID)) : std::nullopt;
     if (!universal) return;
     neededAmount->setText(Label::Marked(ScriptLocalization::TalentItemConvertNeededAmount()
-                                            .replace("{AMOUNT}", Utils::FormatNumber(needed_))
+                                            .replace("{AMOUNT}", Utils::FormatNumber(Missing()))
                                             .replace("#{COLOR}", Theme::missing.name())));
     const auto show = [](UIDisplayAmountItem &tile, const Item &item) {
         tile.SetItem(item.GetTitle(), item.Amount, item.GetIconSpriteName(),
@@ -152,6 +155,7 @@ void UIWindowCommanderTalentConvert::Refresh() {
     show(*universalItem, *universal);
     show(*talentItem, *part);
     _amount->SetRange(0, universal->Amount);
+    confirmButton->setEnabled(_amount->Value() > 0);
 }
 
 // ---- How to get parts

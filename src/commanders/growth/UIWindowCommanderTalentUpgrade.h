@@ -46,7 +46,7 @@ class UIWindowCommanderTalentConvert : public SimpleTweenScreen {
     SCENE_REF(Button, confirmButton)
 
   public:
-    void Setup(int talentPartId, int needed); // for the next level
+    void Setup(int talentPartId, int required); // for the next level
 
   protected:
     void Awake() override;
@@ -54,8 +54,9 @@ class UIWindowCommanderTalentConvert : public SimpleTweenScreen {
 
   private:
     void Refresh();
+    int Missing() const; // parts
 
-    int partId_ = 0, needed_ = 0;
+    int partId_ = 0, required_ = 0;
 };
 
 // "Modal - Commander Talent How To Get"
