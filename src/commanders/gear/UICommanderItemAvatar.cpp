@@ -28,16 +28,21 @@ void UICommanderItemAvatar::Show(Content content) {
     emit contentChanged();
 }
 
-void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece, bool withCount, bool isOfSet) {
+UICommanderItemAvatar::Content UICommanderItemAvatar::Of(const CommanderEquipmentItem &piece) {
     const EquipmentItem *definition = piece.GetItemDefinition();
-    if (!definition) return Show({});
-    Content content{definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
-    const int needed = definition->GetRequiredQuantity(piece.CurrentLevel);
+    if (!definition) return {};
+    return {definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
+}
+
+void UICommanderItemAvatar::SetToWear(const CommanderEquipmentItem &piece) { Show(Of(piece)); }
+
+void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece) {
+    Content content = Of(piece);
+    const EquipmentItem *definition = piece.GetItemDefinition();
+    const int needed = definition ? definition->GetRequiredQuantity(piece.CurrentLevel) : 0;
     content.canUpgrade = piece.IsUpgradeAvailable();
-    content.isOfSet = isOfSet;
-    if (withCount)
-        content.count =
-            needed > 0 ? QString("%1/%2").arg(piece.ItemsOwned).arg(needed) : Utils::FormatNumber(piece.ItemsOwned);
+    content.count =
+        needed > 0 ? QString("%1/%2").arg(piece.ItemsOwned).arg(needed) : Utils::FormatNumber(piece.ItemsOwned);
     Show(content);
 }
 
@@ -74,8 +79,12 @@ UICommanderItemAvatar::Content UICommanderItemAvatar::OfEmpty(const CommanderExt
 }
 
 void UICommanderItemAvatar::SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander) {
-    if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID))
-        return Set(*piece, false, commander.GetWornSets().Get(piece->GetItemDefinition()->Set) > 1);
+    if (const CommanderEquipmentItem *piece = place.Equipment(commander.CommanderID)) {
+        Content content = Of(*piece);
+        content.canUpgrade = piece->IsUpgradeAvailable();
+        content.isOfSet = commander.GetWornSets().Get(piece->GetItemDefinition()->Set) > 1;
+        return Show(content);
+    }
     if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply, true);
     Content content = OfEmpty(place);
     if (commander.IsUnlocked() && !place.IsSupply()) content.badge = place.CountForEmpty(commander.CommanderID);
@@ -88,7 +97,7 @@ void UICommanderItemAvatar::SetAsPresetSlot(const CommanderExtraItemSlot &place,
             const CommanderEquipmentItem *piece = Game::GetEquipmentItemState(id);
             const EquipmentItem *definition = piece ? piece->GetItemDefinition() : nullptr;
             if (slot == place.SlotID && definition && definition->ItemType == QLatin1String(place.SlotType))
-                return Set(*piece, false);
+                return SetToWear(*piece);
         }
     Show(OfEmpty(place));
 }

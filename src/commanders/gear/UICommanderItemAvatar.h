@@ -23,7 +23,8 @@ class UICommanderItemAvatar : public Button {
   public:
     explicit UICommanderItemAvatar(QQuickItem *parent = nullptr) : Button(parent) { setShape("tile-"); }
 
-    void Set(const CommanderEquipmentItem &piece, bool withCount = true, bool isOfSet = false);
+    void Set(const CommanderEquipmentItem &piece);       // with the copies for its upgrade
+    void SetToWear(const CommanderEquipmentItem &piece); // where it can only be put on
     void Set(const CommanderSupplyItem &supply, bool isInSlot = false);
     void SetDefinition(const EquipmentItem &item); // not owned by the player
     void SetDefinition(const SupplyItem &item, int level = 0);
@@ -61,6 +62,7 @@ class UICommanderItemAvatar : public Button {
     };
     void Show(Content content);
     void ExplainOnTap(const CommanderTalent &talent, int level);
+    static Content Of(const CommanderEquipmentItem &piece);
     static Content OfEmpty(const CommanderExtraItemSlot &place);
 
     Content content_;

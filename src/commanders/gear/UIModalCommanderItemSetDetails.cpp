@@ -38,7 +38,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
         data.isWorn = outfit_.Wears(id);
         data.status = outfit_.StatusOf(id);
         if (const auto *piece = Game::GetEquipmentItemState(id)) {
-            row._commanderItemAvatar->Set(*piece, false);
+            row._commanderItemAvatar->SetToWear(*piece);
             data.equipText = ScriptLocalization::AutoequipButton();
             if (!data.isWorn) data.equip = [this, id](Button &) { outfit_.PutOn(id, outfit_.PlaceFor(id)); };
         } else {

@@ -199,7 +199,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
     }
     if (definition->Set != 0)
         data.openSet = [this, set = definition->Set] { UIModalCommanderItemSetDetails::Open(set, outfit_); };
-    row._commanderItemAvatar->Set(piece);
+    isPreset ? row._commanderItemAvatar->SetToWear(piece) : row._commanderItemAvatar->Set(piece);
     row._commanderItemAvatar->SetButtonActions([&tile = *row._commanderItemAvatar, definition] {
         UITooltip::Show(tile, definition->GetName(), definition->GetDescription());
     });
