@@ -51,24 +51,31 @@ void SkillOwner::Raise(Commander::Levels levels) const {
 
 namespace {
 
-const HeroSkillTypes::HeroSkillDetail *Find(int skillId) { // null if this version doesn't know it
+// What the player reads about a skill. One that this version doesn't know is described like another with the same
+// bonus; null if there is none.
+const HeroSkillTypes::HeroSkillDetail *Find(const Commander &commander, int skillId) {
     const auto details = HeroSkillTypes::HeroSkillDetails();
-    return skillId >= 1 && skillId <= std::ssize(details) ? &details[static_cast<std::size_t>(skillId - 1)] : nullptr;
+    if (skillId >= 1 && skillId <= std::ssize(details)) return &details[static_cast<std::size_t>(skillId - 1)];
+    const auto &skills = *commander.staticData.SkillsDefinition;
+    if (skillId < 1 || skillId > std::ssize(skills)) return nullptr;
+    const auto alike = std::ranges::find(details, skills[static_cast<std::size_t>(skillId - 1)].bonusType,
+                                         &HeroSkillTypes::HeroSkillDetail::BonusEquivalent);
+    return alike == details.end() ? nullptr : &*alike;
 }
 
-QString NameOf(int skillId) {
-    const auto *skill = Find(skillId);
+QString NameOf(const Commander &commander, int skillId) {
+    const auto *skill = Find(commander, skillId);
     return skill ? Localization::Text(skill->Name) : QString();
 }
 
-QString DescriptionOf(int skillId) {
-    const auto *skill = Find(skillId);
+QString DescriptionOf(const Commander &commander, int skillId) {
+    const auto *skill = Find(commander, skillId);
     if (!skill) return {};
     return Localization::Text(skill->Details ? QString(skill->Details) : QString(skill->Name) + "ToolTip");
 }
 
-QString IconOf(int skillId) {
-    const auto *skill = Find(skillId);
+QString IconOf(const Commander &commander, int skillId) {
+    const auto *skill = Find(commander, skillId);
     return skill ? QString("research_") + skill->Icon : QString();
 }
 
@@ -115,11 +122,10 @@ std::vector<TreePlace> PlaceSkills(const Commander &commander) {
 } // namespace
 
 void UIWindowCommanderSkills::Open(std::uint32_t commanderId, int presetSlot) {
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderSkills>(
-        "Commander Skills",
-        [=](UIWindowCommanderSkills &window) {
-            window.Set({commanderId, presetSlot});
-        });
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderSkills>("Commander Skills",
+                                                                   [=](UIWindowCommanderSkills &window) {
+                                                                       window.Set({commanderId, presetSlot});
+                                                                   });
 }
 
 void UIWindowCommanderSkills::Awake() {
@@ -158,8 +164,8 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
         const Commander *shown = owner_.Get();
         if (!shown) return entry;
         const Commander::Levels levels = owner_.Levels();
-        entry.title = NameOf(skill);
-        entry.icon = IconOf(skill);
+        entry.title = NameOf(*shown, skill);
+        entry.icon = IconOf(*shown, skill);
         entry.level = levels.Get(skill);
         entry.maxLevel = shown->GetSkillMaxLevel(skill);
         entry.isLocked = !shown->IsSkillUnlocked(skill, levels);
@@ -222,11 +228,11 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     const int now = levels.Get(skillId), last = commander->GetSkillMaxLevel(skillId),
               points = owner.AvailableSkillPoints();
     const bool isUnlocked = commander->IsSkillUnlocked(skillId, levels), isOpen = now < last;
-    _title->setText(NameOf(skillId));
-    _icon->setSprite(IconOf(skillId));
+    _title->setText(NameOf(*commander, skillId));
+    _icon->setSprite(IconOf(*commander, skillId));
     _levelLabel->setText(isUnlocked ? QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(now).arg(last)
                                     : ScriptLocalization::Locked());
-    _description->setText(DescriptionOf(skillId));
+    _description->setText(DescriptionOf(*commander, skillId));
 
     canRaise_ = isUnlocked && isOpen && points > 0;
     _amount->setVisible(canRaise_);
@@ -239,7 +245,7 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     if (!isUnlocked)
         for (const auto &[before, level] :
              (*commander->staticData.SkillsDefinition)[static_cast<std::size_t>(skillId - 1)].unlockBy)
-            needs.emplace_back(Localization::WithLevel(NameOf(before), level), levels.Get(before) >= level);
+            needs.emplace_back(Localization::WithLevel(NameOf(*commander, before), level), levels.Get(before) >= level);
     _requirements->Fill<Label>(needs.size(), [needs](Label &label, int i) {
         const auto &[text, isMet] = needs[static_cast<std::size_t>(i)];
         label.setText(text);
