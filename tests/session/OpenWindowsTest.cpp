@@ -10,6 +10,13 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/construction/BuildRequirements.h"
+#include "commanders/CommanderSlots.h"
+#include "commanders/gear/UIModalCommanderItemUpgrade.h"
+#include "commanders/gear/UIWindowCommanderItems.h"
+#include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
+#include "commanders/growth/UIWindowCommanderUpgrade.h"
+#include "commanders/presets/UIWindowCommanderPresets.h"
+#include "commanders/skills/UIWindowCommanderSkills.h"
 #include "core/ServiceLocator.h"
 #include "map/KingdomTile.h"
 #include "practice/AllianceResearch.h"
@@ -66,7 +73,30 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
                            [page] { AllianceDoors::OpenAlliance(static_cast<AllianceWindowType>(page)); }});
         all.push_back({"Alliance profile", [] { UIWindowAllianceProfile::Open(7); }});
         all.push_back({"Resource centre", [this] { AllianceDoors::OpenResourceCenter(WorldTile(centre)); }});
+        AddCommander(all);
         return all;
+    }
+    template<class Window> static Named Prepared(const char *name, std::function<void(Window &)> prepare) {
+        return {name, [=] { ScreenManager::Instance()->OpenScreen<Window>(name, prepare); }};
+    }
+    static void AddCommander(std::vector<Named> &all) { // the windows about one
+        constexpr int id = 1, part = 501;
+        const auto places = CommanderExtraItemSlot::All();
+        all.push_back({"Helmets", [places] { UIWindowCommanderItems::Open(places.front(), id); }});
+        all.push_back({"Supplies", [places] { UIWindowCommanderItems::Open(places.back(), id); }});
+        all.push_back({"Upgrade of a supply", [] { UIModalCommanderItemUpgrade::OpenForSupply(1, 2); }});
+        all.push_back({"Skills", [] { UIWindowCommanderSkills::Open(id); }});
+        all.push_back({"Presets", [] { UIWindowCommanderPresets::Open(id); }});
+        all.push_back(Prepared<UIWindowCommanderAssignSkills>("Modal - Commander Assign Skills", [](auto &window) {
+            window.Set(2, {id, 0});
+        }));
+        all.push_back(Prepared<UIWindowCommanderUpgrade>("Commander Upgrade", [](auto &window) {
+            window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, id);
+        }));
+        all.push_back(Prepared<UIWindowCommanderTalentUpgrade>("Commander Talent Upgrade",
+                                                               [](auto &window) { window.Setup(id, 0); }));
+        all.push_back(Prepared<UIWindowCommanderTalentConvert>("Modal - Convert Commander Talent",
+                                                               [](auto &window) { window.Setup(part, 50); }));
     }
 
     std::vector<Named> news{
@@ -79,6 +109,8 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"troops", [this] { practice::AddTroops(server, soldiers); }},
         {"wounded", [this] { practice::AddWounded(server, soldiers); }},
         {"a commander's experience", [this] { practice::AddExperience(server, 1, 40000); }},
+        {"a commander's skills", [this] { ChangeSkills(); }},
+        {"parts of a talent", [this] { practice::AddItems(server, "501", 3); }},
         {"a research", [this] { practice::GrantResearch(server, std::to_string(1 + random() % 60), 3); }},
         {"a larger castle",
          [this] { practice::RaiseCastle(server, practice::LevelOfBuilding(server, BuildingsTypes::CASTLE) + 1); }},
@@ -99,6 +131,10 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         for (int type = 1; type < 140; ++type) bonuses[std::to_string(type)] = 1 + random() % 50;
         server.Push("onRefreshBonuses", bonuses);
         server.Push("onRefreshAllianceBonuses", {{"allianceBonuses", bonuses}});
+    }
+    void ChangeSkills() {
+        server.Push("onRefreshCommander",
+                    {{"id", 1}, {"sp", random() % 20}, {"skills", {{"1", random() % 4}, {"2", random() % 4}}}});
     }
     void RebuildCity() { // each type's highest building gets another level
         json::array finished;

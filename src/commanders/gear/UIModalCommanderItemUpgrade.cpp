@@ -1,4 +1,5 @@
 #include "commanders/gear/UIModalCommanderItemUpgrade.h"
+#include "bonuses/BonusEvents.h"
 #include "city/construction/Requirements.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
@@ -49,7 +50,7 @@ void UIModalCommanderItemUpgrade::Awake() {
 
 void UIModalCommanderItemUpgrade::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResources,
-              GameManager::UpdateGoldAmount);
+              GameManager::UpdateGoldAmount, GameManager::UpdateBonuses);
 }
 
 const CommanderItem *UIModalCommanderItemUpgrade::Definition() const {

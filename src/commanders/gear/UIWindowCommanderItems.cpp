@@ -1,4 +1,5 @@
 #include "commanders/gear/UIWindowCommanderItems.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
@@ -84,7 +85,8 @@ void UIWindowCommanderItems::Setup(const CommanderExtraItemSlot &slot, std::uint
 }
 
 void UIWindowCommanderItems::OnEnable() {
-    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset);
+    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
+              GameManager::UpdateBonuses);
 }
 
 void UIWindowCommanderItems::Refresh() {

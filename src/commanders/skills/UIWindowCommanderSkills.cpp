@@ -222,29 +222,38 @@ void UIWindowCommanderAssignSkills::Awake() {
 void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     skillId_ = skillId;
     owner_ = owner;
-    const Commander *commander = owner.Get();
+    level_ = -1;
+    Refresh();
+}
+
+void UIWindowCommanderAssignSkills::OnEnable() {
+    KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnUpdateCommanderPreset);
+}
+
+void UIWindowCommanderAssignSkills::Refresh() {
+    const Commander *commander = owner_.Get();
     if (!commander) return;
-    const Commander::Levels levels = owner.Levels();
-    const int now = levels.Get(skillId), last = commander->GetSkillMaxLevel(skillId),
-              points = owner.AvailableSkillPoints();
-    const bool isUnlocked = commander->IsSkillUnlocked(skillId, levels), isOpen = now < last;
-    _title->setText(NameOf(*commander, skillId));
-    _icon->setSprite(IconOf(*commander, skillId));
+    const Commander::Levels levels = owner_.Levels();
+    const int now = levels.Get(skillId_), last = commander->GetSkillMaxLevel(skillId_),
+              points = owner_.AvailableSkillPoints();
+    const bool isUnlocked = commander->IsSkillUnlocked(skillId_, levels), isOpen = now < last;
+    _title->setText(NameOf(*commander, skillId_));
+    _icon->setSprite(IconOf(*commander, skillId_));
     _levelLabel->setText(isUnlocked ? QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(now).arg(last)
                                     : ScriptLocalization::Locked());
-    _description->setText(DescriptionOf(*commander, skillId));
+    _description->setText(DescriptionOf(*commander, skillId_));
 
     canRaise_ = isUnlocked && isOpen && points > 0;
     _amount->setVisible(canRaise_);
     _amount->SetRange(now, std::min(last, now + std::max(points, 0)));
-    _amount->SetValue(std::min(now + 1, last));
+    if (std::exchange(level_, now) != now || _amount->Value() == now) _amount->SetValue(now + 1); // if it can be raised
     _confirmButton->setVisible(canRaise_);
     ShowReward();
 
     std::vector<std::pair<QString, bool>> needs;
     if (!isUnlocked)
         for (const auto &[before, level] :
-             (*commander->staticData.SkillsDefinition)[static_cast<std::size_t>(skillId - 1)].unlockBy)
+             (*commander->staticData.SkillsDefinition)[static_cast<std::size_t>(skillId_ - 1)].unlockBy)
             needs.emplace_back(Localization::WithLevel(NameOf(*commander, before), level), levels.Get(before) >= level);
     _requirements->Fill<Label>(needs.size(), [needs](Label &label, int i) {
         const auto &[text, isMet] = needs[static_cast<std::size_t>(i)];
@@ -264,9 +273,9 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
                                                          ScriptLocalization::SkillPointsNoPointsTooltip(), "_empty");
                                 });
     };
-    offer(*_toHereButton, isUnlocked ? Commander::Levels() : commander->GetAllSkillsUnlockToHere(skillId, levels),
+    offer(*_toHereButton, isUnlocked ? Commander::Levels() : commander->GetAllSkillsUnlockToHere(skillId_, levels),
           ScriptLocalization::UnlockButton(), ScriptLocalization::SkillPointsUnlockToHerePopupText);
-    offer(*_maxToHereButton, commander->GetAllSkillsMaxToHere(skillId), ScriptLocalization::MaxButton(),
+    offer(*_maxToHereButton, commander->GetAllSkillsMaxToHere(skillId_), ScriptLocalization::MaxButton(),
           ScriptLocalization::SkillPointsMaxToHerePopupText);
 }
 

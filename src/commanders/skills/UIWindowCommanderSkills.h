@@ -62,12 +62,14 @@ class UIWindowCommanderAssignSkills : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
 
   private:
+    void Refresh();
     void ShowReward();
     void AskToRaise(const Commander::Levels &levels, const QString &question);
 
-    int skillId_ = 0;
+    int skillId_ = 0, level_ = 0; // now
     bool canRaise_ = false;
     SkillOwner owner_;
 };
