@@ -259,9 +259,10 @@ def items():
         ("suppliesChestSmall", 1), ("suppliesChestLarge", 5))])
     add(401, "equipmentPart", [({"equipmentId": n}, 0) for n in range(1, 37)], 2)
     add(441, "supplyPart", [({"supplyId": n}, 0) for n in range(1, 13)], 2)
-    add(501, "commanderTalentParts", [
-        ({"amount": 1, "icon": 1 + talent(commander, slot), "obtain": ["tavern", "events"], "convert": 571}, 0)
-        for commander in range(12) for slot in range(4)], 3)
+    for commander in range(12):
+        add(501 + 4 * commander, "commanderTalentParts", [
+            ({"amount": 1, "icon": 1 + talent(commander, slot), "obtain": ["tavern", "events"], "convert": 571}, 0)
+            for slot in range(4)], rarity_of(commander + 1))
     for rarity in range(1, 5):
         add(570 + rarity, "commanderUniversalTalentParts", amounts((1, 0)), rarity)
         add(580 + rarity, "rankPoints", amounts((10 * rarity, 0)), rarity)
@@ -306,10 +307,13 @@ SKILLS = {2: (13, {}), 17: (15, {2: 2}), 16: (14, {2: 2}), 13: (19, {17: 3}), 12
           1: (4, {}), 6: (7, {1: 2}), 7: (5, {1: 2}), 8: (6, {6: 2}), 3: (3, {7: 3}), 4: (2, {7: 3}), 5: (1, {8: 3})}
 
 
+def rarity_of(commander): return 2 + (commander - 1) % 3
+
+
 def commanders():
     result = {}
     for number in range(1, 13):
-        rarity = 2 + (number - 1) % 3
+        rarity = rarity_of(number)
         top = 40
 
         def points(level): return level + level // 5
