@@ -76,9 +76,9 @@ void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
     isSupply_ = isSupply;
     const CommanderItem *definition = Definition();
     if (!definition) return;
-    // Without a given level, preselects the highest one that the player can reach now, or else the next one.
+    // Preselects the highest level that the player can reach now, or else the next one.
     _selectedLevel = std::max(level, CurrentLevel() + 1);
-    for (int next = _selectedLevel; !level && definition->AtLevel(next) && IsReachable(next); ++next)
+    for (int next = _selectedLevel; definition->AtLevel(next) && IsReachable(next); ++next)
         _selectedLevel = next;
     Refresh();
 }
