@@ -1,6 +1,10 @@
 #include "GameScene.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
+#include "commanders/CommanderSlots.h"
+#include "commanders/gear/UIWindowCommanderItems.h"
+#include "commanders/presets/UIWindowCommanderPresets.h"
+#include "commanders/skills/UIWindowCommanderSkills.h"
 #include "events/EventDoors.h"
 #include "events/GameEvent.h"
 #include "items/ItemDoors.h"
@@ -89,6 +93,7 @@ struct ReadableTextsTest : GameScene {
 
 // Covers new windows, texts and languages automatically. The last language is English, which other tests expect.
 TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
+    server.world.player["presets"].as_object()["commander"] = {{"1", {{"1", {{"name", std::string(20, 'W')}}}}}};
     EnterGame();
     const std::set<QString> exceptions = {
         "Widgets",                         // for developers
@@ -116,6 +121,14 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
             ItemDoors::OpenSupplies(item->ServerCategory);
             Check("Items " + item->ServerCategory);
         }
+        for (const CommanderExtraItemSlot &place : CommanderExtraItemSlot::All()) {
+            UIWindowCommanderItems::Open(place, 1);
+            Check(QString("Commander's ") + place.SlotType);
+        }
+        UIWindowCommanderSkills::Open(1);
+        Check("Commander's skills");
+        UIWindowCommanderPresets::Open(1);
+        Check("Commander's presets");
         for (const GameEvent &event : std::vector(Game::m_GameEvents)) {
             if (event.IsStoreEvent()) continue; // has been checked there
             EventDoors::Open(event.Id, false);

@@ -44,7 +44,8 @@ UICommanderPresetListing {
                 id: name
                 width: parent.width - 36
                 height: parent.height
-                elide: Text.ElideRight
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 11
                 verticalAlignment: Text.AlignVCenter
             }
             InputField {
