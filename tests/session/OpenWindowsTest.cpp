@@ -87,6 +87,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         all.push_back({"Upgrade of a supply", [] { UIModalCommanderItemUpgrade::OpenForSupply(1, 2); }});
         all.push_back({"Skills", [] { UIWindowCommanderSkills::Open(id); }});
         all.push_back({"Presets", [] { UIWindowCommanderPresets::Open(id); }});
+        all.push_back({"Bonuses", [] { CityDoors::OpenCommanderStats(id); }});
         all.push_back(Prepared<UIWindowCommanderAssignSkills>("Modal - Commander Assign Skills", [](auto &window) {
             window.Set(2, {id, 0});
         }));

@@ -1,5 +1,6 @@
 #include "city/buildings/UIModalStats.h"
 #include "alliances/AllianceDefinitions.h"
+#include "bonuses/BonusEvents.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "commanders/Commander.h"
@@ -45,6 +46,12 @@ void UIStatTable::Show(std::vector<StatTable::Row> rows) {
     if (IsActive()) OnEnable();
 }
 
+void UIStatTable::Update(std::vector<StatTable::Row> rows) {
+    if (rows.size() != rows_.size()) return Show(std::move(rows));
+    rows_ = std::move(rows);
+    _scrollRect->Refresh();
+}
+
 void UIStatTable::OnEnable() {
     _scrollRect->positionViewAtBeginning();
     StopRoutines();
@@ -85,10 +92,17 @@ void UIModalStats::OnEnable() {
         if (now && now->Type == building_->Type && now->Level != building_->Level)
             SetForBuildingStats(now->Type, now->Tile);
     }));
+    KeepFresh(
+        [this] {
+            if (const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_))
+                _table->Update(StatTable::OfLord(*commander, presetSlot_).rows);
+        },
+        GameManager::UpdateBonuses);
 }
 
 void UIModalStats::Show(const StatTable &table) {
     building_.reset();
+    commanderId_ = 0;
     _demolishButton->setVisible(false);
     _title->setText(table.title);
     _subject->setText(table.subject);
@@ -105,8 +119,11 @@ void UIModalStats::SetForBuildingStats(int buildingType, int tile) {
 }
 
 void UIModalStats::SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot) {
-    if (const Commander *commander = Game::CommandersHandler.GetCommander(commanderId))
-        Show(StatTable::OfLord(*commander, presetSlot));
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    if (!commander) return;
+    Show(StatTable::OfLord(*commander, presetSlot));
+    commanderId_ = commanderId;
+    presetSlot_ = presetSlot;
 }
 
 void UIModalStats::SetForAllianceResearch(const AllianceResearch &research) {

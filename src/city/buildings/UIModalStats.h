@@ -46,6 +46,7 @@ class UIStatTable : public Component {
 
   public:
     void Show(std::vector<StatTable::Row> rows);
+    void Update(std::vector<StatTable::Row> rows); // of the same table: keeps the scroll position
 
   protected:
     void Awake() override;
@@ -95,4 +96,6 @@ class UIModalStats : public SimpleTweenScreen {
   private:
     void Show(const StatTable &table);
     std::optional<Building> building_; // as shown; none for other tables
+    std::uint32_t commanderId_ = 0;    // 0 for other tables
+    std::optional<int> presetSlot_;
 };
