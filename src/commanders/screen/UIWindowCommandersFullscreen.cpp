@@ -14,6 +14,7 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -151,7 +152,7 @@ void UIWindowCommandersFullscreen::OnShow() {
 void UIWindowCommandersFullscreen::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
               GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
-              GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree);
+              GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree, GameManager::OnRefreshUser);
 }
 
 void UIWindowCommandersFullscreen::Select(std::uint32_t id, bool withAnimation) {
