@@ -2,6 +2,7 @@
 #include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
 #include "practice/Commanders.h"
+#include "practice/Construction.h"
 #include "practice/Jobs.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -40,22 +41,26 @@ bool SpendParts(Server &server, Node level, Node talent) {
     return true;
 }
 
-json::object Recruit(Server &server, Node body) {
-    const int id = ToInt32(body["commanderId"]);
-    const Node definition = DefinitionOf(server, id), talent = definition["talents"]["1"];
-    if (!definition || Commander(server, body["commanderId"])) return Failure("This commander can't be recruited.");
-    if (!SpendParts(server, talent["levels"]["1"], talent)) return Failure("There are not enough parts.");
+void AddCommander(Server &server, int id) {
     json::array &all = server.world.player["commanders"].as_array();
     all.push_back({{"id", id},
                    {"level", 1},
                    {"xp", 0},
-                   {"sp", *definition["levels"]["1"]["totalSkillPoints"]},
+                   {"sp", *DefinitionOf(server, id)["levels"]["1"]["totalSkillPoints"]},
                    {"rank", 1},
                    {"rankPoints", 0},
                    {"skills", json::object()},
                    {"talents", {{"1", 1}}},
                    {"status", "resting"}});
     PushCommander(server, all.back().as_object());
+}
+
+json::object Recruit(Server &server, Node body) {
+    const int id = ToInt32(body["commanderId"]);
+    const Node definition = DefinitionOf(server, id), talent = definition["talents"]["1"];
+    if (!definition || CommanderOf(server, id)) return Failure("This commander can't be recruited.");
+    if (!SpendParts(server, talent["levels"]["1"], talent)) return Failure("There are not enough parts.");
+    AddCommander(server, id);
     return Success();
 }
 
@@ -438,6 +443,18 @@ Node CommanderOf(const Server &server, int id) {
     for (const json::value &known : Node(server.world.player.if_contains("commanders")).Elements())
         if (ToInt32(Node(known)["id"]) == id) return known;
     return {};
+}
+
+void RecruitForLevels(Server &server) {
+    const Node researches = server.world.events.if_contains("onRefreshResearches");
+    for (const auto &[key, definition] : Node(server.world.configuration.if_contains("commanders")).Members()) {
+        const Node source = Node(definition)["summon"], building = source["building"], research = source["research"];
+        const int needed = ToInt32(research ? research["researchLevel"] : building["buildingLevel"]),
+                  has = research ? ToInt32(researches[ToUtf8(research["researchId"])])
+                                 : LevelOfBuilding(server, ToInt32(building["buildingId"]));
+        if (const int id = KeyTo<int>(key); needed > 0 && has >= needed && !CommanderOf(server, id))
+            AddCommander(server, id);
+    }
 }
 
 void AddExperience(Server &server, int id, std::int64_t experience) {

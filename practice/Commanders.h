@@ -10,6 +10,7 @@ class Server;
 void UseForCommanders(Server &server, Node body, Node found);
 
 Node CommanderOf(const Server &server, int id); // the player's record of a commander; empty if not recruited
+void RecruitForLevels(Server &server);          // those who come with a building or a research of some level
 void AddExperience(Server &server, int commander, std::int64_t experience); // may raise the level
 
 } // namespace practice

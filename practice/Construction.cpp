@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "practice/Belongings.h"
+#include "practice/Commanders.h"
 #include "practice/Events.h"
 #include "practice/Jobs.h"
 #include "practice/Quests.h"
@@ -77,6 +78,7 @@ json::object SetBuildingLevel(Server &server, int tile, int type, int level) {
         for (const auto &[item, amount] : Node(reward).Members()) AddItems(server, item, ToInt32(amount));
     CountAction(server, {"upgrade", std::to_string(type)});
     if (type == BuildingsTypes::CASTLE) OpenEvents(server);
+    RecruitForLevels(server);
     return ApplyLevelChange(server, type, level - 1, level);
 }
 

@@ -4,6 +4,7 @@
 #include "city/construction/Requirements.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/Commanders.h"
 #include "practice/Construction.h"
 #include "practice/Fights.h"
 #include "practice/Jobs.h"
@@ -50,6 +51,7 @@ void SetLevel(Server &server, const std::string &type, int level) {
     AddPower(server, ToInt64(definition["rewards"]["power"]));
     AddBonus(server, ResearchTypes::entries[std::stoi(type)].stringId, ToInt32(definition["bonus"]));
     CountAction(server, {"research", type});
+    RecruitForLevels(server);
 }
 
 json::object StartResearch(Server &server, Node body) {

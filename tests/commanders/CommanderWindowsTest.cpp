@@ -10,6 +10,7 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "items/ItemsHandler.h"
+#include "practice/Routes.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -46,6 +47,14 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(501), 0);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>()) << "and is introduced";
     EXPECT_TRUE(Game::CommandersHandler.IsCommanderSeen(1));
+}
+
+TEST_F(CommanderWindowsTest, AResearchBringsItsCommander) {
+    EnterGame();
+    EXPECT_FALSE(Get(11).IsUnlocked());
+    for (int level = Game::GetResearchLevel(28); level < 10;) practice::GrantResearch(server, "28", ++level);
+    time.Advance(1);
+    EXPECT_TRUE(Get(11).IsUnlocked());
 }
 
 TEST_F(CommanderWindowsTest, ThePurposesOfEquipmentCanBeSeen) {
