@@ -46,11 +46,11 @@ TEST_F(ResourceCenterTest, TheListLeadsToTheCentreOrToItsExpertise) {
     auto *research = Component::FindFirst<UIWindowAllianceResearch>();
     ASSERT_TRUE(research);
     EXPECT_EQ(research->_tabs->Current(), 2) << "the expertises";
-    research->Close();
-    time.Advance(1);
-
     practice::OpenResourceCenter(server, 1, 4, 7200);
-    building = FirstBuilding();
+    server.Push("onRefreshAllianceExpertise", "{}");
+    research->Close();
+    time.Advance(2);
+    building = Component::FindFirst<UIAllianceBuildingListItem>();
     ASSERT_TRUE(building);
     EXPECT_TRUE(building->_activeState->isVisible() && building->_location->isVisible());
     EXPECT_EQ(building->_reserves->_amount->text(), "500,000");

@@ -1,4 +1,5 @@
 #include "alliances/centre/UIModalAllianceBuildings.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/research/UIWindowAllianceResearch.h"
 #include "alliances/window/AllianceContent.h"
@@ -6,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/MapObjects.h"
+#include "marches/MarchEvents.h"
 #include "state/Kingdoms.h"
 
 namespace Texts = ScriptLocalization;
@@ -59,6 +61,9 @@ void UIModalAllianceBuildings::OnEnable() {
         Show(std::move(buildings));
         return !buildings_.empty();
     });
+    // The expertise opens and closes the resource centre, and the player's troops come and go.
+    for (Event<> *news : {&GameManager::OnRefreshAllianceResearch, &GameManager::UpdateActiveMarchesViews})
+        WhileActive(news->Subscribe([this] { _note->AskAgainSoon(); }));
 }
 
 void UIModalAllianceBuildings::Show(std::vector<AllianceBuilding> buildings) {
