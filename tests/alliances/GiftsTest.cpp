@@ -139,9 +139,9 @@ TEST_F(AllianceWindowsTest, HelpGoesToOthersAndBringsPoints) {
     EXPECT_EQ(Game::m_UserHelpRequests.size(), own);
     EXPECT_TRUE(panel._nobodyToHelp->isVisible());
 
+    EXPECT_GT(panel._scroller->RowCount(), 0);
     server.FinishJob("upgrade");
     time.Advance(1);
-    Open<UIModalAllianceHelpRequests>(AllianceWindowType::HelpRequests);
     EXPECT_EQ(panel._scroller->RowCount(), 0) << "the house is there";
     GameManager::CreateBuilding(BuildingsTypes::HOUSE, 16);
     time.Advance(1);

@@ -3,6 +3,8 @@
 #include "alliances/AllianceState.h"
 #include "alliances/help/HelpedJob.h"
 #include "alliances/window/AllianceContent.h"
+#include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
@@ -30,7 +32,9 @@ void UIModalAllianceHelpRequests::Awake() {
 
 void UIModalAllianceHelpRequests::OnEnable() {
     ReturnToStart(*_scroller);
-    KeepFresh([this] { Set(); }, GameManager::UpdateHelpRequestsView, Game::HelpRequests);
+    // The player's own requests end with their jobs.
+    KeepFresh([this] { Set(); }, GameManager::UpdateHelpRequestsView, Game::HelpRequests,
+              GameManager::UpdateSpeedupWindow, GameManager::OnRefreshCity);
     KeepFresh([this] { SetAlliancePoints(); }, GameManager::UpdateAlliancePoints);
 }
 
