@@ -151,6 +151,7 @@ void SetAllianceExpertiseInfo(Node json) {
         Fields{value}("resourceType", player.ExpertiseResourceId);
         player.ResourceCenterExpireAt =
             Utils::GetDateValue(value["buildingExpiredAt"]).value_or(player.ResourceCenterExpireAt);
+        ScheduleEvent(research.GetExpertiseExpireAt(), GameManager::OnRefreshAllianceResearch);
     });
 }
 
