@@ -30,7 +30,7 @@ using Text = QString (*)();
 
 // The notice shown when the servers refuse a command, by their reason.
 struct Refusal {
-    const char *reason; // part of the error message; null: any
+    const char *reason; // part of the reply; null: any
     Text title, text;
 };
 
@@ -77,9 +77,10 @@ QString ReasonOf(const Response &response) { return ConvertJson::ToString(respon
 using Refusals = std::span<const Refusal>;
 void ShowRefusal(const Response &response, Refusals refusals) {
     if (!response.IsRefused()) return ShowFailure(response);
-    const QString reason = ReasonOf(response);
+    const Node message = response.Message();
+    const QString reply = message ? QString::fromStdString(ToText(*message)) : QString(); // whichever key has it
     for (const Refusal &refusal : refusals)
-        if (!refusal.reason || reason.contains(QLatin1String(refusal.reason)))
+        if (!refusal.reason || reply.contains(QLatin1String(refusal.reason)))
             return UINotification::ShowFailure(refusal.title(), refusal.text());
 }
 
