@@ -12,6 +12,7 @@
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -106,6 +107,24 @@ TEST_F(ResourceCenterTest, TheOwnTroopsArriveSoonerIfSpedUpAndLeaveWhenLoaded) {
     server.FinishJob("alliance gathering");
     time.Advance(1);
     EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::Join());
+}
+
+TEST_F(ResourceCenterTest, TheListFollowsTheOtherMembers) {
+    EnterGame();
+    const json::value shown = practice::OpenResourceCenter(server, 1, 4, 7200);
+    const GridPosition center = practice::PlaceOfDisplayed(shown);
+    GameManager::OpenKingdomView();
+    time.Advance(3);
+    AllianceDoors::OpenResourceCenter(WorldTile(center));
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIModalResourceCenterMembers>();
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_membersCount->_amount->text(), "3");
+    json::array &members = server.world.alliance["resourceCenter"].as_object()["members"].as_array();
+    members.pop_back(); // without a push of its own
+    server.FinishJob("gatherer 1");
+    time.Advance(2);
+    EXPECT_EQ(window->_membersCount->_amount->text(), "2");
 }
 
 } // namespace

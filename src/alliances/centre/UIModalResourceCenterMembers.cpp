@@ -57,7 +57,9 @@ void UIModalResourceCenterMembers::OnEnable() {
         Close();
         return ShowTryAgainLater();
     }
-    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { tile_->UpdateFrom(cell); }));
+    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
+        if (tile_->UpdateFrom(cell)) _note->AskAgainSoon(); // others come and go
+    }));
     _title->setText(tile_->GetTileDisplayLocalizedNameString().replace("{RESOURCE_BUILDING_NAME}",
                                                                        ResourcesTypes::names(center->ResourceId)));
     _description->setText(Texts::ResourcePointInfo());
