@@ -67,15 +67,16 @@ void UIComponentAllianceResearchDonate::SetButtons() {
     _allResourcesButton->setText(Texts::AllianceResearchDonate() + " ×" + QString::number(std::max(chances_, 1)));
     show(*_goldButton, *_goldCost, Utils::FormatNumber(gold), !goal_.IsReached(),
          std::cmp_greater_equal(Game::Wallet.m_GoldAmount, gold));
-    show(*_resourceButton, *_resourceAmount, Utils::FormatNumber(goal_.Price.Amount), canGive, HasEnoughResources(1));
+    show(*_resourceButton, *_resourceAmount, Utils::FormatNumber(goal_.Price.Amount), canGive,
+         MissingResources(1) <= 0);
     show(*_allResourcesButton, *_allResourcesAmount,
          Utils::FormatNumberKilo(std::int64_t{std::max(chances_, 1)} * goal_.Price.Amount), canGive,
-         HasEnoughResources(chances_));
+         MissingResources(chances_) <= 0);
 }
 
-bool UIComponentAllianceResearchDonate::HasEnoughResources(int donations) const {
-    return std::cmp_greater_equal(Game::ResourceAmount(goal_.Price.ResourceId),
-                                  std::int64_t{donations} * goal_.Price.Amount);
+std::int64_t UIComponentAllianceResearchDonate::MissingResources(int donations) const {
+    return std::int64_t{donations} * goal_.Price.Amount
+           - static_cast<std::int64_t>(Game::ResourceAmount(goal_.Price.ResourceId));
 }
 
 void UIComponentAllianceResearchDonate::DonateGold() {
@@ -90,8 +91,8 @@ void UIComponentAllianceResearchDonate::DonateGold() {
 
 void UIComponentAllianceResearchDonate::DonateResources(bool all) {
     const int donations = all ? chances_ : 1;
-    if (!HasEnoughResources(donations))
-        return ResourcesWindow::Open(goal_.Price.ResourceId, donations * goal_.Price.Amount);
+    if (const std::int64_t missing = MissingResources(donations); missing > 0)
+        return ResourcesWindow::Open(goal_.Price.ResourceId, missing);
     Ask(this, all ? _allResourcesButton : _resourceButton,
         GameManager::DonateToAlliance(type_, isExpertise_, all ? DonationKind::AllChances : DonationKind::Resources),
         [this, donations](Node reply) { ShowDonationResult(GameManager::DonationMultipliers(reply), donations); });

@@ -35,7 +35,7 @@ class UIComponentAllianceResearchDonate : public Component {
   private:
     void SetReceived();
     void SetButtons();
-    bool HasEnoughResources(int donations) const;
+    std::int64_t MissingResources(int donations) const; // negative or 0: the player has enough
     void DonateGold();
     void DonateResources(bool all);
     void ShowWhyNotDonated();
