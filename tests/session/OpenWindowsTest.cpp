@@ -119,12 +119,17 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"other levels of buildings", [this] { RebuildCity(); }},
         {"an army's arrival at the resource centre", [this] { practice::SpeedUpMarch(server, army, 1); }},
         {"an ally's gift", [this] { practice::SendAllianceGift(server, 1); }},
+        {"an ally's request for help", [this] { AskForHelp(); }},
+        {"an application", [this] { practice::ApplyToAlliance(server, random() % 100); }},
+        {"an ally's donation",
+         [this] { server.Push("onRefreshAllianceResearch", R"({"8":{"4":{"researchPoints":2500}}})"); }},
         {"an ally's rally", [this] { practice::StartAllysRally(server); }},
         {"no rallies", [this] { practice::EndRallies(server, 0); }},
         {"a battle's registration", [this] { practice::BeginBattleStage(server, "registration"); }},
         {"a battle's prizes", [this] { practice::BeginBattleStage(server, "claim"); }},
         {"leaving or joining the alliance", [this] { LeaveOrJoinAlliance(); }},
         {"leaving or joining the alliance", [this] { LeaveOrJoinAlliance(); }}, // and back
+        {"another rank", [this] { ChangeRank(); }},
         {"another side", [this] { practice::ChangeSide(server); }},
     };
     void ChangeBonuses() {
@@ -144,6 +149,19 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
                 finished.push_back({*tile, type, 1 + random() % Game::constructionMaxLevel});
         server.Push("onRefreshBuildings", std::string_view(ToText(json::value(finished))));
         server.Push("onRefreshBuildingsCapacities", {{"1", 100 + random() % 900}});
+    }
+    void AskForHelp() {
+        server.Push("onHelpRequest", {{"userId", 5000 + random() % 100},
+                                      {"playerName", "Kim"},
+                                      {"type", "research"},
+                                      {"what", 3},
+                                      {"level", 9},
+                                      {"helps_requested", 12},
+                                      {"helps_received", 0}});
+    }
+    void ChangeRank() {
+        server.world.user["allianceRank"] = 1 + random() % 5;
+        practice::PushUser(server);
     }
     void LeaveOrJoinAlliance() {
         server.world.user["allianceId"] = Game::m_User->IsInAlliance() ? 0 : 7;

@@ -6,6 +6,7 @@
 #include "alliances/members/UIModalManageAllianceMember.h"
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
 #include "messaging/mail/MailCommands.h"
@@ -31,6 +32,11 @@ void UIAllianceMembers::OnEnable() {
     WhileActive(GameManager::UpdateAllianceMembers.Subscribe(
         [this](const std::vector<AllianceMember> &members) { SetData(members); }));
     WhileActive(GameManager::OnKickAllianceMember.Subscribe([this](int userId) { KickUser(userId); }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this, rank = Game::m_User->AllianceRank]() mutable {
+        if (rank == Game::m_User->AllianceRank) return;
+        rank = Game::m_User->AllianceRank;
+        _note->AskAgainSoon(); // the player is listed under another rank, and may see more or less
+    }));
     ReturnToStart(*_scroller);
     Load();
 }

@@ -3,6 +3,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/membership/Alliance.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "marches/MarchRequests.h"
@@ -44,17 +45,22 @@ void UIModalManageAllianceMember::OnEnable() {
     WhileActive(GameManager::OnKickAllianceMember.Subscribe([this](int userId) {
         if (userId == _allianceMember.UserId) Close();
     }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { ShowActions(); })); // the player's rank may have changed
 }
 
 void UIModalManageAllianceMember::SetUser(const AllianceMember &member) {
     _allianceMember = member;
-    const int own = Game::m_User->AllianceRank, rank = static_cast<int>(member.Rank);
     _userName->setText(member.Name);
+    ShowActions();
+    HandleActiveView(false);
+}
+
+void UIModalManageAllianceMember::ShowActions() {
+    const int own = Game::m_User->AllianceRank, rank = static_cast<int>(_allianceMember.Rank);
     _goToButton->setVisible(own > 2);
     _modifyRankButton->setVisible(own > 2 && rank < own);
     _transferLeadershipButton->setVisible(own == Alliance::leaderRank);
     _kickButton->setVisible(own >= Alliance::officerRank && rank < own);
-    HandleActiveView(false);
 }
 
 void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {

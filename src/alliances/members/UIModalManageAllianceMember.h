@@ -30,6 +30,7 @@ class UIModalManageAllianceMember : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
+    void ShowActions();
     void HandleActiveView(bool showChangeRank);
     void ShowRanks();
     void ChangeRank();
