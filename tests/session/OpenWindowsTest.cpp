@@ -303,6 +303,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
         server.connector.delay = 0;
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; })) << command; // some begin a new session
         if (command.empty() || !window || screens.Current != window) continue; // the reply may show a prize, for example
+        if (next == "Upgrade of a supply") continue; // goes on to the next level
         compared += Compare(window, TextsIn(*window), open,
                             next.toStdString() + " doesn't follow " + command + " from " + first.toStdString());
     }
