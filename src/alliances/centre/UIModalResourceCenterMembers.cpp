@@ -11,6 +11,7 @@
 #include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/own/GatheredLoad.h"
 #include "state/Game.h"
@@ -60,6 +61,7 @@ void UIModalResourceCenterMembers::OnEnable() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         if (tile_->UpdateFrom(cell)) _note->AskAgainSoon(); // others come and go
     }));
+    WhileActive(GameManager::UpdateActiveMarchesViews.Subscribe([this] { _note->AskAgainSoon(); })); // the player's own
     _title->setText(tile_->GetTileDisplayLocalizedNameString().replace("{RESOURCE_BUILDING_NAME}",
                                                                        ResourcesTypes::names(center->ResourceId)));
     _description->setText(Texts::ResourcePointInfo());
