@@ -23,6 +23,7 @@
 #include "items/BlackMarket.h"
 #include "items/BoosterItems.h"
 #include "items/ItemsHandler.h"
+#include "map/MapEvents.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
@@ -39,6 +40,7 @@
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/tavern/TavernState.h"
 #include "state/Game.h"
@@ -371,12 +373,23 @@ void ReadUnreadThreads(Node value) {
     ScheduleTask([] { UpdateUnreadThreads(); });
 }
 
-// ---- What comes later
+// ---- What comes later: windows and badges may already be visible then
 
-void ReadConversionPath(Node value) { Game::Store.CurrentConversionPathStep.emplace().Read(value); }
-void ReadPrisoners(Node value) { Fields{value}("troops", Game::Army.UserImprisonedTroops); }
+void ReadBookmarks(Node value) {
+    Fields::ReadInto(value, Game::Places.m_Bookmarks);
+    OnUpdateSavedBookmarks();
+}
 
-// They arrive when the city is already visible, so the number at the alliance button has to be updated.
+void ReadConversionPath(Node value) {
+    Game::Store.CurrentConversionPathStep.emplace().Read(value);
+    OnRefreshConversionPath();
+}
+
+void ReadPrisoners(Node value) {
+    Fields{value}("troops", Game::Army.UserImprisonedTroops);
+    UpdateImprisonedTroops();
+}
+
 void ReadApplications(Node value) {
     Fields::ReadInto(value, Game::OwnAlliance.AllianceApplications);
     UpdateAllianceApplications();
@@ -494,7 +507,7 @@ const Step steps[] = {
 };
 
 const Step laterSteps[] = {
-    {"bookmarks", Into<&Game::Places.m_Bookmarks>},  {"blackMarket", Game::SetBlackMarket},
+    {"bookmarks", ReadBookmarks},                    {"blackMarket", Game::SetBlackMarket},
     {"conversionPath", ReadConversionPath, NotNull}, {"troopsImprisoned", ReadPrisoners},
     {"allianceApplications", ReadApplications},
 };
