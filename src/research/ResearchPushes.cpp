@@ -120,6 +120,11 @@ void OnRefreshResearches(Node data) {
     GameManager::UpdateResearchTree(); // a research that is finished at once has no timer that ends
 }
 
+void OnRefreshCounters(Node data) {
+    Game::SetKillCounters(data);
+    OnRefreshUser(); // the player's profile shows the kills
+}
+
 void OnRefreshTroops(Node data) {
     if (!data["troops"]) return;
     TroopsData troops;
@@ -152,7 +157,7 @@ const PushHandlers pushes{{"onRefreshResearchTimer", OnRefreshResearchTimer},
                           {"onRefreshLiberateTroopsTimer", OnRefreshLiberateTroopsTimer},
                           {"onFinishLiberatedTroopsTimer", OnFinishLiberatedTroopsTimer},
                           {"onRefreshResearches", OnRefreshResearches},
-                          {"onRefreshCounters", Game::SetKillCounters},
+                          {"onRefreshCounters", OnRefreshCounters},
                           {"onRefreshTroops", OnRefreshTroops},
                           {"onRefreshTroopsInjured", OnRefreshTroopsInjured},
                           {"onRefreshTroopsImprisoned", OnRefreshTroopsImprisoned},
