@@ -101,9 +101,13 @@ void OnRefreshCastleState(Node data) {
     Game::RemoveActiveBooster(Booster::warFrenzyBooster);
     GameManager::IsWarFrenzyOn = false;
     Game::AddActiveBoost(Booster(data, Booster::peaceShield));
+    GameManager::OnRefreshUser(); // the window of boosts shows the shield
 }
 
-void OnPeaceShieldExpired(Node) { Game::RemoveActiveBooster(Booster::peaceShield); }
+void OnPeaceShieldExpired(Node) {
+    Game::RemoveActiveBooster(Booster::peaceShield);
+    GameManager::OnRefreshUser();
+}
 
 const PushHandlers pushes{{"onRefreshUser", OnRefreshUser},
                           {"onRefreshPower", OnRefreshPower},

@@ -2,6 +2,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
+#include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "map/MapDefinitions.h"
 #include "messaging/MessagingEvents.h"
@@ -98,6 +99,7 @@ void ApplyReport(const std::string &type, Node details) {
         TileBonus bonus;
         bonus.Read(details);
         Game::AddActiveBoostMonument(bonus);
+        OnRefreshUser(); // the window of boosts shows it
     } else if (type == "unlockedAllianceResearch") {
         Game::EndAllianceResearchInProgress();
         OnRefreshAllianceResearch();
