@@ -91,6 +91,7 @@ UIComponentAvAPrize {
             width: 96
             height: 46
             kind: ButtonControl.Green
+            sound: ButtonControl.Reward
             opacity: enabled ? 1 : 0.55
         }
     }

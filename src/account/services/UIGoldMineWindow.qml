@@ -57,6 +57,7 @@ UIGoldMineWindow {
         Button {
             id: collectAll
             width: parent.width
+            sound: ButtonControl.Reward
             opacity: enabled ? 1 : 0.5
             text: qsTrId("CollectAll")
         }

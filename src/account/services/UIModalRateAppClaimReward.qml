@@ -47,6 +47,7 @@ UIModalRateAppClaimReward {
                 id: ok
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 200
+                sound: ButtonControl.Reward
                 text: qsTrId("Ok")
             }
         }

@@ -70,5 +70,6 @@ UIComponentAllianceGift {
         x: row.width - width - 8
         y: (row.height - height) / 2
         width: 96
+        sound: kind === ButtonControl.Green ? ButtonControl.Reward : ButtonControl.Tap
     }
 }

@@ -58,6 +58,7 @@ UIModalAllianceGifts {
         y: panel.height - height
         width: (panel.width - 8) / 2
         kind: ButtonControl.Green
+        sound: ButtonControl.Reward
         text: qsTrId("CollectAll")
     }
 }

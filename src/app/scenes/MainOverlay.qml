@@ -172,6 +172,7 @@ MainUIView {
         StatPlate {
             id: gold
             width: goldButton.width
+            sound: ButtonControl.StoreAccess
             icon: "gold"
 
             SpriteImage {

@@ -78,6 +78,7 @@ UIWindowCommanderAssignSkills {
             Button {
                 id: confirm
                 width: (frame.inner - 8) / 2
+                sound: ButtonControl.SkillPoint
                 text: qsTrId("Confirm")
             }
         }

@@ -38,6 +38,7 @@ UIModalEventRewards {
             y: frame.height - height - 20
             width: 240
             kind: ButtonControl.Green
+            sound: ButtonControl.Reward
             opacity: enabled ? 1 : 0.5
             text: qsTrId("ClaimRewardsButton")
         }

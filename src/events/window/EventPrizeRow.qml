@@ -130,6 +130,7 @@ UIEventRequirementListing {
             width: 98
             height: 44
             kind: ButtonControl.Green
+            sound: ButtonControl.Reward
             text: qsTrId("EventClaimButton")
         }
         RoundButton {

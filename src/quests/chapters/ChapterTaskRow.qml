@@ -64,6 +64,7 @@ UIChapterBookMissionListing {
         y: go.y
         width: go.width
         kind: ButtonControl.Green
+        sound: ButtonControl.TaskCompletion
         text: qsTrId("Collect")
     }
     SpriteImage {

@@ -141,6 +141,7 @@ UIComponentExpandableMission {
         x: row.width - width - 8
         y: ((row.isFoldable ? top.height : card.height) - height) / 2
         width: 104
+        sound: kind === ButtonControl.Green ? ButtonControl.TaskCompletion : ButtonControl.Tap
     }
     PriceButton {
         id: start

@@ -83,6 +83,7 @@ UIWindowMissions {
             y: frame.height - height - 18
             width: 168
             kind: ButtonControl.Green
+            sound: ButtonControl.TaskCompletion
             text: qsTrId("CollectAll")
         }
     }

@@ -36,6 +36,7 @@ UIWindowTavernGifts {
             x: (parent.width - width) / 2
             y: 148
             width: 200
+            sound: ButtonControl.Reward
             text: qsTrId("Collect")
         }
     }

@@ -77,6 +77,7 @@ UIModalPurchaseBattlePass {
             width: 200
             height: 60
             kind: ButtonControl.Green
+            sound: ButtonControl.Reward
             text: qsTrId("Collect")
         }
     }

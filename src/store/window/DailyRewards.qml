@@ -41,6 +41,7 @@ UIDailyRewards {
         y: card.height - height - 12
         width: (card.width - x - 20) / 2
         kind: ButtonControl.Green
+        sound: ButtonControl.Reward
         text: qsTrId("Collect")
     }
     Button {

@@ -55,6 +55,7 @@ UIComponentPermanentEventRewardRow {
         y: (row.height - height) / 2
         width: 110
         kind: ButtonControl.Green
+        sound: ButtonControl.Reward
         text: qsTrId("EventClaimButton")
     }
     SpriteImage {

@@ -103,6 +103,7 @@ UIConversionPathStoreSection {
                 width: 220
                 height: 52
                 kind: ButtonControl.Green
+                sound: ButtonControl.Reward
                 text: qsTrId("EventClaimButton")
             }
         }

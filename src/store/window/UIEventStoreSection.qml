@@ -78,5 +78,6 @@ UIEventStoreSection {
         width: 220
         height: 52
         kind: ButtonControl.Green
+        sound: ButtonControl.Reward
     }
 }

@@ -55,6 +55,11 @@ bool IsMeant(const Button &button, const QPointF &place) {
 }
 const Button *notMeant = nullptr; // the button that ignores the current touch
 
+// A dimmed button only explains why it can't be used, so it doesn't sound as if it could.
+Button::Sound SoundOf(const Button &button) {
+    return button.dimmed() ? std::min(button.sound(), Button::Tap) : button.sound();
+}
+
 } // namespace
 
 Button::~Button() {
@@ -94,7 +99,7 @@ void Button::mouseReleaseEvent(QMouseEvent *) {
 void Button::Click() {
     if (loading_) return;
     if (haptics_) HapticsManager::SelectionHaptics();
-    if (sound_ > Tap) sounds[sound_]();
+    if (const Sound sound = SoundOf(*this); sound > Tap) sounds[sound]();
     const QPointer<Button> alive = this;
     CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
@@ -126,7 +131,7 @@ void Button::setPressed(bool pressed) {
     if (pressed == pressed_) return;
     pressed_ = pressed;
     IsAnyHeld.Set(pressed);
-    if (pressed && sound_ == Tap) SoundManager::PlayTapSound();
+    if (pressed && SoundOf(*this) == Tap) SoundManager::PlayTapSound();
     if (!pinch_) pinch_ = new QPropertyAnimation(this, "scale", this);
     pinch_->stop();
     pinch_->setDuration(100);

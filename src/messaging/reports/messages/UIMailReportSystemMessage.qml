@@ -34,6 +34,7 @@ UIMailReportSystemMessage {
             anchors.horizontalCenter: parent.horizontalCenter
             width: Math.max(200, implicitWidth)
             kind: ButtonControl.Green
+            sound: ButtonControl.Reward
         }
     }
 }
