@@ -27,6 +27,7 @@
 #include "practice/Construction.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
+#include "practice/World.h"
 #include "research/TroopsData.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -112,6 +113,12 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"a commander's experience", [this] { practice::AddExperience(server, 1, 40000); }},
         {"a commander's skills", [this] { ChangeSkills(); }},
         {"parts of a talent", [this] { practice::AddItems(server, "501", 3); }},
+        {"kills", [this] { server.Push("onRefreshCounters", {{"troopsKilled", random()}}); }},
+        {"a shield", [this] { server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(7200)}}); }},
+        {"a shield's end", [this] { server.Push("onPeaceShieldExpired", "{}"); }},
+        {"a research with allies' help",
+         [this] { server.Push("onRefreshResearchTimer", {{"time_left", 9000}, {"type", 5}, {"helps_requested", 5}}); }},
+        {"a research's end", [this] { server.Push("onFinishResearchTimer", "{}"); }},
         {"a research", [this] { practice::GrantResearch(server, std::to_string(1 + random() % 60), 3); }},
         {"a larger castle",
          [this] { practice::RaiseCastle(server, practice::LevelOfBuilding(server, BuildingsTypes::CASTLE) + 1); }},

@@ -7,6 +7,7 @@
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "research/ResearchEvents.h"
 #include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;
@@ -34,7 +35,7 @@ void UIModalAllianceHelpRequests::OnEnable() {
     ReturnToStart(*_scroller);
     // The player's own requests end with their jobs.
     KeepFresh([this] { Set(); }, GameManager::UpdateHelpRequestsView, Game::HelpRequests,
-              GameManager::UpdateSpeedupWindow, GameManager::OnRefreshCity);
+              GameManager::UpdateSpeedupWindow, GameManager::UpdateHealTroopsTimer, GameManager::OnRefreshCity);
     KeepFresh([this] { SetAlliancePoints(); }, GameManager::UpdateAlliancePoints);
 }
 
