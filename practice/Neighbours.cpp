@@ -60,13 +60,17 @@ json::object HelpAll(Server &server, Node body) {
 }
 
 void AskForHelp(Server &server, std::size_t member) {
-    server.Push("onHelpRequest", {{"userId", AllianceMember(server, member).at("id")},
-                                  {"playerName", AllianceMember(server, member).at("name")},
-                                  {"type", "research"},
-                                  {"what", 1 + member},
-                                  {"level", 9},
-                                  {"helps_requested", 12},
-                                  {"helps_received", 0}});
+    const json::object asker = AllianceMember(server, member);
+    const json::value request{{"userId", asker.at("id")},
+                              {"playerName", asker.at("name")},
+                              {"type", "research"},
+                              {"what", 1 + member},
+                              {"level", 9},
+                              {"helps_requested", 12},
+                              {"helps_received", 0}};
+    json::array &open = server.world.player["helpsRequested"].as_array(); // for the next login
+    if (std::ranges::find(open, request) == open.end()) open.push_back(request);
+    server.Push("onHelpRequest", ToText(request));
 }
 
 // Sends each letter once, the last one only if the player has donated to the research.
