@@ -494,7 +494,8 @@ PACKS = {  # id: title, section, gold, contents
 # How the store shows some of them.
 PACK_LOOKS = {4: {"limit": 1}, 18: {"limit": 1}, 5: {"discountValue": "40", "icon": 1, "timeLeft": DAY},
               6: {"showBonus": True, "bonusAmount": "150", "icon": 2, "timeLeft": 2 * DAY, "packGameTokenId": 342},
-              7: {"isFeatured": True, "showBonus": True, "bonusAmount": "250", "limit": 3, "showLeft": 3, "icon": 3},
+              7: {"isFeatured": True, "showBonus": True, "bonusAmount": "250", "limit": 3, "showLeft": 3, "icon": 3,
+                  "giftType": 4},
               9: {"timeLeft": 8 * HOUR}, 10: {"discountValue": "25"}, 11: {"position": 3}, 12: {"showPlayerName": True},
               # 13 is offered when the castle reaches that level, 14 once in the store; 15 and 16 belong to the chain.
               13: {"isHidden": True, "welcomeScreen": {"show": True, "castleLevel": 13}, "limit": 1},

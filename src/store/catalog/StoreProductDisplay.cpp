@@ -50,6 +50,8 @@ QString StoreProductDisplay::GetStoreTypeDisplay() const {
 }
 
 ItemRarity StoreProductDisplay::GetRarity() const {
+    const AllianceGiftItem *gift = typeException == AllianceGift ? Game::AllianceGifts.Find(id) : nullptr;
+    if (gift) return gift->Rarity;
     return defaultValue > 7500    ? ItemRarity::Legendary
            : defaultValue >= 2000 ? ItemRarity::Epic
            : defaultValue > 100   ? ItemRarity::Rare
@@ -59,8 +61,10 @@ ItemRarity StoreProductDisplay::GetRarity() const {
 void StoreProductDisplay::ShowOn(UIDisplayAmountItem &tile) const {
     if (const auto item = typeException == None && !isPerk ? Game::m_Items.GetItem(id) : std::nullopt)
         return tile.SetData(*item, amount);
-    tile.SetItem({}, typeException == Gold ? static_cast<int>(defaultValue) : 0, displayIcon,
-                 typeException == Gold ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
+    const std::int64_t quantity = typeException == Gold ? static_cast<int>(defaultValue) : amount;
+    const bool hasRarity = typeException == Gold || typeException == AllianceGift;
+    tile.SetItem({}, quantity, displayIcon, hasRarity ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
+    if (!quantity) tile.setAmount({}); // bonuses and perks
     if (typeException == Bonus) tile.setCaption(GetStoreTypeDisplay());
     tile.SetTooltip(GetTooltipTitle(), GetTooltipDescription());
 }

@@ -119,11 +119,8 @@ void Collect(const IAPStoreProduct &pack, Button *button) { Ask(button, ICollect
 } // namespace Subscriptions
 
 static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows) {
-    tiles.Fill<UIDisplayAmountItem>(rows.size(), [rows](UIDisplayAmountItem &tile, int i) {
-        const StoreProductDisplay &row = rows[static_cast<std::size_t>(i)];
-        row.ShowOn(tile);
-        if (!row.amount) tile.setAmount({}); // bonuses have no amount
-    });
+    tiles.Fill<UIDisplayAmountItem>(
+        rows.size(), [rows](UIDisplayAmountItem &tile, int i) { rows[static_cast<std::size_t>(i)].ShowOn(tile); });
 }
 
 void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
