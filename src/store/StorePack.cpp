@@ -32,8 +32,8 @@ void IAPStoreProduct::Read(Node json) {
         fields("items", Items);
     }
     if (json["gold"]) {
-        fields("gold", GoldAmount);
-        OneTimeGoldAmount = GoldAmount;
+        fields("gold", OneTimeGoldAmount);
+        if (PackType != PackTypeEnum::Subscription) GoldAmount = OneTimeGoldAmount; // else it is the daily gold
     }
     fields("goldBonus", GoldBonus)("bonuses", Bonuses)("perks", Perks)("giftType", GiftType)(
         "specialTitle", SpecialTitle)("specialTitleDescription", SpecialDescription);

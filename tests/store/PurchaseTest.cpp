@@ -216,4 +216,14 @@ TEST(StoreProductDisplay, GoldGrowsWithTheMonthsUpToItsCap) {
     EXPECT_EQ(endless.GetDisplayAmountForMonth(5), "1,000");
 }
 
+TEST(StoreProductDisplay, ASubscriptionMayAlsoBringGoldAtOnce) {
+    IAPStoreProduct pack;
+    pack.Read(*ParseJson(R"({"gold":1000,"dailyRewards":{"gold":200,"days":30}})"));
+    std::vector<float> gold;
+    for (const StoreProductDisplay &row : IAPStoreProductFormatter::ProductOffering(pack))
+        gold.push_back(row.defaultValue);
+    EXPECT_THAT(gold, testing::ElementsAre(1000, 200));
+    EXPECT_EQ(pack.TotalGold(), 6000);
+}
+
 } // namespace

@@ -142,7 +142,7 @@ Rows ProductOffering(const IAPStoreProduct &pack) {
     if (pack.OneTimeGoldAmount > 0) rows.push_back(GoldRow(pack.OneTimeGoldAmount));
     if (isSubscription && pack.GoldIncrease >= 0)
         rows.push_back(GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak, days));
-    else if (isSubscription && pack.GoldAmount > 0 && pack.OneTimeGoldAmount == 0)
+    else if (isSubscription && pack.GoldAmount > 0)
         rows.push_back(GoldRow(pack.GoldAmount, days));
     if (pack.GoldBonus > 0) {
         rows.push_back(GoldRow(pack.GoldBonus, days));

@@ -47,6 +47,7 @@ UIStorePackSubscription {
     _roundBubble: bubble.label
     _moreInfoButton: info
     _monthlyBenefitsLabel: always.caption
+    _purchaseLootScroller: atOnce.rows
     _townBonusScroller: always.rows
     _dailyLootScroller: daily.rows
     _timeLeft: time
@@ -104,6 +105,11 @@ UIStorePackSubscription {
         x: 12
         y: description.y + (description.text === "" ? 0 : description.height + 4)
 
+        Tiles {
+            id: atOnce
+            width: card.width - 24
+            title: qsTrId("PacksReceiveGold")
+        }
         Tiles {
             id: always
             width: card.width - 24

@@ -103,6 +103,17 @@ Rows DailyLoot(const IAPStoreProduct &pack) {
     return rows;
 }
 
+// What the buyer gets only once: gold and a gift for the alliance.
+static Rows PurchaseLoot(const IAPStoreProduct &pack) {
+    Rows rows = IAPStoreProductFormatter::ProductOffering(pack);
+    std::erase_if(rows, [](const StoreProductDisplay &row) {
+        return row.typeException != StoreProductDisplay::TypeException::AllianceGift;
+    });
+    if (pack.OneTimeGoldAmount > 0)
+        rows.insert(rows.begin(), IAPStoreProductFormatter::GoldRow(pack.OneTimeGoldAmount));
+    return rows;
+}
+
 static Routine<Response> ICollect(int packId) {
     const Response response = co_await RequestManager::CollectDailySubscription(packId);
     if (!response.IsOk()) co_return response;
@@ -130,6 +141,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _description->setText(Subscriptions::Describe(product));
     _roundBubble->setText(owned ? QString() : product.Advantage());
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
+    Show(*_purchaseLootScroller, owned ? IAPStoreProductFormatter::Rows() : Subscriptions::PurchaseLoot(product));
     Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
 

@@ -19,6 +19,7 @@ class UIStorePackSubscription : public Component {
     SCENE_REF(Label, _roundBubble)
     SCENE_REF(Button, _moreInfoButton)
     SCENE_REF(Label, _monthlyBenefitsLabel)
+    SCENE_REF(RowRepeater, _purchaseLootScroller)
     SCENE_REF(RowRepeater, _townBonusScroller) // bonuses that last as long as the subscription
     SCENE_REF(RowRepeater, _dailyLootScroller)
     SCENE_REF(Countdown, _timeLeft)
