@@ -76,6 +76,13 @@ std::optional<IAPStoreProductAssetBundle> FeaturedProduct() {
     return *featured;
 }
 
+const IAPStoreProductAssetBundle *OneTimeOffer() {
+    const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [](const IAPStoreProductAssetBundle &pack) {
+        return pack.ShowOnce && pack.IsOnSale() && !pack.BundleName.isEmpty();
+    });
+    return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
+}
+
 void SetPackAvailable(const QString &productId, bool isAvailable) {
     for (IAPStoreProduct &pack : m_InAppPurchaseStoreItems)
         if (pack.ProductId == productId) pack.IsAvailable = isAvailable;
@@ -286,9 +293,7 @@ StoreNotifications CountStoreNotifications() {
              Game::Store.ShouldShowGrowthFundNotification);
     markFund("MonsterGrowth", IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack,
              Game::Store.ShouldShowMonsterGrowthFundNotification);
-    const auto isShownOnce = [](const IAPStoreProduct &pack) { return pack.ShowOnce && pack.IsOnSale(); };
-    news.HasShownOncePack = std::ranges::any_of(Game::m_InAppPurchaseStoreItems, isShownOnce)
-                            && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
+    news.HasShownOncePack = Game::OneTimeOffer() && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
     return news;
 }
 

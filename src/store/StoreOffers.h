@@ -13,6 +13,7 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // replaces, and all VIP packs but the best one for the player's level.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
+const IAPStoreProductAssetBundle *OneTimeOffer(); // the pack to show in front of the store; null if there is none
 void SetPackAvailable(const QString &productId, bool isAvailable); // if available, raises UpdateStorePacks
 
 } // namespace Game

@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "store/PlayerStore.h"
+#include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
@@ -78,16 +79,14 @@ void UIFullscreenFeaturedStorePack::NotifyUser() {
 void GameManager::ShowOneTimeOffer() {
     if (!Game::Store.isStoreLoaded) return; // it can't be bought yet
     Preferences &seen = Preferences::Plain();
-    const auto &packs = Game::m_InAppPurchaseStoreItems;
-    const auto pack = std::ranges::find_if(packs, &IAPStoreProduct::ShowOnce);
     // The next one is shown only after the last has left the store.
     if (seen.Has(Constants::PROMO_PACK_SEEN)) {
         if (Game::FindStorePack(QString::number(seen.GetInt(Constants::PROMO_PACK_SEEN)))) return;
         seen.Delete(Constants::PROMO_PACK_SEEN);
         seen.Save();
     }
-    if (pack != packs.end() && !isBeingMarked && pack->IsOnSale() && !pack->BundleName.isEmpty())
-        UIFullscreenFeaturedStorePack::ShowPack(*pack);
+    const IAPStoreProductAssetBundle *pack = Game::OneTimeOffer();
+    if (pack && !isBeingMarked) UIFullscreenFeaturedStorePack::ShowPack(*pack);
 }
 
 #include "moc_UIFullscreenFeaturedStorePack.cpp"
