@@ -214,6 +214,7 @@ TEST(StoreProductDisplay, GoldGrowsWithTheMonthsUpToItsCap) {
     EXPECT_EQ(row.GetDisplayAmountForMonth(5), "800");
     const auto endless = IAPStoreProductFormatter::GrowingGoldRow(500, 100, -1, 0);
     EXPECT_EQ(endless.GetDisplayAmountForMonth(5), "1,000");
+    EXPECT_EQ(IAPStoreProductFormatter::GrowingGoldRow(500, 100, 800, 2).amount, 700) << "the tile shows it";
 }
 
 TEST(StoreProductDisplay, ASubscriptionMayAlsoBringGoldAtOnce) {
@@ -222,8 +223,7 @@ TEST(StoreProductDisplay, ASubscriptionMayAlsoBringGoldAtOnce) {
     std::vector<float> gold;
     for (const StoreProductDisplay &row : IAPStoreProductFormatter::ProductOffering(pack))
         gold.push_back(row.defaultValue);
-    EXPECT_THAT(gold, testing::ElementsAre(1000, 200));
-    EXPECT_EQ(pack.TotalGold(), 6000);
+    EXPECT_THAT(gold, testing::ElementsAre(1000, 6000)) << "of all days";
 }
 
 } // namespace

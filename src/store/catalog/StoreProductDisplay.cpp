@@ -13,11 +13,14 @@ using enum StoreProductDisplay::TypeException;
 
 static QString Percent(float value) { return Utils::FormatNumber(static_cast<int>(value)) + "%"; }
 
+float StoreProductDisplay::GetValueForMonth(int month) const {
+    const float value = defaultValue + std::max(monthlyIncreaseValue, 0.f) * static_cast<float>(month);
+    return capValue >= 0 ? std::min(value, capValue) : value;
+}
+
 QString StoreProductDisplay::GetDisplayAmountForMonth(int month) const {
     if (defaultValue <= 0) return amount > 0 ? Utils::FormatNumberKilo(amount) : QString();
-    float value = defaultValue + std::max(monthlyIncreaseValue, 0.f) * static_cast<float>(month);
-    if (capValue >= 0) value = std::min(value, capValue);
-    return Utils::FormatNumber(static_cast<int>(value));
+    return Utils::FormatNumber(static_cast<int>(GetValueForMonth(month)));
 }
 
 QString StoreProductDisplay::GetTooltipTitle() const {
@@ -61,10 +64,9 @@ ItemRarity StoreProductDisplay::GetRarity() const {
 void StoreProductDisplay::ShowOn(UIDisplayAmountItem &tile) const {
     if (const auto item = typeException == None && !isPerk ? Game::m_Items.GetItem(id) : std::nullopt)
         return tile.SetData(*item, amount);
-    const std::int64_t quantity = typeException == Gold ? static_cast<int>(defaultValue) : amount;
     const bool hasRarity = typeException == Gold || typeException == AllianceGift;
-    tile.SetItem({}, quantity, displayIcon, hasRarity ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
-    if (!quantity) tile.setAmount({}); // bonuses and perks
+    tile.SetItem({}, amount, displayIcon, hasRarity ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
+    if (!amount) tile.setAmount({}); // bonuses and perks
     if (typeException == Bonus) tile.setCaption(GetStoreTypeDisplay());
     tile.SetTooltip(GetTooltipTitle(), GetTooltipDescription());
 }
@@ -73,16 +75,16 @@ QString NameTimeLeft(int seconds) { return Texts::TimeLeft() + ": " + Utils::For
 
 namespace IAPStoreProductFormatter {
 
-StoreProductDisplay GoldRow(int gold, int days) {
-    StoreProductDisplay row{.typeException = Gold, .displayIcon = "gold_l", .amount = days};
+StoreProductDisplay GoldRow(int gold) {
+    StoreProductDisplay row{.typeException = Gold, .displayIcon = "gold_l", .amount = gold};
     row.displayText = Utils::FormatGold(gold);
     row.defaultValue = static_cast<float>(gold);
     return row;
 }
 
-StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak, int days) {
+StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak) {
     const int grown = gold + increase * std::max(streak, 0);
-    StoreProductDisplay row = GoldRow(cap >= 0 ? std::min(grown, cap) : grown, days);
+    StoreProductDisplay row = GoldRow(cap >= 0 ? std::min(grown, cap) : grown);
     row.defaultValue = static_cast<float>(gold);
     row.monthlyIncreaseValue = static_cast<float>(increase);
     row.capValue = static_cast<float>(cap);
@@ -136,19 +138,15 @@ Rows ParsePerks(const std::vector<QString> &perks) {
 }
 
 Rows ProductOffering(const IAPStoreProduct &pack) {
-    const int days = std::max(pack.DaysSubscription, 1);
     Rows rows;
     const bool isSubscription = pack.PackType == PackTypeEnum::Subscription;
     if (pack.OneTimeGoldAmount > 0) rows.push_back(GoldRow(pack.OneTimeGoldAmount));
-    if (isSubscription && pack.GoldIncrease >= 0)
-        rows.push_back(GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak, days));
-    else if (isSubscription && pack.GoldAmount > 0)
-        rows.push_back(GoldRow(pack.GoldAmount, days));
+    if (isSubscription && pack.TotalGold() > 0) rows.push_back(GoldRow(pack.TotalGold()));
     if (pack.GoldBonus > 0) {
-        rows.push_back(GoldRow(pack.GoldBonus, days));
+        rows.push_back(GoldRow(pack.GoldBonus));
         rows.back().displayText += " · " + Texts::Bonus();
     }
-    for (StoreProductDisplay &item : ParseItems(pack.Items, isSubscription ? days : 1)) rows.push_back(std::move(item));
+    std::ranges::move(ParseItems(pack.Items, isSubscription ? pack.DaysSubscription : 1), std::back_inserter(rows));
     if (const AllianceGiftItem *gift = Game::AllianceGifts.Find(pack.GiftType))
         rows.push_back({.typeException = AllianceGift,
                         .displayText = gift->GetName(),
@@ -159,8 +157,8 @@ Rows ProductOffering(const IAPStoreProduct &pack) {
 }
 
 Rows MonthlyDynamic(const IAPStoreProduct &pack) {
-    Rows rows = ProductOffering(pack);
-    for (StoreProductDisplay &bonus : ParseBonuses(pack.Bonuses)) rows.push_back(std::move(bonus));
+    Rows rows = ParseBonuses(pack.Bonuses);
+    rows.insert(rows.begin(), GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, pack.Streak));
     std::erase_if(rows, [](const StoreProductDisplay &row) { return !row.HasDynamicValue(); });
     return rows;
 }

@@ -17,7 +17,8 @@ struct StoreProductDisplay {
     QString monthlyIncreaseText = {}; // describes the growth
 
     bool HasDynamicValue() const { return monthlyIncreaseValue > 0; }
-    QString GetDisplayAmountForMonth(int month) const; // 0 for the first month
+    float GetValueForMonth(int month) const; // gold or percent; 0 for the first month
+    QString GetDisplayAmountForMonth(int month) const;
     QString GetTooltipTitle() const;
     QString GetTooltipDescription() const;
     QString GetStoreTypeDisplay() const; // what one gives, in short: "3 H"
@@ -32,14 +33,15 @@ namespace IAPStoreProductFormatter {
 
 using Rows = std::vector<StoreProductDisplay>;
 
-// The contents of a pack, or of so many days of a subscription. Growing gold has the current month's amount.
-StoreProductDisplay GoldRow(int gold, int days = 1);
-StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak, int days = 1);
+StoreProductDisplay GoldRow(int gold);
+// A subscription's daily gold after so many months.
+StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak);
+// The contents of a pack, or of so many days of a subscription.
 Rows ParseItems(const std::vector<ItemModel> &items, int days = 1);
 Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses);
 Rows ParsePerks(const std::vector<QString> &perks);
 
-Rows ProductOffering(const IAPStoreProduct &pack); // the contents of a pack, without bonuses and perks
-Rows MonthlyDynamic(const IAPStoreProduct &pack);  // only the contents and bonuses that grow every month
+Rows ProductOffering(const IAPStoreProduct &pack); // all that the pack contains, except bonuses and perks
+Rows MonthlyDynamic(const IAPStoreProduct &pack);  // only the gold and the bonuses that grow every month
 
 } // namespace IAPStoreProductFormatter

@@ -142,7 +142,10 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _roundBubble->setText(owned ? QString() : product.Advantage());
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_purchaseLootScroller, owned ? IAPStoreProductFormatter::Rows() : Subscriptions::PurchaseLoot(product));
-    Show(*_townBonusScroller, Subscriptions::BaseBonuses(product));
+    IAPStoreProductFormatter::Rows bonuses = Subscriptions::BaseBonuses(product);
+    for (StoreProductDisplay &bonus : bonuses) // as they are this month
+        bonus.defaultValue = bonus.GetValueForMonth(Subscriptions::MonthOf(product));
+    Show(*_townBonusScroller, bonuses);
     Show(*_dailyLootScroller, Subscriptions::DailyLoot(product));
 
     const bool renews = !owned && product.IsAutoRenewableSubscription(),
