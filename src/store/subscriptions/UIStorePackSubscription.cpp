@@ -4,7 +4,6 @@
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "localization/Units.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
@@ -172,9 +171,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
         _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(
             "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
     else
-        _timeLeft->Stop(Texts::NewShopValidFor() + " "
-                        + Utils::WithUnit(product.DaysSubscription,
-                                          Utils::PluralFor(product.DaysSubscription, Texts::Day(), Texts::Days())));
+        _timeLeft->Stop(Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription));
 }
 
 #include "moc_UIStorePackSubscription.cpp"
