@@ -49,8 +49,10 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
     _description->setText(config ? config->Description() : QString());
     QStringList value;
-    if (product.TotalGold() > 0 && product.StoreSection != StoreSection::GoldPacks) // their title is the gold
-        value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(product.TotalGold());
+    const int atOnce = product.PackType == PackTypeEnum::Subscription ? product.OneTimeGoldAmount : 0,
+              gold = product.TotalGold() + atOnce;
+    if (gold > 0 && product.StoreSection != StoreSection::GoldPacks) // their title is the gold
+        value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
     if (product.GoldWorth > 0)
         value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
     _extraText->setText(value.join(" · "));
