@@ -199,6 +199,23 @@ TEST_F(StoreOffersTest, EachFundIsMarkedUntilThePlayerHasSeenIt) {
     EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::PermanentEvents), "");
 }
 
+TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {
+    OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
+    const auto &store = dynamic_cast<UIWindowStore &>(*Current());
+    EXPECT_TRUE(store._subTabs->isVisible());
+    const auto sell = [&](const char *section) {
+        server.Push("onRefreshStorePacks",
+                    QString(R"([{"internalId":1,"storeSection":"%1","gold":500}])").arg(section).toStdString());
+        time.Advance(1);
+        const auto *list = Component::FindFirst<UIPackListSection>();
+        return store._subTabs->isVisible() ? -1
+               : list->_packGrid           ? list->_packGrid->count()
+                                           : list->_packScroller->count();
+    };
+    EXPECT_EQ(sell("goldPacks"), 1);
+    EXPECT_EQ(sell("resources"), 1);
+}
+
 TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
     const auto waiting = [] { return GameManager::CountStoreNotifications().Sections.Get("Resources"); };
     Preferences::Plain().Set("PROMO_PACK_SEEN", 14);

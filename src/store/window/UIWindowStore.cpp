@@ -8,6 +8,7 @@
 #include "store/StoreEvents.h"
 #include "store/StoreGameEvents.h"
 #include "store/StoreOffers.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 #include "ui/framework/ScreenManager.h"
@@ -26,13 +27,19 @@ QString LabelOf(const RegisteredSection &section) {
                                                    : Localization::Text(section.label);
 }
 
-// Leaves out growth funds that aren't active.
+// Leaves out growth funds that aren't active, and gold or resources if only the other is sold.
 std::vector<RegisteredSection> SectionsOf(StoreTab tab) {
     std::vector<RegisteredSection> sections = RegisteredSection::Of(tab);
-    if (tab == StoreTab::PermanentEvents)
+    if (tab == StoreTab::PermanentEvents) {
         std::erase_if(sections, [](const RegisteredSection &fund) {
             return fund.place == 0 ? !GameManager::IsGrowthEventActive() : !GameManager::IsMonsterGrowthEventActive();
         });
+    } else if (tab == StoreTab::ResourcesGoldPacks) {
+        const bool hasResources = !Subscriptions::OwnedAndOffered(StoreSection::Resources).empty(),
+                   hasGold = !Game::StorePackData(StoreSection::GoldPacks).empty() || !hasResources;
+        std::erase_if(sections,
+                      [=](const RegisteredSection &section) { return section.place == 0 ? !hasGold : !hasResources; });
+    }
     return sections;
 }
 
@@ -97,7 +104,9 @@ void UIWindowStore::Refresh() {
         return ShowSections();
     }
     _storeTabs->SetCurrent(static_cast<int>(kept - tabs_.begin()));
-    ShowBadges();
+    const bool hasSameSections =
+        std::ranges::equal(sections_, SectionsOf(*open), {}, &RegisteredSection::place, &RegisteredSection::place);
+    hasSameSections ? ShowBadges() : ShowSections();
 }
 
 void UIWindowStore::SetupTabs() {
