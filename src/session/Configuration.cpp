@@ -109,8 +109,11 @@ void ReadStorePacks(Node value) {
 
 void ReadStoreTabs(Node value) {
     Game::StoreTabsOrder.clear();
-    for (const auto &[tab, order] : value.Members())
-        Game::StoreTabsOrder.Add(ParseStoreTab(tab), ConvertJson::ToInt32(order));
+    for (const auto &[name, order] : value.Members())
+        if (const auto tab = ParseStoreTab(name))
+            Game::StoreTabsOrder.Add(*tab, ConvertJson::ToInt32(order));
+        else
+            CrashLog::Record("No store tab is named " + ConvertJson::KeyTo<QString>(name));
 }
 
 template<QString &packId, OrderedMap<std::uint32_t, std::uint32_t> &levels> void ReadGrowthFund(Node value) {

@@ -17,7 +17,7 @@ int VideoAdsMinTimer = 0, VideoAdsMaxTimer = 0;
 
 } // namespace Game
 
-StoreTab ParseStoreTab(std::string_view name) {
+std::optional<StoreTab> ParseStoreTab(std::string_view name) {
     constexpr const char *names[] = {"Featured",           "Promos",         "ChainPromo",    "Event",
                                      "ConversionPath",     "DailyDeals",     "Subscriptions", "PermanentEvents",
                                      "ResourcesGoldPacks", "MidweekMadness", "VIP",           "BeginnerPacks",
@@ -25,7 +25,7 @@ StoreTab ParseStoreTab(std::string_view name) {
     const QString text = ConvertJson::KeyTo<QString>(name);
     for (std::size_t tab = 0; tab < std::size(names); ++tab)
         if (text.compare(names[tab], Qt::CaseInsensitive) == 0) return static_cast<StoreTab>(tab);
-    throw std::invalid_argument("No store tab is named " + std::string(name));
+    return {};
 }
 
 void ConversionPathStep::Read(Node json) {

@@ -19,7 +19,7 @@ enum class StoreTab : std::int32_t {
     BeginnerPacks,
     WelcomeBackPacks
 };
-StoreTab ParseStoreTab(std::string_view name); // ignores case; throws if the name is unknown
+std::optional<StoreTab> ParseStoreTab(std::string_view name); // ignores case; none if unknown to this version
 
 // A pack's ids at the platform's store and the servers.
 struct GameStorePack {

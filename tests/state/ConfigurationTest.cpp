@@ -111,7 +111,8 @@ TEST_F(ConfigurationTest, AnErrorNamesItsTableAndCostsNoOther) {
     EXPECT_THAT(GameManager::troops, SizeIs(4));
     EXPECT_EQ(Game::VideoAdsMinTimer, 77);
 
-    EXPECT_THAT(ErrorOf(R"({"storeTabs":{"Bazaar":1}})"), HasSubstr("Bazaar"));
+    EXPECT_THAT(ErrorOf(R"({"storeTabs":{"Bazaar":1,"vip":2}})"), HasSubstr("Bazaar"));
+    EXPECT_EQ(Game::StoreTabsOrder.Get(StoreTab::VIP), 2);
     EXPECT_THAT(ErrorOf(R"({"vipLevels":{"first":{}}})"), HasSubstr("vipLevels"));
     EXPECT_THAT(ErrorOf(R"({"vipLevels":{"-1":{}}})"), HasSubstr("out of range"));
     EXPECT_THAT(ErrorOf(R"({"allianceResearches":{"1":{}}})"), HasSubstr("without levels"));

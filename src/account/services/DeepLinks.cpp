@@ -27,11 +27,7 @@ std::optional<StoreTab> TabNamed(const QString &name) {
         return number >= 0 && number <= static_cast<int>(StoreTab::WelcomeBackPacks)
                    ? std::optional(static_cast<StoreTab>(number))
                    : std::nullopt;
-    try {
-        return ParseStoreTab(name.toStdString());
-    } catch (const std::invalid_argument &) {
-        return {};
-    }
+    return ParseStoreTab(name.toStdString());
 }
 
 void OpenStore(const QString &name) {
