@@ -165,9 +165,12 @@ const GameEventPrize *OpenDeal() {
     return open == deals.end() ? nullptr : &*open;
 }
 
-bool IsConversionStepDone(const CurrentConversionPathStep &current) {
-    const auto step = std::ranges::find(Game::ConversionPathSteps, current.Step, &ConversionPathStep::Step);
-    return step != Game::ConversionPathSteps.end() && current.Amount >= step->Amount;
+// The player's step on the conversion path; null once all are done, or if the servers no longer define it.
+const ConversionPathStep *OpenPathStep() {
+    const auto &current = Game::Store.CurrentConversionPathStep;
+    if (!current || current->Completed) return nullptr;
+    const auto step = std::ranges::find(Game::ConversionPathSteps, current->Step, &ConversionPathStep::Step);
+    return step == Game::ConversionPathSteps.end() ? nullptr : &*step;
 }
 
 } // namespace
@@ -205,7 +208,7 @@ bool IsStoreTabFilled(StoreTab tab) {
     case StoreTab::Event:
         return StoreGameEvents::Find(EventType::RechargeRewards);
     case StoreTab::ConversionPath:
-        return Game::Store.CurrentConversionPathStep && !Game::Store.CurrentConversionPathStep->Completed;
+        return OpenPathStep();
     case StoreTab::DailyDeals:
         return has(StoreSection::DailyDeals) || Game::Quests.m_IsDailyBonusAvailable;
     case StoreTab::PermanentEvents:
@@ -251,9 +254,9 @@ StoreNotifications CountStoreNotifications() {
         mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
         mark(Event, StoreGameEvents::HasPrize(*event));
     }
-    if (const auto &step = Game::Store.CurrentConversionPathStep; step && !step->Completed) {
+    if (const ConversionPathStep *step = OpenPathStep()) {
         mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));
-        mark(ConversionPath, IsConversionStepDone(*step));
+        mark(ConversionPath, Game::Store.CurrentConversionPathStep->Amount >= step->Amount);
     }
     if (const GameEventPrize *deal = OpenDeal())
         add(ChainPromo, deal->UnlockedByType == GameEventPrize::UnlockedBy::Free);
