@@ -500,6 +500,7 @@ PACK_LOOKS = {4: {"limit": 1}, 18: {"limit": 1}, 5: {"discountValue": "40", "ico
               # 13 is offered when the castle reaches that level, 14 once in the store; 15 and 16 belong to the chain.
               13: {"isHidden": True, "welcomeScreen": {"show": True, "castleLevel": 13}, "limit": 1},
               14: {"shownOnce": True, "discountValue": "60", "limit": 1}, 15: {"isHidden": True}, 16: {"isHidden": True},
+              17: {"giftType": 5},
               **{n: {"isHidden": True} for n in (23, 24, 25)},
               **{n: {"isHidden": True, "limit": 1} for n in range(101, 116)}}
 FUNDS = {20: "CityGrowthPack20", 21: "MonsterProgressPack20", 22: "BattlePassInfo"}

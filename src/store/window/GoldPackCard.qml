@@ -62,16 +62,15 @@ UIComponentStorePack {
         width: 62
     }
     Row {
-        x: 14
-        y: 80
+        x: 12
+        y: 72
         spacing: 4
-        visible: contents.count > 1 // otherwise there is only gold
 
         RowRepeater {
             id: contents
             ProductListing {
                 isNamed: false
-                width: 34
+                width: 44
             }
         }
     }

@@ -51,8 +51,8 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     QStringList value;
     const int atOnce = product.PackType == PackTypeEnum::Subscription ? product.OneTimeGoldAmount : 0,
               gold = product.TotalGold() + atOnce;
-    if (gold > 0 && product.StoreSection != StoreSection::GoldPacks) // their title is the gold
-        value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
+    const bool isGoldPack = product.StoreSection == StoreSection::GoldPacks; // its title is the gold
+    if (gold > 0 && !isGoldPack) value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
     if (product.GoldWorth > 0)
         value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
     _extraText->setText(value.join(" · "));
@@ -66,7 +66,9 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _remainingPacks->setText(TextOfLimit(product, config));
     _roundBubble->setText(product.Advantage());
 
-    UIComponentStoreProductListing::Show(*_productOffering, IAPStoreProductFormatter::ProductOffering(product));
+    IAPStoreProductFormatter::Rows contents = IAPStoreProductFormatter::ProductOffering(product);
+    if (isGoldPack && product.OneTimeGoldAmount > 0) contents.erase(contents.begin());
+    UIComponentStoreProductListing::Show(*_productOffering, contents);
     _buyButton->setText(PriceTag(&product));
     _buyButton->setEnabled(true);
     GameManager::SetBuyButton(_buyButton, product.ProductBackEndId);
