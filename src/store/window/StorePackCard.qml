@@ -20,6 +20,7 @@ UIComponentStorePack {
     _remainingPacks: left
     _buyButton: buy
 
+    readonly property bool isNamed: isLarge && contents.count <= 6 // more names would not fit on the screen
     readonly property real lowerPart: tiles.y + tiles.height + 10
 
     implicitHeight: buy.y + buy.height + 16
@@ -117,14 +118,14 @@ UIComponentStorePack {
         id: tiles
         x: 18
         y: exclusive.y + exclusive.height + 6
-        columns: pack.isLarge ? 1 : 5
+        columns: pack.isNamed ? 1 : 5
         spacing: 6
 
         RowRepeater {
             id: contents
             ProductListing {
-                isNamed: pack.isLarge
-                width: pack.isLarge ? pack.width - 36 : (pack.width - 36 - 24) / 5
+                isNamed: pack.isNamed
+                width: pack.isNamed ? pack.width - 36 : (pack.width - 36 - 24) / 5
             }
         }
     }
