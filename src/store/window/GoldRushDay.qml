@@ -12,7 +12,7 @@ UIComponentStoreEventRewardRow {
     _day: day
     _description: description
     _items: items
-    implicitHeight: tiles.y + 64 + (description.text === "" ? 0 : description.height + 6)
+    implicitHeight: tiles.y + tiles.height + 14 + (description.text === "" ? 0 : description.height + 6)
 
     Card {
         anchors.fill: parent
@@ -65,10 +65,11 @@ UIComponentStoreEventRewardRow {
         y: 8
         width: row.width - x - 10
     }
-    Row {
+    Flow {
         id: tiles
         x: 100
         y: 30
+        width: row.width - x - 8
         spacing: 5
 
         RowRepeater {
@@ -82,7 +83,7 @@ UIComponentStoreEventRewardRow {
     Caption {
         id: description
         x: 14
-        y: 84
+        y: tiles.y + tiles.height + 4
         width: row.width - 28
         height: 40
         wrapMode: Text.WordWrap
