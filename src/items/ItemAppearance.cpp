@@ -321,7 +321,7 @@ const Appearance appearances[] = {
      MADE(ScriptLocalization::PacksReceiveGold() + " " + ScriptLocalization::GoldAmount()), Unit::Amount},
     {"troopsItem", MADE(TroopName(item, "troop_tier_%1_%2")),
      MADE(Text(TroopName(item, "troopsTier%1Type%2ItemTitle"))),
-     MADE(Text(TroopName(item, "troopsTier%1Type%2ItemDescription")))},
+     MADE(Text(TroopName(item, "troopsTier%1Type%2ItemDescription"))), Unit::Amount},
 
     {"vipPoints", VipIcon, "vipPointsItemTitle", "vipPointsItemDescription", Unit::Amount},
     {"vipTime", VipIcon, "vipTimeItemTitle", "vipTimeItemDescription", Unit::Time},
@@ -449,11 +449,6 @@ QString Item::GetIconSpriteName() const {
     return appearance ? appearance->icon.Sprite(*itemData) : QString();
 }
 
-std::int64_t Item::AmountOf(const ItemModel &model) const {
-    const auto *troops = As<BaseItemTroop>();
-    return static_cast<std::int64_t>(troops ? troops->TroopAmount : model.Amount);
-}
-
 QString Item::GetTitle() const {
     const Appearance *appearance = AppearanceOf(*itemData);
     return appearance ? Fill(appearance->title.Translated(*itemData), *itemData) : QString();
@@ -489,7 +484,8 @@ QString Item::GetStoreTypeDisplay() const {
     if (const auto *token = As<BaseItemPackGameToken>()) return token->DisplayPrice();
     const Appearance *appearance = AppearanceOf(*itemData);
     Unit unit = appearance ? appearance->unit : Unit::None;
-    std::uint32_t amount = Quantity();
+    const auto *troops = As<BaseItemTroop>();
+    std::uint32_t amount = troops ? troops->TroopAmount : Quantity();
     if (const auto *boosting = As<BaseItemBoost>()) {
         if (boosting->BoostName == "peaceShield" || boosting->BoostName == "antiscoutBooster")
             unit = Unit::Time;

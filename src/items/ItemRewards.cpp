@@ -35,7 +35,8 @@ static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewa
     for (const auto &[item, reward] : FindItems(rewards)) {
         const std::uint64_t gold = item.Is("gold") ? std::max<std::uint64_t>(reward.Quantity, 1) * reward.Amount : 0;
         QStringList text{areNamed ? item.GetTitle() : item.GetStoreTypeDisplay()};
-        if (const auto *troop = item.As<BaseItemTroop>()) text.prepend(Utils::FormatNumber(troop->TroopAmount));
+        if (const auto *troop = item.As<BaseItemTroop>(); troop && areNamed)
+            text.prepend(Utils::FormatNumber(troop->TroopAmount));
         if (reward.Amount > 1 || text[0].isEmpty()) text.prepend(Utils::FormatNumber(reward.Amount));
         text.removeAll(QString());
         texts.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatGold(gold) : text.join(" × "));

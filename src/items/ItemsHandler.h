@@ -48,8 +48,7 @@ class Item {
         return itemData->Usage == ItemUsage::Freely || itemData->Usage == ItemUsage::ElsewhereMany;
     }
 
-    std::vector<Item> GetContents() const;               // of a pack; empty for commanders' chests: a surprise
-    std::int64_t AmountOf(const ItemModel &model) const; // of a reward; for troops, how many soldiers
+    std::vector<Item> GetContents() const; // of a pack; empty for commanders' chests: a surprise
 
     QString GetIconSpriteName() const;
     QString GetTitle() const;

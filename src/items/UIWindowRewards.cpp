@@ -21,7 +21,7 @@ static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
     const std::optional<Item> item = Game::m_Items.GetItem(id);
     if (!item) return tile.SetItem({}, static_cast<std::int64_t>(model.Amount), {});
     const bool isGold = id == ItemModel::Gold(0).Id.toInt();
-    tile.SetData(*item, isGold && model.Quantity ? static_cast<std::int64_t>(model.Quantity) : item->AmountOf(model));
+    tile.SetData(*item, static_cast<std::int64_t>(isGold && model.Quantity ? model.Quantity : model.Amount));
     if (isGold) tile.setCaption({});
 }
 
