@@ -110,6 +110,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"stamina", [this] { practice::AddStamina(server, -20); }},
         {"troops", [this] { practice::AddTroops(server, soldiers); }},
         {"wounded", [this] { practice::AddWounded(server, soldiers); }},
+        {"kills", [this] { CountKills(); }},
         {"a commander's experience", [this] { practice::AddExperience(server, 1, 40000); }},
         {"a commander's skills", [this] { ChangeSkills(); }},
         {"parts of a talent", [this] { practice::AddItems(server, "501", 3); }},
@@ -139,6 +140,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"another rank", [this] { ChangeRank(); }},
         {"another side", [this] { practice::ChangeSide(server); }},
     };
+    void CountKills() { server.Push("onRefreshCounters", {{"troopsKilled", random() % 900000}}); }
     void ChangeBonuses() {
         json::object bonuses;
         for (int type = 1; type < 140; ++type) bonuses[std::to_string(type)] = 1 + random() % 50;
