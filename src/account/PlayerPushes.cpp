@@ -101,12 +101,12 @@ void OnRefreshCastleState(Node data) {
     Game::RemoveActiveBooster(Booster::warFrenzyBooster);
     GameManager::IsWarFrenzyOn = false;
     Game::AddActiveBoost(Booster(data, Booster::peaceShield));
-    GameManager::OnRefreshUser(); // the window of boosts shows the shield
+    GameManager::OnRefreshActiveBoosts();
 }
 
 void OnPeaceShieldExpired(Node) {
     Game::RemoveActiveBooster(Booster::peaceShield);
-    GameManager::OnRefreshUser();
+    GameManager::OnRefreshActiveBoosts();
 }
 
 const PushHandlers pushes{{"onRefreshUser", OnRefreshUser},

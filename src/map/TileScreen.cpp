@@ -3,6 +3,7 @@
 #include "bonuses/BonusEvents.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
+#include "items/ItemEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchEvents.h"
 #include "state/Game.h"
@@ -27,9 +28,10 @@ void TileScreen::OnEnable() {
         tile_ = std::move(now);
         OnTileChanged();
     };
-    // What the player can do and win there depends on alliances, ranks, bonuses, free armies, events and a battle.
-    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::UpdateMarchMenu,
-                          &GameManager::UpdateEventPoints, &GameManager::OnUpdateAvABattlefieldButton})
+    // What the player can do and win there depends on alliances, ranks, boosts, free armies, events and a battle.
+    for (Event<> *news :
+         {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::OnRefreshActiveBoosts,
+          &GameManager::UpdateMarchMenu, &GameManager::UpdateEventPoints, &GameManager::OnUpdateAvABattlefieldButton})
         WhileActive(news->Subscribe(update));
 }
 

@@ -112,8 +112,11 @@ TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {
     Game::ActiveBoosts.clear();
     auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("foodProductionBooster"); });
     EXPECT_EQ(window->_scroller->RowCount(), 2);
+    server.Push("onRefreshCastleState", R"({"finishAt":"2100-01-01T00:00:00.000Z"})");
+    time.Advance(1);
+    EXPECT_TRUE(window->IsShown()) << "the player didn't come for the shield";
     Tap(Row(window, 0)->_actionButton);
-    EXPECT_EQ(Game::ActiveBoosts.size(), 1);
+    EXPECT_EQ(Game::ActiveBoosts.size(), 2);
     EXPECT_FALSE(window->IsShown());
 }
 

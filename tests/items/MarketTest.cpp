@@ -88,6 +88,13 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
     time.Advance(62);
     window.LoadView();
     EXPECT_FALSE(isListed("kingdomPassBooster")) << "it is over";
+
+    Game::AddActiveBoostWarFrenzy(Booster(600, 10, "warFrenzyBooster", false));
+    GameManager::OnRefreshActiveBoosts();
+    EXPECT_TRUE(isListed("warFrenzyBooster"));
+    server.Push("onRefreshCastleState", R"({"finishAt":"2100-01-01T00:00:00.000Z"})");
+    time.Advance(1);
+    EXPECT_FALSE(isListed("warFrenzyBooster")) << "a shield that the servers grant ends the war";
 }
 
 TEST_F(MarketTest, AResourceCenterIsNoBoostOnceItHasClosed) {

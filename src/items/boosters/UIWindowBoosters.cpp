@@ -23,6 +23,7 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Window - Boosters", "Client/Items/UIWindowBoosters.qml");
@@ -170,7 +171,8 @@ void UIWindowBoosters::Awake() {
 
 void UIWindowBoosters::OnEnable() {
     KeepFresh([this] { LoadView(); }, GameManager::UpdateActiveMarchesViews, GameManager::OnRefreshActiveBoosts,
-              GameManager::OnRefreshPlayerItems, GameManager::OnRefreshUser, GameManager::UpdateEventPoints);
+              GameManager::OnRefreshPlayerItems, GameManager::OnRefreshUser, GameManager::UpdateEventPoints,
+              GameManager::OnUpdateVipShop);
 }
 
 // While the tabs are shown, an event may begin or end, and the player may join or leave an alliance.

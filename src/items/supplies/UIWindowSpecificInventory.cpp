@@ -1,4 +1,5 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
+#include "bonuses/Booster.h"
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
@@ -131,9 +132,11 @@ void UIWindowSpecificInventory::OnEnable() {
     LoadView();
     for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData})
         WhileActive(event->Subscribe([this] { LoadView(); }));
-    // Closes when a boost has started: the player came for that.
+    // Closes when the boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
-        if (_windowType == WindowType::Boosters) ScreenManager::Instance()->Hide(this);
+        const auto &boosts = Game::ActiveBoosts; // the latest is the last
+        if (_windowType == WindowType::Boosters && !boosts.empty() && boosts.back().BoosterName == _itemType)
+            ScreenManager::Instance()->Hide(this);
     }));
 }
 

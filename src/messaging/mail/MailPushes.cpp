@@ -2,8 +2,8 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
-#include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
+#include "items/ItemEvents.h"
 #include "map/MapDefinitions.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/chat/ChatMessage.h"
@@ -99,7 +99,7 @@ void ApplyReport(const std::string &type, Node details) {
         TileBonus bonus;
         bonus.Read(details);
         Game::AddActiveBoostMonument(bonus);
-        OnRefreshUser(); // the window of boosts shows it
+        OnRefreshActiveBoosts();
     } else if (type == "unlockedAllianceResearch") {
         Game::EndAllianceResearchInProgress();
         OnRefreshAllianceResearch();
