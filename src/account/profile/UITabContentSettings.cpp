@@ -15,6 +15,7 @@
 #include "marches/MarchDoors.h"
 #include "net/RequestManager.h"
 #include "platform/GameService.h"
+#include "store/StoreDefinitions.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
@@ -64,7 +65,7 @@ const MenuDoor doors[] = {
     {"profile_menu_social", Texts::ProfileSocialLinks, OpenModal<SocialLinks, socialLinksButton>,
      GameManager::SocialLinksToCollect},
     {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
-     [] { return GameSwitcherSettings::IsZeph() && RemoteConfigManager::RedeemCoupon; }},
+     [] { return GameSwitcherSettings::IsZeph() && RemoteConfigManager::RedeemCoupon && !Game::AreCouponsHidden; }},
     {"achievements", Texts::Achievements, GameManager::ShowAchievementsUI, nullptr, HasGameService},
     {"leaderboards", Texts::Leaderboards, GameManager::ShowLeaderboardUI, nullptr, HasGameService},
     {"profile_menu_support", Texts::ScreenSupportTitle, OpenAndLog<OpenSupport, supportButton>},
