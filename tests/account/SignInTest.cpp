@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
 #include "account/PlayerAccount.h"
 #include "account/profile/ProfileContent.h"
@@ -271,7 +272,8 @@ TEST_F(SignInTest, TheAccountsViewOffersWhatIsStillMissing) {
         EXPECT_EQ(view._passwordButton->isVisible(), !canBeSecured) << email;
         EXPECT_EQ(view._logOutButton->text(), wayOut) << email;
     }
-    for (const bool hasLinked : {true, false}) { // as in another account
+    Game::ConnectivityBehaviour = Game::ConnectivityPriority::Facebook; // comes first then
+    for (const bool hasLinked : {true, false}) {                        // as in another account
         AccountManager::HasLinkedFacebook = hasLinked;
         GameManager::OnAccountUpdate();
         const auto *facebook = dynamic_cast<const UIComponentAccountService *>(view._services->itemAt(0));

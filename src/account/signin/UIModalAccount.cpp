@@ -127,6 +127,10 @@ void UIModalAccount::Set() {
     std::vector<const UIComponentAccountService::Service *> offered;
     for (const auto &service : services)
         if (service.service.isAvailable || service.isLinked()) offered.push_back(&service);
+    // The servers decide which one comes first.
+    const bool isFacebookFirst = Game::ConnectivityBehaviour == Game::ConnectivityPriority::Facebook;
+    const SignInService &first = isFacebookFirst ? SignIn::Facebook : SignIn::GooglePlay;
+    std::ranges::stable_partition(offered, [&first](const auto *entry) { return &entry->service == &first; });
     const auto count = static_cast<int>(offered.size());
     _services->Fill<UIComponentAccountService>(count,
                                                [offered = std::move(offered)](UIComponentAccountService &row, int i) {
