@@ -197,24 +197,31 @@ TEST_F(BuildingPanelsTest, ATableKeepsItsOwnHeadingInSight) {
     }
 }
 
-TEST_F(BuildingPanelsTest, ATableFollowsTheLevelThatIsReached) {
+TEST_F(BuildingPanelsTest, ATableFollowsTheLevelThatIsReachedAndTheBonuses) {
     EnterGame();
     const Building castle = *GameManager::BuildingOn(CityPlots::castle);
     CityDoors::OpenBuildingStats(castle.Type, castle.Tile);
     time.Advance(1);
     UIStatTable *table = Component::FindFirst<UIModalStats>()->_table;
-    const auto ownLevel = [table] {
+    const auto ownRow = [table] {
         for (int i = 0; i < table->_scrollRect->count(); ++i)
             if (const auto *row = qobject_cast<UIComponentStat *>(table->_scrollRect->itemAtIndex(i));
                 row && row->IsCurrent())
-                return row->Name();
-        return QString();
+                return row->Values() + QStringList(row->Name());
+        return QStringList("none");
     };
-    EXPECT_EQ(ownLevel(), QString::number(castle.Level));
+    EXPECT_EQ(ownRow().last(), QString::number(castle.Level));
     GameManager::buildingTiles[CityPlots::castle]->Level = castle.Level + 1;
     GameManager::OnRefreshCity();
     time.Advance(1);
-    EXPECT_EQ(ownLevel(), QString::number(castle.Level + 1));
+    EXPECT_EQ(ownRow().last(), QString::number(castle.Level + 1));
+
+    CityDoors::OpenBuildingStats(BuildingsTypes::HOSPITAL, *GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL));
+    time.Advance(1);
+    const QStringList before = ownRow();
+    server.Push("onRefreshBonuses", R"({"62":80})");
+    time.Advance(1);
+    EXPECT_NE(ownRow(), before) << "the bonus adds beds";
 }
 
 } // namespace

@@ -96,6 +96,8 @@ void UIModalStats::OnEnable() {
         [this] {
             if (const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_))
                 _table->Update(StatTable::OfLord(*commander, presetSlot_).rows);
+            else if (building_) // bonuses raise its capacity
+                _table->Update(StatTable::OfBuilding(building_->Type, building_->Level).rows);
         },
         GameManager::UpdateBonuses);
 }
