@@ -1,6 +1,7 @@
 #include "account/profile/UITabContentCommandersLineUp.h"
 #include "account/AccountRequests.h"
 #include "account/profile/PlayerProfileSection.h"
+#include "commanders/CommanderEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
@@ -33,6 +34,14 @@ void UILineUpCommander::SetLineUpCommander(const Commander *commander, Commander
 
 void UITabContentCommandersLineUp::Awake() {
     _actionButton->SetButtonActions([this] { OnAction(); });
+}
+
+void UITabContentCommandersLineUp::OnEnable() {
+    LoadLineUp();
+    WhileActive(GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t) { // and may have a new level
+        ShowSlots();
+        if (isEditing_) _commandersPopup->Refresh();
+    }));
 }
 
 void UITabContentCommandersLineUp::LoadLineUp() {

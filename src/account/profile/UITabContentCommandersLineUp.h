@@ -31,7 +31,7 @@ class UITabContentCommandersLineUp : public Component {
 
   protected:
     void Awake() override;
-    void OnEnable() override { LoadLineUp(); }
+    void OnEnable() override;
 
   private:
     struct Slot {
