@@ -172,7 +172,7 @@ void UIWindowBoosters::Awake() {
 void UIWindowBoosters::OnEnable() {
     KeepFresh([this] { LoadView(); }, GameManager::UpdateActiveMarchesViews, GameManager::OnRefreshActiveBoosts,
               GameManager::OnRefreshPlayerItems, GameManager::OnRefreshUser, GameManager::UpdateEventPoints,
-              GameManager::OnUpdateVipShop);
+              GameManager::OnUpdateVipShop, GameManager::UpdateStorePacks);
 }
 
 // While the tabs are shown, an event may begin or end, and the player may join or leave an alliance.

@@ -130,7 +130,8 @@ void UIWindowSpecificInventory::SetAsRefreshQuestsItem(const Item &item) {
 void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
     LoadView();
-    for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData})
+    for (Event<> *event :
+         {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData, &GameManager::UpdateStorePacks})
         WhileActive(event->Subscribe([this] { LoadView(); }));
     // Closes when the boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
