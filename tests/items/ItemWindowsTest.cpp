@@ -66,11 +66,6 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(201), 28);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(202), 11);
     EXPECT_TRUE(window->IsShown());
-    window->_useButton->Click();
-    window->_increaseButton->Click();
-    const QString next = window->_amount->text();
-    time.Advance(1);
-    EXPECT_EQ(window->_amount->text(), next) << "chosen before the reply";
 
     Game::Inventory.playerOwnedItemsDict.clear();
     GameManager::OnRefreshPlayerItems();

@@ -231,7 +231,6 @@ void UIWindowResources::Use() {
     const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
                       amount = _computedAmount, icon = _itemIcon->sprite()] {
         SetLoading(true); // a second tap would pay a second time
-        _chosen.reset();  // what the player chooses until the reply is kept
         GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
     };
     GameManager::PayGold(_storeArrangement.TotalPrice, use);
@@ -244,13 +243,10 @@ void UIWindowResources::SetLoading(bool isLoading) {
 void UIWindowResources::OnAnswer(bool isUsed) {
     if (!_useButton->loading()) return; // closed and reopened before the reply
     SetLoading(false);
-    if (!isUsed) { // the player can try again
-        if (!_chosen) _chosen = _computedAmount;
-        return;
-    }
+    if (!isUsed) return; // the player can try again
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
     _hasUsed = true;
-    Refresh();
+    Load();
 }
 
 #include "moc_UIWindowResources.cpp"
