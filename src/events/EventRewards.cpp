@@ -31,8 +31,17 @@ static bool IsPiggyBankSeen(const GameEvent &event) {
     return GameManager::hasSeenPiggyWindow;
 }
 
+static bool IsStageOf(const GameEvent &stage, const GameEvent &event) {
+    return stage.ParentEventId == event.Id && stage.IsStage();
+}
+
+// An event with stages offers their prizes instead of its own.
+static bool HasStages(const GameEvent &event) {
+    return FindEvent([&event](const GameEvent &stage) { return IsStageOf(stage, event); });
+}
+
 static int CountPrizes(const GameEvent &event) {
-    if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases)) return 0;
+    if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases) || HasStages(event)) return 0;
     const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent;
     const int count = isBattle ? AvAEvent->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
     return count > 0 && event.Is(EventType::PiggyBank) && IsPiggyBankSeen(event) ? 0 : count;
@@ -65,14 +74,10 @@ static int CountOwnNotifications(const GameEvent &event) {
 }
 
 int CountNotificationsOf(const GameEvent &event) {
-    int count = 0;
-    bool hasStages = false; // which show their prizes instead of those of the event
+    int count = CountOwnNotifications(event);
     for (const GameEvent &stage : m_GameEvents)
-        if (stage.ParentEventId == event.Id && stage.IsStage()) {
-            count += CountOwnNotifications(stage);
-            hasStages = true;
-        }
-    return count + (hasStages ? event.HasLeaderboardPrize() : CountOwnNotifications(event));
+        if (IsStageOf(stage, event)) count += CountOwnNotifications(stage);
+    return count;
 }
 
 int CountEventNotifications() {

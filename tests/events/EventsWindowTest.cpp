@@ -169,6 +169,9 @@ TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
     EXPECT_EQ(Solo(over).Rewards[1].Claimed, Status::Claimed);
     EXPECT_EQ(Solo(running).Rewards[1].Claimed, Status::Unavailable);
     EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(general)), claims - 1);
+    const int all = Game::CountEventNotifications();
+    Game::FindEvent(general)->SoloDetails->Rewards.emplace_back().Claimed = Status::Available;
+    EXPECT_EQ(Game::CountEventNotifications(), all) << "only the stages' prizes can be claimed";
     const auto isRankingMarked = [&] { return details._eventDetailsListing->property("hasRankingPrize").toBool(); };
     EXPECT_FALSE(isRankingMarked());
     Game::FindEvent(over)->SoloDetails->HasClaimableLeaderBoardPrize = true;
