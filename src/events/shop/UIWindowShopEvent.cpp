@@ -2,6 +2,7 @@
 #include "core/ServerClock.h"
 #include "events/EventAppearance.h"
 #include "events/EventDoors.h"
+#include "events/EventRules.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -89,6 +90,7 @@ void UIWindowShopEvent::Set() {
     _windowTitle->setText(EventAppearance::TitleOf(*shop));
     _windowDescription->setText(SeasonText("ShopEventDescription", shop->EventTheme));
     _headerBackground->setSprite(EventAppearance::PictureOf(*shop));
+    _howItWorksButton->setVisible(!RulesOf(*shop).Paragraphs.isEmpty()); // shops with one kind of token have none
     DisplayTimer(*shop);
     SetData();
 }
