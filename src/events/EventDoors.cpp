@@ -61,8 +61,11 @@ static void (*WindowOf(EventType type))(int eventId) {
 
 static const GameEvent *FindEventFor(const Item &token) {
     if (const ShopEvent *shop = Game::FindShopFor(token.IntegerId())) return shop;
-    return Game::FindEvent(
-        [&](const GameEvent &event) { return event.IsRunning() && event.SpendTokenId == token.IntegerId(); });
+    const auto *data = token.As<BaseItemToken>();
+    const bool isPassport = data && data->TokenType == TokenType::Immigrate;
+    return Game::FindEvent([&](const GameEvent &event) {
+        return event.IsRunning() && (isPassport ? event.Is(Immigrate) : event.SpendTokenId == token.IntegerId());
+    });
 }
 
 bool EventDoors::IsAccepted(const Item &token) { return FindEventFor(token); }

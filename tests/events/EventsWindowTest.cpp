@@ -292,15 +292,22 @@ TEST_F(EventsWindowTest, TheRankingsBringTheirEventUpToDate) {
 }
 
 TEST_F(EventsWindowTest, ATokenLeadsToTheEventThatTakesIt) {
-    const Item token = *Game::m_Items.GetItem(333);
-    ASSERT_TRUE(EventDoors::IsAccepted(token));
-    EventDoors::OpenForToken(token);
-    time.Advance(2);
-    const auto *window = dynamic_cast<UIWindowEvents *>(ScreenManager::Instance()->Current);
-    ASSERT_TRUE(window);
-    EXPECT_TRUE(window->_eventDetails->isVisible());
+    const std::pair<int, EventType> ways[] = {{333, EventType::Grind}, {334, EventType::Immigrate}};
+    for (const auto &[id, type] : ways) {
+        const Item token = *Game::m_Items.GetItem(id);
+        ASSERT_TRUE(EventDoors::IsAccepted(token)) << id;
+        EventDoors::OpenForToken(token);
+        time.Advance(2);
+        auto *window = dynamic_cast<UIWindowEvents *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(window) << id;
+        EXPECT_TRUE(window->_eventDetails->isVisible()) << id;
+        EXPECT_EQ(window->_eventDetails->_eventDetailsListing->_name->text(),
+                  EventAppearance::TitleOf(*Game::FindEvent([type](const GameEvent &e) { return e.Is(type); })));
+        window->Close();
+        time.Advance(1);
+    }
     SetEvents("");
-    EXPECT_FALSE(EventDoors::IsAccepted(token));
+    for (const auto &[id, type] : ways) EXPECT_FALSE(EventDoors::IsAccepted(*Game::m_Items.GetItem(id))) << id;
 }
 
 } // namespace
