@@ -5,7 +5,7 @@
 
 void VideoStandIn::Awake() {
     if constexpr (!isDevelopmentBuild) return;
-    RewardedVideo::isAvailable = true;
+    RewardedVideo::isAvailable.Set(true);
     WhileAlive(RewardedVideo::ShowRequested.Subscribe([this](const QString &) { StartRoutine(IPlay()); }));
 }
 

@@ -7,7 +7,7 @@ namespace {
 
 struct VideoAdsTest : GameScene {
     VideoAdsTest() { EnterGame(); }
-    ~VideoAdsTest() override { RewardedVideo::isAvailable = true; }
+    ~VideoAdsTest() override { RewardedVideo::isAvailable.Set(true); }
 
     std::vector<QString> shown;
     const Subscription service =
@@ -34,7 +34,7 @@ TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
 }
 
 TEST_F(VideoAdsTest, WithoutAVideoTheDaysRewardIsGivenAllTheSame) {
-    RewardedVideo::isAvailable = false;
+    RewardedVideo::isAvailable.Set(false);
     int given = 0;
     RewardedAdsHandler::ShowDailyRewardAd([&] { ++given; });
     RewardedAdsHandler::ShowEventVideoAd(42, EventType::PiggyBank);

@@ -31,7 +31,8 @@ void UIWindowPiggyBankEvent::Awake() {
 }
 
 void UIWindowPiggyBankEvent::OnEnable() {
-    KeepFresh([this] { Set(); }, GameManager::UpdateEventPoints, GameManager::UpdateStorePacks);
+    KeepFresh([this] { Set(); }, GameManager::UpdateEventPoints, GameManager::UpdateStorePacks,
+              RewardedVideo::isAvailable);
     if (std::exchange(GameManager::hasSeenPiggyWindow, true)) return;
     GameManager::UpdateEventPoints(); // updates the badges
 }

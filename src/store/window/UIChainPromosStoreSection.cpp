@@ -66,7 +66,8 @@ void UIChainPromosStoreSection::Awake() {
 }
 
 void UIChainPromosStoreSection::OnEnable() {
-    KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
+    KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints,
+              RewardedVideo::isAvailable);
     WhileActive(GameManager::ShowChainPromoItems.Subscribe(
         [](Node items) { ItemRewards::ShowNotice(ItemRewards::Read(items)); }));
     GoToOpenDeal();
