@@ -52,6 +52,8 @@ TEST_F(OffersTest, EventsCountWhatCanBeCollected) {
     EXPECT_EQ(Game::CountEventNotifications() - shops, 3);
     SetEvents(Event("killTroops", R"("claimableLeaderboardPrize":{"claimed":0})"));
     EXPECT_EQ(Game::CountEventNotifications() - shops, 1);
+    SetEvents(Event("mightyGeneral", R"("id":5,)" + prizes) + "," + Event("train", R"("parentEventId":5,)" + prizes));
+    EXPECT_EQ(Game::CountEventNotifications() - shops, 2) << "its stages show their prizes instead of its own";
 }
 
 // The piggy bank's reward waits until the player buys it, but the badge must not stay on for weeks.
