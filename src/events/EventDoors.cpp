@@ -76,7 +76,8 @@ void EventDoors::OpenForToken(const Item &token) {
 
 void EventDoors::Open(int eventId, bool isShop) {
     const GameEvent *event = isShop ? Game::FindShopEvent(eventId) : Game::FindEvent(eventId);
-    if (!event) return UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
+    if (!event || (!isShop && event->IsClaimOver())) // the calendar still shows it
+        return UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
     GameManager::MarkEventSeen(eventId);
     const EventTypeInfo &info = TypeInfoOf(*event);
     if (const auto open = WindowOf(info.type)) {
