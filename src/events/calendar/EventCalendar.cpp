@@ -50,9 +50,7 @@ std::vector<CalendarEntry> ListCalendar() {
             entries.emplace_back(event);
     entries.insert(entries.end(), ShopEvents.begin(), ShopEvents.end());
     for (const CalendarEntry &planned : CalendarEvents)
-        if (std::ranges::none_of(entries, [&](const CalendarEntry &own) {
-                return own.Event->Id == planned.Event->Id && !own.Shop == !planned.Shop;
-            }))
+        if (std::ranges::none_of(entries, [&](const CalendarEntry &own) { return own.IsSameAs(planned); }))
             entries.push_back(planned);
     std::erase_if(entries, [now = ServerNow()](const CalendarEntry &entry) {
         const bool greetsNewPlayers =

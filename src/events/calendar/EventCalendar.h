@@ -15,6 +15,9 @@ struct CalendarEntry {
     Phase PhaseAt(DateTime now) const; // by its dates only
     GameEvent::EventState State() const;
     DateTime End() const; // when claiming ends
+    bool IsSameAs(const CalendarEntry &other) const { // a shop may have the ID of another event
+        return Event->Id == other.Event->Id && !Shop == !other.Shop;
+    }
 };
 
 // The days that an event takes up, of the seven shown; the first is the day before yesterday, UTC. None if not shown.

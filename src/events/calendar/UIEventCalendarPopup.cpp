@@ -2,6 +2,7 @@
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "events/EventAppearance.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "events/EventRules.h"
 #include "items/ItemRewards.h"
@@ -105,7 +106,15 @@ static void OpenEvent(const CalendarEntry &entry) {
     EventDoors::OpenListed(entry.Event->Id, entry.Shop);
 }
 
+void UIEventCalendarPopup::OnEnable() {
+    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { // a planned event may have begun
+        for (const CalendarEntry &entry : Game::ListCalendar())
+            if (shown_ && entry.IsSameAs(*shown_)) return Set(entry);
+    }));
+}
+
 void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
+    shown_ = entry;
     const GameEvent &event = *entry.Event;
     _eventIcon->setSprite(EventAppearance::IconOf(event));
     _eventTitle->setText(EventAppearance::TitleOf(event));

@@ -23,8 +23,13 @@ class UIEventCalendarPopup : public SimpleTweenScreen {
     static void Open(const CalendarEntry &entry);
     void Set(const CalendarEntry &entry);
 
+  protected:
+    void OnEnable() override;
+
   private:
     void SetRewards(const CalendarEntry &entry);
+
+    std::optional<CalendarEntry> shown_;
 };
 
 // Each item once, with the total amount; 0 where that depends on the player.
