@@ -29,10 +29,13 @@ void ShowRegistrationRefusal(const Response &response) {
         ShowFailure(response);
 }
 
-Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
+Routine<bool> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId) {
     const Response response =
         co_await RequestManager::RegisterAllianceToAvA(players, slot, static_cast<std::uint32_t>(allianceId));
-    if (!response.IsOk()) co_return ShowFailure(response, [&] { ShowRegistrationRefusal(response); });
+    if (!response.IsOk()) {
+        ShowFailure(response, [&] { ShowRegistrationRefusal(response); });
+        co_return false;
+    }
     if (allianceId)
         UINotification::Show(Texts::AvAEventRegisterSuccessNotificationTitle(),
                              Texts::AvAEventRegisterSuccessNotificationText(), "_empty");
@@ -40,22 +43,7 @@ Routine<> IRegister(std::vector<int> players, std::uint32_t slot, int allianceId
         UINotification::Show(Texts::AvAEventUpdateMembersNotificationTitle(),
                              Texts::AvAEventUpdateMembersNotificationText(), "_empty");
     if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
-}
-
-Routine<> IUnregister() {
-    const Response response =
-        co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(Game::m_User->AllianceId));
-    if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
-    UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
-                         "_empty");
-}
-
-Routine<> ISetTimeSlot(std::uint32_t slot) {
-    const Response response = co_await RequestManager::SetAvATimeSlot(slot);
-    if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
-    if (Game::AvAEvent) Game::AvAEvent->AllianceSelectedSlot = slot;
-    UINotification::Show(Texts::AvAUpdateBattleTimeslotSuccessTitle(), Texts::AvAUpdateBattleTimeslotSuccessText(),
-                         "_empty");
+    co_return true;
 }
 
 // The city's new position comes in a separate push, so wait a moment before opening the map.
@@ -108,9 +96,31 @@ void UnRegisterUserFromAva(int userId, std::int64_t power) {
     GameManager::OnUpdateAvAMembers(true);
 }
 
-void RegisterToAvA(std::uint32_t slot, int allianceId) { StartRoutine(IRegister(RegisteredUsers, slot, allianceId)); }
-void UnregisterFromAvA() { StartRoutine(IUnregister()); }
-void SetAvATimeSlot(std::uint32_t slot) { StartRoutine(ISetTimeSlot(slot)); }
+Routine<bool> RegisterToAvA(std::uint32_t slot, int allianceId) { return IRegister(RegisteredUsers, slot, allianceId); }
+
+Routine<bool> UnregisterFromAvA() {
+    const Response response =
+        co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(m_User->AllianceId));
+    if (response.IsOk())
+        UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
+                             "_empty");
+    else
+        ShowFailure(response, ShowNotCompleted);
+    co_return response.IsOk();
+}
+
+Routine<bool> SetAvATimeSlot(std::uint32_t slot) {
+    const Response response = co_await RequestManager::SetAvATimeSlot(slot);
+    if (!response.IsOk()) {
+        ShowFailure(response, ShowNotCompleted);
+        co_return false;
+    }
+    if (AvAEvent) AvAEvent->AllianceSelectedSlot = slot;
+    UINotification::Show(Texts::AvAUpdateBattleTimeslotSuccessTitle(), Texts::AvAUpdateBattleTimeslotSuccessText(),
+                         "_empty");
+    co_return true;
+}
+
 void EnterBattlefield() { StartRoutine(IEnter()); }
 void LeaveBattlefield() { StartRoutine(ILeave()); }
 

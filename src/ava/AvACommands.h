@@ -11,10 +11,10 @@ void RegisterUserToAvA(int userId, std::int64_t power); // these two raise OnUpd
 void UnRegisterUserFromAva(int userId, std::int64_t power);
 void AddRegisteredMember(int userId, std::int64_t power); // for members already registered at the servers
 
-// Registers the chosen members. With allianceId 0, changes the existing registration.
-void RegisterToAvA(std::uint32_t slot, int allianceId);
-void UnregisterFromAvA();
-void SetAvATimeSlot(std::uint32_t slot);
+// These return whether the servers have agreed.
+Routine<bool> RegisterToAvA(std::uint32_t slot, int allianceId); // with allianceId 0, changes the registration
+Routine<bool> UnregisterFromAvA();
+Routine<bool> SetAvATimeSlot(std::uint32_t slot);
 
 // Move the player's city to the battlefield or back home, then raise OnUpdateAvABattlefieldButton, even after a
 // failure.

@@ -42,7 +42,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     Game::RegisterUserToAvA(4711, 10);
     Game::RegisterUserToAvA(4712, 5);
     EXPECT_EQ(Game::MembersPower, 15) << "nobody counts twice";
-    Game::RegisterToAvA(1, Game::m_User->AllianceId);
+    StartRoutine(Game::RegisterToAvA(1, Game::m_User->AllianceId));
     time.Advance(0.5);
     EXPECT_EQ(Sent("city.allianceHandler.registerAllianceToAvA"),
               R"({"registeredPlayers":[4711,4712],"slot":1,"allianceId":7})");
@@ -122,12 +122,12 @@ TEST_F(BattlefieldTest, RefusalsAreTold) {
     server.AnswerOnce(
         "city.allianceHandler.registerAllianceToAvA",
         R"({"code":500,"msg":{"errorMessage":"x: Alliance does not meet the creation date requirements"}})");
-    Game::RegisterToAvA(0, 7);
+    StartRoutine(Game::RegisterToAvA(0, 7));
     time.Advance(1);
     EXPECT_EQ(LastNotice(), "Not yet");
     server.AnswerOnce("city.allianceHandler.registerAllianceToAvA",
                       R"({"code":500,"msg":{"errorMessage":"Rank too low"}})");
-    Game::RegisterToAvA(0, 7);
+    StartRoutine(Game::RegisterToAvA(0, 7));
     EXPECT_TRUE(PassUntil([] { return UINotification::Instance()->_notification->Description() == "Rank too low"; }));
     Game::EnterBattlefield();
     ASSERT_TRUE(PassUntil([&] { return LastNotice() == "That didn't work"; }));

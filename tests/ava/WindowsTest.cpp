@@ -72,6 +72,10 @@ TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
     EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
     Tap(TimeSlot(members, 2)._toggle);
     const std::string fighter = std::to_string(Game::RegisteredUsers.front());
+    server.AnswerOnce("city.allianceHandler.registerAllianceToAvA", R"({"code":500})");
+    Tap(members._registerActionButton);
+    time.Advance(1);
+    EXPECT_TRUE(members.IsShown()) << "the choice would be lost";
     Tap(members._registerActionButton);
     EXPECT_EQ(Sent("city.allianceHandler.registerAllianceToAvA"),
               R"({"registeredPlayers":[)" + fighter + R"(],"slot":2,"allianceId":7})");

@@ -13,7 +13,9 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 
@@ -168,13 +170,20 @@ void UIModalAvAMembers::SetRegisterButton() {
                                                 : Texts::AvaEventRegister());
     _registerActionButton->setKind(isRegistered ? Button::Red : Button::Green);
     _registerActionButton->setDimmed(!isRegistered && Game::RegisteredUsers.empty());
-    _registerActionButton->SetButtonActions([this, isRegistered] { isRegistered ? Withdraw() : Register(); },
-                                            ShowNobodyChosen);
+    _registerActionButton->SetButtonActions(
+        [this, isRegistered] {
+            if (isRegistered) return Withdraw();
+            ::StartRoutine(ISend(Game::RegisterToAvA(_selectedSlot, Game::m_User->AllianceId), _registerActionButton));
+        },
+        ShowNobodyChosen);
 }
 
-void UIModalAvAMembers::Register() {
-    Game::RegisterToAvA(_selectedSlot, Game::m_User->AllianceId);
-    Close();
+// Closes the window only after a success, so that a refusal doesn't cost the player's choice.
+Routine<> UIModalAvAMembers::ISend(Routine<bool> command, QPointer<Button> button) {
+    const QPointer alive = this;
+    const OpenScreens own;
+    const Waiting waiting(button);
+    if (co_await std::move(command) && alive) own.Close(*this);
 }
 
 // The registration may have ended while the window was open.
@@ -184,8 +193,7 @@ void UIModalAvAMembers::Withdraw() {
                              Texts::AvaEventRegisterUnregisterConfirmationText(), "_empty");
         return _registerActionButton->setVisible(false);
     }
-    Game::UnregisterFromAvA();
-    Close();
+    ::StartRoutine(ISend(Game::UnregisterFromAvA(), _registerActionButton));
 }
 
 void UIModalAvAMembers::Update() {
@@ -193,11 +201,8 @@ void UIModalAvAMembers::Update() {
         UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted());
         return Show();
     }
-    if (_membersChanged)
-        Game::RegisterToAvA(_selectedSlot, 0);
-    else
-        Game::SetAvATimeSlot(_selectedSlot);
-    Close();
+    ::StartRoutine(ISend(_membersChanged ? Game::RegisterToAvA(_selectedSlot, 0) : Game::SetAvATimeSlot(_selectedSlot),
+                         _updateMembersButton));
 }
 
 #include "moc_UIModalAvAMembers.cpp"

@@ -40,9 +40,9 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     UserDisplayData Describe(const AllianceMember &member, int place);
     void Choose(const AllianceMember &member, bool isChosen);
     void SelectTimeSlot(std::uint32_t slot);
-    void Register();
     void Withdraw();
     void Update();
+    Routine<> ISend(Routine<bool> command, QPointer<Button> button);
 
     std::vector<AllianceMember> _members;
     std::map<std::uint32_t, int> _membersAvailableCountBySlot;
