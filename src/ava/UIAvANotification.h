@@ -1,5 +1,5 @@
 // Banners with news from the battlefield, shown one after the other. A tap closes one. They are behind all windows
-// except the battlefield's minimap.
+// except the battlefield's minimap while that shows the score.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Lazy.h"

@@ -320,8 +320,11 @@ TEST_F(BattleWindowsTest, OnlyTheMinimapLiesBehindTheBanners) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
     const UIAvANotification &banners = *UIAvANotification::Instance();
-    Open<UIWindowAvAMiniMap>("Window - AvA MiniMap");
-    EXPECT_EQ(banners.z(), 1);
+    const auto &map = Open<UIWindowAvAMiniMap>("Window - AvA MiniMap");
+    for (const int z : {0, 1}) { // the player hides the score, then shows it again
+        Tap(map._statusButton);
+        EXPECT_EQ(banners.z(), z);
+    }
     Open<BaseScreen>("Modal - Support");
     EXPECT_EQ(banners.z(), 0);
     for (const int z : {1, 0}) { // back to the minimap, then to the battlefield

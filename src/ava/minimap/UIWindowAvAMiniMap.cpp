@@ -93,14 +93,15 @@ void UIWindowAvAMiniMap::Awake() {
             *setting = toggle->isOn();
             RequestManager::LogMetric("tapMiniMapButton", {{metric, *setting}});
             _markers->Refresh();
+            UIAvANotification::SetInFront(StatusVisible);
         });
     }
     WhileAlive(ScreenManager::Instance()->onScreenShow.Subscribe(
-        [this](const BaseScreen *shown) { UIAvANotification::SetInFront(shown == this); }));
+        [this](const BaseScreen *shown) { UIAvANotification::SetInFront(shown == this && StatusVisible); }));
 }
 
 void UIWindowAvAMiniMap::OnShow() {
-    UIAvANotification::SetInFront(true);
+    UIAvANotification::SetInFront(MiniMapSettings::StatusVisible);
     _title->setText(ScriptLocalization::AvaMinimapTitle());
     _markers->Fill(0, {});
     _playerMarker->setVisible(false);
