@@ -102,8 +102,15 @@ template<bool ofAlliances, std::size_t board> json::object GetBoard(Server &serv
 // Made-up points in an event.
 template<int event> std::int64_t Points(Node object) { return PowerOf(object) / 1000 * Spread(object) / event; }
 
-json::array Best(json::array rows, std::size_t count, std::int64_t (*value)(Node)) {
-    rows = Ranked(std::move(rows), value);
+// The best of an event. If it is given, its own points count for the player or the player's alliance, whichever earns
+// them, and it gets the rank that they reach.
+json::array Best(json::array rows, std::size_t count, std::int64_t (*points)(Node), int own = 0,
+                 json::object *event = nullptr) {
+    for (json::value &row : rows)
+        row.as_object()["reached"] = event && IdOf(row) == own ? ToInt64((*event)["points"]) : points(row);
+    rows = Ranked(std::move(rows), [](Node row) { return ToInt64(row["reached"]); });
+    if (const auto found = std::ranges::find(rows, own, IdOf); event && found != rows.end())
+        (*event)["rank"] = found->at("rank");
     if (rows.size() > count) rows.resize(count);
     return rows;
 }
@@ -116,25 +123,15 @@ json::array Kingdoms(Server &server) {
     return kingdoms;
 }
 
-// Uses the player's real points, and updates the player's rank in the event.
-json::array BestPlayers(Server &server, json::object *event) {
-    const auto pointsOf = [](Node player) { return ToInt64(player["reached"]); };
-    const int player = ToInt32(server.world.user["id"]);
-    json::array players = AllPlayers(server);
-    for (json::value &row : players)
-        row.as_object()["reached"] = event && IdOf(row) == player ? ToInt64((*event)["points"]) : Points<2>(row);
-    players = Ranked(std::move(players), pointsOf);
-    if (const auto own = std::ranges::find(players, player, IdOf); event && own != players.end())
-        (*event)["rank"] = own->at("rank");
-    if (players.size() > most) players.resize(most);
-    return players;
-}
-
 json::object GetEventRankings(Server &server, Node body) {
     const std::string type = ToUtf8(body["type"]);
+    json::object *event = FindEvent(server, body["eventId"]);
     json::object rows;
-    if (type != "alliance") rows["users"] = BestPlayers(server, FindEvent(server, body["eventId"]));
-    if (type != "user") rows["alliances"] = Best(AllAlliances(server), 10, Points<3>);
+    if (type != "alliance")
+        rows["users"] = Best(AllPlayers(server), most, Points<2>, ToInt32(server.world.user["id"]), event);
+    if (type != "user")
+        rows["alliances"] = Best(AllAlliances(server), 10, Points<3>, ToInt32(server.world.user["allianceId"]),
+                                 type == "alliance" ? event : nullptr);
     if (type == "kvk" || type == "superwonder") rows["kingdoms"] = Kingdoms(server);
     if (type == "superwonder") rows["wonder"] = Best(AllAlliances(server), 5, Points<40>);
     return Success({{"rows", std::move(rows)}});

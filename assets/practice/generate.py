@@ -813,7 +813,7 @@ def timed_events():
     return [
         reached({"id": 11, "scope": "solo", "type": "train", "difficulty": "normal", **dates(-DAY, 2 * DAY), "rank": 29,
                  "howToEarnPoints": train, "prizesTop100": top, **steps_of_prizes(500, *usual)}, 1240, 1),
-        reached({"id": 12, "scope": "alliance", "type": "defeatMonsters", **dates(-2 * DAY, DAY + 5 * HOUR), "rank": 4,
+        reached({"id": 12, "scope": "alliance", "type": "defeatMonsters", **dates(-2 * DAY, DAY + 5 * HOUR), "rank": 5,
                  "howToEarnPoints": monsters, "prizesTop10": top, **steps_of_prizes(5000, *usual),
                  "extraMonsterReward": [{"id": 311, "chance": 0.2}, {"id": 315, "chance": 0.05}]}, 12750, 2),
         {"id": 13, "scope": "solo", "type": "gatherResources", "difficulty": "easy", **dates(-6 * HOUR, 18 * HOUR), "howToEarnPoints": gather,
