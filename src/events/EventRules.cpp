@@ -57,7 +57,8 @@ static QStringList BattlefieldRules() {
         const QString paragraph = "AvaEventInfoParagraph" + QString::number(i);
         paragraphs += Bold(Text(paragraph + "Title")) + "\n" + Text(paragraph + "Text");
     }
-    return paragraphs << Texts::AvaEventInfoParagraph5Text();
+    paragraphs.back() += "\n" + Texts::AvaEventInfoParagraph5Text(); // two items of one list
+    return paragraphs;
 }
 
 EventRules RulesOf(const GameEvent &event) {
