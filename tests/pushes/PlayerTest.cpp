@@ -30,7 +30,7 @@ std::string Boost(const char *name) {
 TEST_F(PushTest, ThePlayer) {
     LISTEN(OnRefreshUser), LISTEN(OnRefreshPlayerSide), LISTEN(UpdateGoldAmount), LISTEN(UpdateResources);
     LISTEN(OnBuyBlackMarketItem), LISTEN(OnUpdateVipShop), LISTEN(QueuedUpdates), LISTEN(OnRefreshPlayerStamina);
-    LISTEN(UpdateHeroSkillPoints), LISTEN(UpdateBonuses), LISTEN(UpdateEventPoints);
+    LISTEN(UpdateHeroSkillPoints), LISTEN(UpdateBonuses), LISTEN(UpdateEventPoints), LISTEN(OnRefreshActiveBoosts);
     const auto user = [] {
         const User &player = *Game::m_User;
         return Text(player.Name.toStdString(), player.AllianceId, static_cast<int>(player.PlayerSide),
@@ -73,8 +73,8 @@ TEST_F(PushTest, ThePlayer) {
          "OnRefreshUser"},
         {"onRefreshKingdomPass", R"({})", pass, "none", "OnRefreshUser"},
         {"onRefreshCastleState", R"({"finishAt":"2024-03-05T02:00:00.000Z","bonus":0})", shields, "none 0 120min",
-         "OnRefreshUser"},
-        {"onPeaceShieldExpired", R"({})", shields, "none 0 none", "OnRefreshUser"},
+         "OnRefreshActiveBoosts"},
+        {"onPeaceShieldExpired", R"({})", shields, "none 0 none", "OnRefreshActiveBoosts"},
         {"onRefreshStamina", R"({"amount":80,"production":60,"capacity":100,"updatedAt":"2024-03-05T00:00:00.000Z"})",
          [] { return Text(Game::HeroHandler.Stamina.Amount()); }, "80", "OnRefreshPlayerStamina"},
         {"onRefreshHero", R"({"level":3,"skills":{"3":2}})", hero, "3 2", "UpdateBonuses UpdateHeroSkillPoints"},
