@@ -56,12 +56,12 @@ void UIWindowAllianceProfile::Awake() {
 }
 
 void UIWindowAllianceProfile::OpenMembers() {
-    UIModalAllianceMembers::Open(AllianceWindowType::Members, _alliance.IsMyAlliance ? 0 : _alliance.ID);
+    UIModalAllianceMembers::Open(AllianceWindowType::Members, _alliance.IsMyAlliance() ? 0 : _alliance.ID);
 }
 
 void UIWindowAllianceProfile::OnEnable() {
     WhileActive(GameManager::UpdateAlliance.Subscribe([this](const Alliance *alliance) {
-        if (!_alliance.IsMyAlliance) return;
+        if (!_alliance.IsMyAlliance()) return;
         alliance ? SetAlliance(*alliance) : Close();
     }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this] { SetButtons(); })); // the player may have joined one
@@ -87,7 +87,7 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
 
 void UIWindowAllianceProfile::SetButtons() {
     const auto &user = *Game::m_User;
-    const bool isOwn = _alliance.IsMyAlliance;
+    const bool isOwn = _alliance.IsMyAlliance();
     _joinButton->setVisible(!isOwn && _alliance.Is(open));
     _applyButton->setVisible(!isOwn && _alliance.Is(join));
     _closedLabel->setVisible(!isOwn && _alliance.Is(closed));

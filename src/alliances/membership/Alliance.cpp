@@ -19,7 +19,10 @@ void Alliance::Read(Node json) {
         LeaderId = ConvertJson::ToInt32(leaderId);
     Fields{json["leader"]}("id", LeaderId)("name", Leader);
     Fields{json["allianceGiftLevel"]}("level", GiftLevel);
-    IsMyAlliance = json["id"] && Game::m_User && Game::m_User->IsInAlliance() && ID == Game::m_User->AllianceId;
+}
+
+bool Alliance::IsMyAlliance() const {
+    return Game::m_User && Game::m_User->IsInAlliance() && ID == Game::m_User->AllianceId;
 }
 
 AllianceMemberInfo::AllianceMemberInfo(Node json) {

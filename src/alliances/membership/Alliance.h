@@ -25,9 +25,9 @@ class Alliance {
     QString Status; // the name of an AllianceStatus
     QString Description;
     QString CountryCode = "XX";
-    bool IsMyAlliance = false;
 
     void Read(Node json);
+    bool IsMyAlliance() const;
     bool Is(AllianceStatus status) const { return Status == NameOf(status); }
     void SetStatus(AllianceStatus status) { Status = NameOf(status); }
     QString FullName() const { return WithAcronym(Acronym, Name); }

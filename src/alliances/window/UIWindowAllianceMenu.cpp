@@ -88,7 +88,7 @@ const MenuDoor doors[] = {
 void UIWindowAllianceMenu::Awake() {
     _allianceFlagButton->SetButtonActions([] {
         const auto &alliance = Game::OwnAlliance.SelectedAlliance;
-        if (alliance && alliance->IsMyAlliance && Game::m_User->AllianceRank == Alliance::leaderRank)
+        if (alliance && alliance->IsMyAlliance() && Game::m_User->AllianceRank == Alliance::leaderRank)
             AccountDoors::ChooseCountry(true);
     });
 }

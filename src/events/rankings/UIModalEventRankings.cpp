@@ -153,7 +153,7 @@ void UIModalEventRankings::AddAlliances(const QString &title, const std::vector<
     for (const Alliance &alliance : alliances) {
         UserDisplayData row = UserDisplayData::Group(static_cast<std::int64_t>(alliance.Rank), alliance.Acronym,
                                                      alliance.Name, alliance.Value, alliance.CountryCode);
-        row.IsHighlighted = alliance.IsMyAlliance;
+        row.IsHighlighted = alliance.IsMyAlliance();
         row.OnTap = [id = alliance.ID] { GameManager::OpenAllianceProfile(id); };
         rows_.push_back(std::move(row));
     }
