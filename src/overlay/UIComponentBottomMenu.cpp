@@ -4,6 +4,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "city/City.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderDoors.h"
 #include "commanders/CommanderEvents.h"
@@ -55,7 +56,7 @@ void UIComponentBottomMenu::OnEnable() {
     KeepFresh([this] { OnUpdateUnreadThreads(); }, UpdateUnreadThreads, GameLoadingHasFinished);
     KeepFresh([this] { UpdateVisual(); }, UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateRally,
               UpdateAllianceApplications, UpdateHelpRequestsView, UpdateAllianceResearchDonations, OnRefreshUser,
-              Game::HelpRequests, GameLoadingHasFinished);
+              OnRefreshCity, Game::HelpRequests, GameLoadingHasFinished);
 }
 
 void UIComponentBottomMenu::UpdateDecoration() {
@@ -99,9 +100,12 @@ void UIComponentBottomMenu::UpdateVisual() {
     const auto &gifts = Game::OwnAlliance.PlayerAllianceGifts;
     const auto available =
         std::count_if(gifts.begin(), gifts.end(), [](const AllianceGift &gift) { return gift.IsAvailable; });
+    // Without a hall of war, the player can't look at the rallies.
+    const std::size_t rallies = Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
+                                    ? Game::Marches.OffensiveRallies.size() + Game::Marches.DefensiveRallies.size()
+                                    : 0;
     _menuButton5Notification->ToggleVisibility(
-        static_cast<int>(Game::Marches.OffensiveRallies.size() + Game::Marches.DefensiveRallies.size()
-                         + Game::OwnAlliance.AllianceApplications.size() + Game::AllianceHelpRequests.size())
+        static_cast<int>(rallies + Game::OwnAlliance.AllianceApplications.size() + Game::AllianceHelpRequests.size())
         + static_cast<int>(available) + Game::OwnAlliance.AllianceResearchDonated.ChanceAmount());
 }
 

@@ -98,7 +98,8 @@ void UIWindowAllianceMenu::OnEnable() {
     ReturnToStart(*_scroller);
     KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser, UpdateBonuses);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
-              UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations);
+              UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations,
+              OnRefreshCity);
     _note->Ask(GetAlliance, [](Node) { return Game::OwnAlliance.SelectedAlliance.has_value(); });
 }
 
