@@ -31,7 +31,7 @@ void UIMailReportSystemMessage::Set() {
     _message->Set(message);
     UIReportComponentItems::Tiles tiles;
     tiles.Add(message->Items);
-    _collectButton->setVisible(!tiles.empty());
+    _collectButton->setVisible(!message->Items.empty()); // also if this version knows none of the items
     _rewards->Set(ScriptLocalization::Items(), std::move(tiles));
     _collectButton->setText(message->IsRewardClaimed ? ScriptLocalization::AdminMessageRewardsCollected()
                                                      : ScriptLocalization::AdminMessageType1Button());
