@@ -56,7 +56,7 @@ TEST_F(PushTest, ThePlayer) {
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":1,"allianceId":7}})", user, "Eva 7 1 0",
          "OnRefreshUser"},
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2}})", user, "Eva 0 2 0",
-         "UpdateEventPoints UpdateBonuses OnRefreshPlayerSide OnRefreshUser"},
+         "OnRefreshActiveBoosts UpdateEventPoints UpdateBonuses OnRefreshPlayerSide OnRefreshUser"},
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2,"allianceId":7}})", user, "Eva 7 2 0",
          "UpdateEventPoints UpdateBonuses OnRefreshUser"}, // the alliance's prizes and bonuses
         {"onRefreshUser", R"({})", user, "Eva 7 2 0"},
