@@ -107,6 +107,24 @@ TEST_F(TileTest, EachKindOfTileOffersWhatCanBeDoneThere) {
     EXPECT_EQ(Buttons(Open()), "(attack) (scout)") << "armies stay in their kingdom";
 }
 
+TEST_F(TileTest, AClosedWonderSaysWhetherItIsProtectedOrTooFarAway) {
+    const std::pair<int, const char *> wonders[] = {{1, "_attack"}, {20, "_attackButton"}};
+    const int home = Game::m_User->KingdomId;
+    for (const auto &[type, button] : wonders)
+        for (const bool isProtected : {true, false}) {
+            Game::m_User->KingdomId = isProtected ? home : 13;
+            Place("wonder", QString(R"("type":%1,"status":"%2","expireAt":"2099-01-01T00:00:00.000Z")")
+                                .arg(type)
+                                .arg(isProtected ? "protected" : "contested"));
+            UINotification::StopShowingNotifications();
+            Tap(qobject_cast<Button *>(Open()->property(button).value<QObject *>()));
+            const QString reason = UINotification::Instance()->_notification->Description();
+            EXPECT_EQ(reason.contains("another kingdom"), !isProtected) << type << reason.toStdString();
+            ScreenManager::Instance()->HideAll();
+            time.Advance(1);
+        }
+}
+
 TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     Place("castle", R"("id":9001,"name":"Kim","level":15,"allianceId":0)");
     const QQuickItem *panel = Open();

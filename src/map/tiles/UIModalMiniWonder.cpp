@@ -24,7 +24,8 @@ using Status = WonderCacheResource::WonderStatus;
 static void ShowWhyClosed(const WorldTile &tile) {
     const auto *wonder = tile.As<WonderCacheResource>();
     if (!wonder) return;
-    if (!wonder->IsAvABuilding())
+    const bool isHere = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId;
+    if (!isHere && !wonder->IsAvABuilding())
         UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty");
     else if (wonder->Status == Status::Protected)
         UINotification::Show(Texts::Warning(),

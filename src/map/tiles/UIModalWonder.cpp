@@ -45,9 +45,7 @@ static void ShowWhyClosed(const WorldTile &tile) {
         UINotification::ShowFailure(Texts::CantScoutUserHasShieldTitle() + "*",
                                     Texts::CantAttackUserHasShieldDescription());
     else
-        UINotification::Show(Texts::Warning(),
-                             Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),
-                             "_empty");
+        UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty");
 }
 
 void UIModalWonder::Awake() {
