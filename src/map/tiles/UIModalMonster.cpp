@@ -37,7 +37,7 @@ void UIModalMonster::Show(const WorldTile &tile) {
                                     : Texts::FortLevelTitlePopUp()
                                           .replace("{FORT}", fort->Name())
                                           .replace("{LEVEL}", QString::number(fort->Level)));
-        ShowFort(*fort, isHere && (!isSuper || SuperWonderGameEvent::IsActive()), !isSuper);
+        ShowFort(*fort, isHere, isSuper);
     } else if (const auto *monster = tile.As<MonsterCacheResource>()) {
         _head->Set(tile, Texts::MonsterLevelTitlePopUp()
                              .replace("{MONSTER}", monster->Name())
@@ -48,6 +48,7 @@ void UIModalMonster::Show(const WorldTile &tile) {
 }
 
 static void ShowWrongKingdom() { UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty"); }
+static void ShowEventEnded() { UINotification::Show(Texts::Warning(), Texts::SuperWonderEventEndedError(), "_empty"); }
 
 void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHere) {
     const bool isSuper = monster.MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super;
@@ -85,8 +86,9 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
     AddEventPossiblePrizes(LootOrigin::KillMonster);
 }
 
-void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen, bool hasCoins) {
+void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isHere, bool isSuper) {
     using Type = FortDetails::Type;
+    const bool isOpen = isHere && (!isSuper || SuperWonderGameEvent::IsActive());
     const FortLevelDetails &details = Game::Forts.GetFortLevelDetails(static_cast<int>(fort.Type), fort.Level);
     _description->setText(fort.Type == Type::FortsAssaultGeneric ? Texts::FortsAssaultGenericPopupDescription()
                           : fort.Type == Type::FortsAssaultHalloween
@@ -102,7 +104,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     _actionButton->setIcon("rally_icon");
     _actionButton->setDimmed(!isOpen || !March::IsAllowed(March::Type::RallyFortStart, Tile()));
     const std::function<void()> rally = [this] { MilitaryManager::ShowRallyFortWindow(Tile()); };
-    _actionButton->SetButtonActions(rally, isOpen ? rally : ShowWrongKingdom);
+    _actionButton->SetButtonActions(rally, isOpen ? rally : isHere ? ShowEventEnded : ShowWrongKingdom);
     if (fort.HasExpireTimer() && fort.ExpireAt) {
         const auto showExpired = [this] {
             BaseScreen::CloseAround(*this);
@@ -123,7 +125,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isOpen,
     if (fort.Type == Type::Guardian && details.MonumentId)
         rewards_.Add(ResourcesTypes::GetMonumentName(details.MonumentId),
                      ResourcesTypes::GetMonumentSprite(details.MonumentId));
-    else if (hasCoins)
+    else if (!isSuper)
         AddPiggyBankCoin();
 }
 

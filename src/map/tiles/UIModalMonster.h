@@ -22,7 +22,7 @@ class UIModalMonster : public TilePanel {
   private:
     using LootOrigin = GameEventComponent::LootOrigin;
     void ShowMonster(const MonsterCacheResource &monster, bool isHere);
-    void ShowFort(const MonsterFortCacheResource &fort, bool isOpen, bool hasCoins);
+    void ShowFort(const MonsterFortCacheResource &fort, bool isHere, bool isSuper);
     void AddPiggyBankCoin();
     void AddEventPossiblePrizes(LootOrigin origin);
 
