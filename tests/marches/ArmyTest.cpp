@@ -237,8 +237,8 @@ TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     EXPECT_EQ(window->presetsHolder->count(), 10) << "most of them still locked";
-    for (const int troops : {30, 7}) { // as from the editor in front
-        GameManager::SaveMarchPreset(1, "Riders", {{"1", {{"1", troops}}}}, 1);
+    for (const auto &[troops, leader] : {std::pair(30, 1u), {7, 0u}}) { // as from the editor in front; 0: any leader
+        GameManager::SaveMarchPreset(1, "Riders", {{"1", {{"1", troops}}}}, leader);
         time.Advance(1);
         Tap(qobject_cast<Button *>(window->presetsHolder->itemAt(0)));
         EXPECT_TRUE(window->selectedUnitsCount->text().startsWith(QString("%1 / ").arg(troops))) << troops;

@@ -214,10 +214,10 @@ void UIWindowSelectTroops::OnPresetTapped(Toggle &button, int slot) {
     if (!preset) return UITooltip::Show(button, {}, Texts::MarchPresetUnlockedToolTip());
     if (slot == appliedPreset_) return;
     const Commander *commander = Game::CommandersHandler.GetCommander(preset->CommanderId);
-    if (!commander || !IsFree(*commander))
-        return UINotification::ShowFailure(Texts::ActionNotCompleted(),
-                                           Texts::MarchPresetWarningCommanderNotInCity().replace(
-                                               "{COMMANDER}", commander ? commander->Name() : QString()));
+    if (commander && !IsFree(*commander)) // presets without one can be led by anybody
+        return UINotification::ShowFailure(
+            Texts::ActionNotCompleted(),
+            Texts::MarchPresetWarningCommanderNotInCity().replace("{COMMANDER}", commander->Name()));
     appliedPreset_ = slot;
     Setup();
 }
