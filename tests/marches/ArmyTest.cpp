@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "city/Embassy.h"
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
@@ -18,6 +19,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "marches/garrison/UIModalReinforceStatus.h"
 #include "marches/own/UIWindowMarchMenu.h"
 #include "marches/rallies/UIRallyListItem.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
@@ -242,6 +244,24 @@ TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
         time.Advance(1);
         Tap(qobject_cast<Button *>(window->presetsHolder->itemAt(0)));
         EXPECT_TRUE(window->selectedUnitsCount->text().startsWith(QString("%1 / ").arg(troops))) << troops;
+    }
+}
+
+TEST_F(ArmyTest, AnAllysEmbassyHasTheRoomOfItsLevelUnlessTheServersSayOtherwise) {
+    const std::uint32_t usual = EmbassyBuildingDetails().AtLevel(5).TroopCapacity;
+    ASSERT_GT(usual, 0u);
+    for (const auto &[details, room] : {std::pair("", usual), {R"(,"troopCapacity":70)", 70u}}) {
+        server.AnswerOnce("city.cityHandler.getTargetEmbassy",
+                          QString(R"({"code":200,"msg":{"level":5%1}})").arg(details).toStdString());
+        MarchDoors::Reinforce(Home() + QPoint(6, 0));
+        auto *modal = Shown<UIModalReinforceStatus>();
+        ASSERT_TRUE(modal);
+        Tap(modal->_reinforce);
+        auto *window = Shown<UIWindowSelectTroops>();
+        ASSERT_TRUE(window) << room;
+        EXPECT_EQ(window->selectedUnitsCount->text().section(' ', 2).remove(',').toUInt(), room);
+        window->Close();
+        time.Advance(1);
     }
 }
 

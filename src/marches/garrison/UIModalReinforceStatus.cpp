@@ -1,4 +1,5 @@
 #include "marches/garrison/UIModalReinforceStatus.h"
+#include "city/Embassy.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchDoors.h"
@@ -56,10 +57,11 @@ bool UIModalReinforceStatus::AlreadyReinforced() const {
 
 // Doesn't read into Game::EmbassyDetails, which is the player's own embassy.
 void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
-    std::uint32_t level = 0, capacity = 0, received = 0;
-    Fields{embassy}("level", level)("troopCapacity", capacity);
-    Fields{embassy["totalReinforcements"]}("received", received);
+    const int level = ConvertJson::ToInt32(embassy["level"]);
     if (level == 0) return _errorMessage->setText(Texts::EmbassyNoBuildingMessage());
+    std::uint32_t capacity = EmbassyBuildingDetails().AtLevel(level).TroopCapacity, received = 0;
+    Fields{embassy}("troopCapacity", capacity); // only if it differs from that of the level
+    Fields{embassy["totalReinforcements"]}("received", received);
     _targetCapacity = capacity > received ? capacity - received : 0;
     _slider->setFillAmount(capacity > 0 ? static_cast<double>(received) / capacity : 0);
     _slider->setText(Utils::FormatOutOf(received, capacity));
