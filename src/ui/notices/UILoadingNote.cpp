@@ -48,8 +48,9 @@ void UILoadingNote::Take(const Response &response) {
             hasFailed_ = false;
         });
     else if (!isEmpty_) {
-        // In a notice, as the old content is still there; the end of the session closes the window.
-        if (RequestManager::HasSession()) ShowFailure(response);
+        // In a notice, as the old content is still there. A window that has closed meanwhile needs none: the request
+        // may have been refused because the player has left the alliance, for example.
+        if (RequestManager::HasSession() && parentItem()->isVisible()) ShowFailure(response);
     } else if (response.Code() == Response::NOT_FOUND)
         hasFailed_ = false; // there is nothing to show, however often the player tries
     Update();
