@@ -61,6 +61,7 @@ void UIModalManageAllianceMember::ShowActions() {
     _modifyRankButton->setVisible(own > 2 && rank < own);
     _transferLeadershipButton->setVisible(own == Alliance::leaderRank);
     _kickButton->setVisible(own >= Alliance::officerRank && rank < own);
+    if (_changeRankView->isVisible()) ShowRanks();
 }
 
 void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {
