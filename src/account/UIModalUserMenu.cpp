@@ -7,6 +7,7 @@
 #include "account/profile/UIModalPlayerProfile.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
 #include "core/RemoteConfigManager.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
@@ -76,27 +77,27 @@ void UIModalUserMenu::Awake() {
 }
 
 void UIModalUserMenu::OnEnable() {
-    KeepFresh([this] { ShowBlocked(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
+    KeepFresh([this] { ShowActions(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent,
+              GameManager::OnRefreshUser);
 }
 
 void UIModalUserMenu::Set(const UserMenuData &user) {
     user_ = user;
-    const auto &self = *Game::m_User;
     _avatar->setSprite(User::AvatarSprite(user.PlayerSide, user.PlayerSide == PlayerSide::None ? 1 : user.AvatarId));
     _name->setText(user.Profile().DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
     const bool isInAlliance = !user.AllianceAcronym.isEmpty();
     _openAllianceProfile->setVisible(isInAlliance);
     _openAllianceProfile->setText(Texts::Alliance() + ": " + user.Profile().AllianceDisplayName());
-    _invite->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && !isInAlliance);
-    _sendMail->setVisible(user.UserId != self.Id);
     _textToCopy->setText(user.TextToCopy);
-    ShowBlocked();
+    ShowActions();
 }
 
-void UIModalUserMenu::ShowBlocked() {
-    const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId);
-    const bool isSelf = user_.UserId == Game::m_User->Id;
+void UIModalUserMenu::ShowActions() {
+    const auto &self = *Game::m_User;
+    const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId), isSelf = user_.UserId == self.Id;
+    _invite->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && user_.AllianceAcronym.isEmpty());
+    _sendMail->setVisible(!isSelf);
     _blockButton->setVisible(!isBlocked && !isSelf);
     _unblockButton->setVisible(isBlocked && !isSelf);
 }

@@ -28,7 +28,7 @@ class UIModalUserMenu : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
-    void ShowBlocked();
+    void ShowActions();
 
     UserMenuData user_;
 };

@@ -3,6 +3,9 @@
 // doesn't subscribe to it.
 #include "GameScene.h"
 #include "WindowTexts.h"
+#include "account/AccountDoors.h"
+#include "account/profile/ProfileContent.h"
+#include "account/profile/UIWindowPlayerProfile.h"
 #include "alliances/AllianceDoors.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/window/AllianceContent.h"
@@ -35,6 +38,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/widgets/TabsControl.h"
 #include <QRegularExpression>
 #include <random>
 
@@ -99,6 +103,28 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
                                                                [](auto &window) { window.Setup(id, 0); }));
         all.push_back(Prepared<UIWindowCommanderTalentConvert>("Modal - Convert Commander Talent",
                                                                [](auto &window) { window.Setup(part, 50); }));
+    }
+
+    void AddProfiles(std::vector<Named> &all) {
+        for (int view = 1; view <= static_cast<int>(PlayerProfileModal::BlockedUsers); ++view)
+            all.push_back({QString("Profile, view %1").arg(view),
+                           [view] { GameManager::OpenProfile(static_cast<PlayerProfileModal>(view)); }});
+        for (int tab = 1; tab <= static_cast<int>(PlayerProfileTab::Settings); ++tab)
+            all.push_back({QString("Profile, tab %1").arg(tab), [this, tab] {
+                               UIWindowPlayerProfile::Open(0);
+                               StandStill(0.5);
+                               AllIn<TabsControl>(*screens.Current).front()->choose(tab);
+                           }});
+        all.push_back({"Another player's profile", [] { UIWindowPlayerProfile::Open(1002); }});
+        for (const int alliance : {0, 7})
+            all.push_back({QString("Menu for a player, alliance %1").arg(alliance), [alliance] {
+                               UserMenuData player;
+                               player.UserId = 1002;
+                               player.UserName = "Kim";
+                               player.AllianceId = alliance;
+                               if (alliance) player.AllianceName = player.AllianceAcronym = "ABC";
+                               AccountDoors::OpenUserMenu(player);
+                           }});
     }
 
     std::vector<Named> news{
@@ -265,7 +291,8 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
 };
 
 TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
-    const std::vector<Named> windows = Windows();
+    std::vector<Named> windows = Windows();
+    AddProfiles(windows);
     int compared = 0;
     for (std::size_t i = GetParam(); i < windows.size(); i += parts) {
         const auto &[name, open] = windows[i];

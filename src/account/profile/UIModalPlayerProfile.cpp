@@ -1,6 +1,7 @@
 #include "account/profile/UIModalPlayerProfile.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -20,9 +21,12 @@ void UIModalPlayerProfile::Awake() {
     });
 }
 
+void UIModalPlayerProfile::OnEnable() {
+    KeepFresh([this] { ShowInvitation(); }, GameManager::OnRefreshUser); // the player's rank may change
+}
+
 void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
     playerProfile_ = profile;
-    const auto &self = *Game::m_User;
     _header->Set(profile);
     _playerOptions->Set(profile, true);
 
@@ -32,8 +36,7 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
     _alliance->SetAction(!hasAlliance || !profile.AllianceId ? std::function<void()>() : [id = profile.AllianceId] {
         GameManager::OpenAllianceProfile(id);
     });
-    _inviteToAlliance->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && !hasAlliance
-                                  && profile.Id != self.Id);
+    ShowInvitation();
 
     _titlesContainer->setVisible(!profile.Titles.empty());
     _titles->Fill<UIPlayerProfileTitle>(profile.Titles.size(),
@@ -41,6 +44,12 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
                                             const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];
                                             row.Set(kingdom, title);
                                         });
+}
+
+void UIModalPlayerProfile::ShowInvitation() {
+    const auto &self = *Game::m_User;
+    _inviteToAlliance->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && playerProfile_.AllianceName.isEmpty()
+                                  && playerProfile_.Id != self.Id);
 }
 
 #include "moc_UIModalPlayerProfile.cpp"

@@ -22,7 +22,10 @@ class UIModalPlayerProfile : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
 
   private:
+    void ShowInvitation();
+
     PlayerProfile playerProfile_;
 };
