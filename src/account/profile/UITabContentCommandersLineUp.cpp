@@ -38,10 +38,12 @@ void UITabContentCommandersLineUp::Awake() {
 
 void UITabContentCommandersLineUp::OnEnable() {
     LoadLineUp();
-    WhileActive(GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t) { // and may have a new level
+    const auto refresh = [this] { // levels, ranks and new commanders
         ShowSlots();
-        if (isEditing_) _commandersPopup->Refresh();
-    }));
+        if (isEditing_) SetEditing(true);
+    };
+    WhileActive(GameManager::CommandersRefreshed.Subscribe(refresh));
+    WhileActive(GameManager::CommanderRefreshed.Subscribe([refresh](std::uint32_t) { refresh(); }));
 }
 
 void UITabContentCommandersLineUp::LoadLineUp() {
