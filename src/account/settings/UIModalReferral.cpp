@@ -72,6 +72,7 @@ void UIModalReferral::OnEnable() {
     SetTabs(Info);
     ReturnToStart(*_infoContent);
     SetData();
+    KeepFresh([this] { ShowReward(); }, GameManager::OnRefreshCity);
 }
 
 void UIModalReferral::SetTabs(int tab) {
@@ -86,11 +87,14 @@ void UIModalReferral::SetTabs(int tab) {
                });
 }
 
-void UIModalReferral::SetData() {
-    _personalReferralId->setText(Game::Account.ReferralCode);
+void UIModalReferral::ShowReward() {
     invitation_ = Texts::NoReferralsText().replace("{GOLD_AMOUNT}", Utils::FormatNumber(OwnReward()));
     emit invitationChanged();
     _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Utils::FormatGold(OwnReward())));
+}
+
+void UIModalReferral::SetData() {
+    _personalReferralId->setText(Game::Account.ReferralCode);
     _verifyReferralId->setText({});
     _verifyButton->setDimmed(true);
 

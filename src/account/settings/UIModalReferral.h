@@ -38,6 +38,7 @@ class UIModalReferral : public Component {
     enum ReferralsTab { Info, Referrals };
     void SetTabs(int tab);
     void SetData();
+    void ShowReward(); // grows with the castle
     void SetReferrer();
     void ShowReferrals(Node referrals);
 
