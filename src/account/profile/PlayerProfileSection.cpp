@@ -3,6 +3,7 @@
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/settings/UIModalSocialLinks.h"
+#include "city/City.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -27,7 +28,8 @@ void PlayerProfileSection::Awake() {
 }
 
 void PlayerProfileSection::OnEnable() {
-    KeepFresh([this] { ShowTabs(); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks);
+    KeepFresh([this] { ShowTabs(); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks,
+              GameManager::OnRefreshCity);
 }
 
 const PlayerProfileSection &PlayerProfileSection::Containing(const QQuickItem &leaf) {

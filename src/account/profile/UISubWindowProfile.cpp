@@ -3,6 +3,7 @@
 #include "account/profile/OwnProfile.h"
 #include "account/profile/ProfileContent.h"
 #include "account/profile/UITabContentSettings.h"
+#include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -29,8 +30,8 @@ void UISubWindowProfile::OnEnable() {
     using namespace GameManager;
     ReturnToStart(*_scroller);
     KeepFresh([this] { _header->Set(Game::m_User->PlayerProfile()); }, OnRefreshUser, UpdateUserCountry);
-    KeepFresh([this] { ShowDoors(*_settingsDoors, UITabContentSettings::Doors()); }, OnAccountUpdate,
-              UpdateSocialLinks);
+    KeepFresh([this] { ShowDoors(*_settingsDoors, UITabContentSettings::Doors()); }, OnAccountUpdate, UpdateSocialLinks,
+              OnRefreshCity);
     ShowDoors(*_ownDoors, doors);
 }
 

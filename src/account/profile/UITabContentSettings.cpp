@@ -8,6 +8,7 @@
 #include "account/services/RateApp.h"
 #include "account/settings/UIModalSocialLinks.h"
 #include "account/signin/GooglePlayGamesManager.h"
+#include "city/City.h"
 #include "core/GameSwitcher.h"
 #include "core/RemoteConfigManager.h"
 #include "events/EventDoors.h"
@@ -80,7 +81,8 @@ std::span<const MenuDoor> UITabContentSettings::Doors() { return doors; }
 void UITabContentSettings::OnEnable() {
     ReturnToStart(*_scroller);
     _webShopToken->setVisible(RemoteConfigManager::WebShopEnabled);
-    KeepFresh([this] { ShowDoors(*_doors, doors); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks);
+    KeepFresh([this] { ShowDoors(*_doors, doors); }, GameManager::OnAccountUpdate, GameManager::UpdateSocialLinks,
+              GameManager::OnRefreshCity);
 }
 
 #include "moc_UITabContentSettings.cpp"

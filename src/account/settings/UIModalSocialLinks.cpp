@@ -36,7 +36,7 @@ void UIModalSocialLinks::OnEnable() {
             row.Set(GameManager::socialLinks[static_cast<std::size_t>(i)]);
         });
     };
-    KeepFresh(show, GameManager::UpdateSocialLinks);
+    KeepFresh(show, GameManager::UpdateSocialLinks, GameManager::OnRefreshCity);
 }
 
 void UISocialLinkListing::Set(const SocialLink &link) {
