@@ -192,7 +192,7 @@ void UIGoldMineRow::SetGift(const UIGoldMineWindow::Friend &sender, DateTime exp
     _title->setText(Texts::FriendSentGold().replace("{FRIEND_NAME}", sender.Name));
     _giftButton->setVisible(false);
     _status->CountTo(expireTime, std::move(atEnd),
-                     [](int seconds) { return Texts::ExpiresIn() + " " + Utils::FormatTime(seconds); });
+                     [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
 }
 
 #include "moc_UIGoldMineWindow.cpp"
