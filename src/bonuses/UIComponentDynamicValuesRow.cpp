@@ -232,7 +232,7 @@ void UIComponentDynamicValuesRow::UpdateTimer() {
         _itemName->setText(_data->Text + " " + Utils::FormatTime(left));
         return;
     }
-    _itemName->setText(_data->Text + " " + ScriptLocalization::EventFinishedState().toLower());
+    _itemName->setText(ScriptLocalization::EventFinishedState());
     _actionArea->setVisible(false);
     _update = nullptr;
     _timer.Stop();

@@ -144,11 +144,6 @@ void OnRefreshTroopsImprisoned(Node data) {
     UpdateImprisonedTroops();
 }
 
-void OnRefreshCounters(Node data) {
-    Game::SetKillCounters(data);
-    OnRefreshUser(); // the profile shows the kills
-}
-
 void OnUpdateLootCrate(Node data) { Game::TavernState.UpdateChest(data); }
 
 const PushHandlers pushes{{"onRefreshResearchTimer", OnRefreshResearchTimer},
