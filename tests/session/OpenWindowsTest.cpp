@@ -267,6 +267,18 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         }
         return ServiceLocator::Instance().Get<InputBlocker>()->isVisible() ? std::string() : sent;
     }
+    // The client's countdowns go on while the world stands still, so a job must not be about to end.
+    void FinishJobs() {
+        for (int again = 0; again < 5; ++again) { // armies return, for example
+            std::vector<std::string> running;
+            for (const auto &[name, job] : server.jobs) running.push_back(name);
+            for (const std::string &name : running) server.FinishJob(name);
+        }
+        StandStill(0.5);
+    }
+    bool IsAnyJobEnding() const {
+        return std::ranges::any_of(server.jobs, [](const auto &job) { return job.second.TimeLeft() < 30; });
+    }
     // From now on, replies to commands take two seconds.
     void AnswerCommandsLate() {
         for (const std::string_view route : practice::Routes::Names()) {
@@ -330,6 +342,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
     int compared = 0;
     for (std::size_t i = GetParam(); i < 10 * windows.size(); i += parts) {
         const auto &[first, openFirst] = windows[i % windows.size()];
+        FinishJobs();
         Open(openFirst);
         const std::string command = SendAnyCommand();
         const auto &[next, open] = random() % 2 ? windows[i % windows.size()] : windows[random() % windows.size()];
@@ -339,7 +352,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
         server.connector.delay = 0;
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; })) << command; // some begin a new session
         if (command.empty() || !window || screens.Current != window) continue; // the reply may show a prize, for example
-        if (next == "Upgrade of a supply") continue; // goes on to the next level
+        if (next == "Upgrade of a supply" || IsAnyJobEnding()) continue; // the first goes on to the next level
         compared += Compare(window, TextsIn(*window), open,
                             next.toStdString() + " doesn't follow " + command + " from " + first.toStdString());
     }
