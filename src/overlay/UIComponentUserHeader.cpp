@@ -40,7 +40,7 @@ void UIComponentUserHeader::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { UpdatePower(); }, Response::UpdatePower, InitUser, GameLoadingHasFinished);
     KeepFresh([this] { UpdateAvatar(); }, InitUser, OnRefreshUser, GameLoadingHasFinished);
-    KeepFresh([this] { UpdateVIPStatus(); }, UpdateVipData, GameLoadingHasFinished);
+    KeepFresh([this] { UpdateVIPStatus(); }, UpdateVipData, UpdateStorePacks, GameLoadingHasFinished);
     KeepFresh([this] { UpdateStamina(); }, OnRefreshPlayerStamina, UpdateHeroSkillPoints, GameLoadingHasFinished,
               Overlay::everySecond);
     KeepFresh([this] { HandleAccountNotification(); }, OnAccountUpdate, OnCityTilesLoaded, OnRefreshCity,

@@ -28,8 +28,11 @@ std::uint32_t VIPState::VipPointsEarnedToday(std::uint32_t daysInARow) const {
 }
 
 bool VIPState::HasNotification() const {
-    return CanCollectPoints() || CanCollectChest()
-           || !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(Level));
+    const VipLevel *level = Game::VIPLevels.Find(Level);
+    const bool hasNewChest =
+        level && Game::FindStorePack(QString::number(level->StorePackId))
+        && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(Level));
+    return CanCollectPoints() || CanCollectChest() || hasNewChest;
 }
 
 int VIPState::FreeSpeedUpSeconds() const {

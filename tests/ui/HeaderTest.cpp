@@ -8,7 +8,9 @@
 #include "core/utils/PrefsX.h"
 #include "overlay/MainUIView.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
 #include "store/StoreEvents.h"
+#include "store/StorePack.h"
 
 namespace {
 
@@ -44,6 +46,10 @@ TEST_F(HeaderTest, VipHasNewsUntilAllOfTheDayIsCollected) {
     VIPState vip;
     vip.Level = 4;
     vip.LastCollectDay = vip.LastChestCollectDay = today;
+    Game::m_InAppPurchaseStoreItems.clear();
+    EXPECT_FALSE(vip.HasNotification()) << "the level's chest isn't sold";
+    Game::VIPLevels[4].StorePackId = 104;
+    Game::m_InAppPurchaseStoreItems.emplace_back().ProductBackEndId = "104";
     EXPECT_TRUE(vip.HasNotification());
     Utils::AddToPrefsIntArray(Constants::VIPLEVEL_IAP_SEEN_ARRAY, 4);
     EXPECT_FALSE(vip.HasNotification());
