@@ -61,9 +61,10 @@ UIComponentStorePack {
         y: 4
         width: 62
     }
-    Row {
+    Flow {
         x: 12
-        y: 72
+        y: 116 - height
+        width: pack.width - 24
         spacing: 4
 
         RowRepeater {
