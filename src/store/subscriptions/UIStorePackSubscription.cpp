@@ -42,8 +42,7 @@ std::vector<IAPStoreProductAssetBundle> OwnedAndOffered(StoreSection section) {
     return packs;
 }
 
-// The total gold of all days, or else the pack's own description.
-static QString Describe(const IAPStoreProductAssetBundle &pack) {
+QString Describe(const IAPStoreProductAssetBundle &pack) {
     const PromoPackConfig *config = PromoPackConfig::Find(pack.BundleName);
     const QString own = config ? config->Description() : QString();
     if (pack.StoreSection == StoreSection::Resources || !pack.TotalGold() || !pack.GoldWorth

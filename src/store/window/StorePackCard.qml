@@ -102,9 +102,8 @@ UIComponentStorePack {
         x: 20
         y: worth.y + worth.height
         width: pack.width - 40
-        height: text === "" ? 0 : 20
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 11
+        height: text === "" ? 0 : implicitHeight + 2
+        wrapMode: Text.WordWrap
     }
     Caption {
         id: exclusive

@@ -6,6 +6,7 @@
 #include "store/catalog/PromoPackConfig.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIComponentStoreProductListing.h"
 
@@ -47,13 +48,15 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _packImage->setSprite(product.Picture());
     if (_headerBackground) _headerBackground->setFrame(FrameFor(product.Rarity));
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
-    _description->setText(config ? config->Description() : QString());
+    const bool isSubscription = product.PackType == PackTypeEnum::Subscription;
+    _description->setText(isSubscription ? Subscriptions::Describe(product)
+                          : config       ? config->Description()
+                                         : QString());
     QStringList value;
-    const int atOnce = product.PackType == PackTypeEnum::Subscription ? product.OneTimeGoldAmount : 0,
-              gold = product.TotalGold() + atOnce;
+    const int gold = product.TotalGold() + (isSubscription ? product.OneTimeGoldAmount : 0);
     const bool isGoldPack = product.StoreSection == StoreSection::GoldPacks; // its title is the gold
     if (gold > 0 && !isGoldPack) value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
-    if (product.GoldWorth > 0)
+    if (product.GoldWorth > 0 && !(isSubscription && product.TotalGold() > 0)) // else the description says it
         value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
     _extraText->setText(value.join(" · "));
     _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
