@@ -72,7 +72,7 @@ UIVipLevelChest {
         width: chest.width - 20
         height: 44
         kind: chest.type === UIVipLevelChest.Vip ? ButtonControl.Gold : ButtonControl.Green
-        sound: ButtonControl.Reward
+        sound: chest.type === UIVipLevelChest.Vip ? ButtonControl.Tap : ButtonControl.Reward
 
         Countdown {
             id: price
