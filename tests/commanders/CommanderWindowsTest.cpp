@@ -38,11 +38,15 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->commanderName->text(), Get(1).Name()) << "the one who can be recruited goes first";
     EXPECT_TRUE(screen->_source->isVisible());
-    screen->_portraits->forceLayout();
-    const auto *portrait = dynamic_cast<Image *>(screen->_portraits->currentItem());
-    ASSERT_TRUE(portrait && portrait->gray());
+    const auto isGray = [screen] {
+        screen->_portraits->forceLayout();
+        return dynamic_cast<Image &>(*screen->_portraits->currentItem()).gray();
+    };
+    EXPECT_TRUE(isGray());
+    EXPECT_EQ(screen->_portraits->currentIndex(), 0);
     Tap(screen->recruitSkillsButton);
-    EXPECT_FALSE(portrait->gray());
+    EXPECT_FALSE(isGray());
+    EXPECT_EQ(screen->_portraits->currentIndex(), 1) << "now behind another who can be recruited";
     EXPECT_TRUE(Get(1).IsUnlocked());
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(501), 0);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>()) << "and is introduced";

@@ -150,9 +150,17 @@ void UIWindowCommandersFullscreen::OnShow() {
 }
 
 void UIWindowCommandersFullscreen::OnEnable() {
+    WhileActive(GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t) { Sort(); }));
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
               GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
               GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree, GameManager::OnRefreshUser);
+}
+
+void UIWindowCommandersFullscreen::Sort() {
+    const std::vector<std::uint32_t> order = Game::CommandersHandler.Sorted();
+    if (order_.size() != order.size() || order_ == order) return;
+    order_ = order;
+    Select(selectedCommanderId, false);
 }
 
 void UIWindowCommandersFullscreen::Select(std::uint32_t id, bool withAnimation) {

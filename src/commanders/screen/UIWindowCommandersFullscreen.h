@@ -67,6 +67,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     Commander *Selected() const { return Game::CommandersHandler.GetCommander(selectedCommanderId); }
     void Select(std::uint32_t id, bool withAnimation);
     void Step(int direction);
+    void Sort(); // after a commander has changed
     void Refresh();
     void FillSlots(RowRepeater &row, std::size_t first, std::size_t count);
     void ShowGrowth(const Commander &commander);
@@ -79,7 +80,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     bool CanChangeEquipment() const;
     bool CanUsePresets() const;
 
-    std::vector<std::uint32_t> order_; // as it was at the opening
+    std::vector<std::uint32_t> order_; // that of the pages and of the strip
     std::uint32_t selectedCommanderId = 0;
     int rarity_ = 0;
     int skillPoints_ = 0;
