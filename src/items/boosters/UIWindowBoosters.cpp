@@ -24,6 +24,7 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/StoreEvents.h"
+#include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Window - Boosters", "Client/Items/UIWindowBoosters.qml");
@@ -87,7 +88,9 @@ bool IsListed(const BoosterItemData &definition) {
         return !Game::ActiveSkin.IsDefaultSkin() || !Game::m_Items.GetMyItems("castleSkin").empty();
     const bool isOwned = !Game::m_Items.GetMyItems(name).empty();
     if (BoostsInVipShop.contains(name)) return isOwned || Game::m_Items.HasAvailableVipShopItem(name);
-    return !TemporaryBoosts.contains(name) || !Game::m_Items.GetMyAndStoreItems(name).empty();
+    return isOwned || !TemporaryBoosts.contains(name)
+           || std::ranges::any_of(Game::m_Items.GetMyAndStoreItems(name),
+                                  [](const Item &item) { return Game::FindPackWithBoost(*item.itemData); });
 }
 
 QString TitleOf(const QString &name) {
