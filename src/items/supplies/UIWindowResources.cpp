@@ -101,11 +101,14 @@ void UIWindowResources::Choose(std::int64_t amount) {
     _chosen = amount;
 }
 
-// After the item counts or the gold have changed: keeps the chosen amount, as far as it is still possible.
+// After the item counts or the gold have changed: keeps the chosen amount, as far as it is still possible, unless it was
+// free and would have to be bought now.
 void UIWindowResources::Refresh() {
     const auto chosen = _chosen;
+    const bool wasFree = _storeArrangement.TotalPrice == 0;
     Load();
-    if (chosen) Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
+    if (chosen && (_minValue > 0 || !wasFree))
+        Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
 }
 
 void UIWindowResources::Load() {
