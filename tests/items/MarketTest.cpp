@@ -95,6 +95,12 @@ TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {
     server.Push("onRefreshCastleState", R"({"finishAt":"2100-01-01T00:00:00.000Z"})");
     time.Advance(1);
     EXPECT_FALSE(isListed("warFrenzyBooster")) << "a shield that the servers grant ends the war";
+
+    Game::m_Items.storeItemsDict[819] = 200;
+    window.LoadView();
+    EXPECT_FALSE(isListed("trainingSpeedBooster")) << "it comes only with packs of the store, whatever its price";
+    EXPECT_TRUE(isListed("researchSpeedBooster")) << "a pack contains it now";
+    Game::m_Items.storeItemsDict.Remove(819);
 }
 
 TEST_F(MarketTest, AResourceCenterIsNoBoostOnceItHasClosed) {
