@@ -21,6 +21,8 @@
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "core/ServiceLocator.h"
+#include "items/ItemDoors.h"
+#include "items/supplies/UIWindowResources.h"
 #include "map/KingdomTile.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
@@ -79,6 +81,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         all.push_back({"Alliance profile", [] { UIWindowAllianceProfile::Open(7); }});
         all.push_back({"Resource centre", [this] { AllianceDoors::OpenResourceCenter(WorldTile(centre)); }});
         AddCommander(all);
+        AddItems(all);
         return all;
     }
     template<class Window> static Named Prepared(const char *name, std::function<void(Window &)> prepare) {
@@ -103,6 +106,16 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
                                                                [](auto &window) { window.Setup(id, 0); }));
         all.push_back(Prepared<UIWindowCommanderTalentConvert>("Modal - Convert Commander Talent",
                                                                [](auto &window) { window.Setup(part, 50); }));
+    }
+    static void AddItems(std::vector<Named> &all) { // the windows about one kind
+        for (const char *boost : {"constructionSpeedBooster", "marchSizeBooster", "trainingCapacityBooster"})
+            all.push_back({boost, [boost] { ItemDoors::OpenSupplies(boost); }});
+        constexpr int scroll = 303, quests = 272;
+        all.push_back({"War scrolls", [] { ItemDoors::OpenSpecialItems(5, *Game::m_Items.GetItem(scroll)); }});
+        all.push_back({"New quests", [] { ItemDoors::OpenQuestItems(*Game::m_Items.GetItem(quests)); }});
+        all.push_back({"VIP time", [] { ItemDoors::OpenVipItems("vipTime"); }});
+        all.push_back(Prepared<UIWindowResources>("Resources Modal",
+                                                  [](auto &window) { window.SetWindowForItems("heroStamina", 0); }));
     }
 
     void AddProfiles(std::vector<Named> &all) {
@@ -132,6 +145,10 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"gold", [this] { practice::AddGold(server, -500); }},
         {"resources", [this] { practice::AddResource(server, "1", 50000); }},
         {"an item", [this] { practice::AddItems(server, "101", 1); }},
+        {"fewer items", [this] { UseItems(); }},
+        {"other packs in the store", [this] { ChangePacks(); }},
+        {"other offers on the black market", [this] { ChangeMarket(); }},
+        {"a chest in the tavern", [this] { server.Push("onUpdateLootCrate", R"({"type":"Mystery","dailyCount":1})"); }},
         {"VIP points", [this] { practice::AddVipPoints(server, 5000); }},
         {"stamina", [this] { practice::AddStamina(server, -20); }},
         {"troops", [this] { practice::AddTroops(server, soldiers); }},
@@ -167,6 +184,23 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"another side", [this] { practice::ChangeSide(server); }},
     };
     void CountKills() { server.Push("onRefreshCounters", {{"troopsKilled", random() % 900000}}); }
+    void UseItems() { // no new ones, as the bag marks those until they have been seen
+        json::object amounts;
+        for (const auto &[id, owned] : Game::Inventory.playerOwnedItemsDict)
+            if (random() % 5 == 0) amounts[std::to_string(id)] = random() % static_cast<unsigned>(owned + 1);
+        server.Push("onRefreshItems", {{"items", amounts}});
+    }
+    void ChangePacks() {
+        json::array packs = server.world.events["onRefreshStorePacks"].as_array();
+        packs.resize(random() % (packs.size() + 1));
+        server.Push("onRefreshStorePacks", std::string_view(ToText(json::value(packs))));
+    }
+    void ChangeMarket() {
+        json::object offers = practice::BlackMarket(server);
+        offers["refreshes"] = random() % 6;
+        offers["firstItem"] = {{"itemId", 101 + random() % 3}, {"currency", 6}, {"price", 1 + random() % 1000}};
+        server.Push("onRefreshBlackMarket", offers);
+    }
     void ChangeBonuses() {
         json::object bonuses;
         for (int type = 1; type < 140; ++type) bonuses[std::to_string(type)] = 1 + random() % 50;
