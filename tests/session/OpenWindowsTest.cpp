@@ -311,7 +311,9 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         StandStill(0.5);
     }
     bool IsAnyJobEnding() const {
-        return std::ranges::any_of(server.jobs, [](const auto &job) { return job.second.TimeLeft() < 30; });
+        return std::ranges::any_of(server.jobs, [](const auto &job) {
+            return job.second.TimeLeft() < 30 && job.first != "marches"; // which looks after them all the time
+        });
     }
     // From now on, replies to commands take two seconds.
     void AnswerCommandsLate() {

@@ -223,7 +223,7 @@ TEST_F(WidgetsTest, ATimeThatRunsDownIsMetAtItsEnd) {
         EXPECT_TRUE(data->IgnoreStatus);
         time.Advance(1);
     }
-    EXPECT_EQ(row._itemName->text(), "Builder finished");
+    EXPECT_EQ(row._itemName->text(), "Finished");
     EXPECT_TRUE(data->Status);
 }
 

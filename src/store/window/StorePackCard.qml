@@ -102,13 +102,12 @@ UIComponentStorePack {
         x: 20
         y: worth.y + worth.height
         width: pack.width - 40
-        height: text === "" ? 0 : implicitHeight + 2
         wrapMode: Text.WordWrap
     }
     Caption {
         id: exclusive
         x: 20
-        y: description.y + description.height
+        y: description.y + (description.text === "" ? 0 : description.implicitHeight + 2)
         width: pack.width - 40
         height: text === "" ? 0 : 20
         elide: Text.ElideRight
