@@ -194,7 +194,9 @@ void PushCastle(Server &server) {
 }
 
 void PushUser(Server &server) {
-    server.Push("onRefreshUser", {{"user", server.world.user}});
+    json::object user = server.world.user;
+    user.erase("allianceName"); // sent with the login only
+    server.Push("onRefreshUser", {{"user", std::move(user)}});
     PushCastle(server);
 }
 

@@ -7,6 +7,7 @@
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/membership/Alliance.h"
 #include "ava/AvAGameEvent.h"
+#include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -102,12 +103,25 @@ void LaunchJoinAllianceOrAllianceWindow() { AllianceDoors::OpenAlliance(); }
 
 // ---- Queries
 
+// After the login, the player's own record doesn't contain the name of a new alliance.
+static void UpdatePlayersAlliance() {
+    const auto &alliance = Game::OwnAlliance.SelectedAlliance;
+    User &player = *Game::m_User;
+    if (!alliance || !alliance->IsMyAlliance()
+        || (alliance->Name == player.AllianceName && alliance->CountryCode == player.AllianceCountryCode))
+        return;
+    player.SetAllianceName(alliance->Name);
+    player.AllianceCountryCode = alliance->CountryCode;
+    OnRefreshUser();
+}
+
 Routine<Response> GetAlliance() {
     const Response response = co_await RequestManager::RequestGetAlliance();
     if (!response.IsOk()) co_return response;
     const Node alliance = response.Message()["alliance"];
     Game::OwnAlliance.SelectedAlliance = alliance ? std::optional<Alliance>(alliance) : std::nullopt;
     UpdateAlliance(alliance ? &*Game::OwnAlliance.SelectedAlliance : nullptr);
+    UpdatePlayersAlliance();
     co_return response;
 }
 

@@ -38,9 +38,9 @@ void User::Read(Node json) {
 
     const Node allianceId = json["allianceId"];
     NeverBeenInAlliance = !allianceId || allianceId->is_null();
-    AllianceId = ConvertJson::ToInt32(allianceId);
+    const int before = std::exchange(AllianceId, ConvertJson::ToInt32(allianceId));
     AllianceRank = 0;
-    if (!IsInAlliance()) AllianceName = AllianceAcronym = QString();
+    if (AllianceId != before) AllianceName = AllianceAcronym = QString();
     fields("allianceAcronym", AllianceAcronym)("allianceName", AllianceName)("allianceRank", AllianceRank)(
         "allianceCountryCode", AllianceCountryCode);
 }

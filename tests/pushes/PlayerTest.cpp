@@ -57,8 +57,8 @@ TEST_F(PushTest, ThePlayer) {
          "OnRefreshUser"},
         {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2}})", user, "Eva 0 2 0",
          "OnRefreshActiveBoosts UpdateEventPoints UpdateBonuses OnRefreshPlayerSide OnRefreshUser"},
-        {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2,"allianceId":7}})", user, "Eva 7 2 0",
-         "UpdateEventPoints UpdateBonuses OnRefreshUser"}, // the alliance's prizes and bonuses
+        {"onRefreshUser", R"({"user":{"id":4711,"name":"Eva","side":2,"allianceId":7,"allianceName":"A"}})", user,
+         "Eva 7 2 0", "UpdateEventPoints UpdateBonuses OnRefreshUser"}, // the alliance's prizes and bonuses
         {"onRefreshUser", R"({})", user, "Eva 7 2 0"},
         {"onRefreshPower", R"({"power":5000000000})", [] { return Text(Game::m_User->Power); }, "5000000000"},
         {"onRefreshGold", R"({"gold":{"amount":500}})", gold, "500", "UpdateGoldAmount OnUpdateVipShop"},
