@@ -1,5 +1,6 @@
 #include "events/GlobalBuffs.h"
 #include "ava/AvAGameEvent.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Booster.h"
 #include "bonuses/SentBonuses.h"
 #include "core/GameManager.h"
@@ -56,6 +57,7 @@ static const Subscription changes = buffEventChanges.Subscribe([] {
     ClearGlobalBuffs();
     for (const auto &[json, event] : all) AddGlobalBuffs(json, event);
     GameManager::UpdateEventPoints();
+    GameManager::UpdateBonuses();
 });
 
 void ClearGlobalBuffs() {
@@ -110,6 +112,7 @@ void GameManager::SetGameEvents(Node events) {
     if (!events || events->is_null()) return;
     const auto isSuperWonder = [](const GameEvent &event) { return event.GameEventScope == Scope::SuperWonder; };
     if (Game::FindEvent(isSuperWonder)) Game::SuperWonderEvent.reset(); // keeps one that came only with the login
+    const auto buffs = Game::EventGlobalBuff.GlobalBuffs;
     Game::m_GameEvents.clear();
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
@@ -130,8 +133,9 @@ void GameManager::SetGameEvents(Node events) {
     for (const json::value &element : events.Elements()) // skips events that cannot be read
         CrashLog::Guarded([&] { add(element); });
     OpenDailyPrizes();
-    ScheduleTask([] {
+    ScheduleTask([areBuffsNew = Game::EventGlobalBuff.GlobalBuffs != buffs] {
         CheckEventSeenStatus();
         UpdateEventPoints();
+        if (areBuffsNew) UpdateBonuses();
     });
 }

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/SentBonuses.h"
 #include "city/City.h"
 #include "core/ServerClock.h"
@@ -100,10 +101,13 @@ TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginningToItsEnd) {
     time.Advance(1);
     const TabsControl &tabs = *Component::FindFirst<UIWindowBoosters>()->_toggleGroup;
     const auto usual = tabs.tabs();
+    int changes = 0;
+    const Subscription bonuses = GameManager::UpdateBonuses.Subscribe([&changes] { ++changes; });
     server.Push("onRefreshEvents", ToText(json::array{war(903, -9, 2, 5), war(904, 1, 4, 10), war(905, 5, 9, 20)}));
     time.Advance(1);
     for (const int speed : {5, 10, 20}) {
         EXPECT_EQ(Game::GetGlobalBuff(SentBonuses::MarchSpeed), speed);
+        EXPECT_GT(std::exchange(changes, 0), 0) << "open windows show times and capacities";
         EXPECT_EQ(tabs.tabs().size(), usual.size() + 1);
         EXPECT_EQ(std::ranges::count(BoosterItemsData, QString("marchSpeedBuff"), &BoosterItemData::Name), 1);
         time.Advance(180);
