@@ -163,9 +163,8 @@ QString SentBonuses::GetBonusLocalizedName(int id) {
 }
 
 QString SentBonuses::GetBonusValueText(int id, float value) {
-    const QString number = Utils::IsInteger(value) ? Utils::FormatNumber(static_cast<double>(value))
-                                                   : QString::number(static_cast<double>(value), 'g', 4);
-    return (value < 0 ? "" : "+") + number + GetBonusUnit(id, static_cast<double>(value));
+    const double number = value;
+    return (value < 0 ? "" : "+") + Utils::FormatWithDecimals(number) + GetBonusUnit(id, number);
 }
 
 QString SentBonuses::GetBonusUnit(int id, double value) {

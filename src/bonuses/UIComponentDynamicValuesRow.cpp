@@ -4,6 +4,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "platform/Numbers.h"
 #include "state/Resource.h"
 #include "ui/theme/Theme.h"
@@ -82,7 +83,8 @@ void UIComponentDynamicValuesRow::SetForCommanderItemUpgrade(int bonusType, floa
 void UIComponentDynamicValuesRow::SetForSkillPoints(bool isMaxedOut, float currentReward, float nextReward) {
     Show(ScriptLocalization::Bonus() + ":",
          {_normalText, isMaxedOut ? nullptr : _arrowIcon, isMaxedOut ? nullptr : _greenText});
-    ShowValues(QString::number(currentReward) + "%", QString::number(nextReward) + "%");
+    ShowValues(Utils::FormatWithDecimals(double{currentReward}) + "%",
+               Utils::FormatWithDecimals(double{nextReward}) + "%");
 }
 
 void UIComponentDynamicValuesRow::SetForCastleBonus(const QString &text, const QString &value, Label::Tone tone) {
@@ -105,9 +107,9 @@ void UIComponentDynamicValuesRow::SetForUpgradeStat(const UpgradeStatRowData &da
             ShowValues(Utils::FormatNumber(whole ? std::max<std::int64_t>(data.TotalValue - whole, 0) : 0) + suffix,
                        Utils::FormatNumber(data.TotalValue) + suffix);
     } else if (data.UpgradeValue > 0) {
-        SetForGreenText(data.Text,
-                        (data.UpgradeValue < 1 ? QString::number(data.UpgradeValue) : Utils::FormatNumber(whole))
-                            + suffix);
+        SetForGreenText(data.Text, (data.UpgradeValue < 1 ? Utils::FormatWithDecimals(data.UpgradeValue)
+                                                          : Utils::FormatNumber(whole))
+                                       + suffix);
     } else {
         Show(data.Text, {});
     }

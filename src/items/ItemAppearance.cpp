@@ -133,9 +133,7 @@ QString PartTitle(const BaseItem &item) {
 template<class Values> QStringList BonusLines(const Values &bonuses) {
     QStringList lines;
     for (const auto &[type, value] : bonuses)
-        lines.push_back(QString("+%1%2 %3")
-                            .arg(value)
-                            .arg(Bonuses::GetBonusUnit(type, value), Bonuses::GetBonusLocalizedName(type)));
+        lines.push_back(Bonuses::GetBonusValueText(type, value) + " " + Bonuses::GetBonusLocalizedName(type));
     return lines;
 }
 

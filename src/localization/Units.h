@@ -8,6 +8,7 @@ namespace Utils {
 QString WithUnit(const QString &number, const QString &unit);
 QString WithUnit(std::int64_t number, const QString &unit);
 
+QString FormatWithDecimals(double number);         // 12  12.5
 QString FormatDistance(const QString &kilometres); // 12 Km
 QString FormatTroops(const QString &number);       // Troops: 12
 

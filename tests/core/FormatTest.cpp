@@ -2,6 +2,7 @@
 #include "TestMain.h"
 #include "core/ServerClock.h"
 #include "localization/Localization.h"
+#include "localization/Units.h"
 #include <QLocale>
 
 using namespace std::chrono;
@@ -65,6 +66,8 @@ TEST_F(Format, NumbersHaveTheSeparatorsOfTheCulture) {
     }
     QLocale::setDefault(QLocale("de"));
     EXPECT_EQ(Utils::FormatNumberKilo(12500), "12,5k");
+    EXPECT_EQ(Utils::FormatWithDecimals(12.5), "12,5");
+    EXPECT_EQ(Utils::FormatWithDecimals(10), "10");
 }
 
 TEST_F(Format, NumbersAtTheEdges) {

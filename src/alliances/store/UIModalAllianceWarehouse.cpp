@@ -5,6 +5,7 @@
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "state/Resource.h"
 #include "ui/notices/UITooltip.h"
 
@@ -53,9 +54,10 @@ void UIModalAllianceWarehouse::SetData() {
 }
 
 void UIModalAllianceWarehouse::ShowTooltip() {
-    UITooltip::Show(*_infoButton, ScriptLocalization::AllianceWarehouseTooltipTitle(),
-                    ScriptLocalization::AllianceWarehouseTooltipDescription().replace(
-                        "{AMOUNT}", QString::number(Game::AllianceResearchSettings.StoragePercent) + "%"));
+    UITooltip::Show(
+        *_infoButton, ScriptLocalization::AllianceWarehouseTooltipTitle(),
+        ScriptLocalization::AllianceWarehouseTooltipDescription().replace(
+            "{AMOUNT}", Utils::FormatWithDecimals(double{Game::AllianceResearchSettings.StoragePercent}) + "%"));
 }
 
 #include "moc_UIModalAllianceWarehouse.cpp"

@@ -272,7 +272,7 @@ static void AddSkills(StatTable &table, const Commander &commander, std::optiona
         }
         ++id;
     }
-    const auto text = [](float value) { return QString::number(static_cast<double>(value), 'g', 7); };
+    const auto text = [](float value) { return Utils::FormatWithDecimals(double{value}); };
     const bool isArmy = kind == SkillKind::Military;
     table.AddTitle(isArmy ? ScriptLocalization::ArmyBonuses() : ScriptLocalization::CityBonuses());
     std::set<int> shown{Bonuses::TroopTraining,  Bonuses::Research,        Bonuses::Construction,

@@ -10,6 +10,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -283,7 +284,9 @@ void UIWindowCommanderAssignSkills::ShowReward() {
     const Commander *commander = owner_.Get();
     if (!commander) return;
     const int now = owner_.Levels().Get(skillId_), next = canRaise_ ? _amount->Value() : now;
-    const auto text = [&](int level) { return QString::number(commander->GetSkillReward(skillId_, level)) + "%"; };
+    const auto text = [&](int level) {
+        return Utils::FormatWithDecimals(double{commander->GetSkillReward(skillId_, level)}) + "%";
+    };
     _reward->setText(next > now ? text(now) + "  →  " + text(next) : text(now));
     _confirmButton->setEnabled(next > now);
 }
