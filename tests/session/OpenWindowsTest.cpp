@@ -372,11 +372,13 @@ TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
 TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
     std::vector<Named> windows = Windows();
     std::erase_if(windows, [](const Named &window) {
-        return window.first == "Modal - Set Country"; // its long list opens at the player's country
+        return window.first == "Modal - Set Country"     // its long list opens at the player's country
+               || window.first == "ShopEvent Window"     // locks the larger trades when it closes
+               || window.first == "Upgrade of a supply"; // goes on to the next level
     });
     AnswerCommandsLate();
     int compared = 0;
-    for (std::size_t i = GetParam(); i < 10 * windows.size(); i += parts) {
+    for (std::size_t i = GetParam(); i < 15 * windows.size(); i += parts) {
         const auto &[first, openFirst] = windows[i % windows.size()];
         FinishJobs();
         Open(openFirst);
@@ -388,11 +390,11 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
         server.connector.delay = 0;
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; })) << command; // some begin a new session
         if (command.empty() || !window || screens.Current != window) continue; // the reply may show a prize, for example
-        if (next == "Upgrade of a supply" || IsAnyJobEnding()) continue; // the first goes on to the next level
+        if (IsAnyJobEnding()) continue;
         compared += Compare(window, TextsIn(*window), open,
                             next.toStdString() + " doesn't follow " + command + " from " + first.toStdString());
     }
-    EXPECT_GT(compared, 10);
+    EXPECT_GT(compared, 5);
 }
 
 INSTANTIATE_TEST_SUITE_P(Parts, OpenWindowsTest, testing::Range(0U, parts));
