@@ -15,6 +15,7 @@
 #include "alliances/window/UIWindowAllianceMenu.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/GameEvent.h"
@@ -156,6 +157,12 @@ TEST_F(MembershipTest, ARankAllowsWhatTheServersAllow) {
                                              {modal->_kickButton, 'k'}})
             if (button->isVisible()) seen += letter;
         EXPECT_EQ(seen, offered) << own << " " << rank;
+        if (modal->_modifyRankButton->isVisible()) {
+            Tap(modal->_modifyRankButton);
+            Game::m_User->AllianceRank = rank;
+            GameManager::OnRefreshUser();
+            EXPECT_TRUE(modal->_manageView->isVisible()) << "the player has lost the right to change the rank";
+        }
         modal->Close();
         time.Advance(1);
     }

@@ -58,10 +58,11 @@ void UIModalManageAllianceMember::SetUser(const AllianceMember &member) {
 void UIModalManageAllianceMember::ShowActions() {
     const int own = Game::m_User->AllianceRank, rank = static_cast<int>(_allianceMember.Rank);
     _goToButton->setVisible(own > 2);
-    _modifyRankButton->setVisible(own > 2 && rank < own);
+    const bool canModifyRank = own > 2 && rank < own;
+    _modifyRankButton->setVisible(canModifyRank);
     _transferLeadershipButton->setVisible(own == Alliance::leaderRank);
     _kickButton->setVisible(own >= Alliance::officerRank && rank < own);
-    if (_changeRankView->isVisible()) ShowRanks();
+    if (_changeRankView->isVisible()) canModifyRank ? ShowRanks() : HandleActiveView(false);
 }
 
 void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {
@@ -75,6 +76,7 @@ void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {
 // Only ranks below the player's own can be given; see also TransferLeadership().
 void UIModalManageAllianceMember::ShowRanks() {
     const int current = static_cast<int>(_allianceMember.Rank);
+    if (_selectedRank >= Game::m_User->AllianceRank) _selectedRank = 0;
     _changeRankTitle->setText(
         Label::Marked(Texts::RankChangeDescriptionModal(),
                       {{"{Player}", _allianceMember.Name, "b"}, {"{rankLevel}", QString::number(current), "b"}}));
