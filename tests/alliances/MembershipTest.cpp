@@ -439,6 +439,14 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     Ask(nullptr, GameManager::GetAlliance());
     time.Advance(1);
     EXPECT_EQ(profile->_allianceName->text(), "<SUN> Sunward") << "news of the own one";
+    const auto action = [this] { return Find("Erlend", &UIComponentUserDisplay::_name)->_actionButton->text(); };
+    const QString forVisitors = action();
+    const int own = std::exchange(Game::m_User->AllianceId, 23), rank = std::exchange(Game::m_User->AllianceRank, 1);
+    GameManager::OnRefreshUser();
+    time.Advance(3);
+    EXPECT_NE(action(), forVisitors) << "the player has been accepted";
+    Game::m_User->AllianceId = own;
+    Game::m_User->AllianceRank = rank;
 
     ScreenManager::Instance()->HideAll();
     time.Advance(1);

@@ -50,6 +50,9 @@ void UIAllianceMembers::SetViewType(AllianceWindowType view, int allianceId) {
     if (isOther && IsActive()) Load();
 }
 
+// The player may have been accepted into the alliance while its members are shown.
+bool UIAllianceMembers::IsVisitor() const { return _allianceId != 0 && _allianceId != Game::m_User->AllianceId; }
+
 void UIAllianceMembers::Load() {
     _note->Ask([id = _allianceId] { return GameManager::GetAllianceMembers(id); },
                [this](Node) { return !_allianceMembers.empty(); });

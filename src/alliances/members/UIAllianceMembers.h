@@ -28,7 +28,7 @@ class UIAllianceMembers : public Component, public AllianceViews {
     void OnEnable() override;
 
   private:
-    bool IsVisitor() const { return _allianceId != 0; }
+    bool IsVisitor() const; // of another alliance
     void Load();
     void Show();
     void AddByRank();
