@@ -61,7 +61,7 @@ UserDisplayData UserDisplayData::Group(std::int64_t place, const QString &acrony
 QString UserDisplayData::FormatLastSeen(int days) {
     if (days >= 2) return Label::Marked(ScriptLocalization::LastSeenOnline(), {{"{DAYS}", QString::number(days), "b"}});
     const QString today = ScriptLocalization::LastSeeonOnlineToday();
-    const qsizetype value = today.indexOf(':') + 1;
+    const qsizetype value = std::max(today.indexOf(':'), today.indexOf(QChar(0xFF1A))) + 1; // or a full-width colon
     return Label::Marked(today.left(value) + "<b>" + today.mid(value) + "</b>");
 }
 
