@@ -71,7 +71,7 @@ TEST_F(MailTest, ReportsReachTheMailThatIsOpen) {
                                           {"details", {{{"id", 1}, {"timestamp", "2024-03-05T09:00:00.000Z"}}}}});
     const auto report = [](const char *type, int id) {
         return R"({"report":{"thread":{"threadId":)" + std::to_string(id)
-               + R"(,"threadType":"Reports","itemType":"Report","updatedAt":"2024-03-05T07:00:00.000Z","type":")" + type
+               + R"(,"threadType":"Reports","itemType":"Report","updatedAt":"2024-03-05T10:00:00.000Z","type":")" + type
                + R"("},"details":{}}})";
     };
     const std::string scout = report("staminaRefund", 11), trade = report("trade", 12), unknown = report("dance", 13);
@@ -79,9 +79,9 @@ TEST_F(MailTest, ReportsReachTheMailThatIsOpen) {
     Game::Mail.SelectedMailCategory = MailCategory::Reports;
     Game::Mail.HasFirstPage = true;
     Check({
-        {"onNewReport", scout.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
-        {"onNewReport", trade.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
-        {"onNewReport", unknown.c_str(), Mail, "0 0 | 20: 1 | 11*:", stored.c_str()},
+        {"onNewReport", scout.c_str(), Mail, "0 0 | 11*: | 20: 1", stored.c_str()},
+        {"onNewReport", trade.c_str(), Mail, "0 0 | 11*: | 20: 1", stored.c_str()},
+        {"onNewReport", unknown.c_str(), Mail, "0 0 | 11*: | 20: 1", stored.c_str()},
     });
     Game::Mail.SelectedMailCategory = MailCategory::Personal;
     Check(

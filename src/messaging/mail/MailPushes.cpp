@@ -89,6 +89,7 @@ void AddReport(Node report) {
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(thread.ThreadId));
     if (!group) return;
     group->SetGroupReportsList(json::value(json::array(1, *report)));
+    Game::SortMailThreads();
     UpdateGroupReports();
     UpdateInbox();
 }
