@@ -150,6 +150,25 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
 }
 
+TEST_F(MailWindowTest, NothingStaysSelectedBelowAFoldedHeading) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    const auto tapLastHeading = [&] {
+        mail._listingView->_list->ensurePolished();
+        Tap(qobject_cast<UIMailListing *>(mail._listingView->_list->itemAtIndex(3))->_button);
+    };
+    Tap(mail._groupButton);
+    Tap(mail._selectButton);
+    tapLastHeading();
+    Tap(mail._selectAllButton);
+    ASSERT_FALSE(mail._listingView->GetAllSelectedThreads().empty());
+    tapLastHeading();
+    Tap(mail._backButton);
+    Tap(mail._selectButton);
+    tapLastHeading();
+    EXPECT_TRUE(mail._listingView->GetAllSelectedThreads().empty());
+}
+
 TEST_F(MailWindowTest, WhatWasDeletedIsGoneAlsoIfThePlayerAsksForOlderMailAtOnce) {
     EnterGame();
     OpenMail(MailCategory::Reports);

@@ -187,7 +187,9 @@ void UIMailListingView::SetGrouped(bool isGrouped) {
 
 void UIMailListingView::SetSelecting(bool isSelecting) {
     isSelecting_ = isSelecting;
-    SelectAllThreads(false);
+    for (const auto &[id, thread] : Game::Mail.MailThreads) thread->IsSelected = false; // also below folded headings
+    _list->Refresh();
+    OnChange();
 }
 
 void UIMailListingView::SelectAllThreads(bool selected) {
