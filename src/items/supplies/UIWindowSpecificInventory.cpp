@@ -147,7 +147,7 @@ void UIWindowSpecificInventory::LoadView() {
     SetWindowTitle();
     UpdateProgressBar();
     _noItemsText->setVisible(_data.empty());
-    _noItemsText->setText(_itemToBuy.itemData ? _itemToBuy.GetDescription() : QString());
+    _noItemsText->setText(_itemToBuy.itemData ? _itemToBuy.GetDescription() : Texts::InventoryEmpty());
     _scroller->Fill<UISpecificInventoryItem>(_data.size(), [this](UISpecificInventoryItem &row, int i) {
         ShowRow(row, _data[static_cast<std::size_t>(i)]);
     });
