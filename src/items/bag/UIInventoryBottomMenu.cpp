@@ -85,6 +85,7 @@ void UIInventoryBottomMenu::OnEnable() {
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::UpdateAlliancePoints.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowCost(); })); // of offers of the VIP shop
 }
 
 void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
