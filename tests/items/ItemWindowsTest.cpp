@@ -97,6 +97,9 @@ TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
     auto *window = OpenItems([](auto &screen) { screen.SetAsVipItems("vipPoints"); });
     Tap(Row(window, 0)->_actionButton);
     window->_bottomMenu->_amount->SetValue(5);
+    window->_bottomMenu->_amount->inputField->setText("7");
+    GameManager::OnRefreshPlayerItems();
+    EXPECT_EQ(window->_bottomMenu->_amount->inputField->text(), "7") << "what the player is typing";
     Tap(window->_bottomMenu->_useButton);
     EXPECT_EQ(Game::Store.VipState.Points, points + 500);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(251), 6);

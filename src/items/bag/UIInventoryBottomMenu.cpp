@@ -78,6 +78,7 @@ void UIInventoryBottomMenu::Awake() {
     _switchButton->SetButtonActions([this] {
         data_.Type = data_.Type == WindowType::MyItems ? WindowType::GoldShop : WindowType::MyItems;
         LoadPage();
+        _amount->SetValue(1);
     });
 }
 
@@ -94,16 +95,15 @@ void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
         data_.Item.GoldCost = Game::m_Items.storeItemsDict.Get(data.Item.IntegerId());
     setVisible(true);
     LoadPage();
+    _amount->SetValue(1);
 }
 
-// After the counts have changed: keeps the chosen number, as far as it is still possible.
+// After the counts have changed: keeps the chosen number, as far as it is still possible, and one that is being typed.
 void UIInventoryBottomMenu::Refresh() {
     if (!data_.Item.itemData || data_.Type == WindowType::Prizes) return;
     data_.Item.Amount = Game::m_Items.GetItemsNoOwned(data_.Item.IntegerId());
     if (data_.Type == WindowType::MyItems && data_.Item.Amount < 1) return setVisible(false);
-    const int chosen = _amount->Value();
     LoadPage();
-    _amount->SetValue(chosen);
 }
 
 bool UIInventoryBottomMenu::HasUseButton() const { return data_.Item.CanUseGeneric() || FindRedirection(data_.Item); }
@@ -131,7 +131,6 @@ void UIInventoryBottomMenu::LoadPage() {
     const int most =
         isUse ? (HasUseButton() && item.CanUseMultiple() && !FindRedirection(item) ? item.Amount : 1) : offer.most;
     _amount->SetRange(1, std::max(1, most));
-    _amount->SetValue(1);
     _amount->setVisible(!isUse || most > 1);
 
     _useButton->setVisible(isUse && HasUseButton());
