@@ -11,10 +11,11 @@ using namespace GameManager;
 namespace {
 
 void OnRefreshVip(Node data) {
-    Game::Store.VipState = VIPState(data);
+    const std::uint32_t oldLevel = std::exchange(Game::Store.VipState, VIPState(data)).Level;
     UpdateVipData();
     OnUpdateVipShop();
     Game::UpdateMarchesCapacity();
+    if (Game::Store.VipState.Level != oldLevel) UpdateStorePacks(); // each level has its own pack
 }
 
 void OnSubscriptionUpdated(Node data) {

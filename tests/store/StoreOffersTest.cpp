@@ -1,13 +1,14 @@
-#include "state/Resource.h"
 #include "store/StoreOffers.h"
 #include "GameScene.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
@@ -214,6 +215,19 @@ TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {
     };
     EXPECT_EQ(sell("goldPacks"), 1);
     EXPECT_EQ(sell("resources"), 1);
+}
+
+TEST_F(StoreOffersTest, ANewVipLevelBringsItsPackToTheOpenStore) {
+    OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
+    server.Push("onRefreshStorePacks", R"([{"internalId":1,"storeSection":"vip","position":3,"gold":500}])");
+    const auto isOffered = [&](int level) {
+        server.Push("onRefreshVip", {{"level", level}});
+        time.Advance(1);
+        const auto &store = dynamic_cast<UIWindowStore &>(*Current());
+        return store._storeTabs->tabs().contains(ScriptLocalization::NewShopTabVIP());
+    };
+    EXPECT_FALSE(isOffered(2));
+    EXPECT_TRUE(isOffered(3));
 }
 
 TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
