@@ -208,6 +208,18 @@ TEST_F(PurchaseTest, TheStoreOpensAtThePackThatIsAskedFor) {
     EXPECT_FALSE(Game::Store.IsStoreVisible);
 }
 
+TEST(ProductPrice, HasAsManyDecimalsAsItsCurrency) {
+    const std::pair<double, const char *> prices[] = {
+        {4.99, "4.99"}, {1200, "1200"}, {1.499, "1.499"}, {129e5, "12900000"}};
+    for (const auto &[amount, text] : prices) {
+        IAPProduct product;
+        product.amount = amount;
+        Game::GameProducts = {product};
+        EXPECT_EQ(MobileStore::GetProductPrice(product.productId), text);
+    }
+    Game::GameProducts.clear();
+}
+
 TEST(StoreProductDisplay, GoldGrowsWithTheMonthsUpToItsCap) {
     const auto row = IAPStoreProductFormatter::GrowingGoldRow(500, 100, 800, 0);
     EXPECT_EQ(row.GetDisplayAmountForMonth(2), "700");

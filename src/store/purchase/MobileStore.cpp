@@ -184,8 +184,9 @@ void RequestProducts() {
 bool IsIapStoreInitialized() { return !Game::GameProducts.empty(); }
 
 QString GetProductPrice(const QString &productId) {
+    constexpr int digits = 15; // all of them: some currencies have none after the point, others three
     const IAPProduct *product = Find(productId);
-    return product ? QString::number(product->amount, 'f', 2) : QString("");
+    return product ? QString::number(product->amount, 'g', digits) : QString("");
 }
 
 QString GetLocalizedProductPrice(const QString &productId) {
