@@ -42,12 +42,14 @@ std::vector<IAPStoreProductAssetBundle> OwnedAndOffered(StoreSection section) {
     return packs;
 }
 
-QString Describe(const IAPStoreProductAssetBundle &pack) {
+static QString OwnDescription(const IAPStoreProductAssetBundle &pack) {
     const PromoPackConfig *config = PromoPackConfig::Find(pack.BundleName);
-    const QString own = config ? config->Description() : QString();
-    if (pack.StoreSection == StoreSection::Resources || !pack.TotalGold() || !pack.GoldWorth
-        || (IsSecondBuilder(pack) && !own.isEmpty()))
-        return own;
+    return config ? config->Description() : QString();
+}
+
+QString Describe(const IAPStoreProductAssetBundle &pack) {
+    const QString own = OwnDescription(pack);
+    if (!pack.TotalGold() || !pack.GoldWorth || (IsSecondBuilder(pack) && !own.isEmpty())) return own;
     return (IsSecondBuilder(pack) ? Texts::SecondBuilderDescription() : Texts::SubscriptionDescription())
         .replace("{GOLD_VALUE1}", Utils::FormatNumber(pack.TotalGold()))
         .replace("{GOLD_VALUE2}", Utils::FormatNumber(pack.GoldWorth))
@@ -136,7 +138,8 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     const StoreSubscription *owned = Subscriptions::FindRunning(product);
     _packImage->setSprite(product.Picture());
     _title->setText(product.Title());
-    _description->setText(Subscriptions::Describe(product));
+    const bool isResource = product.StoreSection == StoreSection::Resources; // one thing a day, which its tile shows
+    _description->setText(isResource ? Subscriptions::OwnDescription(product) : Subscriptions::Describe(product));
     _roundBubble->setText(owned ? QString() : product.Advantage());
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_purchaseLootScroller, owned ? IAPStoreProductFormatter::Rows() : Subscriptions::PurchaseLoot(product));

@@ -56,8 +56,9 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     const int gold = product.TotalGold() + (isSubscription ? product.OneTimeGoldAmount : 0);
     const bool isGoldPack = product.StoreSection == StoreSection::GoldPacks; // its title is the gold
     if (gold > 0 && !isGoldPack) value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
-    if (product.GoldWorth > 0 && !(isSubscription && product.TotalGold() > 0)) // else the description says it
-        value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
+    const QString worth = Utils::FormatNumber(product.GoldWorth);
+    if (product.GoldWorth > 0 && !(isSubscription && _description->text().contains(worth))) // else it is said there
+        value += Texts::PacksDescription().replace("{GOLD_VALUE}", worth);
     _extraText->setText(value.join(" · "));
     _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
                                                          : QString());
