@@ -51,7 +51,7 @@ TEST_F(PushTest, ItemsAndStore) {
          offers, "2 | 103 0 50 1 80 | 102 1 20 0 25 | 102 3 9 1 25", "OnBuyBlackMarketItem"},
         {"onRefreshVip", R"({"level":2,"points":10,"expireAt":"2030-01-01T00:00:00.000Z"})",
          [] { return Text(Game::Store.VipState.Level, Game::Store.VipState.IsActive); }, "2 1",
-         "UpdateVipData OnUpdateVipShop UpdateMarchMenu"},
+         "UpdateVipData OnUpdateVipShop UpdateMarchMenu UpdateStorePacks"},
         {"onSubscriptionUpdated",
          R"({"storePackId":5,"expirationDate":"2099-01-01T00:00:00.000Z","rewards":{"perks":["secondBuilder"]}})",
          builders, "1 1", "UpdateStorePacks"},
