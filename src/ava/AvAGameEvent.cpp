@@ -81,7 +81,7 @@ void AvAGameEvent::ReadParticipation(const GameEvent &event, Node json) {
     const json::value read = std::move(progress);
     ParticipationPrizes.emplace().Read(read, {});
     if (ParticipationPrizes->Points == 0 && event.AllianceDetails)
-        ParticipationPrizes->Points = event.AllianceDetails->Points;
+        ParticipationPrizes->SetPoints(event.AllianceDetails->Points); // unlocks the prizes that they have reached
 }
 
 constexpr std::chrono::minutes previewLength(3);
