@@ -102,7 +102,7 @@ TEST_F(PushTest, BannersReportTheBattle) {
         const char *event, *payload, *title, *info, *icon;
     } rows[] = {
         {"onMatchmakingFinished", R"({"opponent":{},"battleStartAt":"2024-03-05T01:00:00.000Z"})",
-         "The battlefield opens!", "59:59", ""},
+         "The battlefield opens in", "59:59", ""},
         {"onContestBuildings", "[27,30]", "These buildings can now be taken", "Town Hall, Blockhouse", ""},
         {"onUpdateAvAOpponent", R"({"wonderType":27,"allianceAcronym":"X","allianceName":"<b>"})",
          "<font color=\"#ffce5c\">&lt;X&gt; &lt;b&gt;</font> holds this building", "Town Hall", "ava_townhall_red"},
