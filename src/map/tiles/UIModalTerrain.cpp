@@ -51,6 +51,8 @@ static std::pair<QString, QString> BattlefieldRefusal(GridPosition place) {
         return {Texts::AvaMatchStartTeleportNotificationTitle(), Texts::AvaMatchStartTeleportNotificationText()};
     const bool isFighter = event && Game::m_User->IsInAvABattlefield() && event->IsFighter();
     if (!isFighter) return {Texts::Warning(), Texts::AvaDuelTownTeleportError()};
+    if (event->CurrentStage() == AvAGameEvent::Stage::ClaimBy)
+        return {Texts::Warning(), Texts::AvaEndedNotificationTitle()};
     if (event->UserAlliance.TeleportsAvailable == 0)
         return {Texts::AvaNotEnoughAllianceTeleportsNotificationTitle(),
                 Texts::AvaNotEnoughAllianceTeleportsNotificationText()};
