@@ -2,12 +2,26 @@
 #include "commanders/CommanderDoors.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
+#include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Commanders Popup", "Client/Commanders/UIWindowCommanderPopup.qml");
 
+static std::vector<std::uint32_t> RestingCommanders() {
+    return Game::CommandersHandler.Sorted([](const Commander &commander) {
+        return commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting;
+    });
+}
+
 void CommanderDoors::ChooseCommander(std::uint32_t current, std::function<void(std::uint32_t)> chosen,
                                      std::function<void()> closed) {
+    if (RestingCommanders().empty()) {
+        UINotification::Show(ScriptLocalization::NoCommanderAvailableErrorTitle(),
+                             ScriptLocalization::NoCommanderAvailableErrorText(), "_empty");
+        if (closed) closed();
+        return;
+    }
     auto *picker = ScreenManager::Instance()->ShowPopup<UIWindowCommanderPopup>("Commanders Popup");
     if (!picker) return;
     picker->WhileAlive(picker->onItemSelected.Subscribe([chosen = std::move(chosen), picker](std::uint32_t id) {
@@ -20,10 +34,7 @@ void CommanderDoors::ChooseCommander(std::uint32_t current, std::function<void(s
 
 void UIWindowCommanderPopup::Setup(std::uint32_t selectedCommanderId) {
     SelectedCommanderId = selectedCommanderId;
-    commanders_ = Game::CommandersHandler.Sorted([](const Commander &commander) {
-        return commander.IsUnlocked() && commander.playerData.CommanderStatus == Commander::Status::Resting;
-    });
-
+    commanders_ = RestingCommanders();
     commandersScrollRect->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {
         const std::uint32_t id = commanders_[static_cast<std::size_t>(i)];
         tile.Setup(*Game::CommandersHandler.GetCommander(id));
