@@ -135,9 +135,14 @@ void UIWindowCommanderSkills::Awake() {
     _autoAssignButton->SetButtonActions(
         [this] {
             UIWindowCommanderAutoEquip::OpenForSkills([owner = owner_](const CommanderPurpose &purpose, bool) {
-                if (const Commander *commander = owner.Get())
-                    owner.Raise(
-                        AutoEquip::ChooseSkills(*commander, purpose, owner.Levels(), owner.AvailableSkillPoints()));
+                const Commander *commander = owner.Get();
+                if (!commander) return;
+                Commander::Levels raised =
+                    AutoEquip::ChooseSkills(*commander, purpose, owner.Levels(), owner.AvailableSkillPoints());
+                if (raised.empty())
+                    return UINotification::Show(ScriptLocalization::Notice(),
+                                                ScriptLocalization::SkillPointsNothingToAssign(), "_empty");
+                owner.Raise(std::move(raised));
             });
         },
         [] {
