@@ -266,6 +266,8 @@ TEST_F(ChatWindowTest, ThePlayerChoosesABubble) {
     EXPECT_EQ(Game::Account.ActiveChatBubbleId, 623);
     EXPECT_TRUE(bubble(1)->_checkmark->isVisible());
     EXPECT_FALSE(bubble(0)->_checkmark->isVisible());
+    Localization::TextsChanged(); // the newest translation has arrived
+    EXPECT_EQ(bubble(1)->_sample->property("kind").toInt(), UITextChatMessage::Own);
     Tap(bubble(1));
     EXPECT_EQ(server.Received("city.cityHandler.useVanityChatBubble").size(), 2) << "it is worn already";
 }

@@ -115,6 +115,7 @@ void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
     sample.VipLevel = Game::Store.VipState.Level;
     sample.ActiveChatBubbleId = chatBubble;
     sample.Body = words;
+    sample.MessageType = ChatMessage::ChatMessageType::Text;
     message_ = sample;
     kind_ = Own;
     ShowSender(sample, true);
