@@ -115,7 +115,8 @@ static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSyst
     const Response response = co_await RequestManager::ReadSystemMessage(message->Id, message->IsWelcomeBack());
     if (response.IsOk() && !message->IsRead) {
         message->IsRead = true;
-        --Game::Mail.m_UnreadSystemMessages;
+        // The message may have come after the last count.
+        if (Game::Mail.m_UnreadSystemMessages > 0) --Game::Mail.m_UnreadSystemMessages;
         UpdateUnreadMessagesDelegates();
         RefreshList();
     }
