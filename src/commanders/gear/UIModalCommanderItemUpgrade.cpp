@@ -213,6 +213,7 @@ void UIModalCommanderItemUpgrade::Upgrade() {
         const SupplyCraft plan = SupplyCraft::Plan(*supply, _selectedLevel);
         const auto showResult = [close, name = supply->GetName(), level = _selectedLevel](Node message) {
             close(message);
+            if (!Game::HasNewSupplies) return; // the upgrade has only begun
             UINotification::Show(ScriptLocalization::SuppliesUpgradedNotificationTitle(),
                                  ScriptLocalization::SuppliesUpgradedNotificationDescription()
                                      .replace("{SUPPLY_NAME}", name)
