@@ -20,7 +20,7 @@ using UnlockedBy = GameEventPrize::UnlockedBy;
 // The deal that needs exactly the player's points is open; those below are done.
 void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPrize &deal) {
     const std::int64_t points = chain.SoloDetails->Points;
-    const bool isDone = deal.PointsNeeded<points, isLocked = deal.PointsNeeded> points;
+    const bool isDone = points > deal.PointsNeeded, isLocked = points < deal.PointsNeeded;
     ItemRewards::Show(*_items, deal.Items);
     setOpacity(isDone || isLocked ? 0.7 : 1);
     _lock->setVisible(isLocked);
