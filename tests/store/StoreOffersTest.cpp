@@ -26,6 +26,7 @@
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <boost/json/serialize.hpp>
 
 namespace {
 
@@ -228,6 +229,27 @@ TEST_F(StoreOffersTest, ANewVipLevelBringsItsPackToTheOpenStore) {
     };
     EXPECT_FALSE(isOffered(2));
     EXPECT_TRUE(isOffered(3));
+}
+
+TEST_F(StoreOffersTest, EveryTabOpensAtItsStart) {
+    json::array packs{{{"internalId", 20}}, {{"internalId", 21}}}; // of the growth funds
+    for (const char *section : {"dailyDeals", "midweekMadness"})
+        for (int id = 1; id <= 6; ++id) packs.push_back({{"internalId", id}, {"storeSection", section}, {"gold", 500}});
+    server.Push("onRefreshStorePacks", json::serialize(packs));
+    const auto isAtStart = [](const ScrollList &list) { return list.contentY() == list.originY(); };
+    auto &deals = *OpenEvent<UIPackListSection>(StoreTab::DailyDeals)._packScroller;
+    deals.positionViewAtEnd();
+    ASSERT_FALSE(isAtStart(deals));
+    auto &prizes = *OpenEvent<UIPermanentEventStoreSection>(StoreTab::PermanentEvents)._scroller;
+    prizes.positionViewAtEnd();
+    ASSERT_FALSE(isAtStart(prizes));
+    OpenEvent<UIPackListSection>(StoreTab::MidweekMadness);
+    EXPECT_TRUE(isAtStart(deals)) << "it shows both sections";
+    OpenEvent<UIPermanentEventStoreSection>(StoreTab::PermanentEvents);
+    EXPECT_TRUE(isAtStart(prizes));
+    prizes.positionViewAtEnd();
+    dynamic_cast<UIWindowStore &>(*Current())._subTabs->chosen(1);
+    EXPECT_TRUE(isAtStart(prizes)) << "the other fund";
 }
 
 TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {

@@ -123,6 +123,7 @@ void UIPermanentEventStoreSection::OnEnable() {
 
 void UIPermanentEventStoreSection::SetSection(const RegisteredSection &section) {
     fund_ = static_cast<std::size_t>(section.place);
+    ReturnToStart(*_scroller);
     if (!IsActive()) return;
     MarkAsSeen(section);
     RefreshPacks();

@@ -71,8 +71,7 @@ static const UIPackListSection::List lists[] = {
 void UIPackListSection::SetSection(const RegisteredSection &section) {
     const List *list = std::ranges::find_if(
         lists, [name = std::string_view(section.name)](const List &other) { return other.section.name == name; });
-    if (std::exchange(_list, list) == list || !IsActive()) return;
-    RefreshPacks();
+    if (std::exchange(_list, list) != list && IsActive()) RefreshPacks();
     ReturnToStart();
 }
 
