@@ -4,6 +4,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDoors.h"
+#include "store/StoreEvents.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -32,6 +33,7 @@ void UIModalPurchaseBattlePass::Awake() {
 }
 
 void UIModalPurchaseBattlePass::OnEnable() {
+    KeepFresh([this] { ShowPrice(); }, GameManager::UpdateStorePacks);
     WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool) {
         if (packId == packId_) Close();
     }));
@@ -43,6 +45,10 @@ void UIModalPurchaseBattlePass::Show(const QString &title, const QString &descri
     _windowDescription->setText(description);
     ItemRewards::Show(*_rewardsScrollRect, rewards);
     ReturnToStart(*_rewardsScrollRect);
+    ShowPrice();
+}
+
+void UIModalPurchaseBattlePass::ShowPrice() {
     const IAPStoreProduct *pack = Game::FindStorePack(packId_);
     _price->setText(PriceTag(pack));
     _unlockButton->setDimmed(!pack || pack->price.isEmpty());

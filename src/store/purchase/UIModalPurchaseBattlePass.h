@@ -32,6 +32,7 @@ class UIModalPurchaseBattlePass : public SimpleTweenScreen {
 
   private:
     void Show(const QString &title, const QString &description, const std::vector<ItemModel> &rewards);
+    void ShowPrice();
     void OnUnlockClick();
 
     QString packId_;
