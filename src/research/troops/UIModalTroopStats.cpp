@@ -6,6 +6,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "research/PlayerTroops.h"
 #include "research/Research.h"
 #include "research/TroopCounts.h"
@@ -31,7 +32,7 @@ using Row = std::pair<QString, QString>;
 std::vector<Row> BonusesOf(std::uint32_t type) {
     std::vector<Row> rows;
     const auto add = [&rows](const QString &name, double percent) {
-        if (percent > 0) rows.emplace_back(name, "+" + QString::number(percent) + "%");
+        if (percent > 0) rows.emplace_back(name, "+" + Utils::FormatWithDecimals(percent) + "%");
     };
     const Raising &own = forType[std::clamp<std::uint32_t>(type, 1, 4) - 1];
     for (const auto *skills : {&forAll.heroSkills, &own.heroSkills})
