@@ -1,4 +1,6 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
+#include "commanders/CommanderEvents.h"
+#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -10,7 +12,18 @@ void UIWindowCommanderDescription::Open(std::uint32_t commanderId) {
 }
 
 void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
-    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+    commanderId_ = commanderId;
+    if (IsActive()) Show();
+}
+
+void UIWindowCommanderDescription::OnShow() {
+    Game::CommandersHandler.SetCommandersAsSeen();
+    // The player may change sides, or recruit the commander.
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshUser, GameManager::CommanderRefreshed);
+}
+
+void UIWindowCommanderDescription::Show() {
+    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
     if (!commander) return;
     const QString &specialization = commander->staticData.Specialization;
     commanderFullmage->setSprite(commander->LargeImagePath());

@@ -26,8 +26,11 @@ class UIWindowCommanderDescription : public SimpleTweenScreen {
     void rarityChanged();
 
   protected:
-    void OnShow() override { Game::CommandersHandler.SetCommandersAsSeen(); }
+    void OnShow() override;
 
   private:
+    void Show();
+
+    std::uint32_t commanderId_ = 0;
     int rarity_ = 0;
 };
