@@ -1,14 +1,17 @@
 #include "research/troops/UIModalTroopStats.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/construction/Requirements.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "commanders/HeroSkillTypes.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "localization/Units.h"
+#include "marches/MarchEvents.h"
 #include "research/PlayerTroops.h"
 #include "research/Research.h"
+#include "research/ResearchEvents.h"
 #include "research/TroopCounts.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -71,7 +74,21 @@ void UIModalTroopStats::Open(const Troop &troop) {
 }
 
 void UIModalTroopStats::Set(const Troop &troop) {
+    troop_ = troop;
+    if (IsActive()) Show();
+}
+
+void UIModalTroopStats::OnEnable() {
+    const auto refresh = [this] {
+        if (troop_.Type) Show();
+    };
+    KeepFresh(refresh, Game::UserTroops, GameManager::UpdateInjuredTroops, GameManager::UpdateMarchMenu,
+              GameManager::UpdateHeroSkillPoints, GameManager::UpdateResearchTree);
+}
+
+void UIModalTroopStats::Show() {
     using namespace ScriptLocalization;
+    const Troop &troop = troop_;
     _troopItem->Setup(troop);
     _troopName->setText(troop.Name());
     _troopType->setText(TroopTypes::names(static_cast<int>(troop.Type)));

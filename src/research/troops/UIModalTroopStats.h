@@ -30,7 +30,13 @@ class UIModalTroopStats : public SimpleTweenScreen {
   signals:
     void troopChanged();
 
+  protected:
+    void OnEnable() override;
+
   private:
+    void Show();
+
+    Troop troop_;
     QStringList strongAgainst_, weakAgainst_;
     QVariantList stars_;
 };
