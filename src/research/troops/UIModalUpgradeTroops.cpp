@@ -1,4 +1,5 @@
 #include "research/troops/UIModalUpgradeTroops.h"
+#include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Upgrade Troops", "Client/Research/UIModalUpgradeTroops.qml");
@@ -17,11 +18,23 @@ void UIModalUpgradeTroops::Open(const Troop &troop, std::function<void()> onUpgr
 
 void UIModalUpgradeTroops::Set(const Troop &troop, std::function<void()> onUpgrade) {
     _onUpgrade = std::move(onUpgrade);
-    const Troop *higher = GameManager::FindTroop(troop.MaxLevelForUpgrade(), troop.Type);
+    troop_ = troop;
+    Show();
+}
+
+void UIModalUpgradeTroops::OnEnable() {
+    WhileActive(GameManager::UpdateResearchTree.Subscribe([this] {
+        if (_upgradeTroopItem->AttachedTroop().Tier < troop_.MaxLevelForUpgrade())
+            Show(); // otherwise keeps the chosen number
+    }));
+}
+
+void UIModalUpgradeTroops::Show() {
+    const Troop *higher = GameManager::FindTroop(troop_.MaxLevelForUpgrade(), troop_.Type);
     _order->setVisible(higher != nullptr);
-    _currentTroopItem->Setup(troop);
-    _upgradeTroopItem->Setup(higher ? *higher : troop);
-    if (higher) _order->SetupUpgrade(troop, *higher);
+    _currentTroopItem->Setup(troop_);
+    _upgradeTroopItem->Setup(higher ? *higher : troop_);
+    if (higher) _order->SetupUpgrade(troop_, *higher);
 }
 
 #include "moc_UIModalUpgradeTroops.cpp"

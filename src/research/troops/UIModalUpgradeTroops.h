@@ -18,8 +18,12 @@ class UIModalUpgradeTroops : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
     void OnHide() override { _onUpgrade = nullptr; } // it was only for these troops
 
   private:
+    void Show();
+
+    Troop troop_;
     std::function<void()> _onUpgrade;
 };
