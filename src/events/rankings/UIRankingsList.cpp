@@ -1,9 +1,12 @@
 #include "events/rankings/UIRankingsList.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/UIComponentUserDisplay.h"
+#include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -26,6 +29,10 @@ void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
 void UIRankingsList::OnEnable() {
     WhileActive(GameManager::UpdateLeaderboardDetails.Subscribe(
         [this](const std::vector<AllianceMember> &rows) { Set(rows); }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this, alliance = Game::m_User->AllianceId]() mutable {
+        const int before = std::exchange(alliance, Game::m_User->AllianceId);
+        if (alliance != before && !type_.isEmpty()) _note->AskAgainSoon(); // another alliance is the player's own
+    }));
     if (!type_.isEmpty()) Ask();
 }
 
