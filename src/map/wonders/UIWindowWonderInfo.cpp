@@ -103,11 +103,7 @@ void UIWindowWonderInfo::OnShow() {
     _tip->setText(!isInfo          ? QString()
                   : _isSuperWonder ? Texts::SuperWonderWonderDialogTip()
                                    : Texts::WonderDialogTip());
-    if (isInfo)
-        _title->setText(_isSuperWonder ? Texts::SuperWonderWonderName() : Texts::WonderName());
-    else if (const auto *castle = Record<CastleCacheResource>())
-        _title->setText(
-            Texts::AssignTitleTarget().replace("{NAME}", WithAcronym(castle->AllianceAcronym, castle->OwnerName)));
+    if (isInfo) _title->setText(_isSuperWonder ? Texts::SuperWonderWonderName() : Texts::WonderName());
     _kingContainer->setVisible(false);
     _noKing->setText({});
     OnTileChanged();
@@ -125,7 +121,12 @@ void UIWindowWonderInfo::LoadTitles() {
 void UIWindowWonderInfo::OnTileChanged() { // another alliance may have won the wonder
     if (const auto *wonder = Record<WonderCacheResource>()) return ShowKing(*wonder);
     const bool isKing = Game::m_User->IsKing(_kingdomId) || Game::m_User->IsSuperKing();
-    if (_viewType == ViewType::AssignTitles && !isKing) return Close();
+    if (_viewType == ViewType::AssignTitles) {
+        const auto *castle = Record<CastleCacheResource>();
+        if (!castle || !isKing) return Close(); // the player may have moved away
+        _title->setText(
+            Texts::AssignTitleTarget().replace("{NAME}", WithAcronym(castle->AllianceAcronym, castle->OwnerName)));
+    }
     if (_note->shown() == UILoadingNote::Content) UpdateWonderTitles();
 }
 
