@@ -65,6 +65,12 @@ GameEvent *UIModalEventRankings::SelectedEvent() const {
     return Game::FindEvent(events_[static_cast<std::size_t>(_stageTabs->Current())]);
 }
 
+// Of the player and the alliance.
+static std::int64_t PointsIn(const GameEvent &event) {
+    const auto pointsOf = [](const std::optional<GameEventComponent> &share) { return share ? share->Points : 0; };
+    return pointsOf(event.SoloDetails) + pointsOf(event.AllianceDetails);
+}
+
 void UIModalEventRankings::OnShow() {
     using namespace GameManager;
     for (Event<> *news : {&OnClaimedGameEventRewardsAction, &UpdateEventPoints, &OnUpdateAvARankings})
@@ -73,7 +79,8 @@ void UIModalEventRankings::OnShow() {
             if (!event) return Close();
             NameTabs(); // a ranking may have told the player's place in its stage
             RefreshRedDot();
-            if (event->GameEventScope == Scope::AvA) DisplayAvARankings();
+            if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
+            if (PointsIn(*event) != points_) _note->AskAgainSoon(); // unless the rankings have told them
         }));
     Load();
 }
@@ -111,6 +118,7 @@ void UIModalEventRankings::Load() {
                   .arg(Texts::Stage(), Utils::FormatToRoman(_stageTabs->Current()), EventAppearance::TitleOf(*event))
             : DescriptionOf(event->GameEventScope));
     if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
+    points_ = PointsIn(*event);
     _note->Ask([scope = event->GameEventScope, id = event->Id] { return GameManager::GetUserEventRankings(scope, id); },
                [this](Node) {
                    DisplayRankings();
@@ -132,6 +140,7 @@ void UIModalEventRankings::DisplayRankings() {
     AddAlliances(Texts::SuperWonderHoldTimeRankings(), rankings.AllianceTimes);
     AddPlayers(rankings.Users, [](const AllianceMember &player) { return player.Value; });
     ShowRows();
+    if (const GameEvent *event = SelectedEvent()) points_ = PointsIn(*event);
 }
 
 // The players of the alliance in its battle. The servers send them unsorted.

@@ -49,4 +49,5 @@ class UIModalEventRankings : public SimpleTweenScreen {
     std::optional<UserDisplayData> ownPosition_; // the player's row; none if players aren't ranked
     int ownRow_ = -1;                            // its index in rows_; -1 if it isn't there
     uint userPosition_ = 0, alliancePosition_ = 0;
+    std::int64_t points_ = 0; // that the player and the alliance had in the event when the rankings were loaded
 };
