@@ -2,6 +2,7 @@
 // command that was sent from another window. A difference is a fault: a change that raises no event, or a window that
 // doesn't subscribe to it.
 #include "GameScene.h"
+#include "SubjectWindows.h"
 #include "WindowTexts.h"
 #include "account/AccountDoors.h"
 #include "account/profile/ProfileContent.h"
@@ -13,13 +14,6 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/construction/BuildRequirements.h"
-#include "commanders/CommanderSlots.h"
-#include "commanders/gear/UIModalCommanderItemUpgrade.h"
-#include "commanders/gear/UIWindowCommanderItems.h"
-#include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
-#include "commanders/growth/UIWindowCommanderUpgrade.h"
-#include "commanders/presets/UIWindowCommanderPresets.h"
-#include "commanders/skills/UIWindowCommanderSkills.h"
 #include "core/ServiceLocator.h"
 #include "items/ItemDoors.h"
 #include "items/supplies/UIWindowResources.h"
@@ -30,6 +24,8 @@
 #include "practice/Belongings.h"
 #include "practice/Commanders.h"
 #include "practice/Construction.h"
+#include "practice/Mailbox.h"
+#include "practice/Quests.h"
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "practice/World.h"
@@ -50,7 +46,7 @@ constexpr unsigned parts = 5; // of the list of windows
 
 // The texts that differ from all the others by more than digits.
 QStringList Unlike(const QStringList &others, QStringList texts) {
-    const auto form = [](QString text) { return text.remove(QRegularExpression(R"(\d)")); };
+    const auto form = [](QString text) { return text.remove(QRegularExpression(R"(\d+d |\d)")); };
     texts.removeIf([&](const QString &text) {
         return std::ranges::any_of(others, [&](const QString &other) { return form(text) == form(other); });
     });
@@ -58,13 +54,17 @@ QStringList Unlike(const QStringList &others, QStringList texts) {
 }
 
 struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
-    using Named = std::pair<QString, std::function<void()>>;
+    using Named = NamedWindow;
+
+    const QStringList excepted{"Modal - Chat Settings",  // has an example with the time of opening
+                               "Commanders Fullscreen",  // keeps the player's choice
+                               "Window - Select Troops", // the same
+                               "VIP",                    // marks new benefits until they have been seen
+                               "Message 4",              // tells how things were when it was opened
+                               "Upgrade of troops",      // keeps the chosen number, too
+                               "Attacker"};              // tells when it arrives, but here the clock stands still
 
     std::vector<Named> Windows() {
-        const QStringList excepted{"Modal - Chat Settings",  // has an example with the time of opening
-                                   "Commanders Fullscreen",  // keeps the player's choice
-                                   "Window - Select Troops", // the same
-                                   "VIP"};                   // marks new benefits until they have been seen
         std::vector<Named> all;
         for (const auto &[name, asset] : ScreenAsset::All())
             if (asset.opening == ScreenAsset::ByName && !excepted.contains(name))
@@ -80,32 +80,12 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
                            [page] { AllianceDoors::OpenAlliance(static_cast<AllianceWindowType>(page)); }});
         all.push_back({"Alliance profile", [] { UIWindowAllianceProfile::Open(7); }});
         all.push_back({"Resource centre", [this] { AllianceDoors::OpenResourceCenter(WorldTile(centre)); }});
-        AddCommander(all);
+        std::ranges::copy(CommanderWindows(), std::back_inserter(all));
         AddItems(all);
         return all;
     }
     template<class Window> static Named Prepared(const char *name, std::function<void(Window &)> prepare) {
         return {name, [=] { ScreenManager::Instance()->OpenScreen<Window>(name, prepare); }};
-    }
-    static void AddCommander(std::vector<Named> &all) { // the windows about one
-        constexpr int id = 1, part = 501;
-        const auto places = CommanderExtraItemSlot::All();
-        all.push_back({"Helmets", [places] { UIWindowCommanderItems::Open(places.front(), id); }});
-        all.push_back({"Supplies", [places] { UIWindowCommanderItems::Open(places.back(), id); }});
-        all.push_back({"Upgrade of a supply", [] { UIModalCommanderItemUpgrade::OpenForSupply(1, 2); }});
-        all.push_back({"Skills", [] { UIWindowCommanderSkills::Open(id); }});
-        all.push_back({"Presets", [] { UIWindowCommanderPresets::Open(id); }});
-        all.push_back({"Bonuses", [] { CityDoors::OpenCommanderStats(id); }});
-        all.push_back(Prepared<UIWindowCommanderAssignSkills>("Modal - Commander Assign Skills", [](auto &window) {
-            window.Set(2, {id, 0});
-        }));
-        all.push_back(Prepared<UIWindowCommanderUpgrade>("Commander Upgrade", [](auto &window) {
-            window.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, id);
-        }));
-        all.push_back(Prepared<UIWindowCommanderTalentUpgrade>("Commander Talent Upgrade",
-                                                               [](auto &window) { window.Setup(id, 0); }));
-        all.push_back(Prepared<UIWindowCommanderTalentConvert>("Modal - Convert Commander Talent",
-                                                               [](auto &window) { window.Setup(part, 50); }));
     }
     static void AddItems(std::vector<Named> &all) { // the windows about one kind
         for (const char *boost : {"constructionSpeedBooster", "marchSizeBooster", "trainingCapacityBooster"})
@@ -176,6 +156,14 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
          [this] { server.Push("onRefreshAllianceResearch", R"({"8":{"4":{"researchPoints":2500}}})"); }},
         {"an ally's rally", [this] { practice::StartAllysRally(server); }},
         {"no rallies", [this] { practice::EndRallies(server, 0); }},
+        {"points for the alliance's store", [this] { practice::AddAlliancePoints(server, 3000, true); }},
+        {"a job's progress", [this] { practice::SpeedUpJob(server, "upgradeTimer", 0.1); }},
+        {"a finished construction", [this] { practice::SpeedUpJob(server, "upgradeTimer", 1); }},
+        {"trained troops", [this] { practice::CountAction(server, {"train", "infantry", 100}); }},
+        {"a defeated monster", [this] { practice::CountAction(server, {"destroy", "monster", 1, 5}); }},
+        {"a letter", [this] { practice::DeliverMessage(server, 1, "Ore", "Do you have some?"); }},
+        {"a report", [this] { practice::DeliverReport(server, "shieldDeactivated", {}); }},
+        {"a stronger neighbour", [this] { StrengthenNeighbour(); }},
         {"a battle's registration", [this] { practice::BeginBattleStage(server, "registration"); }},
         {"a battle's prizes", [this] { practice::BeginBattleStage(server, "claim"); }},
         {"leaving or joining the alliance", [this] { LeaveOrJoinAlliance(); }},
@@ -183,6 +171,19 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"another rank", [this] { ChangeRank(); }},
         {"another side", [this] { practice::ChangeSide(server); }},
     };
+    void StrengthenNeighbour() { // the enemy of SubjectWindows
+        const GridPosition place = practice::Home(server) + QPoint(0, 4);
+        server.Push("onRefreshTile", {{"castle",
+                                       {{"x", place.x},
+                                        {"y", place.y},
+                                        {"id", 9001},
+                                        {"name", "Kim"},
+                                        {"level", 10 + random() % 20},
+                                        {"watchtowerLevel", 1 + random() % 20},
+                                        {"allianceId", 70},
+                                        {"allianceAcronym", "ABC"},
+                                        {"allianceName", "Abc"}}}});
+    }
     void CountKills() { server.Push("onRefreshCounters", {{"troopsKilled", random() % 900000}}); }
     void UseItems() { // no new ones, as the bag marks those until they have been seen
         json::object amounts;
@@ -192,7 +193,8 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
     }
     void ChangePacks() {
         json::array packs = server.world.events["onRefreshStorePacks"].as_array();
-        packs.resize(random() % (packs.size() + 1));
+        constexpr std::size_t kept = 8; // so that the store's first page stays: the player would see another one
+        packs.resize(kept + random() % (packs.size() - kept + 1));
         server.Push("onRefreshStorePacks", std::string_view(ToText(json::value(packs))));
     }
     void ChangeMarket() {
@@ -341,10 +343,17 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
 TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
     std::vector<Named> windows = Windows();
     AddProfiles(windows);
+    std::ranges::copy(SubjectWindows(server), std::back_inserter(windows)); // last, as others keep these subjects
     int compared = 0;
     for (std::size_t i = GetParam(); i < windows.size(); i += parts) {
         const auto &[name, open] = windows[i];
+        if (excepted.contains(name)) continue;
         SendArmy();
+        practice::EndRallies(server, 0);
+        practice::StartAllysRally(server);
+        Open(open);
+        if (!screens.Current || excepted.contains(screens.Current->objectName())) continue;
+        TextsIn(*screens.Current); // its lists stay as high as this makes them
         Open(open);
         std::ranges::shuffle(news, random);
         for (const auto &[event, happen] : news) {

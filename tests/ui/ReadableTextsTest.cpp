@@ -1,18 +1,16 @@
 #include "GameScene.h"
+#include "SubjectWindows.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "commanders/CommanderSlots.h"
 #include "commanders/gear/UIWindowCommanderItems.h"
-#include "commanders/presets/UIWindowCommanderPresets.h"
-#include "commanders/skills/UIWindowCommanderSkills.h"
-#include "events/EventDoors.h"
-#include "events/GameEvent.h"
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "ui/controls/Label.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/TabsControl.h"
 #include <QMetaProperty>
@@ -95,6 +93,10 @@ struct ReadableTextsTest : GameScene {
 TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
     server.world.player["presets"].as_object()["commander"] = {{"1", {{"1", {{"name", std::string(20, 'W')}}}}}};
     EnterGame();
+    GameManager::OpenKingdomView();
+    time.Advance(3);
+    std::vector<NamedWindow> windows = SubjectWindows(server);
+    std::ranges::copy(CommanderWindows(), std::back_inserter(windows));
     const std::set<QString> exceptions = {
         "Widgets",                         // for developers
         "Modal - Commander Assign Skills", // has too many buttons until its door has chosen a skill
@@ -125,14 +127,9 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
             UIWindowCommanderItems::Open(place, 1);
             Check(QString("Commander's ") + place.SlotType);
         }
-        UIWindowCommanderSkills::Open(1);
-        Check("Commander's skills");
-        UIWindowCommanderPresets::Open(1);
-        Check("Commander's presets");
-        for (const GameEvent &event : std::vector(Game::m_GameEvents)) {
-            if (event.IsStoreEvent()) continue; // has been checked there
-            EventDoors::Open(event.Id, false);
-            Check("Event " + QString::number(event.Id));
+        for (const auto &[name, open] : windows) {
+            open();
+            Check(name);
         }
     }
 }
