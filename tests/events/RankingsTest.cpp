@@ -45,6 +45,14 @@ TEST_F(RankingsTest, EachTabShowsItsLeadersOfOneReplyAndEachButtonItsList) {
     });
     EXPECT_LT(rows, 30) << "rows that nobody sees";
 
+    const QString ownPlace = modal->_list->_header->_title->text();
+    UIModalRankingsList::Open(RankingsScopeType::Players, RankingsFilterType::ByPower); // as from a player's profile
+    time.Advance(2);
+    ASSERT_TRUE(dynamic_cast<UIModalRankingsList *>(ScreenManager::Instance()->Current));
+    ScreenManager::Instance()->Current->Close();
+    time.Advance(2);
+    EXPECT_EQ(modal->_list->_header->_title->text(), ownPlace) << "the rows of the other list";
+
     Tap(modal->_backButton);
     EXPECT_FALSE(modal->_list->isVisible());
     EXPECT_EQ(modal->_title->text(), Texts::Rankings());

@@ -10,6 +10,9 @@
 
 namespace Texts = ScriptLocalization;
 
+// Whose rows arrive next. Several lists can be open, one behind the other.
+static QString latestType;
+
 static UserDisplayData Describe(const AllianceMember &row) {
     UserDisplayData data = UserDisplayData::Player(row, row.Rank);
     if (row.IsAllianceData) data.OnTap = [id = row.AllianceId] { GameManager::OpenAllianceProfile(id); };
@@ -27,8 +30,9 @@ void UIRankingsList::Load(RankingsScopeType scope, RankingsFilterType filter) {
 }
 
 void UIRankingsList::OnEnable() {
-    WhileActive(GameManager::UpdateLeaderboardDetails.Subscribe(
-        [this](const std::vector<AllianceMember> &rows) { Set(rows); }));
+    WhileActive(GameManager::UpdateLeaderboardDetails.Subscribe([this](const std::vector<AllianceMember> &rows) {
+        if (type_ == latestType) Set(rows);
+    }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this, alliance = Game::m_User->AllianceId]() mutable {
         const int before = std::exchange(alliance, Game::m_User->AllianceId);
         if (alliance != before && !type_.isEmpty()) _note->AskAgainSoon(); // another alliance is the player's own
@@ -37,7 +41,8 @@ void UIRankingsList::OnEnable() {
 }
 
 void UIRankingsList::Ask() {
-    _note->Ask([type = type_] { return GameManager::GetLeaderboard(type); }, [this](Node) { return !rows_.empty(); });
+    _note->Ask([type = type_] { return GameManager::GetLeaderboard(latestType = type); },
+               [this](Node) { return !rows_.empty(); });
 }
 
 void UIRankingsList::Set(const std::vector<AllianceMember> &rows) {
