@@ -69,6 +69,19 @@ TEST_F(ScopeTest, MembersAreThoseOfTheEventThatIsShown) {
     EXPECT_EQ(panel->_members->count(), 3);
     EXPECT_GT(Game::AllianceEventMembers.size(), 3u);
     EXPECT_GE(Game::AllianceEventMembers[0].Points, Game::AllianceEventMembers[1].Points);
+
+    ScreenManager::Instance()->OpenScreen("Event - Member Listing");
+    time.Advance(2);
+    const auto *all = dynamic_cast<UIModalEventMemberListing *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(all);
+    EXPECT_EQ(all->_list->RowCount(), std::ssize(Game::AllianceEventMembers));
+    server.AnswerOnce("city.allianceHandler.eventMembers",
+                      R"({"code":200,"msg":{"members":[{"id":4712,"name":"Rook","points":5}]}})");
+    ++Game::FindEvent(12)->AllianceDetails->Points;
+    panel->Set(*Game::FindEvent(12));
+    time.Advance(2);
+    EXPECT_EQ(all->_list->RowCount(), 1) << "the open list, too";
+
     server.AnswerOnce("city.allianceHandler.eventMembers", R"({"code":500,"msg":{}})");
     Show(R"({"id":901,"type":"train"})", GameEvent::EventScope::AllianceEvent);
     EXPECT_TRUE(Game::AllianceEventMembers.empty());

@@ -86,6 +86,7 @@ void UIEventCustomActions::ShowMembers(std::vector<AllianceMember> members) {
                                                row.Set(UserDisplayData::Player(member, i + 1, member.Points));
                                            });
     Game::AllianceEventMembers = std::move(members);
+    GameManager::OnUpdateAllianceEventMembers();
 }
 
 #include "moc_UIEventCustomActions.cpp"

@@ -18,10 +18,13 @@ static UserDisplayData Describe(const AllianceMember &member, int place) {
 }
 
 void UIModalEventMemberListing::OnShow() {
-    _list->Fill<UIComponentUserDisplay>(Game::AllianceEventMembers.size(),
-                                        [members = Game::AllianceEventMembers](UIComponentUserDisplay &row, int i) {
-                                            row.Set(Describe(members[static_cast<std::size_t>(i)], i + 1));
-                                        });
+    const auto show = [this] {
+        _list->Fill<UIComponentUserDisplay>(Game::AllianceEventMembers.size(),
+                                            [members = Game::AllianceEventMembers](UIComponentUserDisplay &row, int i) {
+                                                row.Set(Describe(members[static_cast<std::size_t>(i)], i + 1));
+                                            });
+    };
+    KeepFresh(show, GameManager::OnUpdateAllianceEventMembers);
 }
 
 #include "moc_UIModalEventMemberListing.cpp"

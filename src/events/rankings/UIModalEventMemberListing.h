@@ -2,11 +2,15 @@
 // opening it.
 #pragma once
 #include "alliances/AllianceMember.h"
+#include "platform/Event.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
 namespace Game {
 inline std::vector<AllianceMember> AllianceEventMembers; // of the event viewed last
+}
+namespace GameManager {
+inline Event<> OnUpdateAllianceEventMembers;
 }
 
 class UIModalEventMemberListing : public SimpleTweenScreen {
