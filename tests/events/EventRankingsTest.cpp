@@ -9,6 +9,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -90,6 +91,16 @@ TEST_F(EventRankingsTest, ARefusedPrizeDoesNotKeepTheOther) {
     EXPECT_TRUE(Game::m_GameEvents.front().SoloDetails->HasClaimableLeaderBoardPrize);
     EXPECT_FALSE(Game::m_GameEvents.front().AllianceDetails->HasClaimableLeaderBoardPrize);
     EXPECT_TRUE(rewards->_claimButton->isEnabled()) << "to try again";
+}
+
+TEST_F(EventRankingsTest, APrizeIsAnnouncedEvenBeforeTheRankingsTellThePlace) {
+    GameManager::SetGameEvents(*ParseJson(R"([{"id":5,"scope":"solo","type":"train",
+        "claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1-9":[{"id":"101","amount":3}]}}])"));
+    server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":200,"msg":{}})");
+    UIModalEventRewards::OpenEvent(Game::m_GameEvents.front(), 0, 0);
+    time.Advance(1);
+    Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), Texts::Success());
 }
 
 TEST_F(EventRankingsTest, EachStageHasItsOwnRankings) {

@@ -8,6 +8,7 @@
 #include "state/User.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 static int DisplayId(const KingdomDataModel &kingdom) {
     return Game::m_Kingdoms.GetDisplayKingdomId(kingdom.RealKingdomId);
@@ -71,6 +72,9 @@ Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, 
         if (result.Code() == 0 || !response.IsOk()) result = response;
     }
     ItemRewards::ShowNotice(won);
+    if (won.empty() && result.IsOk()) // the player's place was not known
+        UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::AdminMessageRewardsCollected(),
+                             "advisor_circle");
     co_return result;
 }
 
