@@ -261,11 +261,15 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
     if (Game::FindRunningSupply(supply.ItemId, supply.CurrentLevel)) return equip(); // it is only put back
     const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),
               left = worn ? std::max(0, Utils::GetRemainingTime(worn->FinishAt)) : 0;
+    if (!worn) {
+        Label &question = *UIWindowGeneralPopup::ShowGeneral(equip, [] {}, definition->GetName(), {})->content;
+        question.setMarkup(true);
+        return question.setText(
+            Label::Marked(EquipSupplyPopupNormalText1() + "\n" + EquipSupplyPopupNormalText2(),
+                          {{"{REAL_TIME}", Utils::FormatTime(lasts), "color=" + Theme::ready.name()}}));
+    }
     QString text;
-    if (!worn)
-        text = EquipSupplyPopupNormalText1().replace("{REAL_TIME}", Utils::FormatTime(lasts)) + "\n"
-               + EquipSupplyPopupNormalText2();
-    else if (worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel)
+    if (worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel)
         text = EquipSupplyPopupIdenticalText1() + "\n"
                + EquipSupplyPopupIdenticalText2().replace("{SUM_REAL_TIME}", Utils::FormatTime(lasts + left));
     else
