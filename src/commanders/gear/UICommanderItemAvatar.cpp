@@ -102,12 +102,14 @@ void UICommanderItemAvatar::SetAsPresetSlot(const CommanderExtraItemSlot &place,
     Show(OfEmpty(place));
 }
 
-void UICommanderItemAvatar::ExplainOnTap(const CommanderTalent &talent, int level) {
+void UICommanderItemAvatar::ExplainOnTap(const CommanderTalent &talent, int level, const Commander &commander,
+                                         PlayerSide side) {
     const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
     const CommanderTalent::Level *data = talent.GetLevelData(std::max(level, 1));
     if (!part || !data) return;
-    SetButtonActions(
-        [this, title = part->GetTitle(), text = DescribeTalent(*data)] { UITooltip::Show(*this, title, text); });
+    QString title = part->GetTitle(); // may contain the commander's name, which depends on the side
+    if (const QString name = commander.Name(); !name.isEmpty()) title.replace(name, commander.NameWithSide(side));
+    SetButtonActions([this, title, text = DescribeTalent(*data)] { UITooltip::Show(*this, title, text); });
 }
 
 void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotIndex, bool withArrow) {
@@ -123,7 +125,7 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
     content.canUpgrade = withArrow && talent.CanUpgrade();
     content.medal = commander.TalentImagePath();
     Show(content);
-    ExplainOnTap(talent, talent.CurrentLevel);
+    ExplainOnTap(talent, talent.CurrentLevel, commander, PlayerSide::None);
 }
 
 void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
@@ -139,7 +141,7 @@ void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSi
     content.isEmpty = level < 1 && !levels.empty();
     content.medal = commander.TalentImagePath(side);
     Show(content);
-    if (!levels.empty()) ExplainOnTap(talent, level);
+    if (!levels.empty()) ExplainOnTap(talent, level, commander, side);
 }
 
 #include "moc_UICommanderItemAvatar.cpp"

@@ -61,7 +61,7 @@ class UICommanderItemAvatar : public Button {
         bool isOfSet = false, isSupplySlot = false;
     };
     void Show(Content content);
-    void ExplainOnTap(const CommanderTalent &talent, int level);
+    void ExplainOnTap(const CommanderTalent &talent, int level, const Commander &commander, PlayerSide side);
     static Content Of(const CommanderEquipmentItem &piece);
     static Content OfEmpty(const CommanderExtraItemSlot &place);
 
