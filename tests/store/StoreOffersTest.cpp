@@ -233,18 +233,24 @@ TEST_F(StoreOffersTest, ANewVipLevelBringsItsPackToTheOpenStore) {
 
 TEST_F(StoreOffersTest, EveryTabOpensAtItsStart) {
     json::array packs{{{"internalId", 20}}, {{"internalId", 21}}}; // of the growth funds
-    for (const char *section : {"dailyDeals", "midweekMadness"})
-        for (int id = 1; id <= 6; ++id) packs.push_back({{"internalId", id}, {"storeSection", section}, {"gold", 500}});
+    for (const char *section : {"dailyDeals", "midweekMadness", "goldPacks"})
+        for (int id = 1; id <= 12; ++id)
+            packs.push_back({{"internalId", id}, {"storeSection", section}, {"gold", 500}});
     server.Push("onRefreshStorePacks", json::serialize(packs));
-    const auto isAtStart = [](const ScrollList &list) { return list.contentY() == list.originY(); };
+    const auto isAtStart = [](const QQuickFlickable &list) { return list.contentY() == list.originY(); };
     auto &deals = *OpenEvent<UIPackListSection>(StoreTab::DailyDeals)._packScroller;
     deals.positionViewAtEnd();
     ASSERT_FALSE(isAtStart(deals));
     auto &prizes = *OpenEvent<UIPermanentEventStoreSection>(StoreTab::PermanentEvents)._scroller;
     prizes.positionViewAtEnd();
     ASSERT_FALSE(isAtStart(prizes));
+    auto &gold = *OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks)._packGrid;
+    gold.positionViewAtEnd();
+    ASSERT_FALSE(isAtStart(gold));
     OpenEvent<UIPackListSection>(StoreTab::MidweekMadness);
     EXPECT_TRUE(isAtStart(deals)) << "it shows both sections";
+    OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
+    EXPECT_TRUE(isAtStart(gold));
     OpenEvent<UIPermanentEventStoreSection>(StoreTab::PermanentEvents);
     EXPECT_TRUE(isAtStart(prizes));
     prizes.positionViewAtEnd();

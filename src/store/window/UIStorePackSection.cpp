@@ -77,6 +77,7 @@ void UIPackListSection::SetSection(const RegisteredSection &section) {
 
 void UIPackListSection::ReturnToStart() {
     if (_packScroller) ::ReturnToStart(*_packScroller);
+    if (_packGrid) ::ReturnToStart(*_packGrid);
 }
 
 void UIPackListSection::RefreshPacks() {
