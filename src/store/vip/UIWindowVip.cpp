@@ -222,7 +222,9 @@ void UIWindowVip::UpdateActivateVipButton() {
     const VIPState &vip = Game::Store.VipState;
     _activateVipButton->setText(vip.IsActive ? Texts::VIPActiveButton() : Texts::VipActivateButton());
     if (vip.IsActive)
-        _activeVipLabel->CountTo(vip.ExpireDate);
+        _activeVipLabel->CountTo(vip.ExpireDate, {}, [](int seconds) {
+            return Texts::VIPActiveTimeLeft() + " " + Utils::FormatTime(seconds);
+        });
     else
         _activeVipLabel->Stop(Texts::VipInactivePopupTitle());
 }
