@@ -88,6 +88,7 @@ TEST_F(StoreOffersTest, EachDealOpensTheNext) {
         server.Push("onRefreshEvent", ToText({{"id", 801}, {"points", points}}));
         time.Advance(1);
         EXPECT_EQ(GameManager::IsStoreTabFilled(StoreTab::ChainPromo), points == 6) << "of six deals";
+        if (points == 6) EXPECT_TRUE(PassUntil([&] { return section._scroller->isAtYEnd(); })) << "the last is open";
     }
 }
 

@@ -68,8 +68,10 @@ void UIChainPromosStoreSection::Awake() {
 void UIChainPromosStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints,
               RewardedVideo::isAvailable);
-    WhileActive(GameManager::ShowChainPromoItems.Subscribe(
-        [](Node items) { ItemRewards::ShowNotice(ItemRewards::Read(items)); }));
+    WhileActive(GameManager::ShowChainPromoItems.Subscribe([this](Node items) {
+        ItemRewards::ShowNotice(ItemRewards::Read(items));
+        GoToOpenDeal();
+    }));
     GoToOpenDeal();
 }
 
