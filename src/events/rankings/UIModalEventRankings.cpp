@@ -129,6 +129,9 @@ void UIModalEventRankings::Load() {
 void UIModalEventRankings::DisplayRankings() {
     const EventLeaderboards &rankings = Game::EventRankings;
     rows_.clear();
+    ownPosition_.reset();
+    ownRow_ = -1;
+    userPosition_ = 0;
     if (!rankings.Kingdoms.empty()) rows_.push_back(UserDisplayData::Heading(Texts::SuperWonderKingdomRankings()));
     for (const KingdomDataModel &kingdom : rankings.Kingdoms) {
         rows_.push_back(UserDisplayData::Group(kingdom.Rank, {}, kingdom.Name(), kingdom.Points));
