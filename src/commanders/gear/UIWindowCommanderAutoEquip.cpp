@@ -42,7 +42,9 @@ void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose 
         window._description->setText(isSkill    ? SkillPointsAutoassignMenuDescription()
                                      : isFilter ? FilterMenuDescription()
                                                 : AutoequipMenuDescription());
-        window._autoEquipButton->setText(isSkill ? Confirm() : isFilter ? FilterButton() : AutoequipButton());
+        window._autoEquipButton->setText(isSkill    ? SkillPointsAutoassign()
+                                         : isFilter ? FilterButton()
+                                                    : AutoequipButton());
         window.Refresh();
     };
     ScreenManager::Instance()->OpenScreen<UIWindowCommanderAutoEquip>("Commander AutoEquip", prepare);
