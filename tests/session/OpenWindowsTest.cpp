@@ -395,7 +395,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
         const auto &[next, open] = random() % 2 ? windows[i % windows.size()] : windows[random() % windows.size()];
         Open(open); // before the reply
         BaseScreen *const window = screens.Current;
-        StandStill(2.5);
+        StandStill(4.5); // some commands lead to another
         server.connector.delay = 0;
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; })) << command; // some begin a new session
         if (command.empty() || !window || screens.Current != window) continue; // the reply may show a prize, for example
