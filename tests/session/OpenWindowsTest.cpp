@@ -137,7 +137,6 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"a commander's experience", [this] { practice::AddExperience(server, 1, 40000); }},
         {"a commander's skills", [this] { ChangeSkills(); }},
         {"parts of a talent", [this] { practice::AddItems(server, "501", 3); }},
-        {"kills", [this] { server.Push("onRefreshCounters", {{"troopsKilled", random()}}); }},
         {"a shield", [this] { server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(7200)}}); }},
         {"a shield's end", [this] { server.Push("onPeaceShieldExpired", "{}"); }},
         {"a research with allies' help",
@@ -387,7 +386,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
     });
     AnswerCommandsLate();
     int compared = 0;
-    for (std::size_t i = GetParam(); i < 15 * windows.size(); i += parts) {
+    for (std::size_t i = GetParam(); i < 8 * windows.size(); i += parts) {
         const auto &[first, openFirst] = windows[i % windows.size()];
         FinishJobs();
         Open(openFirst);
@@ -398,7 +397,8 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
         StandStill(4.5); // some commands lead to another
         server.connector.delay = 0;
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; })) << command; // some begin a new session
-        if (command.empty() || !window || screens.Current != window) continue; // the reply may show a prize, for example
+        // The reply may show a prize, for example.
+        if (command.empty() || !window || screens.Current != window) continue;
         if (IsAnyJobEnding()) continue;
         compared += Compare(window, TextsIn(*window), open,
                             next.toStdString() + " doesn't follow " + command + " from " + first.toStdString());

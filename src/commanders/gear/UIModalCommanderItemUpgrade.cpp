@@ -78,8 +78,7 @@ void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
     if (!definition) return;
     // Preselects the highest level that the player can reach now, or else the next one.
     _selectedLevel = std::max(level, CurrentLevel() + 1);
-    for (int next = _selectedLevel; definition->AtLevel(next) && IsReachable(next); ++next)
-        _selectedLevel = next;
+    for (int next = _selectedLevel; definition->AtLevel(next) && IsReachable(next); ++next) _selectedLevel = next;
     Refresh();
 }
 

@@ -101,8 +101,8 @@ void UIWindowResources::Choose(std::int64_t amount) {
     _chosen = amount;
 }
 
-// After the item counts or the gold have changed: keeps the chosen amount, as far as it is still possible, unless it was
-// free and would have to be bought now.
+// After the item counts or the gold have changed: keeps the chosen amount, as far as it is still possible, unless it
+// was free and would have to be bought now.
 void UIWindowResources::Refresh() {
     const auto chosen = _chosen;
     const bool wasFree = _storeArrangement.TotalPrice == 0;
