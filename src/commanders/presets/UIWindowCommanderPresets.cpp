@@ -77,8 +77,7 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
         tile.SetButtonActions([this, &place] {
             const Commander *editor = Owner();
             if (!editor) return;
-            const bool isKept = !editor->Draft && editor->GetPresetBySlot(slot_);
-            if (isKept || PresetDraft::IsFixed(*editor, slot_, place)) return PresetDraft::ShowFixedNotice();
+            if (PresetDraft::IsFixed(*editor, slot_, place)) return PresetDraft::ShowFixedNotice();
             if (!place.IsUnlocked())
                 return UINotification::Show(ScriptLocalization::Notice(), place.GetLockedText(), "_empty");
             UIWindowCommanderItems::OpenForPreset(place, commanderId_, slot_);
