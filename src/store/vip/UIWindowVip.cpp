@@ -199,6 +199,7 @@ void UIWindowVip::SetData() {
     const std::uint32_t level = CurrentVipLevelNo();
     UpdateClaimButton();
     UpdateActivateVipButton();
+    if (_todaysPointsModal->isVisible()) _todaysPointsModal->OpenWindow(); // with the new points
     _dailyChest->SetVipChests(level);
     _vipChest->SetVipChests(level);
     SetLevelBenefits();
