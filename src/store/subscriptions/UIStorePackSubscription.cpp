@@ -172,8 +172,15 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     else if (isInBreak)
         _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(
             "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
-    else
-        _timeLeft->Stop(Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription));
+    else {
+        const QString days =
+            Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription);
+        if (product.TimeLeft() > 0) // of the offer
+            _timeLeft->CountTo(product.EndDate, {},
+                               [days](int seconds) { return days + "\n" + NameTimeLeft(seconds); });
+        else
+            _timeLeft->Stop(days);
+    }
 }
 
 #include "moc_UIStorePackSubscription.cpp"
