@@ -69,7 +69,7 @@ IAPStoreProductAssetBundle StoreSubscription::AsPack() const {
     pack.PackType = PackTypeEnum::Subscription;
     pack.HasTimer = false;
     pack.ExpireTime = ExpireDate;
-    pack.SpecialTitle = SpecialTitle;
+    if (!SpecialTitle.isEmpty()) pack.SpecialTitle = SpecialTitle; // pushes may lack it
     pack.Streak = Streak;
     pack.GoldAmount = GoldAmount;
     pack.GoldIncrease = GoldIncrease;
