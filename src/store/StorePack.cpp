@@ -72,7 +72,8 @@ QString IAPStoreProduct::Title() const {
     if (PackType == PackTypeEnum::Subscription) return WithSums(Localization::Text(SpecialTitle));
     // Hidden packs aren't listed among the gold packs, but sold elsewhere, such as an event's pass.
     const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0 && !IsHidden;
-    const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(SpecialTitle + "Title");
+    const QString term = SpecialTitle.contains("Title") ? SpecialTitle : SpecialTitle + "Title";
+    const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(term);
     return title.isEmpty() ? PackName() : title;
 }
 
