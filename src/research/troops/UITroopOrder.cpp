@@ -121,7 +121,8 @@ void UITroopOrder::Train() {
 void UITroopOrder::TrainNow() {
     const auto count = static_cast<std::uint32_t>(_slider->Value()),
                gold = static_cast<std::uint32_t>(goldCost_.value_or(0));
-    GameManager::PayGold(gold, [=, this, self = QPointer(this)] {
+    // Keeps the troops of the shown price: a research may end while the player is asked.
+    GameManager::PayGold(gold, [=, this, self = QPointer(this), troop = troop_, from = from_.Tier] {
         if (!self) return;
         const auto done = [this, choice = choice_, isUpgrade = isUpgrade_](Node) {
             if (showsEnd_)
@@ -129,7 +130,7 @@ void UITroopOrder::TrainNow() {
                                      isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
             Started(choice);
         };
-        Ask(this, _instantTrainButton, RequestManager::Train(troop_.Tier, troop_.Type, count, gold, from_.Tier), done);
+        Ask(this, _instantTrainButton, RequestManager::Train(troop.Tier, troop.Type, count, gold, from), done);
     });
 }
 
