@@ -68,12 +68,16 @@ QString IAPStoreProduct::WithSums(QString title) const {
         .replace("{DAYS}", QString::number(DaysSubscription));
 }
 
+// Some servers send the whole term, others leave out its end.
+static QString TitleTerm(const QString &title) {
+    return title.isEmpty() || title.contains("Title") ? title : title + "Title";
+}
+
 QString IAPStoreProduct::Title() const {
     if (PackType == PackTypeEnum::Subscription) return WithSums(Localization::Text(SpecialTitle));
     // Hidden packs aren't listed among the gold packs, but sold elsewhere, such as an event's pass.
     const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0 && !IsHidden;
-    const QString term = SpecialTitle.contains("Title") ? SpecialTitle : SpecialTitle + "Title";
-    const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(term);
+    const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(TitleTerm(SpecialTitle));
     return title.isEmpty() ? PackName() : title;
 }
 
@@ -123,7 +127,7 @@ int IAPStoreProductAssetBundle::GetFakeTimerDuration(const QString &storeGroup) 
 
 void StorePackInfo::Read(Node json) {
     Fields{json}("internalId", InternalId)("bundleName", BundleName)("specialTitle", title_)("gold", gold_);
-    if (!title_.isEmpty() && !title_.contains("Title")) title_ += "Title";
+    title_ = TitleTerm(title_);
 }
 
 QString StorePackInfo::GetPackName() const {

@@ -280,17 +280,19 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
                             "2":{"name":"Siege","preset":{"equipment":{"1":1}}},
                             "3":{"name":"Gather","preset":{"equipment":{"7":1}}}}})");
     Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
-    for (const bool isDone : {false, true}) {
+    const auto applyWithoutReply = [&](int slot, bool isDone) { // returns what is worn after the login
         server.AnswerOnce(route, [&](Node body) {
             if (isDone) practice::Routes::Find(route)->answer(server, body);
             server.Drop();
             return std::string();
         });
-        StartRoutine(GameManager::EquipHeroPreset(1, 3, *Game::m_Items.GetItem(281)));
+        StartRoutine(GameManager::EquipHeroPreset(1, slot, *Game::m_Items.GetItem(281)));
         time.Advance(1);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), isDone ? 3 : 2);
-    }
+        EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        return Game::CommandersHandler.GetCommanderPresetIndex(1);
+    };
+    EXPECT_EQ(applyWithoutReply(3, false), 2);
+    EXPECT_EQ(applyWithoutReply(3, true), 3);
 
     // Nor does a change that never arrived take the preset off.
     server.AnswerOnce("city.heroHandler.equip", [this](Node) {
@@ -303,17 +305,8 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3);
 
     // An empty preset takes everything off.
-    for (const bool isDone : {false, true}) {
-        server.AnswerOnce(route, [&](Node body) {
-            if (isDone) practice::Routes::Find(route)->answer(server, body);
-            server.Drop();
-            return std::string();
-        });
-        StartRoutine(GameManager::EquipHeroPreset(1, 1, *Game::m_Items.GetItem(281)));
-        time.Advance(1);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), isDone ? 1 : 3);
-    }
+    EXPECT_EQ(applyWithoutReply(1, false), 3);
+    EXPECT_EQ(applyWithoutReply(1, true), 1);
 
     // It is not on while the commander has skills.
     StartRoutine(GameManager::AddCommanderSkillPoints(1, {{1, 1}}));

@@ -42,8 +42,7 @@ void UITabContentCommandersLineUp::OnEnable() {
         ShowSlots();
         if (isEditing_) SetEditing(true);
     };
-    WhileActive(GameManager::CommandersRefreshed.Subscribe(refresh));
-    WhileActive(GameManager::CommanderRefreshed.Subscribe([refresh](std::uint32_t) { refresh(); }));
+    KeepFresh(refresh, GameManager::CommandersRefreshed, GameManager::CommanderRefreshed);
 }
 
 void UITabContentCommandersLineUp::LoadLineUp() {

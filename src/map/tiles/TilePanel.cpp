@@ -5,6 +5,7 @@
 #include "map/MapEvents.h"
 #include "map/places/UIModalBookmarks.h"
 #include "state/Kingdoms.h"
+#include "ui/notices/UINotification.h"
 
 void UITileHead::Awake() {
     _copyCoordinates->SetButtonActions([this] { GameManager::CopyCoordinates(place_); });
@@ -44,6 +45,10 @@ void UITileHead::ShowBookmark() { _bookmark->setVisible(keep_ && !Game::FindBook
 void TilePanel::SetTile(const WorldTile &tile) {
     tile_ = tile;
     if (IsActive()) Show(*tile_);
+}
+
+void TilePanel::ShowWrongKingdom() {
+    UINotification::Show(ScriptLocalization::Warning(), ScriptLocalization::SendMarchNotSameKingdom(), "_empty");
 }
 
 void TilePanel::OnEnable() {

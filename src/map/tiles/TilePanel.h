@@ -46,6 +46,7 @@ class TilePanel : public Component {
 
   public:
     void SetTile(const WorldTile &tile); // before it is shown, and on each change
+    static void ShowWrongKingdom();      // the notice for what only players of that kingdom can do
 
   protected:
     void OnEnable() override;

@@ -26,7 +26,7 @@ static void ShowWhyClosed(const WorldTile &tile) {
     if (!wonder) return;
     const bool isHere = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId;
     if (!isHere && !wonder->IsAvABuilding())
-        UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty");
+        TilePanel::ShowWrongKingdom();
     else if (wonder->Status == Status::Protected)
         UINotification::Show(Texts::Warning(),
                              Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),

@@ -47,7 +47,6 @@ void UIModalMonster::Show(const WorldTile &tile) {
     rewards_.Fill(*_rewards);
 }
 
-static void ShowWrongKingdom() { UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty"); }
 static void ShowEventEnded() { UINotification::Show(Texts::Warning(), Texts::SuperWonderEventEndedError(), "_empty"); }
 
 void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHere) {

@@ -45,7 +45,7 @@ static void ShowWhyClosed(const WorldTile &tile) {
         UINotification::ShowFailure(Texts::CantScoutUserHasShieldTitle() + "*",
                                     Texts::CantAttackUserHasShieldDescription());
     else
-        UINotification::Show(Texts::Warning(), Texts::SendMarchNotSameKingdom(), "_empty");
+        TilePanel::ShowWrongKingdom();
 }
 
 void UIModalWonder::Awake() {

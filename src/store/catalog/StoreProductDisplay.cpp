@@ -137,6 +137,16 @@ Rows ParsePerks(const std::vector<QString> &perks) {
     return rows;
 }
 
+Rows ParseGift(int giftType) {
+    const AllianceGiftItem *gift = Game::AllianceGifts.Find(giftType);
+    if (!gift) return {};
+    return {{.typeException = AllianceGift,
+             .displayText = gift->GetName(),
+             .displayIcon = gift->Icon,
+             .amount = 1,
+             .id = giftType}};
+}
+
 Rows ProductOffering(const IAPStoreProduct &pack) {
     Rows rows;
     const bool isSubscription = pack.PackType == PackTypeEnum::Subscription;
@@ -147,12 +157,7 @@ Rows ProductOffering(const IAPStoreProduct &pack) {
         rows.back().displayText += " · " + Texts::Bonus();
     }
     std::ranges::move(ParseItems(pack.Items, isSubscription ? pack.DaysSubscription : 1), std::back_inserter(rows));
-    if (const AllianceGiftItem *gift = Game::AllianceGifts.Find(pack.GiftType))
-        rows.push_back({.typeException = AllianceGift,
-                        .displayText = gift->GetName(),
-                        .displayIcon = gift->Icon,
-                        .amount = 1,
-                        .id = pack.GiftType});
+    std::ranges::move(ParseGift(pack.GiftType), std::back_inserter(rows));
     return rows;
 }
 

@@ -40,6 +40,7 @@ StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak);
 Rows ParseItems(const std::vector<ItemModel> &items, int days = 1);
 Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses);
 Rows ParsePerks(const std::vector<QString> &perks);
+Rows ParseGift(int giftType); // for the alliance; empty if there is none
 
 Rows ProductOffering(const IAPStoreProduct &pack); // all that the pack contains, except bonuses and perks
 Rows MonthlyDynamic(const IAPStoreProduct &pack);  // only the gold and the bonuses that grow every month

@@ -105,10 +105,7 @@ Rows DailyLoot(const IAPStoreProduct &pack) {
 
 // What the buyer gets only once: gold and a gift for the alliance.
 static Rows PurchaseLoot(const IAPStoreProduct &pack) {
-    Rows rows = IAPStoreProductFormatter::ProductOffering(pack);
-    std::erase_if(rows, [](const StoreProductDisplay &row) {
-        return row.typeException != StoreProductDisplay::TypeException::AllianceGift;
-    });
+    Rows rows = IAPStoreProductFormatter::ParseGift(pack.GiftType);
     if (pack.OneTimeGoldAmount > 0)
         rows.insert(rows.begin(), IAPStoreProductFormatter::GoldRow(pack.OneTimeGoldAmount));
     return rows;
