@@ -141,6 +141,7 @@ json::object SendMessage(Server &server, Node body) {
     const std::size_t count = History(server, channel).size();
     json::object sender = server.world.user;
     sender["activeChatBubbleId"] = server.world.player["activeChatBubbleId"];
+    sender["vipLevel"] = server.world.player["vip"].as_object()["level"];
     server.Push("onChatMessage",
                 ToText(AddMessage(server, channel, sender, ToText(json::object{{"type", "Text"}, {"text", text}}))));
     server.Schedule("answer in " + channel, 3, [&server, channel, count] {

@@ -73,8 +73,9 @@ json::array Loot(Server &server, int seed, int count, std::initializer_list<int>
     json::array loot;
     for (int i = 0; i < count; ++i) {
         const int id = ids.begin()[static_cast<std::size_t>(seed + i) % ids.size()];
-        loot.push_back({{"id", std::to_string(id)}, {"amount", 1 + (seed + i) % 3}});
-        if (areItems) AddItems(server, std::to_string(id), 1 + (seed + i) % 3);
+        const int amount = areItems ? 1 + (seed + i) % 3 : 1;
+        loot.push_back({{"id", std::to_string(id)}, {"amount", amount}});
+        if (areItems) AddItems(server, std::to_string(id), amount);
     }
     return loot;
 }

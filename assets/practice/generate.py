@@ -70,7 +70,7 @@ BUILDINGS = {
     WALLS: ((15, 25 * DAY), (STONE, IRON), None, lambda n: {"trapCapacity": steps(100, 40000, n),
                                                            **percent("troopAttack", 21, n)}),
     PRISON_CAMP: ((60, 10 * DAY), (STONE, IRON), WATCHTOWER, lambda n: {
-        "capacity": steps(200, 60000, n), "imprisonedKilledPercentage": max(45 - n, 15),
+        "capacity": steps(200, 60000, n), "imprisonedKilledPercentage": min(15 + n, 45),
         "resurrectCapacity": steps(20, 6000, n), "reviveTime": steps(6 * HOUR, HOUR, n)}),
     STOREHOUSE: ((15, 12 * DAY), (WOOD, STONE), None, lambda n: {
         "capacity": {str(r): vault(n) for r in (STONE, WOOD, IRON, FOOD)},
@@ -373,8 +373,10 @@ def supplies():
 
 def monsters(strength):
     """The weakest can be defeated by a new city's first twenty soldiers."""
+    wraith, ogre, dragon = 1, 2, 3
     return {"staminaCost": 1000 * strength, "levels": by_level(lambda n: {
-        "type": 1 + n % 3, "rewards": [101, 201 + 10 * (n % 5), 259][:1 + n // 8],
+        "type": ogre if n <= 6 else wraith if n <= 18 else dragon,
+        "rewards": [101, 201 + 10 * (n % 5), 259][:1 + n // 8],
         "troops": {str(min(1 + n // 7, 5)): {str(t): steps(4, 60000, n) * strength for t in range(1, 5)}}})}
 
 
