@@ -30,7 +30,7 @@ void UIComponentMainGoldButton::OnEnable() {
     KeepFresh([this] { _amount->setText(Utils::FormatNumberKilo(Game::Wallet.m_GoldAmount)); }, UpdateGoldAmount,
               GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
-              OnRefreshConversionPath, GameLoadingHasFinished);
+              OnRefreshConversionPath, StoreNewsSeen, GameLoadingHasFinished);
     _animation.StopAll(); // from the last time
     KeepFresh([this] { CheckForGoldPromo(); }, UpdateStorePacks, GameLoadingHasFinished);
 }

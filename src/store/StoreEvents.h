@@ -6,6 +6,7 @@
 namespace GameManager {
 
 inline Event<> UpdateStorePacks, UpdateVipData, OnUpdateVipShop, OnRefreshConversionPath;
+inline Event<> StoreNewsSeen; // the player has looked at a tab of the store, so its notifications may be gone
 inline Event<Node> ShowChainPromoItems;
 
 // Unused: never raised, or without subscribers.

@@ -219,6 +219,28 @@ TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {
     EXPECT_EQ(sell("resources"), 1);
 }
 
+TEST_F(StoreOffersTest, TheOpenTabStaysWhileThePlayerPaysOrClaimsThere) {
+    const auto openAfterNews = [] {
+        GameManager::UpdateEventPoints();
+        return GameManager::CurrentStoreTab;
+    };
+    OpenEvent<UIPackListSection>(StoreTab::Subscriptions);
+    const Subscription payment = PracticeStore::ConfirmationRequested.Subscribe([&](const IAPProduct &, const auto &) {
+        EXPECT_EQ(openAfterNews(), StoreTab::Subscriptions) << "its only offer is hidden meanwhile";
+    });
+    Buy("30");
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(openAfterNews(), StoreTab::Subscriptions) << "the player can collect there";
+
+    OpenEvent<UIPermanentEventStoreSection>(StoreTab::PermanentEvents);
+    Game::Store.playerHasGrowthFundPack = true;
+    for (const auto &[level, gold] : Game::GrowthFundLevelDefinition)
+        Game::Store.ClaimedGrowthFundPrizes.push_back(level);
+    server.Push("onRefreshStorePacks", "[]");
+    time.Advance(1);
+    EXPECT_EQ(openAfterNews(), StoreTab::PermanentEvents) << "the last prize is checked off there";
+}
+
 TEST_F(StoreOffersTest, ANewVipLevelBringsItsPackToTheOpenStore) {
     OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
     server.Push("onRefreshStorePacks", R"([{"internalId":1,"storeSection":"vip","position":3,"gold":500}])");
@@ -323,6 +345,17 @@ TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
     letGo();
     EXPECT_EQ(Sent("city.storeHandler.markAsSeen"), R"({"packId":14})");
     open();
+    EXPECT_TRUE(dynamic_cast<UIWindowStore *>(Current()));
+}
+
+TEST_F(StoreOffersTest, AnOfferWhoseTimeIsUpClosesWithoutAQuestion) {
+    server.Push("onRefreshStorePacks",
+                R"([{"internalId":1,"bundleName":"a","downloadPath":"","shownOnce":true,"timeLeft":5}])");
+    time.Advance(1);
+    ScreenManager::Instance()->OpenScreen("Window - Store");
+    auto &offer = Shown<UIFullscreenFeaturedStorePack>();
+    time.Advance(5);
+    Tap(offer._closeButton);
     EXPECT_TRUE(dynamic_cast<UIWindowStore *>(Current()));
 }
 

@@ -130,6 +130,8 @@ void SetBuyButton(Button *button, const QString &packId) {
     button->SetButtonActions(buy, buy);
 }
 
+bool IsBuying() { return purchase.has_value(); }
+
 bool CanBuy(const IAPStoreProduct &pack) {
     if (purchase)
         ShowPurchasePending();

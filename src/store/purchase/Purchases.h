@@ -9,11 +9,13 @@ namespace GameManager {
 
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton); // `buyButton` may be null
 void BuyPackage(const QString &packId, Button *buyButton);       // by the servers' id; reports if it isn't on sale
-void ShowIntentWarning(const IAPStoreProduct &pack); // warns of a double payment; pays if the player confirms
-void BuyProductWithId(const QString &productId);     // by the platform store's id
+// Warns of a double payment, and pays if the player confirms; not in use.
+void ShowIntentWarning(const IAPStoreProduct &pack);
+void BuyProductWithId(const QString &productId); // by the platform store's id; not in use
 // Makes the button buy the pack. If the platform's store doesn't sell it, the button is gray and a tap explains why.
 void SetBuyButton(Button *button, const QString &packId);
 bool CanBuy(const IAPStoreProduct &pack); // if not, tells why: another payment is running, or the offer is over
+bool IsBuying();                          // a payment is running, during which its offer may be hidden
 void ShowPurchasePending();               // the payment is pending, or the servers are still checking it
 
 // Called for every purchase that the servers have accepted, even if late: unlocks what belongs to it and informs the

@@ -52,8 +52,6 @@ void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle 
     if (!product.IsAutoRenewableSubscription()) LogMetric("show", product);
 }
 
-void UIFullscreenFeaturedStorePack::CloseAction() { _currentProduct.ShowOnce ? NotifyUser() : Close(); }
-
 static bool isBeingMarked = false;
 
 static Routine<> IMarkPromoPackAsSeen(int packId) {
@@ -65,11 +63,15 @@ static Routine<> IMarkPromoPackAsSeen(int packId) {
     Preferences::Plain().Save();
 }
 
-void UIFullscreenFeaturedStorePack::NotifyUser() {
-    const auto close = [screen = QPointer(this), id = _currentProduct.ProductBackEndId.toInt()] {
+void UIFullscreenFeaturedStorePack::CloseAction() {
+    const int id = _currentProduct.ProductBackEndId.toInt();
+    const bool isGivenUp = Preferences::Plain().GetInt(Constants::PROMO_PACK_SEEN) == id;
+    if (!_currentProduct.ShowOnce || isGivenUp) return Close();
+    const auto close = [screen = QPointer(this), id] {
         ::StartRoutine(IMarkPromoPackAsSeen(id));
         if (screen) screen->Close();
     };
+    if (!_currentProduct.IsOnSale()) return close(); // its time is up
     auto *question = UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
         [] {}, close, Texts::PromoShowOncePopupTitle(), Texts::PromoShowOncePopupText(),
         Texts::PromoShowOncePopupButtonBack(), Texts::PromoShowOncePopupButtonClose());

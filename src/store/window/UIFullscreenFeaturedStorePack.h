@@ -23,7 +23,6 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
   private:
     void SetProduct(const IAPStoreProductAssetBundle &product);
     void CloseAction();
-    void NotifyUser();
 
     IAPStoreProductAssetBundle _currentProduct;
 };

@@ -22,6 +22,7 @@ UIFullscreenFeaturedStorePack {
         y: Math.min(58, screen.height - height - 16) // covers the store's title and close button
         width: screen.width - 40
         height: implicitHeight
+        room: screen.height - 44
     }
     RoundButton {
         id: close

@@ -8,6 +8,7 @@
 #include "store/StoreEvents.h"
 #include "store/StoreGameEvents.h"
 #include "store/StoreOffers.h"
+#include "store/purchase/Purchases.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
@@ -27,20 +28,19 @@ QString LabelOf(const RegisteredSection &section) {
                                                    : Localization::Text(section.label);
 }
 
-// Leaves out growth funds that aren't active, and gold or resources if only the other is sold.
-std::vector<RegisteredSection> SectionsOf(StoreTab tab) {
-    std::vector<RegisteredSection> sections = RegisteredSection::Of(tab);
-    if (tab == StoreTab::PermanentEvents) {
-        std::erase_if(sections, [](const RegisteredSection &fund) {
-            return fund.place == 0 ? !GameManager::IsGrowthEventActive() : !GameManager::IsMonsterGrowthEventActive();
-        });
-    } else if (tab == StoreTab::ResourcesGoldPacks) {
-        const bool hasResources = !Subscriptions::OwnedAndOffered(StoreSection::Resources).empty(),
-                   hasGold = !Game::StorePackData(StoreSection::GoldPacks).empty() || !hasResources;
-        std::erase_if(sections,
-                      [=](const RegisteredSection &section) { return section.place == 0 ? !hasGold : !hasResources; });
-    }
-    return sections;
+// false for growth funds that aren't active, and for gold or resources if only the other is sold.
+bool IsFilled(const RegisteredSection &section) {
+    const bool isFirst = section.place == 0;
+    if (section.tab == StoreTab::PermanentEvents)
+        return isFirst ? GameManager::IsGrowthEventActive() : GameManager::IsMonsterGrowthEventActive();
+    if (section.tab != StoreTab::ResourcesGoldPacks) return GameManager::IsStoreTabFilled(section.tab);
+    const bool hasResources = !Subscriptions::OwnedAndOffered(StoreSection::Resources).empty();
+    return isFirst ? !hasResources || !Game::StorePackData(StoreSection::GoldPacks).empty() : hasResources;
+}
+
+bool IsOwnedFund(const RegisteredSection &section) {
+    return section.tab == StoreTab::PermanentEvents
+           && (section.place == 0 ? Game::Store.playerHasGrowthFundPack : Game::Store.playerHasMonsterGrowthFundPack);
 }
 
 void LogTab(const char *name) { RequestManager::LogMetric("store", {{"tab", name}}); }
@@ -78,13 +78,16 @@ void UIWindowStore::Awake() {
 void UIWindowStore::OnShow() {
     Game::Store.IsStoreVisible = true;
     _storeBackground->setSprite(StoreSeason::Background());
-    _storeTabs->SetCurrent(0);
+    visited_.clear();
     SetupTabs();
-    ShowSections();
-    if (const auto destination = std::exchange(destination_, {})) GoTo(*destination);
+    if (const auto destination = std::exchange(destination_, {}))
+        GoTo(*destination);
+    else
+        ShowTab(tabs_.front().id);
     for (Event<> *change :
          {&GameManager::UpdateStorePacks, &GameManager::UpdateEventPoints, &GameManager::OnRefreshConversionPath})
         changes_.push_back(change->Subscribe([this] { Refresh(); }));
+    changes_.push_back(GameManager::PurchaseFinished.Subscribe([this](const QString &, bool) { Refresh(); }));
     GameManager::ShowOneTimeOffer();
 }
 
@@ -96,41 +99,49 @@ void UIWindowStore::OnHide() {
 }
 
 void UIWindowStore::Refresh() {
-    const std::optional<StoreTab> open = GameManager::CurrentStoreTab;
     SetupTabs();
-    const auto kept = open ? std::ranges::find(tabs_, *open) : tabs_.end();
-    if (kept == tabs_.end()) { // the open tab has become empty
-        _storeTabs->SetCurrent(0);
-        return ShowSections();
-    }
-    _storeTabs->SetCurrent(static_cast<int>(kept - tabs_.begin()));
-    const bool hasSameSections =
-        std::ranges::equal(sections_, SectionsOf(*open), {}, &RegisteredSection::place, &RegisteredSection::place);
-    hasSameSections ? ShowBadges() : ShowSections();
+    const auto tab = std::ranges::find(tabs_, *GameManager::CurrentStoreTab, &Tab::id);
+    if (tab == tabs_.end()) return ShowTab(tabs_.front().id); // the open tab has become empty
+    _storeTabs->SetCurrent(static_cast<int>(tab - tabs_.begin()));
+    SetupSections();
+    const auto section = std::ranges::find(tab->sections, visited_.back(), &RegisteredSection::name);
+    if (section == tab->sections.end()) return ShowSection(0);
+    _subTabs->SetCurrent(static_cast<int>(section - tab->sections.begin()));
+    ShowBadges();
+}
+
+// Some sections stay after the player has opened them: all during a payment, which may hide the only offer there, the
+// daily deals after the collection of today's reward, and a growth fund after that of its last prize.
+bool UIWindowStore::IsKept(const RegisteredSection &section) const {
+    return std::ranges::count(visited_, section.name)
+           && (GameManager::IsBuying() || section.tab == StoreTab::DailyDeals || IsOwnedFund(section));
 }
 
 void UIWindowStore::SetupTabs() {
     tabs_.clear();
-    // Keeps the tab open after the daily reward was collected there, even if it has no deals.
-    const auto isKept = [](StoreTab tab) { return tab == StoreTab::DailyDeals && tab == GameManager::CurrentStoreTab; };
-    for (int tab = 0; tab <= static_cast<int>(StoreTab::WelcomeBackPacks); ++tab)
-        if (const auto value = static_cast<StoreTab>(tab);
-            !SectionsOf(value).empty() && (GameManager::IsStoreTabFilled(value) || isKept(value)))
-            tabs_.push_back(value);
-    std::ranges::stable_sort(tabs_, {}, [](StoreTab tab) {
-        const int *place = Game::StoreTabsOrder.Find(tab);
-        return place ? *place : static_cast<int>(tab);
+    for (int i = 0; i <= static_cast<int>(StoreTab::WelcomeBackPacks); ++i) {
+        Tab tab{static_cast<StoreTab>(i), RegisteredSection::Of(static_cast<StoreTab>(i))};
+        std::erase_if(tab.sections, [this](const auto &section) { return !IsFilled(section) && !IsKept(section); });
+        if (!tab.sections.empty()) tabs_.push_back(std::move(tab));
+    }
+    std::ranges::stable_sort(tabs_, {}, [](const Tab &tab) {
+        const int *place = Game::StoreTabsOrder.Find(tab.id);
+        return place ? *place : static_cast<int>(tab.id);
     });
     QStringList names;
-    for (const StoreTab tab : tabs_) names.append(LabelOf(SectionsOf(tab).front()));
+    for (const Tab &tab : tabs_) names.append(LabelOf(tab.sections.front()));
     _storeTabs->SetTabs(names);
 }
 
-void UIWindowStore::ShowTab(StoreTab tab) {
-    const auto found = std::ranges::find(tabs_, tab);
-    if (found == tabs_.end()) return;
-    _storeTabs->SetCurrent(static_cast<int>(found - tabs_.begin()));
-    ShowSections();
+const UIWindowStore::Tab &UIWindowStore::OpenTab() const {
+    return tabs_[static_cast<std::size_t>(_storeTabs->Current())];
+}
+
+void UIWindowStore::ShowTab(StoreTab id, int section) {
+    const auto tab = std::ranges::find(tabs_, id, &Tab::id);
+    if (tab == tabs_.end()) return;
+    _storeTabs->SetCurrent(static_cast<int>(tab - tabs_.begin()));
+    ShowSections(section);
 }
 
 void UIWindowStore::SetTab(StoreSection section, const QString &packId) {
@@ -150,35 +161,36 @@ void UIWindowStore::SetDestination(const Destination &destination) {
 }
 
 void UIWindowStore::GoTo(const Destination &destination) {
-    ShowTab(destination.tab);
+    ShowTab(destination.tab, destination.section);
+    if (!GameManager::CurrentStoreTab) ShowTab(tabs_.front().id);
     if (GameManager::CurrentStoreTab != destination.tab) return ShowOfferIsOver();
-    if (destination.section && std::cmp_less(destination.section, sections_.size())) {
-        _subTabs->SetCurrent(destination.section);
-        ShowSection(destination.section);
-    }
     if (destination.packId.isEmpty()) return;
-    const char *file = sections_[static_cast<std::size_t>(std::max(_subTabs->Current(), 0))].qmlFile;
+    const char *file = OpenTab().sections[static_cast<std::size_t>(_subTabs->Current())].qmlFile;
     if (auto *shown = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, file)))
         shown->ScrollToPack(destination.packId);
 }
 
-void UIWindowStore::ShowSections() {
-    if (tabs_.empty()) return;
-    const StoreTab tab = tabs_[static_cast<std::size_t>(_storeTabs->Current())];
-    GameManager::CurrentStoreTab = tab;
-    sections_ = SectionsOf(tab);
+void UIWindowStore::SetupSections() {
     QStringList names;
-    for (const RegisteredSection &section : sections_) names.append(LabelOf(section));
+    for (const RegisteredSection &section : OpenTab().sections) names.append(LabelOf(section));
     _subTabs->SetTabs(names);
-    _subTabs->SetCurrent(0);
-    _subTabs->setVisible(sections_.size() > 1);
-    if (tab == StoreTab::PermanentEvents) LogTab("Permanent Events");
-    if (tab == StoreTab::ResourcesGoldPacks) LogTab("Resources & Gold Packs");
-    ShowSection(0);
+    _subTabs->setVisible(names.size() > 1);
+}
+
+void UIWindowStore::ShowSections(int place) {
+    const Tab &tab = OpenTab();
+    GameManager::CurrentStoreTab = tab.id;
+    SetupSections();
+    if (tab.id == StoreTab::PermanentEvents) LogTab("Permanent Events");
+    if (tab.id == StoreTab::ResourcesGoldPacks) LogTab("Resources & Gold Packs");
+    ShowSection(std::min(place, static_cast<int>(tab.sections.size()) - 1));
 }
 
 void UIWindowStore::ShowSection(int place) {
-    const RegisteredSection &section = sections_[static_cast<std::size_t>(place)];
+    const RegisteredSection section = OpenTab().sections[static_cast<std::size_t>(place)];
+    _subTabs->SetCurrent(place);
+    std::erase(visited_, section.name);
+    visited_.push_back(section.name);
     if (auto *panel = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, section.qmlFile)))
         panel->SetSection(section);
     panels_.Show(*_storeSections, section.qmlFile);
@@ -189,10 +201,11 @@ void UIWindowStore::ShowSection(int place) {
 void UIWindowStore::ShowBadges() {
     const GameManager::StoreNotifications news = GameManager::CountStoreNotifications();
     for (std::size_t i = 0; i < tabs_.size(); ++i)
-        _storeTabs->SetBadge(static_cast<int>(i),
-                             _storeTabs->Current() == static_cast<int>(i) ? QString() : news.TextOf(tabs_[i]));
-    for (std::size_t i = 0; i < sections_.size(); ++i)
-        _subTabs->SetBadge(static_cast<int>(i), news.TextOf(QString(sections_[i].name)));
+        _storeTabs->SetBadge(static_cast<int>(i), &tabs_[i] == &OpenTab() ? QString() : news.TextOf(tabs_[i].id));
+    const auto &sections = OpenTab().sections;
+    for (std::size_t i = 0; i < sections.size(); ++i)
+        _subTabs->SetBadge(static_cast<int>(i), news.TextOf(QString(sections[i].name)));
+    GameManager::StoreNewsSeen();
 }
 
 #include "moc_UIWindowStore.cpp"

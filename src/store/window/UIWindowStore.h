@@ -19,7 +19,7 @@ class UIWindowStore : public SimpleTweenScreen {
     void SetTab(StoreSection section, const QString &packId);
     void SetTab(StoreTab tab) { SetDestination({tab}); }
 
-    void ShowTab(StoreTab tab); // does nothing if the tab is hidden
+    void ShowTab(StoreTab id, int section = 0); // does nothing if the tab is hidden
 
   protected:
     void Awake() override;
@@ -28,6 +28,10 @@ class UIWindowStore : public SimpleTweenScreen {
     void OnClosed() override { panels_.Hide(); } // not in OnHide: the panel stays visible until the window is gone
 
   private:
+    struct Tab {
+        StoreTab id;
+        std::vector<RegisteredSection> sections; // never empty
+    };
     struct Destination {
         StoreTab tab;
         int section = 0;
@@ -36,14 +40,17 @@ class UIWindowStore : public SimpleTweenScreen {
     void SetDestination(const Destination &destination);
     void GoTo(const Destination &destination);
     void Refresh();
+    bool IsKept(const RegisteredSection &section) const;
     void SetupTabs();
-    void ShowSections();
+    const Tab &OpenTab() const;
+    void SetupSections();
+    void ShowSections(int place = 0);
     void ShowSection(int place);
     void ShowBadges();
 
-    std::vector<StoreTab> tabs_;
-    std::vector<RegisteredSection> sections_; // of the open tab
-    std::optional<Destination> destination_;  // where to open
+    std::vector<Tab> tabs_;
+    std::vector<std::string_view> visited_;  // names of the sections opened so far; the last one is open
+    std::optional<Destination> destination_; // where to open
     Panels panels_;
     std::vector<Subscription> changes_;
 };
