@@ -25,7 +25,7 @@ void IAPStoreProduct::Read(Node json) {
     fields("streak", Streak)("packGameTokenId", PackGameTokenId)("streakExtension", StreakExtension)(
         "lastSubscriptionDate", LastSubscriptionDate);
 
-    if (json["dailyRewards"]) {
+    if (json["dailyRewards"].IsObject()) {
         ReadSubscription(json["dailyRewards"]);
     } else if (json["items"]) {
         PackType = PackTypeEnum::Special;
@@ -69,14 +69,14 @@ QString IAPStoreProduct::WithSums(QString title) const {
 }
 
 // Some servers send the whole term, others leave out its end.
+static const QString termEnd = "Title";
 static QString TitleTerm(const QString &title) {
-    return title.isEmpty() || title.contains("Title") ? title : title + "Title";
+    return title.isEmpty() || title.contains(termEnd) ? title : title + termEnd;
 }
 
 QString IAPStoreProduct::Title() const {
     if (PackType == PackTypeEnum::Subscription) return WithSums(Localization::Text(SpecialTitle));
-    // Hidden packs aren't listed among the gold packs, but sold elsewhere, such as an event's pass.
-    const bool isGold = StoreSection == ::StoreSection::GoldPacks && OneTimeGoldAmount > 0 && !IsHidden;
+    const bool isGold = IsGoldPack() && OneTimeGoldAmount > 0;
     const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(TitleTerm(SpecialTitle));
     return title.isEmpty() ? PackName() : title;
 }
@@ -87,9 +87,9 @@ QString IAPStoreProduct::PackName() const {
 }
 
 QString IAPStoreProduct::Picture() const {
-    if (StoreSection == ::StoreSection::GoldPacks)
+    if (IsGoldPack())
         return QString("pack_gold_%1").arg(1 + (GoldAmount >= 1000) + (GoldAmount >= 5000) + (GoldAmount >= 10000));
-    return "pack_" + SpecialTitle;
+    return "pack_" + (SpecialTitle.endsWith(termEnd) ? SpecialTitle.chopped(termEnd.size()) : SpecialTitle);
 }
 
 QString IAPStoreProduct::Advantage() const {
@@ -115,8 +115,7 @@ bool IAPStoreProduct::IsAutoRenewableSubscription() const {
 
 void IAPStoreProductAssetBundle::Read(Node json) {
     IAPStoreProduct::Read(json);
-    const Node daily = json["dailyRewards"];
-    PackType = daily && !daily->is_null() ? PackTypeEnum::Subscription : PackTypeEnum::SpecialCustom;
+    if (PackType != PackTypeEnum::Subscription) PackType = PackTypeEnum::SpecialCustom;
     Fields{json}("fakeTimer", FakeTimers)("bundleName", BundleName);
 }
 

@@ -61,6 +61,8 @@ struct IAPStoreProduct {
 
     void Read(Node json);
 
+    // Hidden packs aren't listed among the gold packs, but sold elsewhere, such as an event's pass.
+    bool IsGoldPack() const { return StoreSection == ::StoreSection::GoldPacks && !IsHidden; }
     QString Title() const;                 // its own title, or else the amount of gold
     QString PackName() const;              // the amount of gold, or else ProductId
     QString WithSums(QString title) const; // replaces {TOTAL_GOLD} … by a subscription's values

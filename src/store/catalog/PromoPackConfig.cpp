@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StorePack.h"
 
 const PromoPackConfig *PromoPackConfig::Find(const QString &bundleName) {
     static const OrderedMap<QString, PromoPackConfig> all = [] {
@@ -12,6 +13,12 @@ const PromoPackConfig *PromoPackConfig::Find(const QString &bundleName) {
         return configs;
     }();
     return all.Find(bundleName);
+}
+
+QString PromoPackConfig::TitleOf(const IAPStoreProductAssetBundle &pack) {
+    const PromoPackConfig *config = Find(pack.BundleName);
+    const QString title = config ? config->Title() : QString();
+    return title.isEmpty() ? pack.Title() : title;
 }
 
 void PromoPackConfig::Read(Node json) {

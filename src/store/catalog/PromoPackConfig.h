@@ -3,11 +3,14 @@
 #pragma once
 #include "platform/Json.h"
 
+struct IAPStoreProductAssetBundle;
+
 class PromoPackConfig {
   public:
     enum class LimitType { None, Daily, Lifetime };
 
-    static const PromoPackConfig *Find(const QString &bundleName); // null for most
+    static const PromoPackConfig *Find(const QString &bundleName);  // null for most
+    static QString TitleOf(const IAPStoreProductAssetBundle &pack); // from these settings, or else from the servers
 
     bool showOneTimeOnly = false, showLimit = false;
     bool hasSide = false; // its texts depend on the player's side

@@ -24,7 +24,7 @@ QString StoreProductDisplay::GetDisplayAmountForMonth(int month) const {
 }
 
 QString StoreProductDisplay::GetTooltipTitle() const {
-    const auto item = typeException == None && !isPerk ? Game::m_Items.GetItem(id) : std::nullopt;
+    const auto item = typeException == None ? Game::m_Items.GetItem(id) : std::nullopt;
     return item ? item->GetTitle() : displayText;
 }
 
@@ -39,7 +39,7 @@ QString StoreProductDisplay::GetTooltipDescription() const {
     case Bonus:
         return Percent(defaultValue) + " " + displayText;
     default:
-        const auto item = isPerk ? std::nullopt : Game::m_Items.GetItem(id);
+        const auto item = Game::m_Items.GetItem(id);
         return item ? item->GetTooltipDescription() : QString();
     }
 }
@@ -48,7 +48,7 @@ QString StoreProductDisplay::GetStoreTypeDisplay() const {
     if (typeException == AllianceGift) return Texts::AllianceGiftDescription();
     if (typeException == Bonus) return Percent(defaultValue);
     if (typeException != None) return displayText;
-    const auto item = isPerk ? std::nullopt : Game::m_Items.GetItem(id);
+    const auto item = Game::m_Items.GetItem(id);
     return item ? item->GetStoreTypeDisplay() : QString();
 }
 
@@ -62,7 +62,7 @@ ItemRarity StoreProductDisplay::GetRarity() const {
 }
 
 void StoreProductDisplay::ShowOn(UIDisplayAmountItem &tile) const {
-    if (const auto item = typeException == None && !isPerk ? Game::m_Items.GetItem(id) : std::nullopt)
+    if (const auto item = typeException == None ? Game::m_Items.GetItem(id) : std::nullopt)
         return tile.SetData(*item, amount);
     const bool hasRarity = typeException == Gold || typeException == AllianceGift;
     tile.SetItem({}, amount, displayIcon, hasRarity ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
@@ -126,14 +126,11 @@ Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses) {
 
 Rows ParsePerks(const std::vector<QString> &perks) {
     Rows rows;
-    for (const QString &perk : perks) {
-        StoreProductDisplay &row = rows.emplace_back(StoreProductDisplay{.displayText = perk, .isPerk = true});
-        if (perk != "secondBuilder") continue; // unknown perk of a newer server
-        row.typeException = SecondBuilder;
-        row.displayText = Localization::Text("2ndBuilderName");
-        row.displayIcon = "second_construction_icon";
-        row.id = static_cast<int>(Perks::Type::secondBuilder);
-    }
+    if (std::ranges::count(perks, "secondBuilder")) // newer servers may send others
+        rows.push_back({.typeException = SecondBuilder,
+                        .displayText = Localization::Text("2ndBuilderName"),
+                        .displayIcon = "second_construction_icon",
+                        .id = static_cast<int>(Perks::Type::secondBuilder)});
     return rows;
 }
 

@@ -7,11 +7,10 @@ class UIDisplayAmountItem;
 struct StoreProductDisplay {
     enum class TypeException { None, AllianceGift, Gold, SecondBuilder, Bonus };
 
-    TypeException typeException = TypeException::None; // None: an item, or an unknown perk
+    TypeException typeException = TypeException::None; // None: an item
     QString displayText = {}, displayIcon = {};
     std::int64_t amount = 0; // 0 for none
     int id = -1;             // the item, bonus, gift or perk
-    bool isPerk = false;
     // Gold or percent, with the monthly growth and its limit for subscriptions; -1 for none.
     float defaultValue = -1, monthlyIncreaseValue = -1, capValue = -1;
     QString monthlyIncreaseText = {}; // describes the growth

@@ -145,5 +145,6 @@ UIStorePackSubscription {
         width: buy.width
         height: 60
         kind: ButtonControl.Green
+        sound: ButtonControl.Reward
     }
 }

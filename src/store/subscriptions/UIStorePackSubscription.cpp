@@ -134,10 +134,12 @@ static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows)
 void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
     const StoreSubscription *owned = Subscriptions::FindRunning(product);
     _packImage->setSprite(product.Picture());
-    _title->setText(product.Title());
+    _title->setText(PromoPackConfig::TitleOf(product));
     const bool isResource = product.StoreSection == StoreSection::Resources; // one thing a day, which its tile shows
     _description->setText(isResource ? Subscriptions::OwnDescription(product) : Subscriptions::Describe(product));
     _roundBubble->setText(owned ? QString() : product.Advantage());
+    // The information is about subscriptions that renew themselves. Of others, the card shows everything.
+    _moreInfoButton->setVisible(owned ? owned->IsAutoRenewableSubscription() : product.IsAutoRenewableSubscription());
     _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
     Show(*_purchaseLootScroller, owned ? IAPStoreProductFormatter::Rows() : Subscriptions::PurchaseLoot(product));
     IAPStoreProductFormatter::Rows bonuses = Subscriptions::BaseBonuses(product);
@@ -171,10 +173,11 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
             "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
     else {
         const QString days =
-            Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription);
+            renews ? QString()
+                   : Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription);
         if (product.TimeLeft() > 0) // of the offer
             _timeLeft->CountTo(product.EndDate, {},
-                               [days](int seconds) { return days + "\n" + NameTimeLeft(seconds); });
+                               [days](int seconds) { return (days + "\n" + NameTimeLeft(seconds)).trimmed(); });
         else
             _timeLeft->Stop(days);
     }

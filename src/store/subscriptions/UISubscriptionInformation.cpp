@@ -85,17 +85,17 @@ void UISubscriptionInformation::Refresh() {
 
     std::vector<Line> always, daily, growing;
     for (const StoreProductDisplay &row : Subscriptions::BaseBonuses(_storeProduct)) {
-        always.emplace_back(row.displayIcon, row.isPerk
-                                                 ? row.displayText
-                                                 : "+" + row.GetDisplayAmountForMonth(month) + "% " + row.displayText);
-        if (row.HasDynamicValue()) growing.emplace_back(row.displayIcon, row.monthlyIncreaseText);
+        const bool isBonus = row.typeException == StoreProductDisplay::TypeException::Bonus;
+        always.emplace_back(row.displayIcon,
+                            (isBonus ? "+" + row.GetDisplayAmountForMonth(month) + "% " : "") + row.displayText);
     }
     for (const StoreProductDisplay &row : Subscriptions::DailyLoot(_storeProduct)) {
         const bool isCounted = row.typeException == StoreProductDisplay::TypeException::None && row.amount > 1;
         daily.emplace_back(row.displayIcon,
                            (isCounted ? Utils::FormatNumber(row.amount) + " × " : QString()) + row.displayText);
-        if (row.HasDynamicValue()) growing.emplace_back(row.displayIcon, row.monthlyIncreaseText);
     }
+    for (const StoreProductDisplay &row : IAPStoreProductFormatter::MonthlyDynamic(_storeProduct))
+        growing.emplace_back(row.displayIcon, row.monthlyIncreaseText);
     Show(*_perksAndPermanentBuffs, always);
     Show(*_dailyItems, daily);
     Show(*_monthlyIncrease, growing);

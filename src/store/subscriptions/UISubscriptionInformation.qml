@@ -87,6 +87,7 @@ UISubscriptionInformation {
             width: (frame.width - 48) / 2
             height: 56
             kind: ButtonControl.Green
+            sound: ButtonControl.Reward
         }
         Button {
             id: cancel

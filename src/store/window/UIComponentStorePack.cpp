@@ -42,9 +42,10 @@ void UIComponentStorePack::SetLarge(bool isLarge) {
 
 void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
     const PromoPackConfig *config = PromoPackConfig::Find(product.BundleName);
-    const QString ownTitle = config ? config->Title() : QString();
     _currentProduct = product;
-    _title->setText(ownTitle.isEmpty() ? product.Title() : ownTitle);
+    const QString title = PromoPackConfig::TitleOf(product);
+    const bool isNamedByGold = title == product.PackName(); // which then needn't be said again
+    _title->setText(title);
     _packImage->setSprite(product.Picture());
     if (_headerBackground) _headerBackground->setFrame(FrameFor(product.Rarity));
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
@@ -54,8 +55,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
                                          : QString());
     QStringList value;
     const int gold = product.TotalGold() + (isSubscription ? product.OneTimeGoldAmount : 0);
-    const bool isGoldPack = product.StoreSection == StoreSection::GoldPacks; // its title is the gold
-    if (gold > 0 && !isGoldPack) value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
+    if (gold > 0 && !isNamedByGold) value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
     const QString worth = Utils::FormatNumber(product.GoldWorth);
     if (product.GoldWorth > 0 && !(isSubscription && _description->text().contains(worth))) // else it is said there
         value += Texts::PacksDescription().replace("{GOLD_VALUE}", worth);
@@ -71,7 +71,7 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _roundBubble->setText(product.Advantage());
 
     IAPStoreProductFormatter::Rows contents = IAPStoreProductFormatter::ProductOffering(product);
-    if (isGoldPack && product.OneTimeGoldAmount > 0) contents.erase(contents.begin());
+    if (isNamedByGold && product.OneTimeGoldAmount > 0) contents.erase(contents.begin());
     UIComponentStoreProductListing::Show(*_productOffering, contents);
     _buyButton->setText(PriceTag(&product));
     _buyButton->setEnabled(true);
