@@ -25,7 +25,7 @@ UIVipBonusRowListing {
         id: mark
         x: value.x - width - 8
         y: (row.height - height) / 2
-        text: "!"
+        text: qsTrId("VipNewBonus")
         isHint: true
     }
     Label {

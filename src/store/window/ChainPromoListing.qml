@@ -65,6 +65,7 @@ UIComponentChainPromoListing {
         x: row.width - width - 10
         y: (card.height - height) / 2 + 12
         width: 104
+        sound: kind === ButtonControl.Green ? ButtonControl.Reward : ButtonControl.Tap // green claims
     }
     SpriteImage {
         id: lock

@@ -25,7 +25,7 @@ UIComponentStorePack {
         x: 8
         y: 8
         width: pack.width - 16
-        height: 112
+        height: 124
         frame: "hollow"
 
         SpriteImage {
@@ -38,6 +38,7 @@ UIComponentStorePack {
     Frame {
         x: 2
         y: 4
+        z: 1
         width: Math.min(pack.width - 8, ribbon.implicitWidth + 32)
         height: 28
         visible: ribbon.text !== ""
@@ -59,26 +60,24 @@ UIComponentStorePack {
         id: bubble
         x: pack.width - width - 4
         y: 4
+        z: 1
         width: 62
     }
-    Flow {
-        x: 12
-        y: 116 - height
-        width: pack.width - 24
-        spacing: 4
-
-        RowRepeater {
-            id: contents
-            ProductListing {
-                isNamed: false
-                width: 44
-            }
+    RowRepeater {
+        id: contents
+        ProductListing {
+            required property int index
+            readonly property int above: Math.max(0, contents.count - 3) // in the upper row, which the bubble narrows
+            x: 12 + 48 * (index < above ? index : index - above)
+            y: index < above ? 36 : 84
+            isNamed: false
+            width: 44
         }
     }
     Title {
         id: title
         x: 10
-        y: 122
+        y: 132
         width: pack.width - 20
         height: 28
         font.pixelSize: 20
@@ -90,7 +89,7 @@ UIComponentStorePack {
     Label {
         id: worth
         x: 10
-        y: 150
+        y: 160
         width: pack.width - 20
         tone: Label.Ready
         font.pixelSize: 15
@@ -105,7 +104,7 @@ UIComponentStorePack {
     Caption {
         id: exclusive
         x: 10
-        y: 170
+        y: 180
         width: pack.width - 20
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
@@ -113,7 +112,7 @@ UIComponentStorePack {
     Countdown {
         id: time
         x: 10
-        y: 172
+        y: 182
         width: pack.width - 20
         visible: exclusive.text === ""
         font.pixelSize: 14
@@ -124,7 +123,7 @@ UIComponentStorePack {
     Label {
         id: left
         x: 10
-        y: 172
+        y: 182
         width: pack.width - 20
         visible: time.text === "" && exclusive.text === ""
         tone: Label.Missing

@@ -12,7 +12,7 @@ UIComponentStoreEventRewardRow {
     _day: day
     _description: description
     _items: items
-    implicitHeight: tiles.y + tiles.height + 14 + (description.text === "" ? 0 : description.height + 6)
+    implicitHeight: tiles.y + Math.max(tiles.height, 50) + 14 + (description.text === "" ? 0 : description.height + 6)
 
     Card {
         anchors.fill: parent
@@ -83,7 +83,7 @@ UIComponentStoreEventRewardRow {
     Caption {
         id: description
         x: 14
-        y: tiles.y + tiles.height + 4
+        y: tiles.y + Math.max(tiles.height, 50) + 4
         width: row.width - 28
         height: 40
         wrapMode: Text.WordWrap

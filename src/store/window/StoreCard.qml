@@ -4,6 +4,8 @@ import Client.Store
 UIStoreCard {
     id: card
 
+    property real room // the height of the list
+
     _card: content.item as Item
     implicitHeight: content.height
 
@@ -15,7 +17,9 @@ UIStoreCard {
     Component {
         id: pack
 
-        StorePackCard {}
+        StorePackCard {
+            room: card.room
+        }
     }
     Component {
         id: subscription

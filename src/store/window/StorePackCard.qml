@@ -20,10 +20,13 @@ UIComponentStorePack {
     _remainingPacks: left
     _buyButton: buy
 
-    readonly property bool isNamed: isLarge && contents.count <= 6 // more names would not fit on the screen
+    property real room: Infinity // the height that can be seen at once
+    readonly property real footer: (isLarge && (time.text !== "" || left.text !== "") ? 26 : 0) + buy.height + 16
+    // The names are left out where the button would no longer be in sight.
+    readonly property bool isNamed: isLarge && tiles.y + contents.count * 66 + 4 + footer <= room
     readonly property real lowerPart: tiles.y + tiles.height + 10
 
-    implicitHeight: buy.y + buy.height + 16
+    implicitHeight: lowerPart + footer
 
     Card {
         anchors.fill: parent
@@ -147,7 +150,7 @@ UIComponentStorePack {
     Button {
         id: buy
         x: pack.width - width - 16
-        y: pack.lowerPart + (pack.isLarge && (time.text !== "" || left.text !== "") ? 26 : 0)
+        y: pack.height - height - 16
         width: pack.isLarge ? pack.width - 32 : 160
         kind: ButtonControl.Green
     }

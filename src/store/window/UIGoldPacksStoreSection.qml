@@ -11,7 +11,7 @@ UIPackListSection {
         id: grid
         anchors.fill: parent
         tileWidth: 170
-        tileHeight: 254
+        tileHeight: 266
         delegate: GoldPackCard {}
     }
 }

@@ -20,6 +20,7 @@ UIPackListSection {
         spacing: 10
         delegate: StoreCard {
             width: list.width
+            room: list.height
         }
     }
 }

@@ -17,6 +17,7 @@ Frame {
     Frame {
         anchors.horizontalCenter: parent.horizontalCenter
         y: -20
+        z: 1
         width: Math.min(window.width - 72, Math.max(240, heading.implicitWidth + 112))
         height: 48
         visible: heading.text !== ""
@@ -41,6 +42,7 @@ Frame {
         id: close
         x: window.width - 32
         y: -12
+        z: 1
         width: 40
         height: 40
         kind: ButtonControl.Red
