@@ -92,7 +92,7 @@ void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
     if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
         && Game::GrowthFundLevelDefinition.Contains(static_cast<std::uint32_t>(level)))
-        Game::Store.ShouldShowGrowthFundNotification = true;
+        Game::FundNotifications.GrowthFund = true;
     UpdateStorePacks(); // the owner of the fund may have a prize
     PromoPacks::CheckForCastleWelcomePack(level);
 }

@@ -93,7 +93,7 @@ void OnRefreshKilledMonster(Node data) {
     const auto level = ConvertJson::ToUInt32(data["level"]);
     if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !Game::Store.playerHasMonsterGrowthFundPack
         && !Game::MonsterGrowthFundPackId.isEmpty())
-        Game::Store.ShouldShowMonsterGrowthFundNotification = true;
+        Game::FundNotifications.MonsterGrowthFund = true;
     GameManager::OnRefreshLastKilledMonsterLevel();
     GameManager::UpdateStorePacks(); // the owner of the fund may have a prize
 }

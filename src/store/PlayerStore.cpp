@@ -1,4 +1,5 @@
 #include "store/PlayerStore.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
@@ -91,6 +92,9 @@ bool StoreSubscription::IsActive() const { return Game::ServerNow() < ExpireDate
 namespace Game {
 
 PlayerStore Store;
+::FundNotifications FundNotifications;
+
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { FundNotifications = {}; });
 
 void ResetPlayerStore() {
     Store = {};

@@ -66,7 +66,6 @@ struct PlayerStore {
 
     std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
     bool playerHasGrowthFundPack = false, playerHasMonsterGrowthFundPack = false;
-    bool ShouldShowGrowthFundNotification = false, ShouldShowMonsterGrowthFundNotification = false;
     int PromosDisplayMode = 0;
     QString StoreGroup;
     bool isStoreLoaded = false; // the platform's store has sent its products
@@ -75,9 +74,15 @@ struct PlayerStore {
     DateTime LastViewedVideoAd;
 };
 
+// Growth funds on sale that reward a level which the player has reached since last looking at them.
+struct FundNotifications {
+    bool GrowthFund = false, MonsterGrowthFund = false;
+};
+
 namespace Game {
 
 extern PlayerStore Store;
+extern ::FundNotifications FundNotifications; // stay while the same player reconnects
 inline constexpr bool NewAdsSystem = true;
 
 void ResetPlayerStore();

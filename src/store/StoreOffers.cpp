@@ -293,9 +293,9 @@ StoreNotifications CountStoreNotifications() {
         news.SectionMarks.push_back(fund);
     };
     markFund("GrowthCapital", IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack,
-             Game::Store.ShouldShowGrowthFundNotification);
+             Game::FundNotifications.GrowthFund);
     markFund("MonsterGrowth", IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack,
-             Game::Store.ShouldShowMonsterGrowthFundNotification);
+             Game::FundNotifications.MonsterGrowthFund);
     news.HasShownOncePack = Game::OneTimeOffer() && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
     return news;
 }

@@ -110,8 +110,7 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
 static void MarkAsSeen(const RegisteredSection &fund) {
     Preferences::Plain().Set(GameManager::SeenKey(fund.name), 1);
     Preferences::Plain().Save();
-    (fund.place ? Game::Store.ShouldShowMonsterGrowthFundNotification : Game::Store.ShouldShowGrowthFundNotification) =
-        false;
+    (fund.place ? Game::FundNotifications.MonsterGrowthFund : Game::FundNotifications.GrowthFund) = false;
 }
 
 void UIPermanentEventStoreSection::OnEnable() {
