@@ -54,6 +54,7 @@ UISocialLinkListing {
         x: row.width - width - 12
         y: 12
         width: 124
+        sound: kind === ButtonControl.Gold ? ButtonControl.Reward : ButtonControl.Tap // gold claims
     }
     Badge {
         id: dot

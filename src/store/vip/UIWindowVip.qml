@@ -66,6 +66,7 @@ UIWindowVip {
                 width: parent.width - 20
                 height: 44
                 kind: ButtonControl.Green
+                sound: ButtonControl.Reward
 
                 Countdown {
                     id: claimLabel
