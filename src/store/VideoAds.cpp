@@ -67,7 +67,10 @@ Routine<> CollectEventReward(int eventId, EventType type) {
     const Response response = type == EventType::ChainPromo
                                   ? co_await RequestManager::ChainPromoVideoAdReward()
                                   : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(eventId);
-    if (!response.IsOk()) co_return ShowFailure(response);
+    if (!response.IsOk()) {
+        ShowFailure(response);
+        co_return GameManager::UpdateEventPoints(); // the button for the video can be tapped again
+    }
     if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         event->SoloDetails->LastAdViewedAtTimestamp = Game::ServerNow();
     if (type == EventType::PiggyBank)

@@ -58,7 +58,7 @@ void ShowWelcomePack(const Pack &pack) {
 
 bool IsReady() {
     return Game::GameLoaded && Game::Store.isStoreLoaded && !Game::Store.IsStoreVisible
-           && !GameTutorial::IsGameTutorialActive() && Game::m_User->GetPlayerSide() != PlayerSide::None
+           && !GameTutorial::IsGameTutorialActive() && Game::m_User->PlayerSide != PlayerSide::None
            && !UIFullscreenFeaturedStorePack::IsOpen(); // one at a time
 }
 

@@ -53,7 +53,7 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _ribbon->setText(Texts::Free());
         _actionButton->setKind(Button::Purple);
         _actionButton->setIcon("video");
-        _actionButton->setText({});
+        _actionButton->setText(Texts::WatchAdButton());
         _actionButton->setEnabled(_actionButton->isEnabled() && RewardedVideo::isAvailable);
         return _actionButton->SetButtonActions(
             [id = chain.Id] { RewardedAdsHandler::ShowEventVideoAd(id, EventType::ChainPromo); });

@@ -27,14 +27,14 @@ using StepType = ConversionPathStep::ConversionPathStepType;
 
 namespace {
 
-// By step, from 1. The name of the player's side is appended to those that end in "_".
+// By step, from 1; further steps look like the last. The player's side is appended to names that end in "_".
 constexpr const char *pictures[] = {"commander_1_", "equipmentChest3",  "stamina",
                                     "commander_2_", "instantUpgrade20", "promo_crown"};
 
 bool DependsOnSide(const QString &name) { return name.endsWith('_'); }
 
 QString TextOf(const char *kind, int step) {
-    const bool dependsOnSide = std::cmp_less_equal(step, std::size(pictures)) && DependsOnSide(pictures[step - 1]);
+    const bool dependsOnSide = DependsOnSide(pictures[step - 1]);
     return Localization::Text(QString("ConversionPath%1Stage%2%3")
                                   .arg(kind)
                                   .arg(step)
@@ -99,8 +99,9 @@ void UIConversionPathStoreSection::RefreshPacks() {
     for (QQuickItem *part : childItems()) part->setVisible(isShown);
     if (!isShown) return;
 
-    const int missing = std::max(0, step->Amount - current->Amount), number = step->Step;
-    const QString picture = pictures[static_cast<std::size_t>(number - 1) % std::size(pictures)];
+    const int missing = std::max(0, step->Amount - current->Amount);
+    const int number = std::clamp(int{step->Step}, 1, static_cast<int>(std::size(pictures)));
+    const QString picture = pictures[number - 1];
     const bool isOfSide = DependsOnSide(picture);
     _featuredImage->setSprite(isOfSide ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide()) : picture);
     _featuredFlag->setSprite(isOfSide ? Commander::CountryFlagSprite() : QString());

@@ -35,7 +35,8 @@ void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
                                   {{"itemId", TodaysItem()}});
         Game::Quests.m_IsDailyBonusAvailable = false;
         GameManager::UpdateStorePacks();
-        if (view && view->IsActive()) view->StartRoutine(view->IHandOver(isDoubled ? 2 : 1));
+        if (view && view->IsActive() && view->_itemDisplay->isVisible())
+            view->StartRoutine(view->IHandOver(isDoubled ? 2 : 1));
     };
     GameManager::CollectDailyBonus(answer, isDoubled, false, false);
 }
@@ -56,7 +57,9 @@ void UIDailyRewards::OnEnable() {
 void UIDailyRewards::UpdateView() {
     const PlayerQuests &quests = Game::Quests;
     const bool isAvailable = quests.m_IsDailyBonusAvailable;
-    if (const auto item = Game::m_Items.GetItem(TodaysItem()))
+    const auto item = Game::m_Items.GetItem(TodaysItem());
+    _itemDisplay->setVisible(item.has_value()); // the servers may not name it
+    if (item)
         for (UIDisplayAmountItem *tile : {_itemDisplay, _handedOver}) tile->SetData(*item, 0);
     _itemDisplay->setClaimed(!isAvailable);
     const int days = quests.m_CurrentDayInARow;
