@@ -147,7 +147,13 @@ TutorialTarget SpeedUpButton() {
     const auto *job = Component::FindFirst<UIComponentTimerProgress>();
     return job ? Seen(job->_actionButton) : TutorialTarget();
 }
-bool IsHurrying() { return IsShown<UIWindowSpeedup>() || IsTrained(); }
+bool HasSpeedUp() {
+    return std::ranges::any_of(Game::m_Items.GetSpeedUpByTimerPressedItems(*Game::Jobs.m_TrainTimer),
+                               [](const Item &item) { return item.ItemKind == ItemKind::MyItem; });
+}
+// Nobody has to buy a speed-up.
+bool IsTrainedOrMustWait() { return IsTrained() || !HasSpeedUp(); }
+bool IsHurrying() { return IsShown<UIWindowSpeedup>() || IsTrainedOrMustWait(); }
 
 // ---- Research
 
@@ -260,13 +266,19 @@ TutorialTarget FirstMission() {
     return {};
 }
 
-// The first task whose button of this kind is visible.
-template<Button *UIChapterBookMissionListing::*button> TutorialTarget Task() {
+// The button of the first task that can be collected, or else is still to be done.
+template<bool isReady> TutorialTarget Task() {
     const auto *book = Component::FindFirst<UIModalChapterBook>();
-    for (int i = 0; book && i < book->_scroller->RowCount(); ++i)
-        if (auto *row = qobject_cast<UIChapterBookMissionListing *>(book->_scroller->itemAtIndex(i)))
-            if (const TutorialTarget target = Seen(row->*button); target.item) return target;
-    return {};
+    const ChapterBook *chapter = Game::CurrentChapter();
+    if (!book || !chapter) return {};
+    const auto &tasks = chapter->ChapterBookTasks;
+    const auto next = std::ranges::find_if(tasks, [](const ChapterBookTask &task) {
+        return isReady ? task.TaskIsCompleted : !task.TaskIsCompleted && !task.TaskIsClaimed;
+    });
+    const auto place = static_cast<int>(next - tasks.begin());
+    book->_scroller->positionViewAtIndex(place, QQuickItemView::Contain);
+    const auto *row = qobject_cast<UIChapterBookMissionListing *>(book->_scroller->itemAtIndex(place));
+    return row ? Seen(isReady ? row->_claimButton : row->_goButton) : TutorialTarget();
 }
 
 } // namespace
@@ -306,7 +318,7 @@ TutorialModule TrainTroops() {
          {.id = SelectTroop, .target = FirstTroop, .isDone = IsTroopChosen},
          {.id = TapOnTrainButton, .target = TrainButton, .isDone = IsTraining},
          {.id = SpeedUpTrainMessage, .text = OnboardingSpeedUpTraining, .target = SpeedUpButton, .isDone = IsHurrying},
-         {.id = TapOnFree10MinutesSpeedUp, .target = FreeSpeedUp, .isDone = IsTrained}},
+         {.id = TapOnFree10MinutesSpeedUp, .target = FreeSpeedUp, .isDone = IsTrainedOrMustWait, .resultSeconds = 0.5}},
         HasMinTroopsAmount};
 }
 
@@ -340,10 +352,10 @@ TutorialModule AttackMonster() {
 TutorialModule CollectChapter() {
     return {{{.id = NextInstructions, .text = OnboardingChapterBook},
              {.id = TapOnChapterBook, .target = Book, .isDone = IsBookOpen, .begin = ShowView},
-             {.id = TapOnCollect, .target = Task<&UIChapterBookMissionListing::_claimButton>, .isDone = HasNoReward},
+             {.id = TapOnCollect, .target = Task<true>, .isDone = HasNoReward},
              {.id = FinalMessage1, .text = OnboardingFarewell1},
              {.id = FinalMessage2, .text = OnboardingFarewell2},
-             {.id = TapOnLumbercampGo, .target = Task<&UIChapterBookMissionListing::_goButton>}}};
+             {.id = TapOnLumbercampGo, .target = Task<false>}}};
 }
 
 TutorialModule CollectQuests() {

@@ -12,6 +12,7 @@
 #include "research/ResearchJobs.h"
 #include "research/TroopCounts.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
@@ -136,6 +137,30 @@ TEST_F(NewCityTutorialTest, GoesOnInTheBarracksWhenTheFirstTroopsAreStillTrainin
     ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
     FollowUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; });
     EXPECT_GE(Game::CalculateTotalTroops(false), 10);
+}
+
+TEST_F(NewCityTutorialTest, SellsNoSpeedUpForTheFirstTroops) {
+    EnterAsBeginner();
+    server.Push("onRefreshItems", {{"items", {{"101", 0}, {"102", 0}}}});
+    const auto gold = Game::Wallet.m_GoldAmount;
+    FollowUntil([] { return GameManager::isTrainingTroopsInProgress(); });
+    FollowUntil([] { return !GameTutorial::IsActive; });
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
+}
+
+TEST_F(NewCityTutorialTest, FindsTheTasksOfALongChapter) {
+    json::array &tasks = server.world.configuration["chapters"].at("1").at("tasks").as_array();
+    for (int place = 7; place <= 15; ++place) {
+        json::value task = tasks[place == 15 ? 0 : 5]; // the first and the last one can be collected
+        task.at("id") = place;
+        task.at("counter") = 100 + place;
+        tasks.push_back(std::move(task));
+    }
+    EnterAsBeginner();
+    FollowUntil([] { return !GameTutorial::IsActive; });
+    const std::vector<int> ended = Told("stop");
+    EXPECT_EQ(std::ranges::count(ended, GameTutorial::TapOnCollect), 1);
+    EXPECT_EQ(std::ranges::count(ended, GameTutorial::TapOnLumbercampGo), 1);
 }
 
 TEST_F(NewCityTutorialTest, HurriesTheFirstBarracksWhereTheyTakeLong) {
