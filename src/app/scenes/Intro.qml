@@ -63,9 +63,9 @@ GameIntroManager {
         }
         ButtonControl {
             id: castle
-            x: -230
+            x: -262
             y: -360
-            width: 460
+            width: 524
             height: 480
             frame: ""
         }

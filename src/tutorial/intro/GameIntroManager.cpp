@@ -118,9 +118,9 @@ constexpr QPointF siege(0, 55); // the castle with the armies in front of it
 
 // The camera looks at a point above the land, which lies farther below at a smaller scale.
 void GameIntroManager::PlaceCamera() {
-    constexpr double top = -580, bottom = 1180; // the picture's edges
-    constexpr double near = 0.92;               // keeps the whole castle in sight at the end
-    const double zoom = near * camera_.scale / camera_.size;
+    constexpr double top = -580, bottom = 1180, breadth = 800; // of the picture
+    constexpr double near = 0.92;                              // keeps the whole castle in sight at the end
+    const double zoom = std::max(near * camera_.scale / camera_.size, width() / breadth);
     const QPointF place = boundingRect().center() - camera_.pivot * near / camera_.size;
     _land->setScale(zoom);
     _land->setPosition({place.x(), std::min(std::max(place.y(), height() - bottom * zoom), -top * zoom)});
