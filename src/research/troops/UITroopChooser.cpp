@@ -27,7 +27,10 @@ void UITroopChooser::Awake() {
     });
 }
 
-void UITroopChooser::OnDisable() { troops_.Reset(); }
+void UITroopChooser::OnDisable() {
+    troops_.Reset();
+    selection = {};
+}
 
 void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
     const bool isKnown = troops == troops_ && capacity == capacity_;
