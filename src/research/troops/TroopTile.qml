@@ -23,7 +23,7 @@ UIBarracksTroopItem {
         y: tile.height - 54
         width: amount.implicitWidth + 12
         height: 20
-        visible: !tile.isLocked
+        visible: !tile.isLocked || tile.count !== "0"
         frame: "count"
 
         Label {
@@ -35,8 +35,8 @@ UIBarracksTroopItem {
         }
     }
     SpriteImage {
-        x: tile.width - 30
-        y: tile.height - 60
+        x: tile.width - 28
+        y: 4
         width: 24
         height: 24
         visible: tile.isLocked
