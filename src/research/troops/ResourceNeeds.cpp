@@ -4,10 +4,10 @@
 #include "state/Resource.h"
 #include "ui/widgets/ResourcesWindow.h"
 
-void UIResourceHelper::Set(int resource, std::int64_t needed) {
+void UIResourceHelper::Set(int resource, std::int64_t needed, bool isNarrow) {
     const auto owned = static_cast<std::int64_t>(Game::ResourceAmount(resource));
     setIcon(ResourcesTypes::stringId.at(static_cast<std::size_t>(resource)));
-    _resourceLabel->setText(Utils::FormatNumberKilo(needed) + "/"
+    _resourceLabel->setText(Utils::FormatNumberKilo(needed) + (isNarrow ? "\n/" : "/")
                             + Utils::FormatRunningAmount(static_cast<std::uint64_t>(std::max<std::int64_t>(0, owned))));
     _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
     SetButtonActions(
@@ -30,7 +30,7 @@ void ResourceNeeds::SetNeeded(const Amounts &needed) {
         if (const std::int64_t amount = needed.Get(resource); amount > 0) needed_[resource] = amount;
     _resourceHelpers->Fill<UIResourceHelper>(needed_.size(), [this](UIResourceHelper &plate, int i) {
         const auto &[resource, amount] = *(needed_.begin() + i);
-        plate.Set(resource, amount);
+        plate.Set(resource, amount, needed_.size() > 3);
     });
 }
 

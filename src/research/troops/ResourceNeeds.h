@@ -14,7 +14,7 @@ class UIResourceHelper : public Button {
 
   public:
     using Button::Button;
-    void Set(int resource, std::int64_t needed);
+    void Set(int resource, std::int64_t needed, bool isNarrow); // a narrow one shows the two numbers in two lines
 };
 
 class ResourceNeeds : public Component {

@@ -37,7 +37,7 @@ ResourceNeeds {
                     x: plates.count > 3 ? 26 : 34
                     width: plate.width - x - 4
                     height: 40
-                    font.pixelSize: plates.count > 3 ? 11 : 14
+                    font.pixelSize: plates.count > 3 ? 13 : 14
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 11
                     horizontalAlignment: Text.AlignHCenter
