@@ -80,6 +80,11 @@ Item FindOne(const Special &special, const Item &sold) {
 
 } // namespace
 
+static std::optional<Booster> FindRunning(const QString &boost) {
+    const auto found = std::ranges::find(Game::ActiveBoosts, boost, &Booster::BoosterName);
+    return found == Game::ActiveBoosts.end() || found->Expired() ? std::nullopt : std::optional(*found);
+}
+
 // ---- A row
 
 void UISpecificInventoryItem::SetData(const Item &item) {
@@ -113,6 +118,7 @@ void UIWindowSpecificInventory::Set(WindowType type, const QString &itemType, co
     _itemType = itemType;
     _itemToBuy = item;
     _itemsNeeded = itemsNeeded;
+    runningBefore_ = FindRunning(itemType);
     _bottomMenu->setVisible(false);
     LoadView();
     _scroller->positionViewAtBeginning();
@@ -129,15 +135,16 @@ void UIWindowSpecificInventory::SetAsRefreshQuestsItem(const Item &item) {
 
 void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
+    runningBefore_ = FindRunning(_itemType);
     LoadView();
     for (Event<> *event :
          {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData, &GameManager::UpdateStorePacks})
         WhileActive(event->Subscribe([this] { LoadView(); }));
     // Closes when the boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
-        const auto &boosts = Game::ActiveBoosts; // the latest is the last
-        if (_windowType == WindowType::Boosters && !boosts.empty() && boosts.back().BoosterName == _itemType)
-            ScreenManager::Instance()->Hide(this);
+        const auto running = FindRunning(_itemType);
+        const bool hasStarted = running && (!runningBefore_ || running->TimeLeft() != runningBefore_->TimeLeft());
+        if (_windowType == WindowType::Boosters && hasStarted) ScreenManager::Instance()->Hide(this);
     }));
 }
 
@@ -214,7 +221,9 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     if (item.ItemKind == ItemKind::StoreItem)
         return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),
                                  item.GoldCost, [this, item, tapped = row._goldActionButton] { OnBuy(item, tapped); });
-    if (item.Amount > 0) return row.SetAction(Texts::Use(), Button::Green, [this, item] { OnUse(item); });
+    if (item.Amount > 0)
+        return row.SetAction(Texts::Use(), Button::Green,
+                             [this, item, tapped = row._actionButton] { OnUse(item, tapped); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
     row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Plain,
@@ -237,9 +246,9 @@ void UIWindowSpecificInventory::ChooseAmount(const Item &item) {
     _bottomMenu->Setup({item, item.ItemKind == ItemKind::MyItem ? MyItems : GoldShop, true});
 }
 
-void UIWindowSpecificInventory::OnUse(const Item &item) {
+void UIWindowSpecificInventory::OnUse(const Item &item, QPointer<Button> tapped) {
     if (_windowType == WindowType::VipItems && item.Amount > 1) return ChooseAmount(item);
-    Use(item);
+    Use(item, tapped);
 }
 
 void UIWindowSpecificInventory::OnBuy(const Item &item, QPointer<Button> tapped) {
@@ -260,9 +269,9 @@ void UIWindowSpecificInventory::BuyAndUse(const Item &item, QPointer<Button> tap
     GameManager::PayGold(item.GoldCost, buy, GameManager::Sums::Any);
 }
 
-void UIWindowSpecificInventory::Use(const Item &item) {
+void UIWindowSpecificInventory::Use(const Item &item, QPointer<Button> tapped) {
     if (_itemType == "peaceShield") RequestManager::LogMetric("tapUseShield", {{"itemId", item.IntegerId()}});
-    if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item);
+    if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item, {.button = tapped});
     if (QuestDoors::AreMissionsOpen()) {
         ScreenManager::Instance()->Hide(this);
         return GameManager::UseItem(item);

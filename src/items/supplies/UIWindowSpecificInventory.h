@@ -1,6 +1,7 @@
 // The items for one purpose, each with a button to use, buy or find it. Opened for a boost, for an item that something
 // else needs, for VIP points or time, or for new quests.
 #pragma once
+#include "bonuses/Booster.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "items/bag/UIInventoryBottomMenu.h"
@@ -57,9 +58,9 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     void ShowRow(UISpecificInventoryItem &row, const Item &item);
     void ShowPack(UISpecificInventoryItem &row, const Item &item); // the store's pack that contains it
     void ChooseAmount(const Item &item);
-    void OnUse(const Item &item);
+    void OnUse(const Item &item, QPointer<Button> tapped);
     void OnBuy(const Item &item, QPointer<Button> tapped);
-    void Use(const Item &item);
+    void Use(const Item &item, QPointer<Button> tapped);
     void BuyAndUse(const Item &item, QPointer<Button> tapped);
 
     WindowType _windowType = WindowType::None;
@@ -67,4 +68,5 @@ class UIWindowSpecificInventory : public SimpleTweenScreen {
     Item _itemToBuy;
     int _itemsNeeded = 0;
     std::vector<Item> _data;
+    std::optional<Booster> runningBefore_; // the same boost when the window opened
 };
