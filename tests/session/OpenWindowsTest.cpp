@@ -10,6 +10,7 @@
 #include "alliances/AllianceDoors.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/window/AllianceContent.h"
+#include "city/ActiveSkin.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
@@ -153,6 +154,8 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"an application", [this] { practice::ApplyToAlliance(server, random() % 100); }},
         {"an ally's donation",
          [this] { server.Push("onRefreshAllianceResearch", R"({"8":{"4":{"researchPoints":2500}}})"); }},
+        {"an expertise that begins", [this] { BeginExpertise(); }},
+        {"another look of the castle", [this] { ChangeSkin(); }},
         {"an ally's rally", [this] { practice::StartAllysRally(server); }},
         {"no rallies", [this] { practice::EndRallies(server, 0); }},
         {"points for the alliance's store", [this] { practice::AddAlliancePoints(server, 3000, true); }},
@@ -207,6 +210,13 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         for (int type = 1; type < 140; ++type) bonuses[std::to_string(type)] = 1 + random() % 50;
         server.Push("onRefreshBonuses", bonuses);
         server.Push("onRefreshAllianceBonuses", {{"allianceBonuses", bonuses}});
+    }
+    void BeginExpertise() {
+        server.Push("onRefreshAllianceExpertise", {{"45", {{"1", {{"lastActivatedAt", practice::ServerTime()}}}}}});
+    }
+    void ChangeSkin() { // as after the reply to the player's choice
+        Game::ActiveSkin.ChangeSkin(random() % 2 ? "612" : "613");
+        GameManager::OnRefreshCity();
     }
     void ChangeSkills() {
         server.Push("onRefreshCommander",

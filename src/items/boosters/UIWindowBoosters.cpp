@@ -1,6 +1,7 @@
 #include "items/boosters/UIWindowBoosters.h"
 #include "alliances/AllianceDefinitions.h"
 #include "alliances/AllianceDoors.h"
+#include "alliances/AllianceEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/ActiveSkin.h"
 #include "city/City.h"
@@ -98,7 +99,15 @@ QString TitleOf(const QString &name) {
                           ? Game::m_Items.GetItem(Game::ActiveSkin.SkinItemId.toInt())
                           : std::nullopt;
     const auto *castleSkin = skin ? skin->As<BaseItemCastleSkin>() : nullptr;
-    return Localization::Text(castleSkin ? "CastleSkin" + castleSkin->SkinType + "Name" : name + "Title");
+    const QString own = castleSkin ? Localization::Text("CastleSkin" + castleSkin->SkinType + "Name") : QString();
+    return own.isEmpty() ? Localization::Text(name + "Title") : own;
+}
+
+// Skins that this version has no picture for are shown as the default look.
+QString IconOf(const QString &name) {
+    if (name != Booster::castleSkin) return name;
+    const QString skin = Game::ActiveSkin.SpriteName();
+    return skin.isEmpty() ? "city" : skin;
 }
 
 void OpenItems(const QString &booster) {
@@ -132,9 +141,7 @@ void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atE
     else if (data.Definition.Type == GlobalBuffs)
         SetText("promo_crown", EventText(name, "Title") + value, EventText(name, "Description"));
     else
-        SetText(name == Booster::castleSkin ? Game::ActiveSkin.IsDefaultSkin() ? "city" : Game::ActiveSkin.SpriteName()
-                                            : name,
-                TitleOf(name) + value, Localization::Text(name + "Description"));
+        SetText(IconOf(name), TitleOf(name) + value, Localization::Text(name + "Description"));
 
     isRunning = running.has_value();
     emit isRunningChanged();
@@ -175,7 +182,8 @@ void UIWindowBoosters::Awake() {
 void UIWindowBoosters::OnEnable() {
     KeepFresh([this] { LoadView(); }, GameManager::UpdateActiveMarchesViews, GameManager::OnRefreshActiveBoosts,
               GameManager::OnRefreshPlayerItems, GameManager::OnRefreshUser, GameManager::UpdateEventPoints,
-              GameManager::OnUpdateVipShop, GameManager::UpdateStorePacks);
+              GameManager::OnUpdateVipShop, GameManager::UpdateStorePacks, GameManager::OnRefreshCity,
+              GameManager::OnRefreshAllianceResearch);
 }
 
 // While the tabs are shown, an event may begin or end, and the player may join or leave an alliance.
