@@ -42,6 +42,7 @@ bool IsFreeNow(const QueueTimer &timer) {
 } // namespace
 
 void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
+    if (!timer) return; // the job has ended while the player was asked
     ScreenManager::Instance()->OpenScreen<UIWindowSpeedup>(
         "SpeedUps", [=](UIWindowSpeedup &window) { window.Set(timer, isReinforcement); });
 }
