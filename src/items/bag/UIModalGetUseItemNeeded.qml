@@ -5,6 +5,7 @@ import Client.Ui
 UIModalGetUseItemNeeded {
     id: screen
 
+    hideCurrent: false
     cancelSelection: frame.closeButton
     _headerLabel: frame.titleLabel
     _statementLabel: statement
