@@ -124,7 +124,8 @@ void UIInventoryBottomMenu::LoadPage() {
     _item->SetData(item);
     _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription()); // its contents are shown below
     _itemTitle->setText(item.GetTitle());
-    _itemDescription->setText(item.GetDescription());
+    const QString description = item.GetDescription(); // pieces for commanders have only bonuses
+    _itemDescription->setText(description.isEmpty() ? item.GetTooltipDescription().section("\n\n", 0, 0) : description);
     ShowContents();
 
     const Offer offer = FindOffer();

@@ -14,7 +14,7 @@ struct InventoryBottomMenuData {
     ::Item Item = {}; // one that has VipShopDetails is bought from the VIP shop
     WindowType Type = WindowType::MyItems;
     bool IsSpecificInventory = false; // bought items are used at once
-    bool IsTavern = false;            // keys are used at once; elsewhere the button leads to the tavern
+    bool IsTavern = false;            // keys are used at once, instead of leading to the tavern; not in use
 };
 
 class UIInventoryBottomMenu : public Component {

@@ -97,7 +97,8 @@ void UIWindowInventory::LoadData() {
             tile.MarkIfNew(id);
         else
             tile.setText(Utils::FormatNumberKilo(item.GoldCost));
-        tile.SetButtonActions([this, id] { SelectItem(id == _selectedId ? 0 : id); });
+        // The bar has closed by itself if the last piece was used up.
+        tile.SetButtonActions([this, id] { SelectItem(id == _selectedId && _bottomMenu->isVisible() ? 0 : id); });
     });
     if (std::ranges::find(_data, _selectedId, &Item::IntegerId) == _data.end()) SelectItem(0);
 }
