@@ -4,10 +4,12 @@
 #include "commanders/CommanderItem.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
+#include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "research/Research.h"
 #include "state/Resource.h"
 #include <map>
 
@@ -109,6 +111,12 @@ const ResearchTypes::Entry &ResearchOf(const BaseItem &item) {
     return ResearchTypes::entries[As<BaseItemInstantResearch>(item).ResearchType];
 }
 
+QString ResearchTitle(const BaseItem &item) {
+    const QString title = Text(item.ServerCategory + ResearchOf(item).stringId + "Title");
+    const bool hasLevels = Game::m_Researches[As<BaseItemInstantResearch>(item).ResearchType].MaxLevel > 1;
+    return hasLevels ? Localization::WithLevel(title, item.Level) : title;
+}
+
 // ---- The player and the commanders
 
 QString VipIcon(const BaseItem &item) {
@@ -191,8 +199,11 @@ QStringList TokenNames(const BaseItem &item) {
     if (token.TokenRarity != TokenRarity::None) names.push_back(NameOf(token.TokenRarity));
     return names;
 }
+// Kinds without texts of their own are called like the common tokens of event shops.
 QString TokenText(const BaseItem &item, const char *part) {
-    return SeasonText(TokenNames(item).join(""), As<BaseItemToken>(item).EventTheme, part);
+    const EventTheme theme = As<BaseItemToken>(item).EventTheme;
+    const QString own = SeasonText(TokenNames(item).join(""), theme, part);
+    return own.isEmpty() ? SeasonText("TokenShopCommon", theme, part) : own;
 }
 
 // The name for the first part that the type contains.
@@ -307,8 +318,7 @@ const Appearance appearances[] = {
      MADE(Text("FortMap" + FortName(item) + "Description"))},
     {"instantUpgrade", MADE(item.ServerCategory + QString::number(item.Level)), "instantUpgradeCastleItemTitle",
      "instantUpgradeCastleItemDescription"},
-    {"instantResearch", MADE(QString(ResearchOf(item).icon)),
-     MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Title")),
+    {"instantResearch", MADE(QString(ResearchOf(item).icon)), ResearchTitle,
      MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Description"))},
     {"resources",
      MADE(As<BaseItemResource>(item).Type < ResourcesTypes::stringId.size()
@@ -440,6 +450,12 @@ QString Fill(QString text, const BaseItem &item) {
 
 } // namespace
 
+QString FormatItemTime(std::uint32_t seconds) {
+    constexpr std::uint32_t minute = 60, hour = 60 * minute, day = 24 * hour;
+    const bool isWhole = seconds % (seconds > day ? day : seconds > hour ? hour : minute) == 0;
+    return isWhole ? Utils::FormatTimeFriendlyShort(seconds) : Utils::FormatTimeShort(seconds);
+}
+
 QString BaseItemPackGameToken::DisplayPrice() const { return Utils::FormatNumberDecimal(Price / 100.0, 2) + "$"; }
 
 QString Item::GetIconSpriteName() const {
@@ -493,7 +509,7 @@ QString Item::GetStoreTypeDisplay() const {
     }
     switch (unit) {
     case Unit::Time:
-        return Utils::FormatTimeFriendlyShort(amount);
+        return FormatItemTime(amount);
     case Unit::Amount:
         return Utils::FormatNumberKilo(amount);
     case Unit::Percent:

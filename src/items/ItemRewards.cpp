@@ -24,16 +24,15 @@ std::vector<ItemModel> Read(Node items) {
 void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
     const auto found = FindItems(rewards);
     tiles.Fill<UIDisplayAmountItem>(found.size(), [found](UIDisplayAmountItem &tile, int i) {
-        const auto &[item, reward] = found[static_cast<std::size_t>(i)];
-        tile.SetData(item, static_cast<std::int64_t>(reward.Quantity ? reward.Quantity : reward.Amount));
-        if (item.Is("gold")) tile.setCaption({}); // the amount already says it all
+        tile.SetData(found[static_cast<std::size_t>(i)].second);
     });
 }
 
 static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewards, bool areNamed) {
     UIComponentNotification::Rewards texts;
     for (const auto &[item, reward] : FindItems(rewards)) {
-        const std::uint64_t gold = item.Is("gold") ? std::max<std::uint64_t>(reward.Quantity, 1) * reward.Amount : 0;
+        const std::uint64_t size = reward.Quantity ? reward.Quantity : std::max(item.Quantity(), 1u);
+        const std::uint64_t gold = item.Is("gold") ? size * reward.Amount : 0;
         QStringList text{areNamed ? item.GetTitle() : item.GetStoreTypeDisplay()};
         if (const auto *troop = item.As<BaseItemTroop>(); troop && areNamed)
             text.prepend(Utils::FormatNumber(troop->TroopAmount));

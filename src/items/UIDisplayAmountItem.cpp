@@ -1,6 +1,7 @@
 #include "items/UIDisplayAmountItem.h"
 #include "commanders/Commander.h"
 #include "items/ItemDoors.h"
+#include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "platform/SceneItems.h"
@@ -55,20 +56,23 @@ void UIDisplayAmountItem::SetData(const Item &item) { SetData(item, item.Amount)
 void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
     Clear();
     setAmount(amount > 0 ? Utils::FormatNumberKilo(amount) : QString());
-    setCaption(item.GetStoreTypeDisplay());
-    if (item.As<BaseItemBoost>() && caption().endsWith('%'))
-        setLasting(Utils::FormatTimeFriendlyShort(item.Quantity()));
+    const std::int64_t gold = item.Is("gold") ? amount * std::max(item.Quantity(), 1u) : 0;
+    setCaption(gold == amount && gold > 0 ? QString() : item.GetStoreTypeDisplay());
+    if (const QString time = FormatItemTime(item.Quantity()); item.As<BaseItemBoost>() && caption() != time)
+        setLasting(time);
     setIcon(item.GetIconSpriteName());
     setPortrait(PortraitFor(item));
     setKind(KindOf(item.itemData->Rarity));
-    if (item.GetContents().empty())
+    if (gold > 0)
+        SetTooltip(Utils::FormatGold(gold), {});
+    else if (item.GetContents().empty())
         SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     else
         SetButtonActions([item] { ItemDoors::OpenPrize(item); });
 }
 
 void UIDisplayAmountItem::SetData(const ItemModel &item) {
-    const auto amount = static_cast<std::int64_t>(item.Amount);
+    const auto amount = static_cast<std::int64_t>(item.Amount * std::max<std::uint64_t>(item.Quantity, 1));
     if (const auto known = Game::m_Items.GetItem(item.Id.toInt())) return SetData(*known, amount);
     SetItem({}, amount, {});
     if (!amount) setAmount({});

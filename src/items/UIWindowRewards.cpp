@@ -1,6 +1,5 @@
 #include "items/UIWindowRewards.h"
 #include "items/ItemDoors.h"
-#include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
@@ -14,15 +13,6 @@ void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, RewardSource 
     ScreenManager::Instance()->OpenScreen<UIWindowRewards>("Modal - Rewards", [=](UIWindowRewards &window) {
         window.SetupRewards(rewards, source == RewardSource::Tavern, source == RewardSource::Event);
     });
-}
-
-static void ShowReward(UIDisplayAmountItem &tile, const ItemModel &model) {
-    const int id = model.Id.toInt();
-    const std::optional<Item> item = Game::m_Items.GetItem(id);
-    if (!item) return tile.SetItem({}, static_cast<std::int64_t>(model.Amount), {});
-    const bool isGold = id == ItemModel::Gold(0).Id.toInt();
-    tile.SetData(*item, static_cast<std::int64_t>(isGold && model.Quantity ? model.Quantity : model.Amount));
-    if (isGold) tile.setCaption({});
 }
 
 void UIWindowRewards::Awake() {
@@ -42,7 +32,7 @@ void UIWindowRewards::ShowPage() {
     const std::vector<ItemModel> page(_nextUpItems.begin(), next);
     _nextUpItems.erase(_nextUpItems.begin(), next);
     _rewards->Fill<UIDisplayAmountItem>(
-        page.size(), [page](UIDisplayAmountItem &tile, int i) { ShowReward(tile, page[static_cast<std::size_t>(i)]); });
+        page.size(), [page](UIDisplayAmountItem &tile, int i) { tile.SetData(page[static_cast<std::size_t>(i)]); });
     ShowWhatIsNext();
 }
 

@@ -29,8 +29,6 @@ UISpecificInventoryItem {
         y: 8
         width: (buy.visible ? buy.x : action.x) - x - 8
         wrapMode: Text.Wrap
-        maximumLineCount: 3
-        elide: Text.ElideRight
     }
     Caption {
         x: 98

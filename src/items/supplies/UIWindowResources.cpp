@@ -161,8 +161,7 @@ void UIWindowResources::ShowHead() {
     const QString name = SliderName();
     _windowTitle->setText(_resourceType ? Texts::Resources() : name);
     _itemTitle->setText(_preSelectedQuantity > 0 ? name + ": " + Utils::FormatNumber(_preSelectedQuantity) : name);
-    _itemDescription->setText(_resourceType ? Texts::ItemsResourcesHowManyItems().replace("{RESOURCE_NAME}", name)
-                                            : Texts::ItemsUseSelectHowManyItems());
+    _itemDescription->setText(Texts::ItemsUseSelectHowManyItems());
     _itemIcon->setSprite(_resourceType                    ? QString(ResourcesTypes::stringId[type]) + "_l"
                          : _itemCategoryName == bookmarks ? "bookmarkItem"
                          : _itemCategoryName == stamina   ? "stamina"
