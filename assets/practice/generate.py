@@ -251,7 +251,8 @@ def items():
     add(335, "token", [({"type": "shop", "event": "christmas", "tokenRarity": r}, 0) for r in ("common", "rare")])
     add(341, "packGameToken", [({"amount": 1, "price": p, "goldValue": p}, 0) for p in (499, 1999, 9999)], 4)
     add(351, "chest", [({"type": t, "gameItems": [{"id": i, "amount": a} for i, a in contents]}, 0) for t, contents in (
-        ("resourcesPack1", ((202, 2), (212, 2), (232, 2))), ("resourcesPack2", ((203, 2), (213, 2), (233, 2))),
+        ("resourcesPack1", ((202, 2), (212, 2), (222, 2), (232, 2), (242, 2))),
+        ("resourcesPack2", ((203, 2), (213, 2), (223, 2), (233, 2), (243, 2))),
         ("speedUpPack1", ((101, 5), (102, 3))), ("speedUpPack2", ((103, 5), (104, 1))))], 2)
     add(361, "equipmentChest", [({"type": t, "amount": a}, 0) for t, a in (
         ("equipmentChestSmall", 1), ("equipmentChestMedium", 3), ("commanderPartsChestSmall", 10))], 3)

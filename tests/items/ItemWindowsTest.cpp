@@ -113,9 +113,18 @@ TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {
     server.Push("onRefreshCastleState", R"({"finishAt":"2100-01-01T00:00:00.000Z"})");
     time.Advance(1);
     EXPECT_TRUE(window->IsShown()) << "the player didn't come for the shield";
-    Tap(Row(window, 0)->_actionButton);
+    server.connector.delay = 2;
+    Button *use = Row(window, 0)->_actionButton;
+    Tap(use);
+    EXPECT_TRUE(use->loading()) << "a second tap would use another one";
+    time.Advance(2);
     EXPECT_EQ(Game::ActiveBoosts.size(), 2);
     EXPECT_FALSE(window->IsShown());
+
+    OpenItems([](auto &screen) { screen.SetAsBoosterItems("foodProductionBooster"); });
+    server.Push("onPeaceShieldExpired", "{}");
+    time.Advance(1);
+    EXPECT_TRUE(window->IsShown()) << "only another boost has ended";
 }
 
 TEST_F(ItemWindowsTest, APrizeShowsWhatIsInIt) {
@@ -125,7 +134,7 @@ TEST_F(ItemWindowsTest, APrizeShowsWhatIsInIt) {
     time.Advance(1);
     const auto *modal = Component::FindFirst<UIModalItemInformation>();
     ASSERT_TRUE(modal);
-    EXPECT_EQ(modal->_itemsSelector->wagonItemsRoot->RowCount(), 3);
+    EXPECT_EQ(modal->_itemsSelector->wagonItemsRoot->RowCount(), 5);
     EXPECT_FALSE(modal->_itemsSelector->_useButton->isVisible()) << "it is not won yet";
 
     tile.SetData(ItemModel{"99999", 3}); // known only to a newer game
