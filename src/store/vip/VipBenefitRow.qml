@@ -21,12 +21,22 @@ UIVipBonusRowListing {
         elide: Text.ElideRight
         verticalAlignment: Text.AlignVCenter
     }
-    Badge {
+    Frame {
         id: mark
         x: value.x - width - 8
         y: (row.height - height) / 2
-        text: qsTrId("VipNewBonus")
-        isHint: true
+        width: novelty.implicitWidth + 24
+        height: 26
+        frame: "button-red"
+
+        Label {
+            id: novelty
+            anchors.centerIn: parent
+            text: qsTrId("VipNewBonus")
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 13
+        }
     }
     Label {
         id: value
