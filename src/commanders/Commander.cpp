@@ -358,18 +358,24 @@ int Commander::GetAllSkillPoints() const {
     return sum;
 }
 
-OrderedMap<int, int> Commander::GetWornSets() const {
+bool Commander::Wears(const CommanderEquipmentItem &piece, std::optional<int> presetSlot) const {
+    if (!presetSlot) return piece.IsEquippedOnCommander(CommanderID);
+    const Preset *preset = GetPresetBySlot(*presetSlot);
+    return preset && preset->Equipments.Contains(piece.ItemId);
+}
+
+OrderedMap<int, int> Commander::GetWornSets(std::optional<int> presetSlot) const {
     OrderedMap<int, int> worn;
     for (const CommanderEquipmentItem &item : Game::Commanders.CommanderEquipmentItems) {
-        const EquipmentItem *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+        const EquipmentItem *definition = Wears(item, presetSlot) ? item.GetItemDefinition() : nullptr;
         if (definition && definition->Set != 0) ++worn[definition->Set];
     }
     return worn;
 }
 
-float Commander::GetSetBonusValue(int type) const {
+float Commander::GetSetBonusValue(int type, std::optional<int> presetSlot) const {
     float value = 0;
-    for (const auto &[set, pieces] : GetWornSets()) {
+    for (const auto &[set, pieces] : GetWornSets(presetSlot)) {
         const auto bonuses = std::find_if(Game::CommanderSetsBonuses.begin(), Game::CommanderSetsBonuses.end(),
                                           [id = set](const CommanderSetBonuses &entry) { return entry.SetId == id; });
         if (pieces < 2 || bonuses == Game::CommanderSetsBonuses.end()) continue;
@@ -379,20 +385,21 @@ float Commander::GetSetBonusValue(int type) const {
     return value;
 }
 
-float Commander::GetBonusValue(int type) const {
+float Commander::GetBonusValue(int type, std::optional<int> presetSlot) const {
     float sum = 0;
     for (const CommanderTalent &talent : staticData.Talents)
         if (talent.CurrentLevel >= 1 && talent.CurrentLevel <= std::ssize(talent.Levels))
             sum += static_cast<float>(talent.Levels[talent.CurrentLevel - 1].ReceivedBonuses.Get(type));
     const auto add = [&](const auto &item) {
-        const auto *definition = item.IsEquippedOnCommander(CommanderID) ? item.GetItemDefinition() : nullptr;
+        const auto *definition = item.GetItemDefinition();
         if (definition && item.CurrentLevel >= 1 && item.CurrentLevel <= std::ssize(definition->Levels))
             sum += definition->Levels[item.CurrentLevel - 1].BonusesList.Get(type);
     };
-    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems) add(piece);
+    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems)
+        if (Wears(piece, presetSlot)) add(piece);
     for (const CommanderSupplyItem &supply : Game::Commanders.CommanderSupplyItems)
-        if (!supply.HasEnded()) add(supply);
-    return sum + GetSetBonusValue(type);
+        if (supply.IsEquippedOnCommander(CommanderID) && !supply.HasEnded()) add(supply);
+    return sum + GetSetBonusValue(type, presetSlot);
 }
 
 std::vector<std::uint32_t> CommandersHandler::Sorted(const std::function<bool(const Commander &)> &isListed) const {

@@ -6,6 +6,8 @@
 #include "research/ResearchTypes.h"
 #include "state/PlayerSide.h"
 
+class CommanderEquipmentItem;
+
 // Upgraded with parts, which are items for this talent only. The first level of the first talent is also the price of
 // recruiting.
 struct CommanderTalent {
@@ -156,9 +158,10 @@ class Commander {
     // The draft if it belongs to that slot, else the saved preset; null for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
     const Preset *GetSavedPreset(int slot) const; // the one that the servers would apply
-    float GetBonusValue(int type) const;          // of talents, equipment, supplies and sets
-    float GetSetBonusValue(int type) const;       // of the sets of equipment worn: per set the highest tier reached
-    OrderedMap<int, int> GetWornSets() const;     // number of pieces by set
+    // The following count the equipment that the commander wears, or that of a preset.
+    float GetBonusValue(int type, std::optional<int> presetSlot = {}) const; // of talents, equipment, supplies and sets
+    float GetSetBonusValue(int type, std::optional<int> presetSlot = {}) const; // per set the highest tier reached
+    OrderedMap<int, int> GetWornSets(std::optional<int> presetSlot = {}) const; // number of pieces by set
 
     // Levels by skill, a commander's or a preset's.
     using Levels = OrderedMap<int, int>;
@@ -168,6 +171,7 @@ class Commander {
     Levels GetAllSkillsMaxToHere(int skillId) const;
 
   private:
+    bool Wears(const CommanderEquipmentItem &piece, std::optional<int> presetSlot) const;
     const Skill *FindSkill(int skillId) const;
     void ReadSource(Node json);
 };

@@ -52,6 +52,10 @@ TEST_F(BonusesTest, ASetGivesItsHighestTier) {
         EXPECT_EQ(commander.GetSetBonusValue(Bonuses::MarchSpeed), value) << pieces;
     }
     EXPECT_EQ(commander.GetBonusValue(Bonuses::MarchSpeed), 13) << "the helmet itself gives one";
+    const JsonPtr presets = ParseJson(R"({"1":{"preset":{"equipment":{"1":1,"2":1}}}})");
+    Game::CommandersHandler.GetCommander(3)->SetCommanderPresets(Node(presets));
+    EXPECT_EQ(commander.GetBonusValue(Bonuses::MarchSpeed, 1), 6) << "of the preset's pieces";
+    EXPECT_EQ(commander.GetBonusValue(Bonuses::MarchSpeed, 2), 0) << "an empty preset";
 }
 
 TEST_F(BonusesTest, TurnsBaseValuesIntoThePlayers) {

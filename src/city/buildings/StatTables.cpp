@@ -282,10 +282,10 @@ static void AddSkills(StatTable &table, const Commander &commander, std::optiona
         const int bonus = group.first ? group.first->BonusEquivalent : Bonuses::None;
         shown.insert(bonus);
         table.AddNamed(index++, group.first ? Localization::Text(group.first->Name) : QString(),
-                       text(group.sum + commander.GetBonusValue(bonus)) + "%");
+                       text(group.sum + commander.GetBonusValue(bonus, preset)) + "%");
     }
     for (int type = 1; isArmy && type < Bonuses::count; ++type) {
-        const float value = shown.contains(type) ? 0 : commander.GetBonusValue(type);
+        const float value = shown.contains(type) ? 0 : commander.GetBonusValue(type, preset);
         if (value <= 0) continue;
         const QString unit = Bonuses::GetBonusUnit(type, static_cast<double>(value)).trimmed();
         table.AddNamed(static_cast<int>(groups.size()), Bonuses::GetBonusLocalizedName(type), text(value) + " " + unit);
@@ -293,7 +293,9 @@ static void AddSkills(StatTable &table, const Commander &commander, std::optiona
 }
 
 StatTable StatTable::OfLord(const Commander &commander, std::optional<int> presetSlot) {
-    StatTable table{.title = ScriptLocalization::LordBoosts(), .description = ScriptLocalization::LordBonusesInfo()};
+    StatTable table{.title = ScriptLocalization::LordBoosts(),
+                    .subject = commander.Name(),
+                    .description = ScriptLocalization::LordBonusesInfo()};
     AddSkills(table, commander, presetSlot, SkillKind::Economic);
     AddSkills(table, commander, presetSlot, SkillKind::Military);
     return table;

@@ -26,7 +26,7 @@ struct StatTable {
 
     static bool Exists(int buildingType); // false for the gold mine
     static StatTable OfBuilding(int buildingType, int level);
-    static StatTable OfLord(const Commander &commander, std::optional<int> presetSlot = {}); // with a preset's skills
+    static StatTable OfLord(const Commander &commander, std::optional<int> presetSlot = {}); // or of a preset
     static StatTable OfResearch(int research);
     static StatTable OfAllianceResearch(const AllianceResearch &research);
     static StatTable OfAllianceExpertise(const AllianceResearch &research);
