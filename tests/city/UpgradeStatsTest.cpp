@@ -41,7 +41,7 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
     Game::m_Requirements.BuildRequirementsData = BuildRequirementsData(Node(json));
     using namespace BuildingsTypes;
     EXPECT_THAT(Stats(CASTLE, 8), ElementsAre("Marches at once: 1 > 2", "New key: 2 > 0"));
-    EXPECT_THAT(Stats(BARRACKS, 2), ElementsAre("Troop Defense: 1 > 3", "Room for troops: 30 > 50"));
+    EXPECT_THAT(Stats(BARRACKS, 2), ElementsAre("Troop Defense: 1 > 3", "Capacity: 30 > 50"));
     EXPECT_THAT(Stats(STOREHOUSE, 1), ElementsAre("Stone storage: 500 > 500"));
     EXPECT_THAT(Stats(PRISON_CAMP, 2), ElementsAre("Time to free them: 0 > 50")) << "the capacity stays the same";
     EXPECT_THAT(Stats(PRISON_CAMP, 3), ElementsAre("Fallen troops taken prisoner: -2 > 38", "Prisoners: 20 > 30",

@@ -35,7 +35,7 @@ const NamedReward namedRewards[] = {
     {"allRallyCapacity", ScriptLocalization::RallyCapacity},
     {"extraMarchCapacity", ScriptLocalization::ExtraMarchCapacity, &BuildRequirementsData::GetMarchSize},
     {"allianceHelp", ScriptLocalization::HelpAllTitleWindow, &BuildRequirementsData::GetMaxAllianceHelp},
-    {"kingTaxReduction", ScriptLocalization::KingTax, nullptr, true},
+    {"kingTaxReduction", ScriptLocalization::KingTaxReduction, nullptr, true},
     {"taxReduction", ScriptLocalization::TaxReduction, nullptr, true},
 };
 
@@ -114,8 +114,7 @@ void AddResearch(Stats &stats, int type, int level) {
         stats.push_back({{}, name, static_cast<double>(bonus), Unsigned(levels.GetTotalBonus(type, level)), true});
     if (const auto *commanders = levels.GetCommanders(type, level))
         for (const std::uint32_t id : *commanders)
-            if (Game::CommandersHandler.GetCommander(id))
-                unlock(Localization::Text(QString("CommanderFullName%1").arg(id)));
+            if (const Commander *commander = Game::CommandersHandler.GetCommander(id)) unlock(commander->Name());
 }
 
 void AddCapacities(Stats &stats, int type, int level) {
@@ -194,12 +193,13 @@ void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type
     _currentLevelLabel->setText(QString("%1 %2").arg(ScriptLocalization::Level()).arg(level - 1));
     _nextLevelLabel->setText(isNew ? QString("%1 %2").arg(ScriptLocalization::Level()).arg(level)
                                    : QString::number(level));
-    _infoButton->setVisible(kind == Research || (!isNew && type != BuildingsTypes::GOLD_MINE));
+    const bool hasTable = kind == Research || (!isNew && type != BuildingsTypes::GOLD_MINE);
+    _infoButton->setVisible(hasTable);
     _infoButton->SetButtonActions(
         [=] { kind == Research ? CityDoors::OpenResearchStats(type) : CityDoors::OpenBuildingStats(type, tile); });
 
     _data = Collect(kind, type, level);
-    setVisible(isDefined && !_data.empty());
+    setVisible(isDefined && (hasTable || !_data.empty())); // a level may reveal what only the table tells
     _stats->Fill<UIComponentDynamicValuesRow>(_data.size(), [this](UIComponentDynamicValuesRow &row, int i) {
         row.SetForUpgradeStat(_data[static_cast<std::size_t>(i)]);
     });
