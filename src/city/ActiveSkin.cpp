@@ -49,8 +49,7 @@ bool ActiveSkin::IsDefaultSkin() const {
 
 // Newer servers may know skins that this client has no picture for.
 QString ActiveSkin::SpriteName() const {
-    const bool isFireworksOnly = SkinItemId == "2060" || SkinItemId == "2061";
-    const auto item = !IsDefaultSkin() && !isFireworksOnly ? ItemOf(SkinItemId) : nullptr;
+    const auto item = !IsDefaultSkin() && !IsFireworksOnly(SkinItemId) ? ItemOf(SkinItemId) : nullptr;
     const QString sprite = item ? "castle_" + item->SkinType : QString();
     return CityMap::Get().sprites.contains(sprite) ? sprite : QString();
 }

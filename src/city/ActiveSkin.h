@@ -16,8 +16,10 @@ class ActiveSkin {
     void ChangeSkin(const QString &skinItemId);
 
     bool IsAsItem(const BaseItemCastleSkin &item) const;
+    // These skins add only fireworks to the castle's default look.
+    static bool IsFireworksOnly(const QString &skin) { return skin == "2060" || skin == "2061"; }
     // With these skins, GameManager::GetBuildingSpriteName() returns the castle's default look.
-    static bool HasFireworks(const QString &skin) { return skin == "701" || skin == "2060" || skin == "2061"; }
+    static bool HasFireworks(const QString &skin) { return skin == "701" || IsFireworksOnly(skin); }
     bool IsFourthOfJuly() const { return !IsDefaultSkin() && HasFireworks(SkinItemId); }
     QString SpriteName() const; // empty for the default look
 

@@ -70,8 +70,8 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
     buildingTiles[std::size_t(tile)] = ActualBuilding(tile);
     OnRefreshCity();
     ShowFailure(response, [&] {
-        UINotification::ShowFailure(ScriptLocalization::Error(),
-                                    NameWithLevel(building) + "\n" + ScriptLocalization::ActionNotCompleted());
+        UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(),
+                                    NameWithLevel(building) + "\n" + ScriptLocalization::PleaseTryAgainLater());
     });
 }
 

@@ -118,7 +118,7 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
     if (response.IsOk() && own.AreLast() && button)
         BaseScreen::CloseAround(*button); // back to the screen behind it
     else if (!response.IsOk())
-        ShowFailure(response, [] { UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted()); });
+        ShowFailure(response, ShowNotCompleted);
 }
 
 } // namespace

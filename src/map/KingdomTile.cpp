@@ -257,7 +257,8 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     SpriteName = Picture("castle", variant) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);
     // Some skins have no picture of the castle, but an effect around it.
     const auto skin = std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(castle.SkinId.toInt()));
-    if (const QString picture = skin ? "map_castle_" + skin->SkinType + kind : QString();
+    const bool hasPicture = skin && !ActiveSkin::IsFireworksOnly(castle.SkinId);
+    if (const QString picture = hasPicture ? "map_castle_" + skin->SkinType + kind : QString();
         KingdomPictures::Find(picture))
         SpriteName = picture;
     if (GameSwitcherSettings::IsOrlu() && castle.SkinId == "701") SpriteName = Picture("castle", 6) + kind;

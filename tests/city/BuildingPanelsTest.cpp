@@ -47,8 +47,6 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     server.AnswerOnce("city.cityHandler.useSkin", R"({"code":500,"msg":{}})");
     Tap(view->_applyButton);
     EXPECT_TRUE(Game::ActiveSkin.IsDefaultSkin());
-    ScreenManager::Instance()->Hide(); // the notice of the failure
-    time.Advance(1);
 
     view->_applyButton->Click();
     view->_nextButton->Click(); // the player looks at another one before the servers answer

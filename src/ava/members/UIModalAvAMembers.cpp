@@ -198,7 +198,7 @@ void UIModalAvAMembers::Withdraw() {
 
 void UIModalAvAMembers::Update() {
     if (!IsRegistrationOpen()) {
-        UINotification::ShowFailure(Texts::Error(), Texts::ActionNotCompleted());
+        ShowNotCompleted();
         return Show();
     }
     ::StartRoutine(ISend(_membersChanged ? Game::RegisterToAvA(_selectedSlot, 0) : Game::SetAvATimeSlot(_selectedSlot),

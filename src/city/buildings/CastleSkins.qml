@@ -29,7 +29,7 @@ UIViewCastleSkins {
         x: 70 + shift
         y: 28
         width: view.width - 140
-        height: Math.max(80, list.y - y - 4)
+        height: Math.max(0, list.y - y - 4)
     }
     RoundButton {
         id: previous

@@ -23,6 +23,8 @@ static const BaseItemCastleSkin &SkinOf(const Item &item) { return *item.As<Base
 static bool IsAvailable(const Item &item) { return SkinOf(item).IsDefaultSkin || item.Amount > 0; }
 static bool IsWorn(const Item &item) { return Game::ActiveSkin.IsAsItem(SkinOf(item)); }
 
+static QString WornSkin() { return Game::ActiveSkin.IsDefaultSkin() ? QString() : Game::ActiveSkin.SkinItemId; }
+
 static QString NameOf(const Item &item) {
     const BaseItemCastleSkin &skin = SkinOf(item);
     return skin.IsDefaultSkin ? ScriptLocalization::Default()
@@ -63,18 +65,23 @@ void UIViewCastleSkins::Awake() {
 
 void UIViewCastleSkins::OnEnable() {
     ShowWorn();
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { // a skin may be won, or bought in the store
-        std::vector<Item> skins = SkinsOnOffer();
-        const auto isSame = [](const Item &a, const Item &b) { return a.Id() == b.Id() && a.Amount == b.Amount; };
-        if (std::ranges::equal(skins, _skins, isSame)) return;
-        Show(std::move(skins), [id = Selected().Id()](const Item &skin) { return skin.Id() == id; });
-    }));
+    // A skin may be won, or bought in the store; the one that the castle wears may run out.
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::OnRefreshCity.Subscribe([this] { Refresh(); }));
+}
+
+void UIViewCastleSkins::Refresh() {
+    std::vector<Item> skins = SkinsOnOffer();
+    const auto isSame = [](const Item &a, const Item &b) { return a.Id() == b.Id() && a.Amount == b.Amount; };
+    if (WornSkin() == _worn && std::ranges::equal(skins, _skins, isSame)) return;
+    Show(std::move(skins), [id = Selected().Id()](const Item &skin) { return skin.Id() == id; });
 }
 
 void UIViewCastleSkins::ShowWorn() { Show(SkinsOnOffer(), IsWorn); }
 
 void UIViewCastleSkins::Show(std::vector<Item> skins, const std::function<bool(const Item &)> &isSelected) {
     _skins = std::move(skins);
+    _worn = WornSkin();
     const auto selected = std::ranges::find_if(_skins, isSelected);
     _selected = selected == _skins.end() ? 0 : static_cast<std::size_t>(selected - _skins.begin());
     _skinsGroup->Fill<UIDisplayAmountItem>(_skins.size(), [this](UIDisplayAmountItem &tile, int i) {
@@ -141,7 +148,7 @@ void UIViewCastleSkins::SetDuration() {
     const bool isWorn = IsWorn(Selected());
     if (isWorn && !Game::ActiveSkin.IsPermanent())
         _duration->CountTo(
-            *Game::ActiveSkin.ExpireDate, [this] { ShowWorn(); },
+            *Game::ActiveSkin.ExpireDate, [this] { Refresh(); },
             [](int left) { return ScriptLocalization::TimeLeft() + " : " + Utils::FormatTime(left); });
     else if (!isWorn && !IsAvailable(Selected()))
         _duration->Stop(ScriptLocalization::OwnItems() + ": 0");
@@ -168,9 +175,7 @@ Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
     const Response response =
         co_await GameManager::WithInputBlocked(RequestManager::UseCastleSkin(itemId), "castleSkin");
-    if (!response.IsOk())
-        co_return ShowFailure(
-            response, [] { GameManager::ShowGeneralModal(ScriptLocalization::Error(), ScriptLocalization::Error()); });
+    if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
                          "_empty");
     Game::ActiveSkin.ChangeSkin(itemId);

@@ -26,6 +26,7 @@ class UIViewCastleSkins : public Component {
 
   private:
     const Item &Selected() const { return _skins[_selected]; }
+    void Refresh();
     void ShowWorn(); // selects the skin that the castle wears
     void Show(std::vector<Item> skins, const std::function<bool(const Item &)> &isSelected);
     void OnSelectSkin(std::size_t index);
@@ -38,5 +39,6 @@ class UIViewCastleSkins : public Component {
 
     std::vector<Item> _skins; // the first is the default look
     std::size_t _selected = 0;
+    QString _worn; // id of the skin that is marked as worn; empty for the default look
     routine::Owner _sequence;
 };
