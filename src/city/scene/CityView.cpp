@@ -24,7 +24,7 @@ void CityView::Awake() {
 
     _ground->setTransformOrigin(TopLeft);
     _ground->setSize(CityMap::size);
-    land_ = MakeLand(*_ground);
+    land_ = MakeLand(*_ground, 0.5);
     for (int i = 0; i < CityPlots::count; ++i)
         CityTiles[static_cast<std::size_t>(i)] = Add(*_tile, &UICityTileComponent::SetTileId, i);
     UrbanShopBuilding = Add(*_shop, &UICityShopComponent::SetKind, UICityShopComponent::BlackMarket);
@@ -40,14 +40,13 @@ void CityView::Awake() {
     Refresh();
 }
 
-std::vector<CityPicture *> CityView::MakeLand(QQuickItem &ground) {
+std::vector<CityPicture *> CityView::MakeLand(QQuickItem &ground, qreal overlap) {
     std::vector<CityPicture *> all;
     for (qreal y = 0; y < CityMap::size.height(); y += CityMap::piece)
         for (qreal x = 0; x < CityMap::size.width(); x += CityMap::piece) {
             auto *land = new CityPicture(&ground);
             land->setZ(-2);
             land->setPosition({x, y});
-            constexpr qreal overlap = 0.5; // keeps the background from showing through the seams
             land->setSize({std::min(CityMap::piece, CityMap::size.width() - x) + overlap,
                            std::min(CityMap::piece, CityMap::size.height() - y) + overlap});
             all.push_back(land);

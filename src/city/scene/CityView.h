@@ -26,9 +26,10 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     UICityTileComponent *GetCityTileScript(int tileNo) const { return CityTiles.at(static_cast<std::size_t>(tileNo)); }
     int GetEmptyTileNo(int buildingType) const; // -1 when the town or the fields are full
 
-    static std::vector<CityPicture *> MakeLand(QQuickItem &ground); // its pieces, still without sprites
-    static QString LandSprite(PlayerSide side, QPointF place);      // for the piece of land there
-    void SetCityEnvironment(PlayerSide side);                       // the land, and the colours of the city
+    // Its pieces, still without sprites. They overlap, so that the background doesn't show through the seams.
+    static std::vector<CityPicture *> MakeLand(QQuickItem &ground, qreal overlap);
+    static QString LandSprite(PlayerSide side, QPointF place); // for the piece of land there
+    void SetCityEnvironment(PlayerSide side);                  // the land, and the colours of the city
     void CenterOnTile(int tileNo, double seconds = 0);
     // Closes open windows, shows the city and scrolls to the tile.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);

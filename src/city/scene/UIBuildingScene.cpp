@@ -39,7 +39,8 @@ void UIBuildingScene::Show(const Building &building) {
     _building->setSprite(GameManager::GetBuildingSpriteName(building));
     _building->SetInSight(true);
     _building->LoadAhead();
-    if (land_.empty()) land_ = CityView::MakeLand(*_ground);
+    _ground->setSize(CityMap::size);
+    if (land_.empty()) land_ = CityView::MakeLand(*_ground, 2.5); // it is scaled down
     const PlayerSide side = Game::m_User ? Game::m_User->PlayerSide : PlayerSide::None;
     for (CityPicture *picture : land_) picture->setSprite(CityView::LandSprite(side, picture->position()));
     LoadVisibleLand();
