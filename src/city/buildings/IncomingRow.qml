@@ -12,8 +12,10 @@ UIIncomingMarchListing {
 
     implicitHeight: 64
 
-    Card {
+    ButtonControl {
+        id: open
         anchors.fill: parent
+        frame: "card"
     }
     SpriteImage {
         id: icon
@@ -41,12 +43,11 @@ UIIncomingMarchListing {
         x: 60
         y: 40
     }
-    RoundButton {
-        id: open
-        x: row.width - 48
-        y: 13
-        width: 38
-        height: 38
-        icon: "next"
+    SpriteImage {
+        x: row.width - 40
+        y: 21
+        width: 22
+        height: 22
+        sprite: "next"
     }
 }

@@ -6,7 +6,7 @@ UIWindowBuildingDetails {
     id: screen
 
     stacks: true
-    cancelSelection: frame.closeButton
+    cancelSelection: holder.visibleChildren[0]?.backButton ?? frame.closeButton
     _buildingName: frame.titleLabel
     _buildingsStatusHelper: status
     _buildingHolder: holder

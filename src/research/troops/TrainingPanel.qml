@@ -5,6 +5,8 @@ import Client.Ui
 UIBarracksBottomPopup {
     id: panel
 
+    readonly property ButtonControl backButton: back
+
     _troopItem: picture
     _troopName: name
     _troopType: type

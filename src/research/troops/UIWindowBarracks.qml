@@ -6,6 +6,7 @@ import Client.Ui
 UIWindowBarracks {
     id: panel
 
+    readonly property ButtonControl backButton: training.visible ? training.backButton : null
     readonly property real listTop: job.visible ? job.height + 8 : 0
 
     _timerProgress: job
