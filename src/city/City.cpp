@@ -14,6 +14,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include <span>
 
 using namespace BuildingsTypes;
 
@@ -194,7 +195,7 @@ std::shared_ptr<UpgradeBuildingTimer> IsBuildingOnTile(int tileId) {
 
 std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer() {
     std::shared_ptr<UpgradeBuildingTimer> fastest;
-    for (const auto &job : City.m_buildingTimers)
+    for (const auto &job : std::span(City.m_buildingTimers).subspan(1, static_cast<std::size_t>(NrOfBuilders())))
         if (job && (!fastest || job->TimeLeft() < fastest->TimeLeft())) fastest = job;
     return fastest;
 }

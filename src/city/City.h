@@ -89,7 +89,7 @@ bool IsBuilding();
 UpgradeBuildingTimer *IsBuildingType(int type);
 // Checks all slots: the second builder may be working before the client knows of the perk that unlocks it.
 std::shared_ptr<UpgradeBuildingTimer> IsBuildingOnTile(int tileId);
-std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer(); // null while no builder works
+std::shared_ptr<UpgradeBuildingTimer> GetFastestBuildTimer(); // the next one to free a builder; null if none works
 void FreeUpgradeTimer(int index);
 
 void ResetCity();

@@ -104,7 +104,7 @@ TEST_F(CityTest, TheSecondBuilderNeedsItsPerk) {
     EXPECT_EQ(Game::GetFastestBuildTimer(), first);
     Job(2, 60);
     EXPECT_EQ(second->TimeLeft(), 0) << "whoever shows the replaced job sees it end";
-    EXPECT_EQ(Game::GetFastestBuildTimer()->TimeLeft(), 60);
+    EXPECT_EQ(Game::GetFastestBuildTimer(), first) << "the end of the other job frees no builder";
     Game::FreeUpgradeTimer(2);
     EXPECT_EQ(Game::GetFreeBuilder(), 0);
     // Two subscriptions grant the perk, one of which has expired.

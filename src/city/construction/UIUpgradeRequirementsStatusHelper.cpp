@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Attribution.h"
 #include "research/ResearchCommands.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -96,16 +97,28 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
                                   ScriptLocalization::BeginnerTeleportWarningDescription(), go);
 }
 
+// Asks whether to speed up the job that is in the way. The question disappears when nothing is any more.
+static void OfferSpeedup(const QString &title, const QString &question, Event<> &jobsChanged,
+                         std::shared_ptr<QueueTimer> (*jobInTheWay)()) {
+    const auto speedUp = [jobInTheWay] {
+        if (const auto job = jobInTheWay()) ItemDoors::OpenSpeedups(job);
+    };
+    auto *popup = UIWindowGeneralPopup::ShowGeneral(
+        speedUp, [] {}, title, question);
+    popup->WhileActive(jobsChanged.Subscribe([popup, jobInTheWay] {
+        if (!jobInTheWay()) popup->CloseModal();
+    }));
+}
+
 void Panel::StartBuild(Button *button) {
     if (Game::GetFreeBuilder())
         return WarnOfTeleports([type = _selectedType, tile = _tile, button = QPointer(button)] {
             GameManager::CreateBuilding(type, tile, button);
         });
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::BuildingInProgress(),
-                                  ScriptLocalization::BuildInProgressSpeedUpCurrentBuild(), [] {
-                                      if (const auto job = Game::GetFastestBuildTimer(); job && !Game::GetFreeBuilder())
-                                          ItemDoors::OpenSpeedups(job);
-                                  });
+    OfferSpeedup(ScriptLocalization::BuildingInProgress(), ScriptLocalization::BuildInProgressSpeedUpCurrentBuild(),
+                 GameManager::OnRefreshCity, []() -> std::shared_ptr<QueueTimer> {
+                     return Game::GetFreeBuilder() ? nullptr : Game::GetFastestBuildTimer();
+                 });
 }
 
 void Panel::StartInstantBuild(Button *button) {
@@ -119,11 +132,11 @@ void Panel::StartInstantBuild(Button *button) {
 void Panel::StartResearch(Button *button) {
     if (!GameManager::isResearchInProgress())
         return GameManager::StartResearch(_selectedType, _selectedTypeLevel, button);
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::ResearchInProgress(),
-                                  ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch(), [] {
-                                      if (GameManager::isResearchInProgress())
-                                          ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
-                                  });
+    OfferSpeedup(ScriptLocalization::ResearchInProgress(),
+                 ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch(), GameManager::UpdateResearchTree,
+                 []() -> std::shared_ptr<QueueTimer> {
+                     return GameManager::isResearchInProgress() ? Game::Jobs.m_ResearchTimer : nullptr;
+                 });
 }
 
 void Panel::StartInstantResearch(Button *button) {
