@@ -426,6 +426,7 @@ ALLIANCE_TREE = {2: (1,), 3: (1,), 4: (1,), 5: (3,), 6: (2,), 7: (4,), 8: (5,), 
                  50: (38,), 51: (38,), 52: (38,)}
 # What each level adds: troops in a rally, and seconds less before it starts. All others add a percent.
 ALLIANCE_STEPS = {43: 2000, 44: 5}
+RESOURCE_CENTER = 51  # its bonus is the level of the building
 
 
 def alliance_researches():
@@ -440,7 +441,8 @@ def alliance_researches():
             "requirements": {str(needed): (n + 1) // 2 for needed in ALLIANCE_TREE.get(research, ())},
             "startResearch": {"researchPoints": steps(500, 60000, n, top),
                               "resources": {resource: steps(20000, 5000000, n, top)}},
-            **({"expertise": {"bonus": 5 + n, "duration": 8 * HOUR, "cooldown": 2 * DAY, "donate": {resource: 1000 * n},
+            **({"expertise": {"bonus": n if research == RESOURCE_CENTER else 5 + n, "duration": 8 * HOUR,
+                              "cooldown": 2 * DAY, "donate": {resource: 1000 * n},
                               "activate": {"alliancePoints": 100 * n, "researchPoints": 1000 * n,
                                            "resources": {resource: 20000 * n}}}} if expertise else {})}, top)
     return result
@@ -683,7 +685,7 @@ def configuration():
         "setBonuses": {str(n): {"2": {str(b): 3}, "4": {str(b): 8}, "6": {str(b): 15}}
                        for n, b in enumerate(SET_BONUSES, 1)},
         "wonders": wonders(), "wonderTilesPerKingdomType": WONDER_TILES, "searchMonster": {"level": 6, "distance": 30},
-        "resourceCenter": {name: by_level(lambda n: {"initialAmount": 500000 * n, "gatheringSpeed": 400 + 100 * n}, 5)
+        "resourceCenter": {name: by_level(lambda n: {"initialAmount": 500000 * n, "gatheringSpeed": 400 + 100 * n}, 10)
                            for name in RESOURCES}}
 
 
