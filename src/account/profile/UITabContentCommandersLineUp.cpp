@@ -34,6 +34,7 @@ void UILineUpCommander::SetLineUpCommander(const Commander *commander, Commander
 
 void UITabContentCommandersLineUp::Awake() {
     _actionButton->SetButtonActions([this] { OnAction(); });
+    _cancelButton->SetButtonActions([this] { LoadLineUp(); });
 }
 
 void UITabContentCommandersLineUp::OnEnable() {
@@ -71,9 +72,10 @@ void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
         const Node entry(element);
         const auto place = static_cast<std::size_t>(ConvertJson::ToInt32(entry["favorite"]));
         if (place - 1 >= most || slots_[place - 1].CommanderId) continue;
+        const int rank = ConvertJson::ToInt32(entry["rank"]);
         slots_[place - 1] = {
             ConvertJson::ToUInt32(entry["commanderId"]),
-            {.level = ConvertJson::ToInt32(entry["level"]), .side = side, .rank = ConvertJson::ToInt32(entry["rank"])}};
+            {.level = ConvertJson::ToInt32(entry["level"]), .side = side, .stars = rank > 0, .rank = rank}};
     }
     ShowSlots();
 }
@@ -82,6 +84,7 @@ void UITabContentCommandersLineUp::SetEditing(bool isEditing) {
     isEditing_ = isEditing;
     _actionButton->setText(isEditing ? Texts::Save() : Localization::Text("preset-edit"));
     _actionButton->setKind(isEditing ? Button::Green : Button::Plain);
+    _cancelButton->setVisible(isEditing);
     _commandersPopup->setVisible(isEditing);
     if (!isEditing) return;
     commanders_ = Game::CommandersHandler.Sorted([](const Commander &commander) { return commander.IsUnlocked(); });

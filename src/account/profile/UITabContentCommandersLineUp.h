@@ -22,7 +22,8 @@ class UITabContentCommandersLineUp : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(RowRepeater, _commanderSlots)
-    SCENE_REF(Button, _actionButton)
+    SCENE_REF(Button, _actionButton) // begins to edit, or saves
+    SCENE_REF(Button, _cancelButton)
     SCENE_REF(ScrollGrid, _commandersPopup)
     SCENE_REF(UILoadingNote, _note)
 

@@ -9,9 +9,10 @@ UITabContentCommandersLineUp {
 
     _commanderSlots: places
     _actionButton: action
+    _cancelButton: cancel
     _commandersPopup: all
     _note: note
-    implicitHeight: note.visible ? note.height : all.y + all.contentHeight
+    implicitHeight: note.visible ? note.height : all.y + (all.visible ? all.contentHeight : 0)
 
     Row {
         id: row
@@ -25,15 +26,26 @@ UITabContentCommandersLineUp {
             delegate: LineUpCommander {}
         }
     }
-    Button {
-        id: action
-        anchors.horizontalCenter: parent.horizontalCenter
+    Row {
+        id: buttons
         y: row.y + row.height + 8
-        width: 188
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: 8
+
+        Button {
+            id: cancel
+            width: 188
+            kind: ButtonControl.Plain
+            text: qsTrId("Cancel")
+        }
+        Button {
+            id: action
+            width: 188
+        }
     }
     ScrollGrid {
         id: all
-        y: action.y + action.height + 12
+        y: buttons.y + buttons.height + 12
         width: panel.width
         height: panel.height - y
         tileWidth: 104 // room for their names
