@@ -29,14 +29,14 @@ static QString CastleLevel(Node level) {
 }
 
 static UserDisplayData Friend(Node player, Node castleLevel) {
-    const QString name = ConvertJson::ToString(player["name"]);
-    const QString acronym = ConvertJson::ToString(player["allianceAcronym"]);
     UserDisplayData row;
-    row.Name = WithAcronym(acronym, name);
+    row.Name = WithAcronym(ConvertJson::ToString(player["allianceAcronym"]), ConvertJson::ToString(player["name"]));
     row.Note = CastleLevel(castleLevel);
     row.OnTap = [id = ConvertJson::ToInt32(player["id"])] { AccountDoors::OpenUserMenu(id); };
     row.ActionText = Texts::SendMessagePlayerProfileCastlePopUP();
-    row.Action = [id = ConvertJson::ToInt32(player["id"]), name] { GameManager::ComposeMessage({id, name}); };
+    row.Action = [id = ConvertJson::ToInt32(player["id"]), name = row.Name] {
+        GameManager::ComposeMessage({id, name});
+    };
     return row;
 }
 

@@ -21,7 +21,7 @@ UIModalReferral {
     _referralsContent: referrals
     _referralsContentListing: list
     _note: note
-    implicitHeight: info.y + info.contentHeight
+    implicitHeight: info.y + Math.max(info.contentHeight, referrals.visible ? list.contentHeight : 0)
 
     TabBar {
         id: tabs
