@@ -91,6 +91,20 @@ UIPlayerHeader {
                 anchors.fill: parent
                 anchors.margins: 5
             }
+            Frame {
+                x: parent.width - width + 5
+                y: -8
+                width: 22
+                height: 22
+                visible: country.enabled
+                frame: "round-plain"
+
+                SpriteImage {
+                    anchors.fill: parent
+                    anchors.margins: 4
+                    sprite: "edit"
+                }
+            }
         }
     }
 }

@@ -32,7 +32,7 @@ template<PlayerProfileModal view, const char *metric> void OpenModal() {
 }
 
 constexpr char buffsButton[] = "buffsButton", marchPresetsButton[] = "marchPresetsButton",
-               rankingsButton[] = "rankingsButton", supportButton[] = "supportButton";
+               supportButton[] = "supportButton";
 constexpr char optionsButton[] = "optionsButton", aboutButton[] = "aboutButton", referralsButton[] = "referralsButton",
                socialLinksButton[] = "socialLinksButton", redeemCoupon[] = "redeemCoupon";
 
@@ -59,7 +59,7 @@ using enum PlayerProfileModal;
 const MenuDoor doors[] = {
     {"profile_menu_account", Texts::ProfileAccount, Open<Account>, Unsecured},
     {"profile_menu_options", Texts::GameOptionsMenu, OpenModal<Options, optionsButton>},
-    {"profile_menu_rankings", Texts::Rankings, OpenAndLog<EventDoors::OpenPlayerRankings, rankingsButton>},
+    {"profile_menu_rankings", Texts::Rankings, EventDoors::OpenPlayerRankings},
     {"profile_menu_buffs", Texts::Bonuses, OpenAndLog<AccountDoors::OpenBonuses, buffsButton>},
     {"profile_menu_presets", Texts::ResearchMarchPreset, OpenAndLog<MarchDoors::OpenPresets, marchPresetsButton>},
     {"profile_menu_referral", Texts::InviteFriends, OpenModal<Referral, referralsButton>},

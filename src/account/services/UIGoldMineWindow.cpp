@@ -73,14 +73,15 @@ void UIGoldMineWindow::SetFriends(const std::vector<SignInService::Person> &peop
     for (const SignInService::Person &person : people)
         friends_.push_back({person.userId, person.name, person.picture,
                             Game::ServerNow() + std::chrono::seconds(timeLeft[person.userId])});
-    std::ranges::stable_sort(friends_, {}, [](const Friend &one) { return !one.CanReceive(); });
+    std::ranges::stable_sort(friends_, {},
+                             [](const Friend &one) { return std::pair(!one.CanReceive(), one.Name.toLower()); });
     areFriendsKnown_ = true;
     Show();
 }
 
 UIGoldMineWindow::Friend UIGoldMineWindow::Find(const QString &userId) const {
     const auto known = std::ranges::find(friends_, userId, &Friend::UserId);
-    return known == friends_.end() ? Friend{userId, "?", {}, {}} : *known;
+    return known == friends_.end() ? Friend{userId, {}, {}, {}} : *known;
 }
 
 void UIGoldMineWindow::Show() {
@@ -139,10 +140,10 @@ void UIGoldMineWindow::Send(Button *button, std::vector<QString> ids) {
     Ask(this, button, SendGold(ids), [this, ids](Node) {
         for (Friend &one : friends_)
             if (std::ranges::count(ids, one.UserId)) one.GiftAgainAt = Game::ServerNow() + betweenGifts;
-        if (ids.size() == 1)
+        const QString name = ids.size() == 1 ? Find(ids[0]).Name : QString();
+        if (!name.isEmpty())
             UINotification::Show(Texts::GoldGiftSentNotificationTitle(),
-                                 Texts::GoldGiftSentNotificationMessage().replace("{FRIEND_NAME}", Find(ids[0]).Name),
-                                 "gold_l");
+                                 Texts::GoldGiftSentNotificationMessage().replace("{FRIEND_NAME}", name), "gold_l");
         else
             UINotification::Show(Texts::GoldGiftSentNotificationsTitle(), Texts::GoldGiftSentNotificationsMessage(),
                                  "gold_l");
@@ -189,7 +190,8 @@ void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::fun
 
 void UIGoldMineRow::SetGift(const UIGoldMineWindow::Friend &sender, DateTime expireTime, std::function<void()> atEnd) {
     SetFace(sender.Face);
-    _title->setText(Texts::FriendSentGold().replace("{FRIEND_NAME}", sender.Name));
+    _title->setText(sender.Name.isEmpty() ? Texts::GoldGiftReceivedTitle()
+                                          : Texts::FriendSentGold().replace("{FRIEND_NAME}", sender.Name));
     _giftButton->setVisible(false);
     _status->CountTo(expireTime, std::move(atEnd),
                      [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });

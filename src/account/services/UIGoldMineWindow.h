@@ -43,7 +43,7 @@ class UIGoldMineWindow : public Component {
     void SetFriends(const std::vector<SignInService::Person> &people, Node goldSent);
     void Send(Button *button, std::vector<QString> ids);
     void CollectAll();
-    Friend Find(const QString &userId) const; // named "?" if unknown
+    Friend Find(const QString &userId) const; // without a name if unknown
 
     std::vector<Friend> friends_;
     bool areFriendsKnown_ = false;

@@ -115,9 +115,12 @@ const Drawing *FindDrawing(const QString &name) {
         drawing = *northern;
         drawing->isRed = true;
     }
-    // A name without a picture gets that of its kind: token_grind_spring that of "token_*".
+    // A name without a picture gets that of its kind: token_grind_spring that of "token_*", chess_social_icon that of
+    // "*_social_icon".
     for (qsizetype length = name.size(); !drawing && length > 0; --length)
         drawing = FindInTable(name.first(length).toUtf8() + '*');
+    for (qsizetype length = name.size(); !drawing && length > 0; --length)
+        drawing = FindInTable('*' + name.last(length).toUtf8());
     std::optional<Drawing> &kept = known[name] = std::move(drawing);
     return kept ? &*kept : nullptr;
 }
