@@ -52,6 +52,7 @@ void OnRefreshUser(Node data) {
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
     }
+    if (user.KingdomId != kingdomId) Game::EventGlobalBuff.UpdateSuperWonderBoosts();
     constexpr auto kingdom = ChatChannel::Type::Kingdom;
     if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)
         ChatManager::Connect(kingdom, true); // each kingdom has its own chat room

@@ -318,6 +318,10 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
         EXPECT_FALSE(AccountManager::IsFbAuthenticated) << "nothing is linked before the player has chosen";
         if (isOnDevice) {
             EXPECT_EQ(screen->_facebookUserName->text(), "Mika");
+            GameManager::InitGame({});
+            ASSERT_TRUE(PassUntil([&] { return Game::GameLoaded && screen->IsShown(); }));
+            time.Advance(1);
+            EXPECT_TRUE(screen->_selectAccountView->isVisible()) << "the new session asks again";
             screen->Close();
             time.Advance(1);
             EXPECT_FALSE(SignIn::Facebook.person);

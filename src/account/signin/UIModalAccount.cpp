@@ -75,7 +75,7 @@ void UIComponentAccountService::Set(const Service &service) {
         else
             ScreenManager::Instance()->OpenScreen(service.screen);
     });
-    const bool hasScreens = isGooglePlay && isLinked;
+    const bool hasScreens = isGooglePlay && isLinked && GameManager::isSocialAuthenticated();
     _achievementsButton->setVisible(hasScreens && GameService::AchievementsRequested.HasSubscribers());
     _leaderboardsButton->setVisible(hasScreens && GameService::LeaderboardsRequested.HasSubscribers());
     _achievementsButton->SetButtonActions(GameManager::ShowAchievementsUI);
@@ -101,7 +101,10 @@ void UIModalAccount::Awake() {
 void UIModalAccount::OnEnable() {
     ReturnToStart(*_scroller);
     if (AccountManager::IsGpAuthenticated && !GameManager::isSocialAuthenticated())
-        GameManager::SocialAuthenticate(PlayGamesConnectionType::Normal, false, false);
+        ::StartRoutine([](QPointer<UIModalAccount> view) -> Routine<> {
+            co_await GooglePlayGamesManager::AuthenticateGooglePlay(PlayGamesConnectionType::Normal, false, false);
+            if (view && view->IsActive()) view->Set(); // with the person's name, and the service's screens
+        }(this));
     KeepFresh([this] { Set(); }, GameManager::OnAccountUpdate, GameManager::OnUpdateFacebookConnect,
               GameManager::OnRefreshUser, Game::FacebookUserName);
 }

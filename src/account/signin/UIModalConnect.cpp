@@ -62,6 +62,7 @@ void UIModalFacebookConnect::OnShow() {
     _goldRewardHolder->setVisible(!AccountManager::HasLinkedFacebook);
     _goldReward->setText(Texts::FacebookGoldRewardDynamic().replace(
         "{AMOUNT}", Utils::FormatNumber(Constants::FACEBOOK_REWARD_GOLD_VALUE)));
+    if (const JsonPtr other = std::exchange(other_, nullptr)) ShowSelection(other);
 }
 
 void UIModalFacebookConnect::OnHide() {
@@ -100,11 +101,11 @@ void UIModalFacebookConnect::ShowSelection(Node other) {
     _selectAccountView->setVisible(true);
 
     // A new session closes the screen, so reopen it if the player hasn't chosen yet.
-    WhileActive(GameManager::OnResetData.Subscribe([this, asked = json::value(*other)] {
+    WhileActive(GameManager::OnResetData.Subscribe([this, asked = Copy(other)] {
         if (AccountManager::IsFbAuthenticated) return;
         comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this, asked] {
             ScreenManager::Instance()->OpenScreen<UIModalFacebookConnect>(
-                "Modal - Facebook Connect", [asked](auto &screen) { screen.ShowSelection(asked); });
+                "Modal - Facebook Connect", [asked](auto &screen) { screen.other_ = asked; });
             comesAgain_.reset();
         });
     }));

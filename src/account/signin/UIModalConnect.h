@@ -51,6 +51,7 @@ class UIModalFacebookConnect : public UIModalConnect {
     void ShowSelection(Node other);
     void Confirm(Button *button, bool isOnDevice);
 
+    JsonPtr other_;                          // the other account, if the screen is about to ask again
     std::optional<Subscription> comesAgain_; // reopens the screen in the next session
 };
 
