@@ -1,5 +1,6 @@
 #include "quests/QuestRewards.h"
 #include "bonuses/Bonuses.h"
+#include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -24,7 +25,7 @@ void QuestRewards::Read(Node json) {
 static bool IsTime(const QString &icon) { return icon.startsWith("speedup"); }
 
 QString MissionReward::Text() const {
-    return IsTime(Icon) ? Utils::FormatTimeFriendlyShort(Value) : Utils::FormatNumberKiloSmall(Value);
+    return IsTime(Icon) ? FormatItemTime(static_cast<std::uint32_t>(Value)) : Utils::FormatNumberKiloSmall(Value);
 }
 
 // The total value of the items, if it can be expressed as a number, or else their count.

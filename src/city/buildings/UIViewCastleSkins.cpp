@@ -6,6 +6,7 @@
 #include "city/CityRequests.h"
 #include "city/scene/CityMap.h"
 #include "items/ItemEvents.h"
+#include "items/ItemTime.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -36,7 +37,7 @@ static QString AmountOf(const Item &item) {
     const BaseItemCastleSkin &skin = SkinOf(item);
     if (skin.IsDefaultSkin) return {};
     if (skin.IsPermanent) return QString::number(item.Amount);
-    return QString("%1 × %2").arg(item.Amount).arg(Utils::FormatTimeFriendlyShort(skin.Quantity));
+    return QString("%1 × %2").arg(item.Amount).arg(FormatItemTime(skin.Quantity));
 }
 
 static QString SpriteOf(const Item &item) {
