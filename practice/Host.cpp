@@ -4,16 +4,19 @@
 #include "practice/Battlefield.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
+#include "practice/UntidyWorld.h"
 #include <QCommandLineParser>
 
 namespace practice {
 
 QList<QCommandLineOption> HostOptions() {
-    return {{"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
-            {"new", "Begin as a new player, with the opening."},
-            {"alone", "Play somebody who has never been in an alliance."},
-            {"battle", "Begin in that stage of the alliances' battle: matchmaking, preparation, battle or claim.",
-             "stage"}};
+    return {
+        {"answer", "Let the practice server answer ROUTE with JSON.", "route=json"},
+        {"new", "Begin as a new player, with the opening."},
+        {"alone", "Play somebody who has never been in an alliance."},
+        {"battle", "Begin in that stage of the alliances' battle: matchmaking, preparation, battle or claim.", "stage"},
+        {"untidy", "Fill the world with long names, large amounts and many rewards, in that season (1 to 21).",
+         "season"}};
 }
 
 std::function<void(const QString &, const QString &)> Host(const QCommandLineParser &options) {
@@ -24,6 +27,7 @@ std::function<void(const QString &, const QString &)> Host(const QCommandLinePar
     if (options.isSet("new")) server->world.BecomeNewPlayer();
     if (options.isSet("battle") && !BeginBattleStage(*server, options.value("battle").toStdString()))
         throw std::runtime_error("There is no stage " + options.value("battle").toStdString());
+    if (options.isSet("untidy")) MakeUntidy(*server, options.value("untidy").toInt());
     if (options.isSet("step")) { // no port, so that several games can run
         server->ListenInMemory();
         server->ActivateNeighbours();
