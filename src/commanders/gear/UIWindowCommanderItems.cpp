@@ -79,6 +79,7 @@ void UIWindowCommanderItems::Setup(const CommanderExtraItemSlot &slot, std::uint
     slot_ = &slot;
     outfit_ = {commanderId, presetSlot};
     filter_.reset();
+    takenOff_ = 0;
     _titleLabel->setText(slot.IsSupply() ? ScriptLocalization::Supplies()
                                          : Localization::Text(QString("EquipmentType_") + slot.SlotType));
     Refresh();
@@ -103,7 +104,7 @@ void UIWindowCommanderItems::Refresh() {
 std::vector<int> UIWindowCommanderItems::PiecesFor(const CommanderPurpose *purpose) const {
     struct Entry {
         int id;
-        bool isChosen;
+        int isChosen;
         float weight;
         int rarity;
     };
@@ -115,7 +116,8 @@ std::vector<int> UIWindowCommanderItems::PiecesFor(const CommanderPurpose *purpo
         if (place != 0 && place != slot_->SlotID) continue; // worn in the other slot of its type
         const float weight = purpose ? definition->WeightAt(piece.CurrentLevel, *purpose) : 0;
         if (purpose && weight < CommanderPurpose::leastForEquipment) continue;
-        entries.push_back({piece.ItemId, place != 0, weight, static_cast<int>(definition->Rarity)});
+        const int isChosen = place != 0 ? 2 : piece.ItemId == takenOff_;
+        entries.push_back({piece.ItemId, isChosen, weight, static_cast<int>(definition->Rarity)});
     }
     std::ranges::stable_sort(entries, std::greater(),
                              [](const Entry &entry) { return std::tuple(entry.isChosen, entry.weight, entry.rarity); });
@@ -190,7 +192,9 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
                              worn && !data.isWorn ? worn->GetItemDefinition()->AtLevel(worn->CurrentLevel) : nullptr);
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : AutoequipButton();
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
-        isWorn ? outfit_.TakeOff(id) : outfit_.PutOn(id, slot_->SlotID, [this] { Close(); });
+        if (!isWorn) return outfit_.PutOn(id, slot_->SlotID, [this] { Close(); });
+        takenOff_ = id;
+        outfit_.TakeOff(id);
     };
     const auto &timer = Game::Commanders.UpgradeEquipmentTimer;
     if (!isPreset && timer && timer->EquipmentId == piece.ItemId && timer->TimeLeft() > 0) {

@@ -68,5 +68,6 @@ class UIWindowCommanderItems : public SimpleTweenScreen {
     Outfit outfit_;
     std::optional<CommanderPurpose> filter_;
     std::vector<int> pieces_;
+    int takenOff_ = 0; // stays on top, so that a second tap doesn't put on another piece
     std::vector<CommanderSupplyItem> supplies_;
 };
