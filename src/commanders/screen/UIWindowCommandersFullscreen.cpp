@@ -49,7 +49,8 @@ void CommanderDoors::OpenCommandersFor(const Item &item) {
 void UIWindowCommandersFullscreen::Awake() {
     connect(_portraits, &QQuickItemView::currentIndexChanged, this, [this] {
         const int page = _portraits->currentIndex();
-        if (!isTurning_ && page >= 0 && page < std::ssize(order_)) Select(order_[static_cast<std::size_t>(page)], true);
+        if (IsActive() && !isTurning_ && page >= 0 && page < std::ssize(order_))
+            Select(order_[static_cast<std::size_t>(page)], true);
     });
     // A pull past the last commander leads to the first one, and back.
     connect(_portraits, &QQuickFlickable::contentXChanged, this, [this] {
