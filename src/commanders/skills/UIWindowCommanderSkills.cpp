@@ -202,7 +202,8 @@ void UIWindowCommanderSkills::Refresh() {
 
 void UIWindowCommanderSkills::ResetSkillPoints() {
     UIWindowGeneralPopup::Confirm(
-        ScriptLocalization::ResetHeroSkillTreeItem(), ScriptLocalization::ResetHeroSkillTreeItemDescription(),
+        ScriptLocalization::ResetHeroSkillTreeItem(),
+        ScriptLocalization::ResetHeroSkillTreeItemDescription() + "\n" + ScriptLocalization::ResetSkillsUseItemInfo(),
         [self = QPointer(this), id = owner_.commanderId] {
             ItemDoors::UseOrGet("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(),
                                 [=](const Item &item, bool) {
