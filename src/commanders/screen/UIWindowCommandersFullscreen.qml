@@ -91,14 +91,18 @@ UIWindowCommandersFullscreen {
         }
     }
     RarityLight {
+        parent: portraits
         width: screen.width
         height: screen.scene
         rarity: screen.rarity
     }
 
+    // Inside the list of portraits, so that a swipe can begin on them.
     Column {
+        parent: portraits
         x: 8
         y: 56
+        z: 1
         spacing: 6
 
         RowRepeater {
@@ -110,8 +114,10 @@ UIWindowCommandersFullscreen {
         }
     }
     Column {
+        parent: portraits
         x: screen.width - width - 8
         y: 56
+        z: 1
         spacing: 6
 
         RowRepeater {
