@@ -9,7 +9,7 @@ CommanderItemTileControl {
     implicitWidth: 60
     implicitHeight: 60
 
-    readonly property bool headed: tile.count !== "" && tile.caption !== ""
+    readonly property bool headed: tile.caption !== "" && (tile.count !== "" || timer.visible)
 
     Rectangle {
         anchors.fill: parent
