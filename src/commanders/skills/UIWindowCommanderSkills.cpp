@@ -289,7 +289,8 @@ void UIWindowCommanderAssignSkills::Refresh() {
 void UIWindowCommanderAssignSkills::ShowReward() {
     const Commander *commander = owner_.Get();
     if (!commander) return;
-    const int now = owner_.Levels().Get(skillId_), next = canRaise_ ? _amount->Value() : now;
+    const int now = owner_.Levels().Get(skillId_),
+              next = canRaise_ ? _amount->Value() : std::min(now + 1, commander->GetSkillMaxLevel(skillId_));
     const auto text = [&](int level) {
         return Utils::FormatWithDecimals(double{commander->GetSkillReward(skillId_, level)}) + "%";
     };
