@@ -48,8 +48,8 @@ const Subscription checking = GameLoadingHasFinished.Subscribe([] {
     const Game::WornEquipment equipment = Game::GetWornEquipment();
     for (const Commander &commander : Game::CommandersHandler.commanders) {
         const int slot = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
-        const Commander::Preset *applied = commander.GetSavedPreset(slot);
-        if (!applied || IsWorn(*applied, commander, equipment)) continue;
+        const Commander::Preset *applied = commander.GetSavedPreset(slot); // null if it was cleared elsewhere
+        if (slot < 1 || (applied && IsWorn(*applied, commander, equipment))) continue;
         const auto worn = std::ranges::find_if(
             commander.Presets, [&](const Commander::Preset &preset) { return IsWorn(preset, commander, equipment); });
         Game::CommandersHandler.SetCommanderPresetIndex(commander.CommanderID,

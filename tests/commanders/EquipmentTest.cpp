@@ -311,11 +311,14 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     // It is not on while the commander has skills.
     StartRoutine(GameManager::AddCommanderSkillPoints(1, {{1, 1}}));
     time.Advance(1);
-    Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
-    server.Drop();
-    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0);
+    constexpr int clearedElsewhere = 4;
+    for (const int slot : {2, clearedElsewhere}) {
+        Game::CommandersHandler.SetCommanderPresetIndex(1, slot);
+        server.Drop();
+        ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0) << slot;
+    }
 }
 
 TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
