@@ -333,6 +333,14 @@ TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
     EXPECT_EQ(preset.PlaceFor(accessories[1]), 2) << "what is saved stays";
 }
 
+TEST_F(EquipmentTest, WithoutItsOnlyPieceANewPresetNoLongerBlocksTheOthers) {
+    const Outfit preset{1, 1};
+    preset.PutOn(7, 1);
+    ASSERT_TRUE(Game::CommandersHandler.GetCommander(1)->Draft);
+    preset.TakeOff(7);
+    EXPECT_FALSE(Game::CommandersHandler.GetCommander(1)->Draft);
+}
+
 TEST_F(EquipmentTest, APresetsDraftIsNeverLost) {
     const auto commander = [] { return Game::CommandersHandler.GetCommander(1); };
     PresetDraft::Equip(PresetDraft::Edit(*commander(), 1), 7, 1);

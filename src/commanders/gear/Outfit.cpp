@@ -78,6 +78,7 @@ void Outfit::TakeOff(int itemId) const {
         if (PresetDraft::IsFixed(*commander, presetSlot, itemId, PlaceOf(itemId)))
             return PresetDraft::ShowFixedNotice();
         PresetDraft::Edit(*commander, presetSlot).Equipments.Remove(itemId);
+        PresetDraft::DropIfEmpty(*commander);
         return GameManager::OnUpdateCommanderPreset(presetSlot);
     }
     if (!IsHome(commander)) return;

@@ -97,6 +97,10 @@ bool IsWorthSaving(const Commander::Preset &preset) {
     return !preset.Equipments.empty() || preset.UsedSkillPoints() > 0 || preset.Name != DefaultName(preset.Slot);
 }
 
+void DropIfEmpty(Commander &commander) {
+    if (commander.Draft && !IsWorthSaving(*commander.Draft)) commander.Draft.reset();
+}
+
 bool IsComplete(const Commander::Preset &preset, const Commander &commander) {
     const auto open = std::ranges::count_if(CommanderExtraItemSlot::All(), [](const CommanderExtraItemSlot &slot) {
         return !slot.IsSupply() && slot.IsUnlocked();

@@ -19,6 +19,8 @@ void ShowFixedNotice();
 // Replaces another piece in that slot.
 void Equip(Commander::Preset &preset, int itemId, int slotId);
 bool IsWorthSaving(const Commander::Preset &preset);
+// Ends a draft that isn't worth saving, since it would keep the player from editing other presets.
+void DropIfEmpty(Commander &commander);
 // All unlocked slots are filled, and all points spent.
 bool IsComplete(const Commander::Preset &preset, const Commander &commander);
 int AvailableSkillPoints(const Commander::Preset &preset, const Commander &commander);

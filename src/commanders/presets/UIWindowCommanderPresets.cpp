@@ -43,9 +43,9 @@ void UICommanderPresetListing::Awake() {
     });
     connect(_nameField, &InputField::editingFinished, this, [this] {
         Commander *commander = Owner();
-        if (!commander || !IsNameless()) return;
-        _nameField->setText(nameBefore_);
-        if (commander->Draft && !PresetDraft::IsWorthSaving(*commander->Draft)) commander->Draft.reset();
+        if (!commander) return;
+        if (IsNameless()) _nameField->setText(nameBefore_);
+        PresetDraft::DropIfEmpty(*commander);
         GameManager::OnUpdateCommanderPreset(slot_);
     });
 }
@@ -138,6 +138,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
                 Commander *owner = Game::CommandersHandler.GetCommander(id);
                 if (!owner) return;
                 PresetDraft::Edit(*owner, slot).Equipments = AutoEquip::ChooseEquipment(*owner, purpose, false);
+                PresetDraft::DropIfEmpty(*owner);
                 GameManager::OnUpdateCommanderPreset(slot);
             });
     };
