@@ -14,6 +14,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "research/Research.h"
 #include "research/ResearchDoors.h"
 #include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
@@ -94,6 +95,8 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
 static void Show(Button *button, const QString &text, std::function<void()> action, bool isEnabled = true) {
     button->setVisible(static_cast<bool>(action));
     button->setText(text);
+    button->setIcon({});
+    button->setDimmed(false);
     button->setEnabled(isEnabled);
     button->SetButtonActions(std::move(action));
 }
@@ -150,6 +153,7 @@ void UICommanderPresetListing::ShowLocked() {
     const QString research =
         Localization::Text(ResearchTypes::entries[ResearchTypes::Combat_EquipmentSkillPreset].name);
     Show(_mainButton, research, UIWindowCommanderPresets::OpenResearch);
+    _mainButton->setIcon("locked_building_indicator");
     for (Button *button : {_secondButton, _clearButton, _skillsButton, _autoEquipButton, _bonusesButton})
         Show(button, {}, {});
 }
@@ -238,6 +242,13 @@ int UIWindowCommanderPresets::CountUnlocked() {
     return std::clamp(Game::m_Requirements.ResearchRequirementsData.GetUnlockedHeroPresets(), 0, mostPresets);
 }
 
+std::size_t UIWindowCommanderPresets::CountShown() {
+    constexpr int research = ResearchTypes::Combat_EquipmentSkillPreset;
+    const bool canUnlock = Game::m_Requirements.ResearchRequirementsData.HasResearchOfLevel(
+        research, Game::GetResearchLevel(research) + 1);
+    return static_cast<std::size_t>(std::min(CountUnlocked() + canUnlock, mostPresets));
+}
+
 void UIWindowCommanderPresets::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnUpdateCommanderPreset, GameManager::OnUpdateCommanderPresetSlot,
               GameManager::CommanderRefreshed, GameManager::UpdateResearchTree);
@@ -247,10 +258,10 @@ void UIWindowCommanderPresets::Refresh() {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
     if (!commander) return;
     _title->setText(commander->Name() + ": " + ScriptLocalization::PresetsButton());
-    const int unlocked = CountUnlocked(), rows = std::min(unlocked + 1, mostPresets); // and the next, locked one
-    _scroller->Fill<UICommanderPresetListing>(
-        static_cast<std::size_t>(rows),
-        [this, unlocked](UICommanderPresetListing &row, int i) { row.Set(commanderId_, i + 1, i < unlocked); });
+    _scroller->Fill<UICommanderPresetListing>(CountShown(),
+                                              [this, unlocked = CountUnlocked()](UICommanderPresetListing &row, int i) {
+                                                  row.Set(commanderId_, i + 1, i < unlocked);
+                                              });
 }
 
 #include "moc_UIWindowCommanderPresets.cpp"

@@ -54,6 +54,7 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
     static constexpr int mostPresets = 10;
     static void Open(std::uint32_t commanderId);
     static int CountUnlocked();
+    static std::size_t CountShown(); // also the locked one that the next level of the research unlocks
     // Applies a saved one, once the player has confirmed.
     static void Equip(std::uint32_t commanderId, int slot);
     static void OpenResearch(); // the one that unlocks more

@@ -292,12 +292,11 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     sourceProgress->setText(QString("%1/%2").arg(has).arg(source.required));
 }
 
-// One button for each slot, and a locked one for the next slot that a research unlocks.
 void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
     const int unlocked = UIWindowCommanderPresets::CountUnlocked();
     const int applied = Game::CommandersHandler.GetCommanderPresetIndex(commander.CommanderID);
-    const int shown = std::min(unlocked + 1, UIWindowCommanderPresets::mostPresets);
-    _presetSlots->Fill<Button>(static_cast<std::size_t>(shown), [this, unlocked, applied](Button &button, int i) {
+    const std::size_t shown = UIWindowCommanderPresets::CountShown();
+    _presetSlots->Fill<Button>(shown, [this, unlocked, applied](Button &button, int i) {
         const int slot = i + 1;
         const bool isLocked = i >= unlocked;
         button.setText(isLocked ? QString() : QString::number(slot));
