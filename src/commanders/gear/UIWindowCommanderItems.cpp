@@ -247,6 +247,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
         };
     }
     row._commanderItemAvatar->Set(supply);
+    row._commanderItemAvatar->SetButtonActions({}); // supplies have no description
     row.Set(data);
 }
 

@@ -30,7 +30,7 @@ UIWindowCommanderItems {
             id: nothing
             anchors.centerIn: parent
             width: frame.width - 80
-            text: qsTrId("AutoequipNoEquipmentFoundTooltip")
+            text: qsTrId("CommanderSlotNothingFits")
             horizontalAlignment: Text.AlignHCenter
         }
         Button {
