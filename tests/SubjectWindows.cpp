@@ -328,7 +328,7 @@ std::vector<NamedWindow> CommanderWindows() {
         {"Helmets", [places] { UIWindowCommanderItems::Open(places.front(), id); }},
         {"Supplies", [places] { UIWindowCommanderItems::Open(places.back(), id); }},
         {"Set of equipment", [] { UIModalCommanderItemSetDetails::Open(1, {id}); }},
-        {"Upgrade of a supply", [] { UIModalCommanderItemUpgrade::OpenForSupply(1, 2); }},
+        {"Upgrade of a supply", [] { UIModalCommanderItemUpgrade::OpenForSupply(1, 1); }},
         {"Purposes of equipment", [] { UIWindowCommanderAutoEquip::OpenForEquipment(id); }},
         {"Skills", [] { UIWindowCommanderSkills::Open(id); }},
         {"Presets", [] { UIWindowCommanderPresets::Open(id); }},

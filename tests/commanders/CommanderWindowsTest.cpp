@@ -1,7 +1,10 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/CommanderPopupButton.h"
+#include "commanders/PlayerItems.h"
+#include "commanders/gear/UIModalCommanderItemUpgrade.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
+#include "commanders/gear/UIWindowCommanderItems.h"
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
@@ -10,6 +13,7 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "items/ItemsHandler.h"
+#include "localization/ScriptLocalization.h"
 #include "practice/Routes.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
@@ -236,6 +240,60 @@ TEST_F(CommanderWindowsTest, WhatTheScreenOpensLeadsBackToIt) {
         close();
         EXPECT_EQ(ScreenManager::Instance()->Current, screen);
     }
+}
+
+TEST_F(CommanderWindowsTest, TheScreenOpensWithTheCommanderShownLast) {
+    EnterGame();
+    Game::CommandersHandler.SetCommandersAsSeen(); // without introductions
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen);
+    const int last = screen->_portraits->RowCount() - 1;
+    screen->_portraits->setCurrentIndex(last);
+    const QString name = screen->commanderName->text();
+    ScreenManager::Instance()->GoBack();
+    time.Advance(1);
+    ASSERT_FALSE(screen->IsShown());
+    Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    EXPECT_EQ(screen->commanderName->text(), name);
+    EXPECT_EQ(screen->_portraits->currentIndex(), last);
+}
+
+TEST_F(CommanderWindowsTest, ASecondTapPutsThePieceOnAgain) {
+    EnterGame();
+    const auto piece = [](int id) { return Game::GetEquipmentItemState(id); };
+    for (EquipmentItem &item : Game::EquipmentItemsDefinitions) // the other helmet is better
+        if (item.ItemId == 7) item.Rarity = ItemRarity::Legendary;
+    ASSERT_EQ(piece(1)->CommanderId, 1u);
+    UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[0], 1);
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowCommanderItems>();
+    ASSERT_TRUE(window);
+    for (const std::uint32_t wearer : {0u, 1u}) {
+        window->_scroller->forceLayout();
+        auto *first = dynamic_cast<UICommanderItemListing *>(window->_scroller->itemAtIndex(0));
+        ASSERT_TRUE(first);
+        Tap(first->_equipButton);
+        EXPECT_EQ(piece(1)->CommanderId, wearer);
+        EXPECT_EQ(piece(7)->CommanderId, 0u);
+    }
+}
+
+TEST_F(CommanderWindowsTest, TheHighestSupplyThatCanBeMadeIsChosen) {
+    EnterGame();
+    const auto supply = [](int level, int count) {
+        CommanderSupplyItem item;
+        item.ItemId = 1;
+        item.CurrentLevel = level;
+        item.ItemsOwned = count;
+        return item;
+    };
+    Game::Commanders.CommanderSupplyItems = {supply(1, 1), supply(4, 9)}; // too few for levels 2 to 4
+    UIModalCommanderItemUpgrade::OpenForSupply(1, 1);
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIModalCommanderItemUpgrade>();
+    ASSERT_TRUE(window);
+    EXPECT_FALSE(window->_upgradeButton->dimmed());
+    EXPECT_EQ(window->_commanderItemAvatar->Caption(), ScriptLocalization::LevelShort() + " 5");
 }
 
 TEST_F(CommanderWindowsTest, APresetIsOpenAfterTheResearchThatItLeadsTo) {

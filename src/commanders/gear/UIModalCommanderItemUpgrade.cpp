@@ -76,9 +76,12 @@ void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
     isSupply_ = isSupply;
     const CommanderItem *definition = Definition();
     if (!definition) return;
-    // Preselects the highest level that the player can reach now, or else the next one.
-    _selectedLevel = std::max(level, CurrentLevel() + 1);
-    for (int next = _selectedLevel; definition->AtLevel(next) && IsReachable(next); ++next) _selectedLevel = next;
+    comparedLevel_ = level;
+    // Preselects the highest level that the player can reach now, or else the next one. A supply's level can be out of
+    // reach although a higher one isn't.
+    _selectedLevel = std::max(level, CurrentLevel()) + 1;
+    for (int next = _selectedLevel; definition->AtLevel(next); ++next)
+        if (IsReachable(next)) _selectedLevel = next;
     Refresh();
 }
 
@@ -137,7 +140,8 @@ void UIModalCommanderItemUpgrade::ShowLevels(int now, int last) {
 }
 
 void UIModalCommanderItemUpgrade::ShowBonuses(const CommanderItem &definition, bool isDone) {
-    const CommanderItemLevel *from = definition.AtLevel(isSupply_ ? _selectedLevel - 1 : CurrentLevel()),
+    const CommanderItemLevel *from = definition.AtLevel(isSupply_ ? std::min(comparedLevel_, _selectedLevel - 1)
+                                                                  : CurrentLevel()),
                              *to = definition.AtLevel(_selectedLevel);
     std::vector<std::tuple<int, float, float>> bonuses;
     if (from)

@@ -25,6 +25,7 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
 
   public:
     static void OpenForEquipment(int itemId);
+    // The level of the player's supply, with which the better ones are compared.
     static void OpenForSupply(int itemId, int level);
 
   protected:
@@ -45,6 +46,7 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
     void InstantUpgrade();
 
     int itemId_ = 0, _selectedLevel = 0;
+    int comparedLevel_ = 0; // of a supply
     bool isSupply_ = false, canUpgrade_ = false;
     int _silverCost = 0, goldCost_ = 0;
 };

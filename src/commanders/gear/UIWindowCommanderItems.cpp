@@ -243,7 +243,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     if (!supply.IsRunning() && definition->AtLevel(supply.CurrentLevel + 1)) {
         data.upgradeText = Upgrade();
         data.upgrade = [id = supply.ItemId, level = supply.CurrentLevel] {
-            UIModalCommanderItemUpgrade::OpenForSupply(id, level + 1);
+            UIModalCommanderItemUpgrade::OpenForSupply(id, level);
         };
     }
     row._commanderItemAvatar->Set(supply);
