@@ -327,7 +327,7 @@ std::string_view GrantResearch(Server &server, const std::string &type, int leve
 json::array OpenChest(Server &server, bool isMystery, int times) {
     // Chests go through these lists in order.
     static constexpr std::pair<int, int> plain[] = {{101, 2}, {201, 5}, {112, 1}, {251, 1}, {232, 2}, {501, 3}},
-                                         precious[] = {{104, 1}, {571, 5}, {203, 2}, {513, 4}, {581, 2}};
+                                         precious[] = {{104, 1}, {572, 5}, {203, 2}, {513, 4}, {582, 2}};
     std::map<int, int> found;
     for (int opened = 0; opened < times; ++opened)
         for (int n = 0; n < 3; ++n) {

@@ -262,7 +262,7 @@ def items():
     add(441, "supplyPart", [({"supplyId": n}, 0) for n in range(1, 13)], 2)
     for commander in range(12):
         add(501 + 4 * commander, "commanderTalentParts", [
-            ({"amount": 1, "icon": 1 + talent(commander, slot), "obtain": ["tavern", "events"], "convert": 571}, 0)
+            ({"amount": 1, "icon": 1 + talent(commander, slot), "obtain": ["tavern", "events"], "convert": 570 + rarity_of(commander + 1)}, 0)
             for slot in range(4)], rarity_of(commander + 1))
     for rarity in range(1, 5):
         add(570 + rarity, "commanderUniversalTalentParts", amounts((1, 0)), rarity)
@@ -630,7 +630,7 @@ def configuration():
     return {
         "chapters": chapters(), "gameItems": catalogue, "storeItems": prices, "hiddenStoreItems": ["286", "287"],
         "allianceStoreItems": {"101": 200, "103": 1500, "153": 800, "155": 20000, "151": 600, "259": 1500, "262": 900, "301": 3000,
-                               "305": 500, "571": 400, "581": 700, "591": 2500, "802": 4000, "364": 1200},
+                               "305": 500, "572": 400, "582": 700, "591": 2500, "802": 4000, "364": 1200},
         "blackMarketStore": {"step": 10, "maxCost": 100},
         "warFrenzy": {"bonusValue": 5, "seconds": by_level(lambda n: 300 + 30 * n)},
         "storePacksExternalIds": [
@@ -680,7 +680,7 @@ def configuration():
         # Each step requires any purchase, or the purchase of that much gold.
         "conversionPath": [{"type": "buyGold" if gold else "purchase", "goldValue": 600 * n, "amount": gold or 1,
                             "rewards": reward((103, 2 * n), (251, n), (rare, n))}
-                           for n, (gold, rare) in enumerate(((0, 501), (1000, 361), (2500, 263), (0, 505), (5000, 162), (10000, 571)), 1)],
+                           for n, (gold, rare) in enumerate(((0, 501), (1000, 361), (2500, 263), (0, 505), (5000, 162), (10000, 572)), 1)],
         "vipShop": shop, "vipShopByList": {"default": shop, "festival": shop[::2]}, "googlePlaySignInQuestId": 99,
         "setBonuses": {str(n): {"2": {str(b): 3}, "4": {str(b): 8}, "6": {str(b): 15}}
                        for n, b in enumerate(SET_BONUSES, 1)},
@@ -703,7 +703,7 @@ OWNED = {
     101: 40, 102: 18, 103: 12, 104: 2, 112: 9, 122: 6, 132: 5, 142: 4, 151: 3, 153: 2, 154: 1, 156: 1, 158: 1, 161: 1,
     163: 1, 201: 30, 202: 12, 211: 25, 212: 9, 221: 20, 231: 35, 232: 14, 241: 8, 251: 11, 255: 4, 259: 9, 262: 3, 264: 2,
     272: 2, 273: 1, 281: 2, 283: 1, 285: 1, 286: 1, 287: 3, 301: 12, 305: 60, 307: 20, 311: 2, 321: 4, 322: 1, 331: 40,
-    332: 6, 333: 12, 334: 5, 335: 25, 336: 2, 342: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 571: 30, 581: 12, 582: 9, 591: 1, 612: 1, 623: 1, 624: 1,
+    332: 6, 333: 12, 334: 5, 335: 25, 336: 2, 342: 1, 351: 3, 361: 2, 364: 3, 501: 25, 505: 8, 513: 14, 572: 30, 582: 12, 583: 9, 591: 1, 612: 1, 623: 1, 624: 1,
     801: 2, 803: 3, 815: 2, 825: 2}
 LOGIN_REWARDS = ((101, 3), (201, 5), (251, 1), (103, 1), (211, 5), (262, 1), (104, 1))
 # Alliance gifts: type of box, status, hours until it expires, contents
@@ -719,7 +719,7 @@ MEMBERS = (("Ann", 5), ("Bertram", 4), ("Cecily", 4), ("Dunstan", 4), ("Edith", 
 
 
 # Event shops: theme, its first token, and the offers: item, amount, purchase limit, price in common and in rare tokens
-SHOPS = ((0, 331, ((103, 2, 5, 4, 0), (251, 1, 10, 3, 0), (202, 1, 20, 2, 0), (581, 1, 5, 8, 1), (364, 1, 3, 0, 2), (155, 1, 1, 30, 5),
+SHOPS = ((0, 331, ((103, 2, 5, 4, 0), (251, 1, 10, 3, 0), (202, 1, 20, 2, 0), (582, 1, 5, 8, 1), (364, 1, 3, 0, 2), (155, 1, 1, 30, 5),
                    (322, 1, 2, 0, 4), (762, 1, 1, 200, 40))),
          (2, 335, ((105, 1, 3, 10, 0), (612, 1, 1, 60, 8), (252, 1, 3, 6, 0), (361, 1, 5, 5, 0), (311, 1, 2, 0, 1))))
 
@@ -736,7 +736,7 @@ def shop(number, theme, token, offers):
 
 
 # Slots of the wheel of fortune: item, amount, probability in percent
-WHEEL = ((61, 100, 20), (103, 2, 15), (581, 1, 8), (202, 3, 17), (251, 2, 15), (105, 1, 3), (262, 1, 12), (361, 1, 10))
+WHEEL = ((61, 100, 20), (103, 2, 15), (582, 1, 8), (202, 3, 17), (251, 2, 15), (105, 1, 3), (262, 1, 12), (361, 1, 10))
 
 
 # Tasks: day, action, object, amount, points, rewards, progress
@@ -744,7 +744,7 @@ TASKS = ((1, "login", "", {"times": 2}, 10, ((101, 3),), 2), (1, "train", "troop
          (1, "gather", "resource", {"howMany": 5000}, 15, ((211, 4), (262, 1)), 5000), (1, "help", "", {"times": 5}, 10, ((251, 1),), 2),
          (2, "destroy", "monster", {"howMany": 2, "level": 1}, 20, ((351, 1), (259, 2)), 1), (2, "lootCrate", "SILVER", {"howMany": 3}, 10, ((321, 1),), 0),
          (2, "donateAllianceResearch", "", {"times": 3}, 15, ((104, 1),), 0), (3, "train", "cavalry", {"howMany": 100}, 20, ((202, 2), (103, 2)), 0),
-         (3, "blackMarket", "", {"howMany": 1}, 15, ((581, 1),), 0), (3, "collect", "allianceGift", {"howMany": 2}, 10, ((251, 2),), 0),
+         (3, "blackMarket", "", {"howMany": 1}, 15, ((582, 1),), 0), (3, "collect", "allianceGift", {"howMany": 2}, 10, ((251, 2),), 0),
          (4, "gather", "wood", {"howMany": 20000}, 20, ((212, 2), (104, 1)), 0), (4, "destroy", "monster", {"howMany": 5, "level": 3}, 25, ((364, 1),), 0),
          (5, "train", "siege", {"howMany": 200}, 25, ((361, 1), (104, 1)), 0), (5, "donateAllianceResearch", "", {"times": 10}, 25, ((105, 1),), 0))
 
@@ -762,19 +762,19 @@ def played_events():
     def running(days): return {"announceAt": f"now-{2 * DAY}", "startAt": f"now-{DAY}", "finishAt": f"now+{days * DAY}",
                                "claimBy": f"now+{(days + 1) * DAY}"}
     collection = {"id": 404, "scope": "solo", "type": "grind", **running(6), "howToEarnPoints": {"spendToken333": 10}, "eventPassGoldPrice": 1500,
-                  **steps_of_prizes(30, *(((item, 1 + n // 2),) for n, item in enumerate((101, 201, 251, 103, 262, 211, 104, 581, 361, 105))))}
+                  **steps_of_prizes(30, *(((item, 1 + n // 2),) for n, item in enumerate((101, 201, 251, 103, 262, 211, 104, 582, 361, 105))))}
     for n, (name, prize) in enumerate(collection["prizes"].items(), 1):
-        prize["seasonPass"] = reward((571, n))
+        prize["seasonPass"] = reward((572, n))
         collection["claimablePrizes"][name]["seasonPassClaimed"] = 2
     return [
         {"id": 401, "scope": "solo", "type": "wheelOfFortune", **running(5),
-         **steps_of_prizes(50, ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((581, 2), (361, 1)), ((105, 1), (582, 2))),
+         **steps_of_prizes(50, ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((582, 2), (361, 1)), ((105, 1), (582, 2))),
          "wheel": {"items": [{"item": {"id": item, "amount": amount}, "slotId": n} for n, (item, amount, _) in enumerate(WHEEL, 1)],
                    "chances": {str(n): chance for n, (_, _, chance) in enumerate(WHEEL, 1)},
                    "spins": {"free": 2, "discount": 1, "discountValue": 0.5, "normal": 60,
                              "cost": {"normal": {"gold": 50}, "fiveSpin": {"gold": 200}}}, "refreshCost": {"gold": 0}}},
         {"id": 402, "scope": "solo", "type": "tasks", **running(4),
-         **steps_of_prizes(40, ((101, 5),), ((202, 2), (212, 2)), ((104, 1), (251, 3)), ((262, 2), (581, 3)), ((105, 1), (582, 2), (322, 1))),
+         **steps_of_prizes(40, ((101, 5),), ((202, 2), (212, 2)), ((104, 1), (251, 3)), ((262, 2), (582, 3)), ((105, 1), (582, 2), (322, 1))),
          "tasks": [{"id": n, "day": day, "points": points, "progress": progress, "rewards": {"items": reward(*items)},
                     "status": "completed" if progress >= max(v for k, v in needed.items() if k != "level") else "active",
                     "requirement": {"type": deed, **({"what": what} if what else {}), **needed}}
@@ -799,16 +799,16 @@ def timed_events():
         for n, (name, prize) in enumerate(event["prizes"].items(), 1):
             event["claimablePrizes"][name][share] = 1 if n <= taken else 0 if points >= prize["pointsNeeded"] else 2
         return event
-    top = {"1": reward((105, 2), (581, 10), (364, 5)), "2-10": reward((105, 1), (581, 5)), "11-100": reward((104, 1), (581, 2))}
+    top = {"1": reward((105, 2), (582, 10), (364, 5)), "2-10": reward((105, 1), (582, 5)), "11-100": reward((104, 1), (582, 2))}
     train = tiers("trainTroopsTier", 1, 2, 4, 8, 12)
     monsters = tiers("defeatMonsterLvl", *range(20, 320, 20))
     gather = {"gatherFood": 0.01, "gatherWood": 0.01, "gatherStone": 0.02, "gatherIron": 0.04, "gatherSilver": 0.1}
-    usual = ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((581, 3), (361, 1)), ((105, 1), (582, 2), (364, 1))
+    usual = ((103, 3),), ((251, 2), (202, 2)), ((104, 1), (262, 1)), ((582, 3), (361, 1)), ((105, 1), (582, 2), (364, 1))
     battle_pass = reached({"id": 15, "scope": "solo", "type": "battlePass", **dates(-6 * DAY, 15 * DAY), "battlePassPackId": str(BATTLE_PASS),
                            "howToEarnPoints": {**tiers("dailyTask", 10, 20, 30, 40, 50)},
                            **steps_of_prizes(100, *(usual[n % 5] for n in range(20)))}, 460, 3)
     for n, (name, prize) in enumerate(battle_pass["prizes"].items(), 1):
-        prize["seasonPass"] = reward(((571, 581, 582)[n % 3], 5 + n), *(((511, 10),) if n % 5 == 0 else ()))
+        prize["seasonPass"] = reward(((572, 582, 583)[n % 3], 5 + n), *(((511, 10),) if n % 5 == 0 else ()))
         battle_pass["claimablePrizes"][name]["seasonPassClaimed"] = 0 if battle_pass["points"] >= prize["pointsNeeded"] else 2
     stages = [{"id": 21 + n, "parentEventId": 20, "scope": "solo", "type": kind, "specialEvent": 2, **dates(start * DAY, (start + 2) * DAY, 3 - start),
                "howToEarnPoints": points, "prizesTop100": top, **steps_of_prizes(400, *usual)}
