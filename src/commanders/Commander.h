@@ -75,7 +75,7 @@ class Commander {
         OnDemand<LevelList> LevelsDefinition;
         OnDemand<SkillList> SkillsDefinition;
         std::uint32_t MaxLevel = 0;
-        std::vector<CommanderTalent> Talents; // always four
+        std::vector<CommanderTalent> Talents; // always four; those without parts don't exist
         std::vector<CommanderRank> Ranks;
         int MaxRanks = 0;
         QString CountryCode; // unused

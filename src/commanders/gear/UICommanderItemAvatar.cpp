@@ -112,11 +112,20 @@ void UICommanderItemAvatar::ExplainOnTap(const CommanderTalent &talent, int leve
     SetButtonActions([this, title, text = DescribeTalent(*data)] { UITooltip::Show(*this, title, text); });
 }
 
+// Null if the commander has fewer talents.
+static const CommanderTalent *FindTalent(const Commander &commander, int slotIndex) {
+    const auto &talents = commander.staticData.Talents;
+    if (slotIndex < 0 || slotIndex >= std::ssize(talents)) return nullptr;
+    const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
+    return talent.TalentPartGameItemID != 0 ? &talent : nullptr;
+}
+
 void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotIndex, bool withArrow) {
     SetButtonActions({});
-    const auto &talents = commander.staticData.Talents;
-    if (slotIndex < 0 || slotIndex >= std::ssize(talents)) return Show({});
-    const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
+    const CommanderTalent *found = FindTalent(commander, slotIndex);
+    setVisible(found);
+    if (!found) return;
+    const CommanderTalent &talent = *found;
     const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
     Content content{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,
                     talent.CurrentLevel > 0 ? QString::number(talent.CurrentLevel) : QString()};
@@ -131,9 +140,10 @@ void UICommanderItemAvatar::SetAsTalent(const Commander &commander, int slotInde
 void UICommanderItemAvatar::SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
                                             const OrderedMap<int, int> &levels) {
     SetButtonActions({});
-    const auto &talents = commander.staticData.Talents;
-    if (slotIndex < 0 || slotIndex >= std::ssize(talents)) return Show({});
-    const CommanderTalent &talent = talents[static_cast<std::size_t>(slotIndex)];
+    const CommanderTalent *found = FindTalent(commander, slotIndex);
+    setVisible(found);
+    if (!found) return;
+    const CommanderTalent &talent = *found;
     const auto part = Game::m_Items.GetItem(static_cast<int>(talent.TalentPartGameItemID));
     const int level = levels.Get(slotIndex + 1);
     Content content{part ? part->GetIconSpriteName() : QString(), commander.staticData.CommanderRarity,

@@ -31,7 +31,8 @@ class UICommanderItemAvatar : public Button {
     // A slot of the commander, with its contents.
     void SetAsEquipmentSlot(const CommanderExtraItemSlot &place, const Commander &commander);
     void SetAsPresetSlot(const CommanderExtraItemSlot &place, const Commander::Preset *preset);
-    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true); // a tap shows what it gives
+    // A tap shows what the talent gives. The tile is hidden if the commander has fewer talents.
+    void SetAsTalent(const Commander &commander, int slotIndex, bool withArrow = true);
     // A talent of any player's commander. Levels by slot, from 1; empty if unknown.
     void SetAsSeenTalent(const Commander &commander, PlayerSide side, int slotIndex,
                          const OrderedMap<int, int> &levels);
