@@ -91,7 +91,7 @@ CommanderTileControl {
         anchors.margins: 1
         visible: tile.chosen
         color: "transparent"
-        border.color: Theme.gold
+        border.color: Theme.lightReady
         border.width: 3
         radius: 8
     }

@@ -45,7 +45,7 @@ ItemTileControl {
         anchors.margins: 1
         visible: tile.chosen
         color: "transparent"
-        border.color: Theme.gold
+        border.color: Theme.lightReady
         border.width: 3
         radius: 8
     }
