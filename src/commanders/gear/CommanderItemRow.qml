@@ -48,10 +48,10 @@ UICommanderItemListing {
     }
     SpriteImage {
         id: tick
-        x: 60
-        y: 2
-        width: 24
-        height: 24
+        x: 88
+        y: 31
+        width: 20
+        height: 20
         sprite: "check_dropshadow"
     }
     Label {
@@ -66,17 +66,19 @@ UICommanderItemListing {
     RoundButton {
         id: setInfo
         x: equip.x - 34
-        y: 6
+        y: 2
         width: 28
         height: 28
         icon: "info"
     }
     Label {
         id: status
-        x: 90
-        y: 30
+        x: tick.visible ? 110 : 90
+        y: 32
         width: equip.x - x - 8
         font.pixelSize: 14
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         elide: Text.ElideRight
     }
     Label {
