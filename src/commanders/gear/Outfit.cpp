@@ -48,6 +48,15 @@ QString Outfit::StatusOf(int itemId) const {
     return wearer ? EquipmentEquippedBy() + " " + wearer->Name() : EquipmentNotEquipped();
 }
 
+bool Outfit::CanChange(int itemId, int slotId) const {
+    const Commander *commander = Find(commanderId);
+    if (!commander) return false;
+    if (presetSlot != 0) return !PresetDraft::IsFixed(*commander, presetSlot, itemId, slotId);
+    const auto *piece = Game::GetEquipmentItemState(itemId);
+    const Commander *wearer = piece ? Find(piece->CommanderId) : nullptr;
+    return commander->IsHome() && (!wearer || wearer->IsHome());
+}
+
 void Outfit::PutOn(int itemId, int slotId, std::function<void()> done) const {
     Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const auto *piece = Game::GetEquipmentItemState(itemId);

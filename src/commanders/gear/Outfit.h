@@ -18,6 +18,8 @@ struct Outfit {
     // once the piece is worn.
     void PutOn(int itemId, int slotId, std::function<void()> done = {}) const;
     void TakeOff(int itemId) const;
+    // False if these would only explain why not.
+    bool CanChange(int itemId, int slotId) const;
     bool IsAtHome() const; // if not, notifies the player
 
     // Those of the pieces that other commanders would lose, each with the commander's name.

@@ -18,7 +18,8 @@ void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit) {
 }
 
 void UIModalCommanderItemSetDetails::OnEnable() {
-    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset);
+    KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
+              GameManager::CommanderRefreshed);
 }
 
 void UIModalCommanderItemSetDetails::Refresh() {
@@ -39,6 +40,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
         data.status = outfit_.StatusOf(id);
         if (const auto *piece = Game::GetEquipmentItemState(id)) {
             row._commanderItemAvatar->SetToWear(*piece);
+            data.canEquip = outfit_.CanChange(id, outfit_.PlaceFor(id));
             data.equipText = ScriptLocalization::AutoequipButton();
             if (!data.isWorn) data.equip = [this, id](Button &) { outfit_.PutOn(id, outfit_.PlaceFor(id)); };
         } else {

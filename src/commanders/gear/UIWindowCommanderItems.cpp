@@ -31,7 +31,9 @@ void UICommanderItemListing::Set(const Data &data) {
     _equipButton->setVisible(static_cast<bool>(data.equip));
     _equipButton->setText(data.equipText);
     _equipButton->setKind(data.isWorn ? Button::Plain : Button::Green);
-    _equipButton->SetButtonActions([this, equip = data.equip] { equip(*_equipButton); });
+    _equipButton->setDimmed(!data.canEquip);
+    const auto equip = [this, equip = data.equip] { equip(*_equipButton); };
+    _equipButton->SetButtonActions(equip, equip);
     _upgradeButton->setVisible(static_cast<bool>(data.upgrade));
     _upgradeButton->setText(data.upgradeText);
     _upgradeButton->SetButtonActions(data.upgrade);
@@ -87,7 +89,7 @@ void UIWindowCommanderItems::Setup(const CommanderExtraItemSlot &slot, std::uint
 
 void UIWindowCommanderItems::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
-              GameManager::UpdateBonuses);
+              GameManager::UpdateBonuses, GameManager::CommanderRefreshed);
 }
 
 void UIWindowCommanderItems::Refresh() {
@@ -191,6 +193,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
     data.bonuses = BonusText(definition->AtLevel(piece.CurrentLevel),
                              worn && !data.isWorn ? worn->GetItemDefinition()->AtLevel(worn->CurrentLevel) : nullptr);
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : AutoequipButton();
+    data.canEquip = outfit_.CanChange(piece.ItemId, slot_->SlotID);
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
         if (!isWorn) return outfit_.PutOn(id, slot_->SlotID, [this] { Close(); });
         takenOff_ = id;
@@ -232,6 +235,8 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
                              + "<br>");
     }
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
+    const Commander *commander = Game::CommandersHandler.GetCommander(outfit_.commanderId);
+    data.canEquip = commander && commander->IsHome();
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
         if (!outfit_.IsAtHome()) return;
         if (isWorn)

@@ -27,6 +27,7 @@ class UICommanderItemListing : public Component {
     struct Data {
         QString title, rarity, status, bonuses; // bonuses: markup
         bool isWorn = false;
+        bool canEquip = true; // otherwise a tap explains why not
         QString equipText;
         std::function<void(Button &button)> equip;
         QString upgradeText;

@@ -92,13 +92,13 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
         ShowDraft(*commander, preset);
 }
 
-static void Show(Button *button, const QString &text, std::function<void()> action, bool isEnabled = true) {
+static void Show(Button *button, const QString &text, const std::function<void()> &action, bool isEnabled = true) {
     button->setVisible(static_cast<bool>(action));
     button->setText(text);
     button->setIcon({});
     button->setDimmed(false);
     button->setEnabled(isEnabled);
-    button->SetButtonActions(std::move(action));
+    button->SetButtonActions(action, action);
 }
 
 void UICommanderPresetListing::ShowSaved(const Commander &commander, const Commander::Preset &preset) {
@@ -107,6 +107,7 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     Show(
         _mainButton, isApplied ? EquipmentEquipped() : AutoequipButton(),
         [this] { UIWindowCommanderPresets::Equip(commanderId_, slot_); }, !isApplied);
+    _mainButton->setDimmed(!isApplied && !commander.IsHome()); // a tap explains it
     const auto edit = [this] {
         if (Commander *owner = Owner()) PresetDraft::Edit(*owner, slot_);
         GameManager::OnUpdateCommanderPreset(slot_);

@@ -87,18 +87,21 @@ void UIWindowCommandersFullscreen::Awake() {
         });
     infoButton->SetButtonActions([this] { UIWindowCommanderDescription::Open(selectedCommanderId); });
     bonusesButton->SetButtonActions([this] { CityDoors::OpenCommanderStats(selectedCommanderId); });
-    autoEquipButton->SetButtonActions([this] {
-        if (!CanChangeEquipment()) return;
-        if (Game::Commanders.CommanderEquipmentItems.empty())
-            return UINotification::ShowFailure(ScriptLocalization::Error(),
-                                               ScriptLocalization::AutoequipNoEquipmentFoundTooltip());
-        UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
-    });
+    autoEquipButton->SetButtonActions(
+        [this] {
+            if (CanChangeEquipment()) UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
+        },
+        [this] {
+            if (CanChangeEquipment())
+                UINotification::ShowFailure(ScriptLocalization::Error(),
+                                            ScriptLocalization::AutoequipNoEquipmentFoundTooltip());
+        });
     unequipAllButton->SetButtonActions(
         [this] {
             if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
         },
         [this] {
+            if (!CanChangeEquipment()) return;
             const Commander *commander = Selected();
             UITooltip::Show(*unequipAllButton, {},
                             ScriptLocalization::CommanderNothingWorn().replace(
@@ -227,9 +230,11 @@ void UIWindowCommandersFullscreen::Refresh() {
     canLearn_ = !commander->CanBePromoted() && !Game::m_Items.GetMyItems("lordXp").empty();
     emit skillPointsChanged();
     autoEquipButton->setVisible(commander->IsUnlocked());
+    autoEquipButton->setDimmed(!commander->IsHome() || Game::Commanders.CommanderEquipmentItems.empty());
     unequipAllButton->setVisible(commander->IsUnlocked());
-    unequipAllButton->setDimmed(std::ranges::none_of(
-        Game::GetWornEquipment(), [this](const auto &piece) { return piece.second.first == selectedCommanderId; }));
+    const bool wearsAny = std::ranges::count(Game::Commanders.CommanderEquipmentItems, selectedCommanderId,
+                                             &CommanderOwnedItem::CommanderId);
+    unequipAllButton->setDimmed(!commander->IsHome() || !wearsAny);
     commandersPopup->Refresh();
     _portraits->Refresh(); // recruited ones are no longer gray
 }
