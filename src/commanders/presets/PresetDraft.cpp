@@ -77,8 +77,8 @@ bool IsFixed(const Commander &commander, int slot, const CommanderExtraItemSlot 
 }
 
 void ShowFixedNotice() {
-    UINotification::Show(ScriptLocalization::EquipmentPresetMustResetErrorTitle(),
-                         ScriptLocalization::EquipmentPresetMustResetsErrorText(), "_empty");
+    UINotification::ShowFailure(ScriptLocalization::EquipmentPresetMustResetErrorTitle(),
+                                ScriptLocalization::EquipmentPresetMustResetsErrorText());
 }
 
 void Equip(Commander::Preset &preset, int itemId, int slotId) {

@@ -28,8 +28,8 @@ static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowC
 
 void UICommanderPresetListing::Awake() {
     _cover->SetButtonActions([] {
-        UINotification::Show(ScriptLocalization::EquipmentPresetInProgressErrorTitle(),
-                             ScriptLocalization::EquipmentPresetInProgressErrorText(), "_empty");
+        UINotification::ShowFailure(ScriptLocalization::EquipmentPresetInProgressErrorTitle(),
+                                    ScriptLocalization::EquipmentPresetInProgressErrorText());
     });
     connect(_nameField, &InputField::textChanged, this, [this] {
         Commander *commander = Owner();
