@@ -34,8 +34,17 @@ UIModalCommanderItemSetDetails {
             RowRepeater {
                 id: tiers
                 Label {
+                    id: tier
                     width: frame.inner
+                    leftPadding: 24
                     wrapMode: Text.Wrap
+
+                    SpriteImage {
+                        width: 20
+                        height: 20
+                        visible: tier.tone === Label.Ready
+                        sprite: "check_dropshadow"
+                    }
                 }
             }
         }

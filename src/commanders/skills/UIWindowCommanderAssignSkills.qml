@@ -52,8 +52,17 @@ UIWindowCommanderAssignSkills {
             RowRepeater {
                 id: requirements
                 Label {
+                    id: need
                     width: frame.inner
                     horizontalAlignment: Text.AlignHCenter
+
+                    SpriteImage {
+                        x: (need.width - need.contentWidth) / 2 - 24
+                        width: 20
+                        height: 20
+                        visible: need.tone === Label.Ready
+                        sprite: "check_dropshadow"
+                    }
                 }
             }
         }
