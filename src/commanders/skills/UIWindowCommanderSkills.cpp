@@ -1,4 +1,5 @@
 #include "commanders/skills/UIWindowCommanderSkills.h"
+#include "bonuses/Bonuses.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/HeroSkillTypes.h"
@@ -52,21 +53,24 @@ void SkillOwner::Raise(Commander::Levels levels) const {
 
 namespace {
 
+int BonusOf(const Commander &commander, int skillId) { // 0 if the skill isn't defined
+    const auto &skills = *commander.staticData.SkillsDefinition;
+    return skillId < 1 || skillId > std::ssize(skills) ? 0 : skills[static_cast<std::size_t>(skillId - 1)].bonusType;
+}
+
 // What the player reads about a skill. One that this version doesn't know is described like another with the same
-// bonus; null if there is none.
+// bonus. Null if there is none; then the bonus gives the name and the icon.
 const HeroSkillTypes::HeroSkillDetail *Find(const Commander &commander, int skillId) {
     const auto details = HeroSkillTypes::HeroSkillDetails();
     if (skillId >= 1 && skillId <= std::ssize(details)) return &details[static_cast<std::size_t>(skillId - 1)];
-    const auto &skills = *commander.staticData.SkillsDefinition;
-    if (skillId < 1 || skillId > std::ssize(skills)) return nullptr;
-    const auto alike = std::ranges::find(details, skills[static_cast<std::size_t>(skillId - 1)].bonusType,
-                                         &HeroSkillTypes::HeroSkillDetail::BonusEquivalent);
+    const auto alike =
+        std::ranges::find(details, BonusOf(commander, skillId), &HeroSkillTypes::HeroSkillDetail::BonusEquivalent);
     return alike == details.end() ? nullptr : &*alike;
 }
 
 QString NameOf(const Commander &commander, int skillId) {
     const auto *skill = Find(commander, skillId);
-    return skill ? Localization::Text(skill->Name) : QString();
+    return skill ? Localization::Text(skill->Name) : Bonuses::GetBonusLocalizedName(BonusOf(commander, skillId));
 }
 
 QString DescriptionOf(const Commander &commander, int skillId) {
@@ -77,7 +81,8 @@ QString DescriptionOf(const Commander &commander, int skillId) {
 
 QString IconOf(const Commander &commander, int skillId) {
     const auto *skill = Find(commander, skillId);
-    return skill ? QString("research_") + skill->Icon : QString();
+    return skill ? QString("research_") + skill->Icon
+                 : Bonuses::GetBonusImageDetails(BonusOf(commander, skillId)).value_or(QString());
 }
 
 // Places each skill below all skills that it requires, as near to them as there is room.
