@@ -1,6 +1,7 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
+#include "city/scene/CityGuides.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderDoors.h"
 #include "commanders/CommanderEvents.h"
@@ -272,7 +273,7 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     int has = 0;
     QString text, picture;
     if (source.kind == Kind::Building) {
-        has = Game::GetBuildingLevel(source.id);
+        has = GameManager::GetMaxLevelBuilding(source.id);
         text = ScriptLocalization::CommanderSourceTextBuilding()
                    .replace("{BUILDING_NAME}", BuildingsTypes::names(source.id))
                    .replace("{LEVEL}", QString::number(source.required));
