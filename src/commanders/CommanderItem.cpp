@@ -22,14 +22,14 @@ void CommanderItem::Read(Node json) {
     Fields{json}("id", ItemId)("name", Name)("maxLevel", MaxLevel);
     ReadRarity(json["rarity"], Rarity);
     Levels.reserve(json["levels"].Size());
-    for (const auto &[level, value] : json["levels"].Members()) Levels.emplace_back().Read(value);
+    for (const auto &[level, value] : json["levels"].Members())
+        if (MaxLevel == 0 || std::cmp_less(Levels.size(), MaxLevel)) Levels.emplace_back().Read(value);
 }
 
 QString CommanderItem::RarityName() const { return Localization::Text("ItemRarityText" + Extensions::NameOf(Rarity)); }
 
 const CommanderItemLevel *CommanderItem::AtLevel(int level) const {
-    const bool exists = level >= 1 && level <= std::ssize(Levels) && (MaxLevel == 0 || level <= MaxLevel);
-    return exists ? &Levels[static_cast<std::size_t>(level - 1)] : nullptr;
+    return level >= 1 && level <= std::ssize(Levels) ? &Levels[static_cast<std::size_t>(level - 1)] : nullptr;
 }
 
 int CommanderItem::GetRequiredQuantity(int currentLevel) const {
