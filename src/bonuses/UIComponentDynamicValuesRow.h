@@ -56,13 +56,13 @@ class UIComponentDynamicValuesRow : public Component {
     void SetForCommanderItemUpgrade(int bonusType, float value, float upgraded, bool isMaxLevel);
     void SetForSkillPoints(bool isMaxedOut, float currentReward, float nextReward); // not in use
     void SetForCastleBonus(const QString &text, const QString &value, Label::Tone tone);
-    void SetForWheelEventChances(const QString &text, const QString &chance);
+    void SetForWheelEventChances(const QString &text, const QString &chance); // not in use
     void SetForUpgradeStat(const UpgradeStatRowData &data);
 
     void SetForUserDisplay(const QString &text, const QString &buttonText, const QString &icon,
                            std::function<void()> action);
     void SetForRankPrivileges(const QString &text, bool isGranted);
-    void UpdateRankPrivileges(bool isGranted) { SetStatusImage(isGranted); }
+    void UpdateRankPrivileges(bool isGranted) { SetStatusImage(isGranted); } // not in use
 
     // Lines of reports. The last one has no separator.
     void SetForMonsterReport(const QString &key, const QString &value, bool isLast, Label::Tone tone = Label::Ink);
@@ -74,7 +74,7 @@ class UIComponentDynamicValuesRow : public Component {
 
     // The row and its record are kept up to date with the player's resources, or with the remaining time.
     void SetForUpgradeRequirement(RequirementRowType type, std::shared_ptr<UpgradeRequirementRowData> data);
-    // The same for the alliance's resources, but without updates.
+    // The same for the alliance's resources, but without updates. Not in use.
     void SetForExpertiseResource(std::shared_ptr<UpgradeRequirementRowData> data);
 
   signals:

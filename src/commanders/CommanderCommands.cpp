@@ -203,7 +203,7 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
 }
 
 Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item) {
-    const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
+    const Response response = co_await RequestManager::UsePresetItemHero(item.Id(), slot, commanderId, IsBought(item));
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
     std::erase_if(commander->Presets, [=](const Commander::Preset &preset) { return preset.Slot == slot; });
