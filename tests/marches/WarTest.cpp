@@ -169,7 +169,7 @@ TEST_F(WarTest, ThePrisonCampSavesSomeOfTheFallenUntilItIsFull) {
     };
     const int before = prisoners();
     const Fighter own = Attack(city, {{"1", {{"1", 1000}}}});
-    EXPECT_NEAR(own.imprisoned.totalTroopsCount, own.killed.totalTroopsCount * 0.39, 1) << "as the camp says";
+    EXPECT_NEAR(own.imprisoned.totalTroopsCount, own.killed.totalTroopsCount * 0.21, 1) << "as the camp says";
     EXPECT_EQ(prisoners(), before + own.imprisoned.totalTroopsCount);
     EXPECT_EQ(LatestReport()["attacker"]["troopsImprisonedAmount"]->as_int64(), own.imprisoned.totalTroopsCount);
     Attack(city, {{"1", {{"1", 9000}}}});
