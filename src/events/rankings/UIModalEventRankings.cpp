@@ -73,6 +73,7 @@ static std::int64_t PointsIn(const GameEvent &event) {
 
 void UIModalEventRankings::OnShow() {
     using namespace GameManager;
+    constexpr double pause = 15; // seconds: an alliance earns points all the time, and many players watch the rankings
     for (Event<> *news : {&OnClaimedGameEventRewardsAction, &UpdateEventPoints, &OnUpdateAvARankings})
         WhileActive(news->Subscribe([this] {
             const GameEvent *event = SelectedEvent();
@@ -80,7 +81,7 @@ void UIModalEventRankings::OnShow() {
             NameTabs(); // a ranking may have told the player's place in its stage
             RefreshRedDot();
             if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
-            if (PointsIn(*event) != points_) _note->AskAgainSoon(); // unless the rankings have told them
+            if (PointsIn(*event) != points_) _note->AskAgainSoon(pause); // unless the rankings have told them
         }));
     Load();
 }

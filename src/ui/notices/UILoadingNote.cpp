@@ -13,10 +13,10 @@ void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::functi
     AskAgain();
 }
 
-void UILoadingNote::AskAgainSoon() {
+void UILoadingNote::AskAgainSoon(double seconds) {
     if (again_.IsWaiting()) return;
     // The last reply comes first: on a slow line, none would ever count.
-    again_ = FrameLoop::After(1, [this] { isWaiting_ ? AskAgainSoon() : AskAgain(); });
+    again_ = FrameLoop::After(seconds, [this] { isWaiting_ ? AskAgainSoon() : AskAgain(); });
 }
 
 void UILoadingNote::AskAgain() {
