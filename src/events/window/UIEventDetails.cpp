@@ -19,14 +19,16 @@ using Scope = GameEvent::EventScope;
 using Status = GameEventPrize::ClaimedStatus;
 
 void UIEventDetails::Awake() {
-    // The overview above the prizes may still grow, so the list stays at the top until the player scrolls.
+    // The overview above the prizes may still grow, so the list stays at the top until it is scrolled.
     connect(&Overview(), &QQuickItem::heightChanged, this, [this] {
         if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ReturnToStart(*_scrollRect); });
     });
-    connect(_scrollRect, &QQuickFlickable::movementStarted, this, [this] {
-        staysAtTop_ = false;
-        returnToTop_.Cancel();
-    });
+    connect(_scrollRect, &QQuickFlickable::movementStarted, this, &UIEventDetails::StopStayingAtTop);
+}
+
+void UIEventDetails::StopStayingAtTop() {
+    staysAtTop_ = false;
+    returnToTop_.Cancel();
 }
 
 void UIEventDetails::OnEnable() {
@@ -206,8 +208,9 @@ void UIEventDetails::CenterOnFirstUnclaimed() {
         return row.prize >= 0
                && row.progress->Rewards[static_cast<std::size_t>(row.prize)].CanClaim(shown_->HasEventPass);
     });
-    if (open - rows_.begin() > 2 && open != rows_.end())
-        _scrollRect->CenterOnItem(static_cast<int>(open - rows_.begin()));
+    if (open - rows_.begin() <= 2 || open == rows_.end()) return;
+    StopStayingAtTop();
+    _scrollRect->CenterOnItem(static_cast<int>(open - rows_.begin()));
 }
 
 #include "moc_UIEventDetails.cpp"
