@@ -70,8 +70,8 @@ void OnRefreshEvent(Node data) {
     UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
     const bool isChain = !data["scope"] && FindEvent(data["id"])->Is(EventType::ChainPromo);
     const json::value prize = isChain ? ChainPrize(*progress) : json::array();
+    if (!prize.as_array().empty()) GameManager::ShowChainPromoItems(prize); // while the last deal is still listed
     GameManager::UpdateEventPoints();
-    if (!prize.as_array().empty()) GameManager::ShowChainPromoItems(prize);
 }
 
 void OnRefreshAllianceEventPoints(Node data) {

@@ -264,7 +264,7 @@ TEST_F(PushTest, MailAndEvents) {
          task, "0 1", "UpdateEventPoints"},
         {"onRefreshEvent", R"({"id":1,"points":1})", chain, "", "UpdateEventPoints"},
         {"onRefreshEvent", R"({"id":1,"points":3})", chain, R"([{"id":"2","amount":4}])",
-         "UpdateEventPoints ShowChainPromoItems"},
+         "ShowChainPromoItems UpdateEventPoints"},
         {"onRefreshEvent", R"({"id":1,"points":4})", chain, R"([{"id":"2","amount":4}])", "UpdateEventPoints"},
         {"onRefreshEvent",
          R"({"id":2,"scope":"solo","tasks":[{"id":8,"progress":0},{"id":7,"progress":250,"status":"completed"}]})",
