@@ -45,8 +45,9 @@ static QString PictureOf(EventTheme theme) {
 }
 
 static QString Describe(const PiggyBankStage &stage, bool isOver) {
-    return isOver                  ? Texts::PiggyBankGenericDescriptionFinishedState()
-           : stage.IsFinishedEarly ? Texts::PiggyBankGenericDescriptionCollectState()
+    return isOver                  ? stage.CanBeOpened() ? Texts::PiggyBankGenericDescriptionFinishedState()
+                                                         : Texts::EventCalendarGoToFinishedButton()
+                            : stage.IsFinishedEarly ? Texts::PiggyBankGenericDescriptionCollectState()
            : stage.IsFull()        ? Texts::PiggyBankGenericDescriptionFull()
            : stage.CanBeOpened()   ? Texts::PiggyBankGenericDescription75to99()
                                    : Texts::PiggyBankGenericDescriptionLessThan75().replace(
@@ -86,7 +87,7 @@ void UIWindowPiggyBankEvent::DisplayTimer(const GameEvent &event) {
     };
     if (now < event.StartDate) return countTo(event.StartDate, Texts::StartsIn());
     if (now < event.FinishDate) return countTo(event.FinishDate, Texts::EndsIn());
-    if (now < event.ClaimByDate) return countTo(event.ClaimByDate, Texts::EventFinishedClaimTimer());
+    if (now < event.ClaimByDate && isReady_) return countTo(event.ClaimByDate, Texts::EventFinishedClaimTimer());
     _timer->Stop();
 }
 
@@ -94,12 +95,12 @@ void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &event, const PiggyBa
     const IAPStoreProduct *pack = Game::FindStorePack(stage.PackId);
     _openButton->setVisible(!stage.IsFinishedEarly);
     _price->setText(PriceTag(pack));
-    if (pack && stage.CanBeOpened()) return GameManager::SetBuyButton(_openButton, stage.PackId);
+    if (stage.CanBeOpened()) return GameManager::SetBuyButton(_openButton, stage.PackId);
     _openButton->setDimmed(true);
-    const bool isClosed = !pack && event.State() == GameEvent::EventState::Finished; // no more coins open it
-    _openButton->SetButtonActions({}, [this, isClosed] {
-        if (!isClosed) UITooltip::Show(*_openButton, Texts::PiggyBankGenericOpenTooltipLessThan75(), {});
-    });
+    const QString reason = event.State() == GameEvent::EventState::Finished
+                               ? Texts::EventCalendarGoToFinishedButton()
+                               : Texts::PiggyBankGenericOpenTooltipLessThan75();
+    _openButton->SetButtonActions({}, [this, reason] { UITooltip::Show(*_openButton, reason, {}); });
 }
 
 void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool isOver) {
