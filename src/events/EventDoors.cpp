@@ -32,7 +32,7 @@ static void LogOpenEventDetails(const GameEvent &event) {
 static bool OpenAnnounced(const GameEvent &event) {
     const EventTypeInfo &info = TypeInfoOf(event);
     if (info.Has(EventTypeInfo::ShowsNothing)) return false;
-    if (info.Has(EventTypeInfo::ShowsRules))
+    if (info.Has(EventTypeInfo::ShowsRules) || (info.Has(EventTypeInfo::Information) && event.Requirements.empty()))
         EventDoors::OpenHowItWorks(event);
     else
         UIModalEventHowToScorePoints::Open(event.Id);
