@@ -23,6 +23,7 @@ void UITasksEventActions::Awake() {
         selectedDay_ = tab + 1;
         if (const GameEvent *event = Game::FindEvent(eventId_)) SetDay(*event);
         ReturnToStart(*_tasks);
+        ReturnToStart(*_lockedDetails);
     });
 }
 

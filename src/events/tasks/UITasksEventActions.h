@@ -5,6 +5,7 @@
 #include "ui/widgets/Countdown.h"
 
 class RowRepeater;
+class ScrollArea;
 class ScrollList;
 class TabsControl;
 class UIEventPrizeChests;
@@ -15,7 +16,7 @@ class UITasksEventActions : public EventPanel {
     SCENE_REF(UIEventPrizeChests, _prizesStatus)
     SCENE_REF(TabsControl, _dayTabs)
     SCENE_REF(ScrollList, _tasks)
-    SCENE_REF(QQuickItem, _lockedDetails) // shown for a day that hasn't started yet
+    SCENE_REF(ScrollArea, _lockedDetails) // shown for a day that hasn't started yet
     SCENE_REF(Label, _unlockAtText)
     SCENE_REF(Countdown, _timerText)
     SCENE_REF(RowRepeater, _previewRewards)

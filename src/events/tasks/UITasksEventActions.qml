@@ -31,40 +31,34 @@ UITasksEventActions {
         height: panel.height - y
         delegate: EventTaskRow {}
     }
-    Item {
+    ScrollArea {
         id: locked
         anchors.fill: tasks
 
         SpriteImage {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 12
             width: 56
             height: 56
             sprite: "locked_building_indicator"
         }
         Label {
             id: when
-            y: 76
             width: parent.width
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
         Countdown {
             id: time
-            y: when.y + when.height + 4
             width: parent.width
             tone: Label.SoftInk
             font.pixelSize: 20
             horizontalAlignment: Text.AlignHCenter
         }
         ListHeader {
-            id: head
-            y: time.y + 40
             width: parent.width
             title: qsTrId("FiveDayTasksEventPreviewRewards")
         }
         Flow {
-            y: head.y + head.height + 8
             width: parent.width
             spacing: 6
 
