@@ -88,6 +88,12 @@ static QString ShopIcon(EventTheme theme) {
     }
 }
 
+// Whether an event with a shop has the shop's icon instead of its own.
+static bool SharesShopIcon(EventTheme theme) {
+    using enum EventTheme;
+    return theme == Halloween || theme == stPatrick || theme == supershop || theme == FathersDay;
+}
+
 static QString GeneralIcon(EventTheme theme) {
     switch (theme) {
     case EventTheme::chickamagua:
@@ -103,7 +109,8 @@ static QString GeneralIcon(EventTheme theme) {
 
 QString EventAppearance::IconOf(const GameEvent &event) {
     const EventTheme theme = event.EventTheme;
-    if (event.HasShopEvent || event.GameEventScope == Scope::ShopEvent) return ShopIcon(theme);
+    if (event.GameEventScope == Scope::ShopEvent || (event.HasShopEvent && SharesShopIcon(theme)))
+        return ShopIcon(theme);
     switch (TypeOf(event)) {
     case EventType::Login:
         if (theme == EventTheme::NewPlayer) return "loginNewPlayerEvent";
