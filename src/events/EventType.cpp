@@ -225,5 +225,6 @@ bool IsShop(EventType type) { return TypeInfoOf(type).Has(Shop); }
 
 EventType TypeOf(const GameEvent &event) {
     if (event.Type == "shop") return ShopOf(event.EventTheme);
+    if (event.GameEventScope == GameEvent::EventScope::SuperWonder) return SuperWonder; // may come without a type
     return TypeInfoOf(event.Type).type;
 }
