@@ -32,7 +32,7 @@ static bool IsPiggyBankSeen(const GameEvent &event) {
 }
 
 static bool IsStageOf(const GameEvent &stage, const GameEvent &event) {
-    return stage.ParentEventId == event.Id && stage.IsStage();
+    return stage.ParentEventId == event.Id && stage.IsStage() && !event.IsShop();
 }
 
 // An event with stages offers their prizes instead of its own.
