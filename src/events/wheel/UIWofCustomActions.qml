@@ -92,14 +92,15 @@ UIWofCustomActions {
                         horizontalAlignment: Text.AlignHCenter
                     }
                     Label {
-                        y: prize.width - 2
-                        width: prize.width
+                        x: (prize.width - width) / 2
+                        y: prize.width - 9
+                        width: prize.width * 0.84 // towards the hub, neighbours come closer
                         text: "×" + prize.amount
                         tone: Label.Light
                         edged: true
                         font.pixelSize: 15
                         fontSizeMode: Text.HorizontalFit
-                        minimumPixelSize: 11
+                        minimumPixelSize: 9
                         horizontalAlignment: Text.AlignHCenter
                     }
                 }
@@ -213,6 +214,7 @@ UIWofCustomActions {
         y: skip.y
         width: panel.width / 2 - 18
         height: skip.height
+        color: Theme.ink
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
     }
