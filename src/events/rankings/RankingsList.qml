@@ -12,6 +12,7 @@ UIRankingsList {
     ListHeader {
         id: header
         width: panel.width
+        visible: title !== ""
     }
     ScrollList {
         id: list
