@@ -47,7 +47,7 @@ UIEventCustomActions {
                 RowRepeater {
                     id: kingdoms
                     delegate: Button {
-                        width: (war.width - 6) / 2
+                        width: kingdoms.count > 1 ? (war.width - 6) / 2 : war.width
                         kind: ButtonControl.Plain
                     }
                 }
