@@ -45,6 +45,13 @@ void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
     _eventName->setText(EventAppearance::TitleOf(*entry->Event));
 }
 
+void UIWindowEventCalendar::Awake() {
+    SimpleTweenScreen::Awake();
+    connect(_rows, &QQuickItem::heightChanged, this, [this] {
+        if (IsActive()) SetEventCalendar();
+    });
+}
+
 void UIWindowEventCalendar::OnEnable() {
     KeepFresh([this] { SetEventCalendar(); }, GameManager::UpdateEventPoints);
     _note->Ask(GameManager::GetEventCalendarEvents, [this](Node) {
@@ -60,8 +67,10 @@ void UIWindowEventCalendar::SetEventCalendar() {
     });
     entries_ = Game::ListCalendar();
     _note->SetEmpty(entries_.empty());
-    constexpr std::size_t least = 12; // empty rows fill up the calendar
-    _rows->Fill<UIEventCalendarDurationRow>(std::max(entries_.size(), least),
+    // Empty rows fill up the calendar.
+    constexpr qreal rowHeight = 48; // as in EventCalendarRow.qml
+    const auto inView = static_cast<std::size_t>(std::ceil(_rows->height() / rowHeight));
+    _rows->Fill<UIEventCalendarDurationRow>(std::max(entries_.size(), inView),
                                             [this](UIEventCalendarDurationRow &row, int i) {
                                                 const auto at = static_cast<std::size_t>(i);
                                                 row.Set(at < entries_.size() ? &entries_[at] : nullptr, i % 2 == 0);

@@ -62,6 +62,7 @@ class UIWindowEventCalendar : public SimpleTweenScreen {
     SCENE_REF(UILoadingNote, _note)
 
   protected:
+    void Awake() override;
     void OnEnable() override;
 
   private:
