@@ -110,8 +110,9 @@ UIEventListing {
             id: caption
             x: 14 + (rewards.count + (commander.visible ? 1 : 0)) * 50
             y: card.rewardsY
-            width: Math.max(button.width * 0.66 - x, 90)
+            width: button.width * 0.66 - x
             height: 46
+            visible: width > 50 // otherwise the picture is behind it
             tone: Label.Light
             edged: true
             font.pixelSize: 14
