@@ -18,9 +18,35 @@ static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
     return details ? &*details : nullptr;
 }
 
+namespace {
+
+// The place of a claim in the queue: the servers expect it only after their reply to the one before.
+class Turn {
+  public:
+    ~Turn() { end_.Complete(true); }
+    Completion<bool> EndOfLast() const { return endOfLast_; }
+
+  private:
+    static inline Completion<bool> last_ = [] {
+        Completion<bool> none;
+        none.Complete(true);
+        return none;
+    }();
+    Completion<bool> end_, endOfLast_ = std::exchange(last_, end_);
+};
+
+} // namespace
+
+Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType) {
+    const double since = FrameLoop::Now();
+    const Turn turn;
+    co_await turn.EndOfLast();
+    if (FrameLoop::Now() - since >= buttonTimeout) co_return Response::NotSent(); // the player can try again by now
+    co_return co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
+}
+
 static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvkType) {
-    const Response response =
-        co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
+    const Response response = co_await SendClaim(eventId, prizeId, kvkType);
     if (response.IsOk()) {
         if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
             const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
@@ -58,7 +84,11 @@ Routine<Response> BuyEventSeasonPass(int eventId) {
     co_return response;
 }
 
-void MarkEventSeen(int eventId) { Utils::AddToPrefsIntArray(Constants::EVENTS_SEEN_ARRAY, eventId); }
+void MarkEventSeen(int eventId) {
+    if (IsEventSeen(eventId)) return;
+    Utils::AddToPrefsIntArray(Constants::EVENTS_SEEN_ARRAY, eventId);
+    UpdateEventPoints(); // lists mark events that are new
+}
 bool IsEventSeen(int eventId) { return Utils::PrefsIntArrayHasValue(Constants::EVENTS_SEEN_ARRAY, eventId); }
 
 void CheckEventSeenStatus() {

@@ -12,6 +12,7 @@ inline Event<int> OnEventPrizeWon; // the event's ID
 // kvkType is "user" or "alliance" in events with prizes for both, else empty. ClaimEventReward notifies the player of
 // the result.
 void ClaimEventReward(int eventId, int prizeId, const QString &kvkType, Button *button);
+Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType); // only claims the prize
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 void UnlockEventPass(GameEvent &event); // after the purchase

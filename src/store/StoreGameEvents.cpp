@@ -1,6 +1,6 @@
 #include "store/StoreGameEvents.h"
 #include "events/EventChangeEvents.h"
-#include "events/EventRequests.h"
+#include "events/EventCommands.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "store/catalog/StoreProductDisplay.h"
@@ -35,8 +35,7 @@ void ShowTimeLeft(Countdown &label, const GameEvent &event) {
 }
 
 static Routine<Response> IClaim(int eventId, int prizeId, std::function<void()> onClaimed) {
-    const Response response =
-        co_await RequestManager::ClaimEventReward(static_cast<RequestManager::PrizeId>(prizeId), eventId, QString());
+    const Response response = co_await GameManager::SendClaim(eventId, prizeId, QString());
     if (!response.IsOk()) co_return response;
     if (GameEvent *event = Game::FindEvent(eventId); event && event->SoloDetails)
         for (GameEventPrize &prize : event->SoloDetails->Rewards)

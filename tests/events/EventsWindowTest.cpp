@@ -127,6 +127,16 @@ TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
     EXPECT_FALSE(RowOf<UIEventRequirementListing>(*details._scrollRect, third)._button->isVisible());
 }
 
+TEST_F(EventsWindowTest, ASecondClaimWaitsForTheReplyToTheFirst) {
+    server.connector.delay = 1;
+    for (const int prize : {1, 2}) GameManager::ClaimEventReward(11, prize, {}, nullptr);
+    const auto &claims = server.Received("city.eventHandler.claimEventPrize");
+    time.Advance(0.5);
+    EXPECT_EQ(claims.size(), 1);
+    time.Advance(3);
+    EXPECT_EQ(claims.size(), 2);
+}
+
 TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
     server.world.events["onRefreshEvents"] =
         *ParseJson(R"([{"id":5,"scope":"solo","type":"grind","eventPassGoldPrice":1000,"points":10,)"

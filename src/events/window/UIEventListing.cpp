@@ -139,11 +139,8 @@ void UIEventListing::SetButtons(const GameEvent &event, bool isDetailsView) {
     _rankingsButton->SetButtonActions([id] { EventDoors::OpenRankings(id); });
     _informationButton->setVisible(EventDoors::HasInformation(event) && !hasRankings && !isOver_);
     _informationButton->SetButtonActions([this, id] { EventDoors::ShowInformation(id, *_informationButton); });
-    _button->SetButtonActions(isDetailsView ? std::function<void()>() : [this, id, isShop = event.IsShop()] {
-        isNew_ = false;
-        emit changed();
-        EventDoors::Open(id, isShop);
-    });
+    _button->SetButtonActions(isDetailsView ? std::function<void()>()
+                                            : [id, isShop = event.IsShop()] { EventDoors::Open(id, isShop); });
 }
 
 #include "moc_UIEventListing.cpp"
