@@ -108,9 +108,9 @@ void UIEventGrindActions::SetButtons() {
                        gold = GameManager::AmountOf(GameManager::Currency::Gold);
     _buyButton->setVisible(isAlliance && price > 0);
     _buyButton->setText(ActionName(*event, "GoldFeed", Texts::BuyAndUse()));
-    _buyButton->setDimmed(!canUse || gold <= price);
+    _buyButton->setDimmed(!canUse || gold < price);
     _buyButtonAmount->setText(Utils::FormatNumber(price));
-    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && gold > boughtAtOnce * price);
+    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && gold >= boughtAtOnce * price);
     _multipleBuyButton->setText("x" + Utils::FormatNumber(boughtAtOnce));
     _multipleBuyAmount->setText(Utils::FormatNumber(boughtAtOnce * price));
 }
@@ -142,7 +142,7 @@ void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
     const auto token = Game::m_Items.GetItem(event->SpendTokenId);
     if (!token || !CanUseTokens(*event, *details)) return;
     if (isForGold) {
-        GameManager::CheckIfEnoughGoldAvailable(Game::m_Items.storeItemsDict.Get(token->IntegerId()) + 1);
+        GameManager::CheckIfEnoughGoldAvailable(Game::m_Items.storeItemsDict.Get(token->IntegerId()));
         return;
     }
     UINotification::Show(Texts::GrindEventFeedNotificationTitle().replace("{TOKEN_GRIND}", token->GetTitle()),
