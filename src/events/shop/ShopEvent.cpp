@@ -70,12 +70,17 @@ ShopEvent *FindShopFor(int tokenId) {
 
 namespace GameManager {
 
-static void RecordTrade(int eventId, int shopItemId, int amount) {
+// Several trades at once are offered only after a single one.
+static void LockMultipleTrades() {
     for (ShopEvent &shop : Game::ShopEvents)
-        for (ShopItemDetails &offer : shop.ShopItems) {
-            offer.TradeMultipleUnlocked = false;
-            if (shop.Id == eventId && offer.ID == shopItemId) offer.UpdateOnPurchase(amount);
-        }
+        for (ShopItemDetails &offer : shop.ShopItems) offer.TradeMultipleUnlocked = false;
+}
+
+static void RecordTrade(int eventId, int shopItemId, int amount) {
+    ShopEvent *shop = Game::FindShopEvent(eventId);
+    if (!shop) return;
+    for (ShopItemDetails &offer : shop->ShopItems)
+        if (offer.ID == shopItemId) offer.UpdateOnPurchase(amount);
 }
 
 static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPointer<Button> button,
@@ -83,6 +88,7 @@ static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPoint
     {
         const Waiting waiting(button);
         const Response response = co_await RequestManager::ShopEventTrade(eventId, shopItemId, amount);
+        LockMultipleTrades();
         if (response.IsOk()) {
             RecordTrade(eventId, shopItemId, amount);
         } else {
