@@ -14,7 +14,7 @@ UIEventRequirementTaskListing {
     _button: claim
     _goButton: go
     _claimedStatus: claimed
-    implicitHeight: 126
+    implicitHeight: 68 + Math.max(58, tiles.height)
 
     Card {
         anchors.fill: parent
@@ -52,9 +52,11 @@ UIEventRequirementTaskListing {
             font.pixelSize: 13
         }
     }
-    Row {
+    Flow {
+        id: tiles
         x: 12
         y: 58
+        width: claim.x - x - 4
         spacing: 5
 
         RowRepeater {

@@ -14,7 +14,7 @@ UIChapterBookMissionListing {
     _rewards: rewards
 
     implicitWidth: 386
-    implicitHeight: title.height + 76
+    implicitHeight: title.height + Math.max(56, tiles.height) + 20
 
     Card {
         anchors.fill: parent
@@ -37,9 +37,11 @@ UIChapterBookMissionListing {
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignLeft
     }
-    Row {
+    Flow {
+        id: tiles
         x: 10
         y: title.y + title.height + 5
+        width: go.x - x - 4
         spacing: 4
 
         RowRepeater {
