@@ -35,7 +35,10 @@ static MissionReward RewardOf(const Item &item, int count) {
     if (IsTime(icon)) return {icon, ScriptLocalization::SpeedUps(), worth};
     if (const auto *resource = item.As<BaseItemResource>())
         return {icon, ResourcesTypes::GetLocalizedResourceName(resource->Type), worth};
-    return {icon, item.GetTitle(), item.Is("gold") ? worth : count};
+    if (item.Is("gold")) return {icon, ScriptLocalization::Gold(), worth};
+    if (item.Is("vipPoints")) return {icon, ScriptLocalization::vipPointsDialogTitle(), worth};
+    if (item.Is("heroStamina")) return {icon, ScriptLocalization::Stamina(), worth};
+    return {icon, item.GetTitle(), count};
 }
 
 static void Add(RewardLines &lines, const MissionReward &reward) {

@@ -159,6 +159,19 @@ TEST_F(MissionsTest, PointsOpenChests) {
     EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 1u);
 }
 
+TEST_F(MissionsTest, RewardsAreAddedUpToWhatTheyAreWorth) {
+    const auto textOf = [](const char *items) {
+        QuestRewards rewards;
+        rewards.Read(*ParseJson(items));
+        const RewardLines lines = rewards.Lines();
+        return lines.size() == 1 ? (lines[0].Name + ": " + lines[0].Text()).toStdString() : "";
+    };
+    EXPECT_EQ(textOf(R"({"items":[{"251":2}]})"), "VIP points: 200");
+    EXPECT_EQ(textOf(R"({"items":[{"262":2}]})"), "Stamina: 1k");
+    EXPECT_EQ(textOf(R"({"items":[{"103":2}]})"), "Speed-ups: 2 H");
+    EXPECT_EQ(textOf(R"({"items":[{"101":1},{"103":1}]})"), "Speed-ups: 01h:05m") << "not 2 H";
+}
+
 TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     UIWindowMissions &window = Open(Commander);
     const auto status = [&](int row) {
