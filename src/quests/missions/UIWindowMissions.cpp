@@ -74,9 +74,10 @@ void UIWindowMissions::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { Set(); }, OnUpdateTownMissions, OnUpdateTimeBasedMissions, UpdateDailyTasks, UpdateVipData);
     KeepFresh([this] { SetRedDots(); }, UpdateAvailableQuests);
-    // If the player has activated VIP for its quests, show them.
+    // If the player has activated VIP for its quests, show them. When VIP ends, their tab closes.
     WhileActive(UpdateVipData.Subscribe([this] {
         if (Game::Store.VipState.IsActive && std::exchange(wantsVip_, false)) ForceAndSetTab(Vip);
+        if (!Game::Store.VipState.IsActive && _selectedTab == Vip) ForceAndSetTab(Town);
     }));
 }
 
