@@ -68,6 +68,7 @@ void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId
             const auto &[resource, amount] = task.ChapterBookTaskRewardResources.begin()[index - items];
             const QString name = ResourcesTypes::GetLocalizedResourceName(resource);
             tile.SetItem({}, amount, resource + "_l");
+            tile.setAmount(Utils::FormatNumberKilo(amount)); // the tooltip has the whole number
             tile.SetTooltip(name, ScriptLocalization::ItemsResourceTitle()
                                       .replace("{AMOUNT}", Utils::FormatNumber(amount))
                                       .replace("{RESOURCE}", name));
