@@ -92,7 +92,7 @@ QString Gather(const Requirements &quest) {
 QuestText QuestTextOf(QuestCategory category, const Requirements &quest) {
     using enum QuestCategory;
     if (category == Train && quest.What != "troops") return QuestText::Train;
-    if (category == Build && !quest.What.isNull()) return QuestText::Build;
+    if (category == Build && !quest.What.isEmpty()) return QuestText::Build;
     if (category == Research) return QuestText::Research;
     if (category != Miscellaneous) return QuestText::Default;
     return quest.Type == "destroy"                               ? QuestText::Monster
@@ -145,6 +145,8 @@ static QString DescriptionOf(QuestText text, const Requirements &quest) {
     case Default:
         break;
     }
+    if (quest.Type == "build" && quest.What.isEmpty()) // any buildings
+        return CountText("DailyTasksUpgradeUpgrade", std::max<std::int64_t>(1, quest.HowMany));
     return ByTerm(quest, quest.HowMany);
 }
 
