@@ -30,7 +30,7 @@ static void ShowTooltip(const ChestButton &button, int threshold) {
     auto contents = chest ? ItemRewards::Name(chest->Rewards) : UIComponentNotification::Rewards();
     if (const int points = EventPoints(threshold))
         contents.emplace(contents.begin(), "battle-pass-points-icon",
-                         Texts::BattlePassEventTitle() + ": " + Utils::FormatNumber(points));
+                         Texts::BattlePassEventTitle() + " · " + Texts::Points() + ": " + Utils::FormatNumber(points));
     UITooltip::Show(button,
                     chest && chest->IsCollected
                         ? Texts::DailyTasksChestCollected()
