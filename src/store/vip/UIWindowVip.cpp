@@ -56,7 +56,7 @@ std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const Vi
             !before.GoldChestTimeReductionBonus);
     addNumber(Texts::ResearchMarchSlot(), &VipLevel::MarchSlot);
     addPrivilege(Texts::BuffCollectAllGifts(), &VipLevel::CollectAllGifts);
-    if (!Game::Quests.vipQuests.empty()) addNumber(Texts::BuffVipQuestssBonus(), &VipLevel::VipQuestsBonus);
+    addNumber(Texts::BuffVipQuestssBonus(), &VipLevel::VipQuestsBonus);
 
     constexpr Bonuses::Type listed[] = {
         Bonuses::ResourceCapacity,   Bonuses::TroopLoad,        Bonuses::TroopDefense,      Bonuses::TroopHealth,
