@@ -26,7 +26,7 @@ void UIChapterBookWidget::Awake() {
 
 void UIChapterBookWidget::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { RefreshWidget(); }, UpdateChapterBookData, OnRefreshUser, GameLoadingHasFinished);
+    KeepFresh([this] { RefreshWidget(); }, UpdateChapterBookData, OnRefreshUser, OnResetData, GameLoadingHasFinished);
     StartRoutine(IPointAtBook());
 }
 
