@@ -87,6 +87,7 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
 
     Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
     order._trainButton->Click();
+    EXPECT_TRUE(order._instantTrainButton->loading()) << "it would train them a second time";
     panel._backButton->Click();
     Tap(Tile(*barracks, 1, TroopTypes::CAVALRY));
     EXPECT_TRUE(GameManager::isTrainingTroopsInProgress());

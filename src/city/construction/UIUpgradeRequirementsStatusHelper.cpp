@@ -12,6 +12,7 @@
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 using Panel = UIUpgradeRequirementsStatusHelper;
 
@@ -19,12 +20,7 @@ void Panel::Awake() {
     _speedUpButton->SetButtonActions([] {
         if (Game::Jobs.m_ResearchTimer) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
     });
-    // While one waits for its reply, the other could only order the same again.
-    const auto exclude = [](const Button *button, Button *other) {
-        connect(button, &Button::loadingChanged, other, [=] { other->setEnabled(!button->loading()); });
-    };
-    exclude(_actionButton, _instantActionButton);
-    exclude(_instantActionButton, _actionButton);
+    WaitTogether(_actionButton, _instantActionButton);
 }
 
 void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {

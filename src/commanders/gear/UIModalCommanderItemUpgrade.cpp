@@ -16,6 +16,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 static const ScreenAsset asset("Commander Item Upgrade", "Client/Commanders/UIModalCommanderItemUpgrade.qml");
@@ -44,6 +45,7 @@ void UIModalCommanderItemUpgrade::Awake() {
                                        : EquipmentUpgradeNotEnoughPartsNotificationText(),
                              "_empty");
     };
+    WaitTogether(_upgradeButton, _instantUpgradeButton);
     _upgradeButton->SetButtonActions([this] { Upgrade(); }, showMissing);
     _instantUpgradeButton->SetButtonActions([this] { InstantUpgrade(); }, showMissing);
 }

@@ -19,12 +19,14 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 using namespace ScriptLocalization;
 
 void UITroopOrder::Awake() {
     connect(_slider, &AmountControl::valueChanged, this, &UITroopOrder::Refresh);
     WhileAlive(_resources->changed.Subscribe([this] { Refresh(); }));
+    WaitTogether(_trainButton, _instantTrainButton);
     _trainButton->SetButtonActions([this] { Train(); });
     _instantTrainButton->SetButtonActions([this] { TrainNow(); }, [this] { TrainNow(); });
 }

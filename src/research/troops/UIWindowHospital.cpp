@@ -15,12 +15,14 @@
 #include "state/Resource.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 static const BuildingContent content(BuildingContentType::Hospital, "Client/Research/UIWindowHospital.qml");
 
 void UIWindowHospital::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
     WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
+    WaitTogether(_healButton, _instantHealButton);
     _healButton->SetButtonActions([this] { OnHealTroops(_troops->selection.ToJson(), false); });
     const auto healNow = [this] {
         const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()] {

@@ -16,6 +16,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static const BuildingContent content(BuildingContentType::PrisonCamp, "Client/Research/UIWindowPrisonCamp.qml");
 
@@ -41,6 +42,7 @@ void UIWindowPrisonCamp::Awake() {
         UINotification::Show(ScriptLocalization::PrisonCampLiberationQueueFullNotificationTitle(),
                              ScriptLocalization::PrisonCampLiberationQueueFullNotificationText(), "prison_icon");
     };
+    WaitTogether(_liberateButton, _instantLiberateButton);
     _liberateButton->SetButtonActions([this] { Liberate(false); }, showBusy);
     _instantLiberateButton->SetButtonActions([this] { Liberate(true); });
 }
