@@ -257,6 +257,10 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_EQ(amount.inputField->text(), "7");
     amount.inputField->forceActiveFocus();
     amount.inputField->setText("12");
+    EXPECT_EQ(amount.Value(), 12) << "a price beside it already fits";
+    amount.inputField->setText("");
+    EXPECT_EQ(amount.Value(), 7) << "as before";
+    amount.inputField->setText("12");
     amount.SetRange(0, 4000);
     EXPECT_EQ(amount.inputField->text(), "12") << "the player goes on typing";
 }

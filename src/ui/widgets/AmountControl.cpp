@@ -11,9 +11,18 @@ void AmountControl::Awake() {
         emit valueChanged(Value());
     });
     connect(slider, &Slider::rangeChanged, this, &AmountControl::ShowLimits); // the player may be typing
+    // At once, so that everything that depends on the amount, such as a price, fits what the player sees in the field.
+    connect(inputField, &InputField::textChanged, this, [this] {
+        if (!inputField->hasActiveFocus()) return;
+        if (inputField->text().isEmpty())
+            SetValue(before_);
+        else
+            TakeTyped();
+    });
     connect(inputField, &InputField::editingFinished, this, &AmountControl::TakeTyped);
     connect(inputField, &InputField::activeFocusChanged, this, [this](bool isTyping) {
-        if (!isTyping) return;
+        if (!isTyping) return ShowValue();
+        before_ = Value();
         // Cleared, so that the player types a new number and not digits behind the old one.
         inputField->setPlaceholder(inputField->text());
         inputField->setText({});
@@ -31,7 +40,11 @@ void AmountControl::SetRange(int minimum, int maximum) {
 }
 
 void AmountControl::ShowValue() {
-    inputField->setText(Utils::FormatNumber(Value()));
+    const QString value = Utils::FormatNumber(Value());
+    if (inputField->hasActiveFocus())
+        inputField->setPlaceholder(value); // the player goes on typing
+    else
+        inputField->setText(value);
     ShowLimits();
 }
 

@@ -33,4 +33,6 @@ class AmountControl : public Component {
     void ShowValue();
     void ShowLimits();
     void TakeTyped();
+
+    int before_ = 0; // the player began to type
 };

@@ -1,3 +1,4 @@
+import QtQuick
 import Client.Ui
 
 AmountControl {
@@ -38,8 +39,14 @@ AmountControl {
         id: field
         x: picker.width - width
         y: 2
-        width: 88
+        width: Math.max(88, widest.advanceWidth + 28)
         height: 44
         content: InputFieldControl.Number
+
+        TextMetrics {
+            id: widest
+            font: Theme.textFont
+            text: slider.maximum.toLocaleString(Qt.locale(), "f", 0)
+        }
     }
 }
