@@ -92,10 +92,10 @@ json::object Donate(Server &server, Node body, bool isExpertise) {
     const auto progress = ProgressOf(server, type, isExpertise);
     const Node definition = progress ? Definition(server, type, progress->level) : Node();
     if (!definition || (!isExpertise && ToUtf8(body["level"]) != progress->level))
-        return Failure("There is nothing to give for.");
+        return Failure("Nothing needs donations at the moment.");
     const Node part = isExpertise ? definition["expertise"] : definition;
     const Node goal = part[isExpertise ? "activate" : "startResearch"]["researchPoints"];
-    if (progress->Points() >= ToInt32(goal)) return Failure("There is enough already.");
+    if (progress->Points() >= ToInt32(goal)) return Failure("This already has enough donations.");
 
     const Node settings = server.world.configuration["allianceDonation"];
     const bool isGold = ToBoolean(body["spendGold"]);
@@ -104,14 +104,14 @@ json::object Donate(Server &server, Node body, bool isExpertise) {
     json::object &donated = Donated(server);
     if (isGold) {
         const int price = ToInt32(donated["goldAmount"]);
-        if (Gold(server) < price) return Failure("There is not enough gold.");
+        if (Gold(server) < price) return Failure("You don't have enough gold.");
         AddGold(server, -price);
         donated["goldAmount"] = price + ToInt32(settings["gold"]["increaseBy"]);
     } else {
-        if (chances < 1000) return Failure("There is no chance left.");
+        if (chances < 1000) return Failure("You have no donations left.");
         json::object costs;
         for (const auto &[resource, amount] : part["donate"].Members()) costs[resource] = times * ToInt64(amount);
-        if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
+        if (!Pay(server, json::value(costs))) return Failure("You don't have enough resources.");
         for (const auto &cost : costs) AddToStorage(server, cost.key(), ToInt64(cost.value()));
         chances -= 1000 * times;
     }
@@ -169,16 +169,16 @@ void FinishAllianceResearch(Server &server, const std::string &type) {
 }
 
 json::object StartAllianceResearch(Server &server, Node body) {
-    if (!IsOfficer(server)) return Failure("Only officers decide that.");
+    if (!IsOfficer(server)) return Failure("Only officers can do this.");
     const std::string type = ToUtf8(body["type"]);
     const auto progress = ProgressOf(server, type, false);
     const Node definition = progress ? Definition(server, type, progress->level) : Node();
     if (!definition || ToUtf8(body["level"]) != progress->level) return Failure("There is no such research.");
-    if (server.jobs.contains(job)) return Failure("Another research is under way.");
+    if (server.jobs.contains(job)) return Failure("Another research is in progress.");
     if (progress->Points() < ToInt32(definition["startResearch"]["researchPoints"]))
-        return Failure("Too little has been given for it.");
+        return Failure("This needs more donations first.");
     if (!TakeFromStorage(server, definition["startResearch"]["resources"]))
-        return Failure("The alliance's storage lacks something.");
+        return Failure("Your alliance doesn't have enough in its storage.");
     const int seconds = ToInt32(definition["timeToComplete"]);
     const json::object timer{{"type", std::stoi(type)},
                              {"level", std::stoi(progress->level)},
@@ -192,7 +192,7 @@ json::object StartAllianceResearch(Server &server, Node body) {
 }
 
 json::object Recommend(Server &server, Node body) {
-    if (!IsOfficer(server)) return Failure("Only officers decide that.");
+    if (!IsOfficer(server)) return Failure("Only officers can do this.");
     const std::string chosen = ToUtf8(body["type"]);
     if (!ProgressOf(server, chosen, ToBoolean(body["isExpertise"]))) return Failure("There is no such research.");
     for (const bool isExpertise : {false, true}) {
@@ -210,23 +210,23 @@ json::object Recommend(Server &server, Node body) {
 }
 
 json::object ActivateExpertise(Server &server, Node body) {
-    if (!IsOfficer(server)) return Failure("Only officers decide that.");
+    if (!IsOfficer(server)) return Failure("Only officers can do this.");
     const std::string type = ToUtf8(body["type"]);
     const auto progress = ProgressOf(server, type, true);
     const Node expertise = progress ? Definition(server, type, progress->level)["expertise"] : Node();
     if (!expertise || progress->Points() < ToInt32(expertise["activate"]["researchPoints"]))
-        return Failure("It is not ready.");
+        return Failure("This isn't ready yet.");
     const auto before = ParseServerTime(ToUtf8(Node(progress->state.if_contains("lastActivatedAt"))));
     const int duration = ToInt32(expertise["duration"]);
     if (before && SecondsSince1970() - Utils::ToUnixTime(*before) < duration + ToInt32(expertise["cooldown"]))
-        return Failure("It still rests.");
+        return Failure("This can't be used again yet.");
     const auto kind = static_cast<AllianceResearchType>(std::stoi(type));
     const bool isCenter = kind == AllianceResearchType::ResourcePointExpertise;
     const int resource = ToInt32(body["resourceId"]);
     if ((isCenter || kind == AllianceResearchType::GatheringSpeedExpertise) && (resource < 1 || resource > 5))
-        return Failure("It is for one resource.");
+        return Failure("Choose a resource first.");
     if (!TakeFromStorage(server, expertise["activate"]["resources"]))
-        return Failure("The alliance's storage lacks something.");
+        return Failure("Your alliance doesn't have enough in its storage.");
     const int level = std::stoi(progress->level);
     const json::object place = isCenter ? OpenResourceCenter(server, level, resource, duration) : json::object();
     AnnounceExpertise(server, std::stoi(type), level, duration, place);

@@ -203,7 +203,7 @@ json::object RecallReinforcements(Server &server, Node body) {
         Recall(server, it);
         return Success();
     }
-    return Failure("There are no such troops.");
+    return Failure("You don't have these troops.");
 }
 
 json::object EmbassyAt(Server &server, GridPosition place) {
@@ -259,7 +259,7 @@ json::object Release(Server &server, int member) {
             ShowOnMap(server, MakeMarch(server, Type::ReturningReinforce, guest.at("player"), Home(server),
                                         PlaceOfDisplayed(guest.at("coordinates"))));
         }
-    if (!released) return member ? Failure("There are no such troops.") : Success();
+    if (!released) return member ? Failure("You don't have these troops.") : Success();
     PushReinforcements(server, "onReinforcementsReleased");
     return Success();
 }
@@ -383,10 +383,10 @@ const char *PayForMarch(Server &server, Type type, Node body, GridPosition to) {
     }
     if (type == Type::RallyJoin)
         if (const char *reason = PayToJoinRally(server, to, SizeOf(body["troops"])); *reason) return reason;
-    if (type == Type::Trade && !Pay(server, body["resources"])) return "The player lacks it.";
-    if (type == Type::Scout && !PayScouts(server, to)) return "There is not enough silver.";
+    if (type == Type::Trade && !Pay(server, body["resources"])) return "You don't have enough of this.";
+    if (type == Type::Scout && !PayScouts(server, to)) return "You don't have enough silver.";
     if (type == Type::AttackMonster && !AddStamina(server, -StaminaForMonster(server)))
-        return "There is not enough stamina.";
+        return "You don't have enough stamina.";
     return "";
 }
 
@@ -395,7 +395,7 @@ json::object StartMarch(Server &server, Node body) {
     const GridPosition to{ToInt32(body["finishCoordinateX"]), ToInt32(body["finishCoordinateY"])};
     const int commander = ToInt32(body["useCommander"]);
     const bool needsTroops = type != Type::Scout && type != Type::Trade;
-    if (needsTroops && SizeOf(body["troops"]) < 1) return Failure("Nobody would march.");
+    if (needsTroops && SizeOf(body["troops"]) < 1) return Failure("Select troops first.");
     if (needsTroops && !IsHome(server, commander)) return Failure("Cannot modify active marches amount");
     if (const char *reason = PayForMarch(server, type, body, to); *reason) return Failure(reason);
     if (needsTroops)
@@ -550,7 +550,7 @@ double LoadOf(const Server &server, Node troops, int commander) {
 const char *DeployTroops(Server &server, Node troops, int commander) {
     TroopsData leaving;
     leaving.UpdateFromJson(troops);
-    if (!HasTroops(server, leaving)) return "There are no such troops.";
+    if (!HasTroops(server, leaving)) return "You don't have these troops.";
     if (!IsHome(server, commander)) return "Cannot modify active marches amount";
     AddTroops(server, leaving, -1);
     SetCommander(server, commander, "inMarch");

@@ -137,7 +137,7 @@ json::object LeaveChannel(Server &server, Node body) {
 json::object SendMessage(Server &server, Node body) {
     const std::string channel = ConvertJson::ToUtf8(body["channelId"]), text = ConvertJson::ToUtf8(body["body"]);
     if (!server.world.chatRooms.contains(channel)) return Refusal("You are not in this room.");
-    if (text.find_first_not_of(" \n") == std::string::npos) return Refusal("There is nothing to read in this.");
+    if (text.find_first_not_of(" \n") == std::string::npos) return Refusal("There is nothing to read here.");
     const std::size_t count = History(server, channel).size();
     json::object sender = server.world.user;
     sender["activeChatBubbleId"] = server.world.player["activeChatBubbleId"];

@@ -59,7 +59,7 @@ json::object Recruit(Server &server, Node body) {
     const int id = ToInt32(body["commanderId"]);
     const Node definition = DefinitionOf(server, id), talent = definition["talents"]["1"];
     if (!definition || CommanderOf(server, id)) return Failure("This commander can't be recruited.");
-    if (!SpendParts(server, talent["levels"]["1"], talent)) return Failure("There are not enough parts.");
+    if (!SpendParts(server, talent["levels"]["1"], talent)) return Failure("You don't have enough parts.");
     AddCommander(server, id);
     return Success();
 }
@@ -72,7 +72,7 @@ json::object UpgradeTalent(Server &server, Node body) {
     const int level = Number(talents, slot);
     const Node talent = DefinitionOf(server, Number(*commander, "id"))["talents"][slot];
     if (level < 1 || !SpendParts(server, talent["levels"][std::to_string(level + 1)], talent))
-        return Failure("There are not enough parts.");
+        return Failure("You don't have enough parts.");
     talents[slot] = level + 1;
     PushCommander(server, *commander);
     return Success();
@@ -84,7 +84,7 @@ json::object SpendSkillPoints(Server &server, Node body) {
     int sum = 0;
     for (const auto &[skill, points] : body["skills"].Members()) sum += std::max(0, ToInt32(points));
     const int left = Number(*commander, "sp") - sum;
-    if (left < 0) return Failure("There are not enough skill points.");
+    if (left < 0) return Failure("You don't have enough skill points.");
     json::object &skills = (*commander)["skills"].as_object();
     for (const auto &[skill, points] : body["skills"].Members())
         skills[skill] = Number(skills, skill) + std::max(0, ToInt32(points));
@@ -165,12 +165,12 @@ void TakeAllOff(Server &server, int commander) {
 json::object Equip(Server &server, Node body) {
     return PutOn(server, ToInt32(body["equipmentId"]), ToInt32(body["slot"]), ToInt32(body["commanderId"]))
                ? Success()
-               : Failure("The player lacks it.");
+               : Failure("You don't have enough of this.");
 }
 
 json::object Unequip(Server &server, Node body) {
     json::object *piece = Piece(server, ToInt32(body["equipmentId"]));
-    if (!piece) return Failure("The player lacks it.");
+    if (!piece) return Failure("You don't have enough of this.");
     TakeOff(*piece);
     return Success();
 }
@@ -227,7 +227,7 @@ json::object UpgradeEquipment(Server &server, Node body) {
     if (server.jobs.contains(upgradeJob)) return Failure("The smith is busy.");
     const int id = ToInt32(body["equipmentId"]), level = ToInt32(body["level"]);
     const auto cost = BeginUpgrade(server, body);
-    if (!cost) return Failure("The player lacks what it takes.");
+    if (!cost) return Failure("You don't have what this takes.");
     const json::object timer{{"time_left", cost->seconds},
                              {"real_time", cost->seconds},
                              {"details", {{"id", id}, {"level", level}}},
@@ -250,8 +250,8 @@ json::object InstantUpgradeEquipment(Server &server, Node body) {
     const int level = ToInt32(body["level"]),
               seconds = piece ? CostOf(EquipmentDefinition(server, Number(*piece, "id")), level - 1, level).seconds : 0;
     const int gold = costs.ToFinish(seconds).value_or(0);
-    if (Gold(server) < gold) return Failure("There is not enough gold.");
-    if (!BeginUpgrade(server, body)) return Failure("The player lacks what it takes.");
+    if (Gold(server) < gold) return Failure("You don't have enough gold.");
+    if (!BeginUpgrade(server, body)) return Failure("You don't have what this takes.");
     AddGold(server, -gold);
     SetLevel(server, ToInt32(body["equipmentId"]), ToInt32(body["level"]));
     return Success();
@@ -315,7 +315,7 @@ json::object EquipSupply(Server &server, Node body) {
         (*running)["commanderId"] = commander;
         (*running)["slot"] = slot;
     } else if (!Stack(server, id, level)) {
-        return Failure("The player lacks it.");
+        return Failure("You don't have enough of this.");
     }
     if (isEqual) {
         finish += ToInt64((*worn)["finishAt"]) - SecondsSince1970();
@@ -351,12 +351,13 @@ json::object CraftSupply(Server &server, Node body) {
         const Node step = levels[std::to_string(target)];
         const int used = ToInt32(body["consumed"][std::to_string(target - 1)]);
         const json::object *stack = Stack(server, id, target - 1);
-        if (!step || used < 0 || used > (stack ? Number(*stack, "amount") : 0)) return Failure("The player lacks it.");
+        if (!step || used < 0 || used > (stack ? Number(*stack, "amount") : 0))
+            return Failure("You don't have enough of this.");
         silver += wanted * ToInt32(step["silver"]);
         wanted = wanted * ToInt32(step["requirements"]) - used;
     }
-    if (wanted != 0) return Failure("That is not what it takes.");
-    if (!PaySilver(server, silver)) return Failure("There is not enough silver.");
+    if (wanted != 0) return Failure("These materials don't fit.");
+    if (!PaySilver(server, silver)) return Failure("You don't have enough silver.");
     for (const auto &[from, amount] : body["consumed"].Members())
         AddSupplies(server, id, ToInt32(json::value(from)), -ToInt32(amount));
     AddSupplies(server, id, level, 1);

@@ -47,9 +47,8 @@ int FreeSeconds(const Server &server) {
 std::string_view PayRequirements(Server &server, Node requirements) {
     if (!requirements) return "There is no such building.";
     for (const auto &[type, needed] : requirements["buildings"].Members())
-        if (LevelOfBuilding(server, KeyTo<int>(type)) < ToInt32(needed))
-            return "Another building has to be larger first.";
-    return Pay(server, requirements["resources"]) ? "" : "There are not enough resources.";
+        if (LevelOfBuilding(server, KeyTo<int>(type)) < ToInt32(needed)) return "Upgrade another building first.";
+    return Pay(server, requirements["resources"]) ? "" : "You don't have enough resources.";
 }
 
 namespace {
@@ -132,11 +131,11 @@ json::object BuildAtOnce(Server &server, Node body) {
     if (level != ToInt32(BuildingOn(server, tile)["level"]) + 1) return Failure("There is no such building.");
     const Node definition = Level(server, type, level);
     const int seconds = SecondsFor(server, definition), expected = ToInt32(body["realTime"]);
-    if (std::abs(seconds - expected) > seconds / 20 + 1) return Failure("It takes another time.");
+    if (std::abs(seconds - expected) > seconds / 20 + 1) return Failure("The duration has changed.");
     InstantBuildCosts costs;
     costs.Read(server.world.configuration["instantBuild"]);
     const int gold = seconds > FreeSeconds(server) ? costs.getGoldNeeded(seconds).value_or(0) : 0;
-    if (Gold(server) < gold) return Failure("There is not enough gold.");
+    if (Gold(server) < gold) return Failure("You don't have enough gold.");
     if (const std::string_view refusal = PayRequirements(server, definition); !refusal.empty()) return Failure(refusal);
     if (gold) AddGold(server, -gold);
     const json::object brought = SetBuildingLevel(server, tile, type, level);
@@ -148,7 +147,7 @@ std::string_view RaiseCastle(Server &server, int level) {
     constexpr int tile = 0, type = BuildingsTypes::CASTLE;
     int current = ToInt32(BuildingOn(server, tile)["level"]);
     const Node definition = Level(server, type, level);
-    if (!definition || current >= level) return "The castle is as large already.";
+    if (!definition || current >= level) return "Your castle already has this level.";
     for (const auto &[other, needed] : definition["buildings"].Members())
         if (LevelOfBuilding(server, KeyTo<int>(other)) < ToInt32(needed)) return "Buildings requirement not met";
     while (current < level) SetBuildingLevel(server, tile, type, ++current);
@@ -162,7 +161,7 @@ json::object Demolish(Server &server, Node body) {
     const int tile = ToInt32(body["tileId"]), type = ToInt32(BuildingOn(server, tile)["type"]),
               level = ToInt32(BuildingOn(server, tile)["level"]);
     const Node definition = Node(server.world.configuration["buildings"])[std::to_string(type)];
-    if (!ToBoolean(definition["canDemolish"])) return Failure("This building has to stay.");
+    if (!ToBoolean(definition["canDemolish"])) return Failure("This building can't be demolished.");
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = nullptr;
     if (!ApplyLevelChange(server, type, level, 0).empty())
         AddResource(server, std::to_string(BuildingsTypes::ResourceType(type)), 0);

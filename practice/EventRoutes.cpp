@@ -98,7 +98,7 @@ json::object BuyPass(Server &server, Node body) {
     const int price = event ? ToInt32(Node(std::as_const(*event).if_contains("eventPassGoldPrice"))) : 0;
     if (price < 1 || ToBoolean(Node(std::as_const(*event).if_contains("eventPass"))))
         return Refusal("The pass is not on sale.");
-    if (Gold(server) < price) return Refusal("There is not enough Gold.");
+    if (Gold(server) < price) return Refusal("You don't have enough gold.");
     AddGold(server, -price);
     (*event)["eventPass"] = true;
     return Success();

@@ -18,7 +18,7 @@ static json::object Trade(Server &server, Node body) {
                 || ToInt32(offer["id"]) != ToInt32(body["id"]))
                 continue;
             const int bought = ToInt32(offer["purchases"]);
-            if (amount < 1 || bought + amount > ToInt32(offer["limit"])) return Refusal("There are no more of it.");
+            if (amount < 1 || bought + amount > ToInt32(offer["limit"])) return Refusal("This is sold out.");
             for (const json::value &token : offer["tokens"].Elements())
                 if (ToInt32(owned[ToUtf8(Node(token)["id"])]) < amount * ToInt32(Node(token)["amount"]))
                     return Refusal("You don't have the tokens.");

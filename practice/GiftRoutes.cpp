@@ -52,7 +52,7 @@ json::value *Find(Server &server, Node id) {
 
 json::object Collect(Server &server, Node body) {
     json::value *gift = Find(server, body["id"]);
-    return gift && !IsOver(*gift) ? Success(Open(server, *gift)) : Failure("The gift can't be opened any more.");
+    return gift && !IsOver(*gift) ? Success(Open(server, *gift)) : Failure("This gift can no longer be opened.");
 }
 
 json::object CollectAll(Server &server, Node) {

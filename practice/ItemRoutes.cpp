@@ -23,7 +23,7 @@ namespace {
 json::object FinishNow(Server &server, Node body) {
     const std::string type = ToUtf8(body["timerType"]);
     const int gold = ToInt32(body["goldCost"]);
-    if (gold < 0 || Gold(server) < gold) return Failure("There is not enough gold.");
+    if (gold < 0 || Gold(server) < gold) return Failure("You don't have enough gold.");
     if (server.jobs.contains(type)) AddGold(server, -gold); // a second tap costs nothing
     server.FinishJob(type);
     return Success();
@@ -144,13 +144,13 @@ json::object Use(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
     const Node destination = body["destination"];
-    if (destination && !IsFree(server, destination)) return Failure("The tile is taken.");
+    if (destination && !IsFree(server, destination)) return Failure("This place is taken.");
     const bool isBought = static_cast<bool>(body["spendGold"]);
-    if (!SpendItems(server, id, amount, isBought, true)) return Failure("The player lacks it.");
+    if (!SpendItems(server, id, amount, isBought, true)) return Failure("You don't have enough of this.");
     const Node item = Node(server.world.configuration["gameItems"])[id];
     if (const std::string_view reason = ApplyBeforePayment(server, item, body); !reason.empty()) return Refusal(reason);
     if (destination && !SpendAllianceTeleport(server, PlaceOf(destination)))
-        return Failure("The alliance has no teleport left.");
+        return Failure("Your alliance has no teleport left.");
     SpendItems(server, id, amount, isBought);
     if (destination) MoveCity(server, destination);
     const std::string category = ToUtf8(item["category"]);
@@ -184,7 +184,7 @@ json::object UseItems(Server &server, Node body) {
         for (const json::value &entry : body[key].Elements()) {
             const std::string id = ToUtf8(Node(entry)["id"]);
             const int amount = ToInt32(Node(entry)["amount"]);
-            if (!SpendItems(server, id, amount, isBought)) return Failure("The player lacks it.");
+            if (!SpendItems(server, id, amount, isBought)) return Failure("You don't have enough of this.");
             ApplyItem(server, Node(server.world.configuration["gameItems"])[id], amount);
         }
     return Success();
@@ -197,10 +197,10 @@ json::object Purchase(Server &server, Node body) {
         const int price = ToInt32(Node(server.world.configuration["allianceStoreItems"])[id]);
         const std::int64_t cost = std::int64_t{price} * amount;
         if (price < 1 || ToInt32(Node(server.world.player["alliancePoints"])["total"]) < cost)
-            return Failure("There are not enough points.");
+            return Failure("You don't have enough points.");
         AddAlliancePoints(server, -static_cast<int>(cost), false);
     } else if (!SpendItems(server, id, amount, true)) {
-        return Failure("The player lacks the gold.");
+        return Failure("You don't have enough gold.");
     }
     AddItems(server, id, amount);
     return Success();
@@ -232,7 +232,7 @@ json::object RefreshMarket(Server &server, Node) {
     const json::object market = BlackMarket(server);
     const int refreshes = ToInt32(Node(market.if_contains("refreshes")));
     const int price = std::min(refreshes * ToInt32(rules["step"]), ToInt32(rules["maxCost"]));
-    if (Gold(server) < price) return Failure("There is not enough gold.");
+    if (Gold(server) < price) return Failure("You don't have enough gold.");
     if (price) AddGold(server, -price);
     server.world.player["blackMarket"] = NewOffers(refreshes + 1, ToInt32(Node(market.if_contains("turn"))) + 1);
     return GetMarket(server, {});
@@ -245,9 +245,9 @@ json::object BuyOffer(Server &server, Node body) {
     const int price = ToInt32(offer["price"]), currency = ToInt32(offer["currency"]);
     if (!offer || ToInt32(offer["itemId"]) != ToInt32(body["itemId"]) || price != ToInt32(body["price"])
         || currency != ToInt32(body["currency"]))
-        return Failure("The dealer offers that no more.");
+        return Failure("This is no longer on offer.");
     if (currency == 6 ? Gold(server) < price : !Pay(server, json::value{{std::to_string(currency), price}}))
-        return Failure("The player lacks it.");
+        return Failure("You don't have enough of this.");
     if (currency == 6) AddGold(server, -price);
     AddItems(server, ToUtf8(offer["itemId"]), 1);
     CountAction(server, {"blackMarket", "blackMarket"});

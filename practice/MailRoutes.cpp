@@ -257,7 +257,7 @@ json::object ClaimItems(Server &server, Node body) {
 
 json::object BlockUser(Server &server, Node body) {
     const json::object user = Player(server, ToInt32(body["userId"]));
-    if (user.at("id") == server.world.user.at("id")) return Failure("Nobody blocks themselves.");
+    if (user.at("id") == server.world.user.at("id")) return Failure("You can't block yourself.");
     const auto text = [&user](const char *key) { return ToUtf8(user.if_contains(key)); };
     server.world.player["blockedUsers"].as_array().push_back(
         {{"id", user.at("id")}, {"userName", text("name")}, {"allianceAcronym", text("allianceAcronym")}});

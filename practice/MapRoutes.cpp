@@ -95,7 +95,7 @@ json::object GetMonster(Server &server, Node body) {
                 least = QPoint::dotProduct(way, way);
                 nearest = PlaceOf(monster);
             }
-    if (nearest.IsNull()) return Failure("There is no such monster near by.");
+    if (nearest.IsNull()) return Failure("There is no such monster nearby.");
     return Success(DisplayedPlace(nearest));
 }
 

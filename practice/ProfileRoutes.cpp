@@ -168,7 +168,7 @@ std::string_view Rename(Server &server, Node wanted) {
     if (name.empty()
         || std::ranges::any_of(server.world.alliance.at("members").as_array(),
                                [&](const json::value &player) { return ToUtf8(Node(player)["name"]) == name; }))
-        return "The name is taken.";
+        return "This name is taken.";
     server.world.user["name"] = name;
     PushUser(server);
     return "";

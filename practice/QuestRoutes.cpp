@@ -297,7 +297,7 @@ json::object OpenPointChest(Server &server, Node body) {
     json::value *chest = server.world.events["onRefreshThreshold"].as_object().if_contains(ToUtf8(body["threshold"]));
     if (!chest || ToUtf8(Node(*chest)["status"]) == "collected"
         || ToInt32(server.world.player["points"]) < ToInt32(body["threshold"]))
-        return Failure("The chest stays closed.");
+        return Failure("You can't open this chest yet.");
     chest->as_object()["status"] = "collected";
     GiveRewards(server, json::value{{"items", *Node(*chest)["rewards"]}});
     server.Push("onCollectThresholdChest", {{"threshold", ToInt32(body["threshold"])}});
@@ -431,7 +431,7 @@ template<int index> json::object StartQuest(Server &server, Node body) {
     const Kind &kind = timed[index];
     json::value *quest = Find(server, kind, body["questId"]);
     if (!quest || ToUtf8(Node(*quest)["status"]) != "available") return Failure("There is no such quest.");
-    if (server.jobs.contains(kind.name)) return Failure("Another one comes first.");
+    if (server.jobs.contains(kind.name)) return Failure("Another quest is still running.");
     quest->as_object()["status"] = "started";
     const int seconds = ToInt32(Node(*quest)["timeNeeded"]);
     StartJob(server, kind.name, {{"time_left", seconds}, {"real_time", seconds}}, [&server] {
@@ -455,7 +455,7 @@ template<int index> json::object CollectTimedQuest(Server &server, Node body) {
 
 template<int index> json::object CollectTimedQuests(Server &server, Node) {
     const Kind &kind = timed[index];
-    if (!VipBenefits(server)["collectAll"]) return Failure("The VIP level is too low.");
+    if (!VipBenefits(server)["collectAll"]) return Failure("Your VIP level is too low.");
     const json::value quests = std::exchange(server.world.player[ListOf(kind)], json::array());
     for (const json::value &quest : Node(quests).Elements()) GiveRewards(server, Node(quest)["rewards"]);
     CountAction(server, {"quest", kind.name, static_cast<std::int64_t>(Node(quests).Size())});

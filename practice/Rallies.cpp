@@ -256,9 +256,9 @@ json::object StartRally(Server &server, Node body) {
     const GridPosition place{ToInt32(body["x"]), ToInt32(body["y"])};
     json::object target = Describe(server, place);
     if (target.empty() || minutes < 1 || SizeOf(body["troops"]) < 1) return Failure("There is nothing to attack.");
-    if (RallyOf(server, leader)) return Failure("There can only be one rally.");
+    if (RallyOf(server, leader)) return Failure("You can only lead one rally at a time.");
     const bool isFort = ToUtf8(target["type"]) == "Fort";
-    if (isFort && !PayForFort(server, target)) return Failure("There is not enough stamina.");
+    if (isFort && !PayForFort(server, target)) return Failure("You don't have enough stamina.");
     if (const char *reason = DeployTroops(server, body["troops"], commander); *reason) return Failure(reason);
     if (!isFort) StartWarFrenzy(server);
     const int capacity = RallyCapacity(server, ToUtf8(target["type"]), commander);
@@ -272,14 +272,16 @@ json::object StartRally(Server &server, Node body) {
 
 json::object CancelRally(Server &server, Node) {
     const json::object *rally = RallyOf(server, PlayerId(server));
-    if (!rally || ToInt32(rally->at("waitingFor")) == marching) return Failure("There is no rally to cancel.");
+    if (!rally || ToInt32(rally->at("waitingFor")) == marching)
+        return Failure("This rally can no longer be cancelled.");
     EndRally(server, PlayerId(server), Home(server));
     return Success();
 }
 
 json::object ReleaseRallyMember(Server &server, Node body) {
-    return RemoveMember(server, PlayerId(server), ToInt32(body["fromUserId"])) ? Success()
-                                                                               : Failure("There are no such troops.");
+    return RemoveMember(server, PlayerId(server), ToInt32(body["fromUserId"]))
+               ? Success()
+               : Failure("You don't have these troops.");
 }
 
 } // namespace
@@ -307,7 +309,7 @@ const char *PayToJoinRally(Server &server, GridPosition leader, int troops) {
     if (PlayersContingent(server, *rally)) return "ER_DUP_ENTRY";
     if (!HasRoom(*rally, troops)) return "March size is bigger than troops capacity";
     const bool isPaid = !IsFortRally(server, leader) || PayForFort(server, (*rally)["target"].as_object());
-    return isPaid ? "" : "There is not enough stamina.";
+    return isPaid ? "" : "You don't have enough stamina.";
 }
 
 void JoinRally(Server &server, GridPosition leader, Node troops, int commander, int seconds) {

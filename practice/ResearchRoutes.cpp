@@ -33,8 +33,8 @@ int GoldFor(Server &server, double seconds) {
 
 std::string_view CheckGoldPrice(Server &server, int requested, double seconds) {
     if (requested < GoldFor(server, seconds * 0.8) || requested > GoldFor(server, seconds * 1.2))
-        return "It costs another price.";
-    return Gold(server) < requested ? "There is not enough gold." : "";
+        return "The price has changed.";
+    return Gold(server) < requested ? "You don't have enough gold." : "";
 }
 
 // ---- Research
@@ -60,7 +60,7 @@ json::object StartResearch(Server &server, Node body) {
     if (!definition || ToInt32(body["level"]) != LevelOf(server, type) + 1)
         return Failure("There is no such research.");
     for (const auto &[needed, least] : definition["requirements"]["researches"].Members())
-        if (LevelOf(server, needed) < ToInt32(least)) return Failure("Another research comes first.");
+        if (LevelOf(server, needed) < ToInt32(least)) return Failure("This needs another research first.");
     const double seconds = Shortened(server, SentBonuses::Research, ToDouble(definition["timeToComplete"]));
     const auto finish = [&server, type, level] { SetLevel(server, type, std::stoi(level)); };
     const bool isInstant = static_cast<bool>(body["goldCost"]);
@@ -147,17 +147,17 @@ json::object Train(Server &server, Node body) {
                         from = ToUInt32(body["upgradeFrom"]);
     const int amount = ToInt32(body["amount"]), gold = ToInt32(body["goldCost"]);
     const std::optional<Troop> troop = KindOf(server, tier, type), before = KindOf(server, from, type);
-    if (!troop || amount < 1 || (from && (!before || from >= tier))) return Failure("There are no such troops.");
+    if (!troop || amount < 1 || (from && (!before || from >= tier))) return Failure("You don't have these troops.");
     if (tier > 1 && !LevelOf(server, std::to_string(Troop::GetResearchTypeForTier(tier, type))))
-        return Failure("They have to be researched first.");
+        return Failure("You have to research these troops first.");
     constexpr int trainCapacity = 64;
     const Node more = Node(server.world.events["onRefreshBonuses"])[std::to_string(trainCapacity)];
     if (amount > CapacityOf(server, BuildingsTypes::BARRACKS) * (100 + ToInt32(more)) / 100)
-        return Failure("The barracks are too small for so many.");
+        return Failure("Your barracks are too small for that many.");
     TroopsData rising, trained;
     if (from) rising.AddTroop(from, type, amount);
     trained.AddTroop(tier, type, amount);
-    if (from && !HasAll(server, inCity, rising)) return Failure("There are not so many troops.");
+    if (from && !HasAll(server, inCity, rising)) return Failure("You don't have that many troops.");
 
     const double each = static_cast<double>(troop->TimeNeededToTrain) - (from ? before->TimeNeededToTrain : 0);
     const double seconds = Shortened(server, SentBonuses::TroopTraining, amount * each);
@@ -168,7 +168,7 @@ json::object Train(Server &server, Node body) {
     }
     json::object costs;
     AddCosts(costs, troop->ResourcesNeededToTrain, amount, from ? before->ResourcesNeededToTrain : Troop::Costs());
-    if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
+    if (!Pay(server, json::value(costs))) return Failure("You don't have enough resources.");
     if (from) Add(server, inCity, rising, -1);
     const auto finish = [&server, trained, rising] {
         static constexpr const char *names[] = {"", "infantry", "ranged", "cavalry", "siege"};
@@ -190,7 +190,7 @@ json::object Train(Server &server, Node body) {
 
 json::object HealFrom(Server &server, const Place &place, const char *job, Node body) {
     const TroopsData troops = RequestedTroops(body);
-    if (!HasAll(server, place, troops)) return Failure("There are not so many wounded.");
+    if (!HasAll(server, place, troops)) return Failure("You don't have that many wounded.");
     double seconds = 0;
     json::object costs;
     for (const auto &[tier, type, count] : troops.troops)
@@ -201,8 +201,8 @@ json::object HealFrom(Server &server, const Place &place, const char *job, Node 
     const bool isInstant = ToBoolean(body["instant"]);
     const int gold = isInstant ? GoldFor(server, seconds) : 0;
     if (!isInstant && server.jobs.contains(job)) return Failure("The hospital is busy.");
-    if (Gold(server) < gold) return Failure("There is not enough gold.");
-    if (!Pay(server, json::value(costs))) return Failure("There are not enough resources.");
+    if (Gold(server) < gold) return Failure("You don't have enough gold.");
+    if (!Pay(server, json::value(costs))) return Failure("You don't have enough resources.");
     Add(server, place, troops, -1);
     const auto finish = [&server, troops] {
         Add(server, inCity, troops);
@@ -224,7 +224,7 @@ json::object HealFrom(Server &server, const Place &place, const char *job, Node 
 
 json::object Heal(Server &server, Node body) {
     return RequestedTroops(body).totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL)
-               ? Failure("There are too few beds.")
+               ? Failure("Your hospital doesn't have that many beds.")
                : HealFrom(server, inHospital, "healTroops", body);
 }
 json::object HealOnBattlefield(Server &server, Node body) {
@@ -236,16 +236,17 @@ json::object HealOnBattlefield(Server &server, Node body) {
 json::object Liberate(Server &server, Node body) {
     const TroopsData troops = RequestedTroops(body);
     const Node camp = HighestLevel(server, BuildingsTypes::PRISON_CAMP);
-    if (!HasAll(server, inPrison, troops)) return Failure("There are not so many prisoners.");
-    if (troops.totalTroopsCount > ToInt32(camp["resurrectCapacity"])) return Failure("So many cannot go at once.");
+    if (!HasAll(server, inPrison, troops)) return Failure("You don't have that many prisoners.");
+    if (troops.totalTroopsCount > ToInt32(camp["resurrectCapacity"]))
+        return Failure("You can't free that many at once.");
     const bool isInstant = ToBoolean(body["instant"]);
-    if (!isInstant && server.jobs.contains("liberateTroops")) return Failure("Others are on their way.");
+    if (!isInstant && server.jobs.contains("liberateTroops")) return Failure("Troops are already being freed.");
     std::int64_t passes = 0;
     for (const auto &[tier, type, count] : troops.troops)
         if (const std::optional<Troop> troop = KindOf(server, tier, type))
             passes += std::int64_t{count} * troop->LiberateCost;
     const std::string pass = FindItem(server, isInstant ? "instantLiberationPass" : "liberationPass");
-    if (ToInt64(Node(server.world.player["items"])[pass]) < passes) return Failure("There are not enough passes.");
+    if (ToInt64(Node(server.world.player["items"])[pass]) < passes) return Failure("You don't have enough passes.");
     AddItems(server, pass, -static_cast<int>(passes));
     Add(server, inPrison, troops, -1);
     const auto finish = [&server, troops] {
@@ -272,7 +273,7 @@ json::object CollectChest(Server &server, Node body) {
         const std::int64_t now = SecondsSince1970(), wait = isMystery ? 24 * 3600 : 300;
         const int claimed = ToInt32(chest["claimed"]);
         if (claimed >= ToInt32(chest["dailyCount"]) || ToInt64(chest["availableAt"]) > now)
-            return Failure("This chest is not free yet.");
+            return Failure("This chest isn't free yet.");
         chest["claimed"] = claimed + 1;
         chest["availableAt"] = now + wait;
         return Success({{"lootCrate", entry}, {"loot", OpenChest(server, isMystery, 1)}});

@@ -142,7 +142,7 @@ json::object GetGatherings(Server &server, Node) {
 }
 
 json::object Recall(Server &server, Node) {
-    if (!server.world.gatherings.contains(0)) return Failure("Nobody gathers there.");
+    if (!server.world.gatherings.contains(0)) return Failure("None of your troops gather there.");
     EndOwnGathering(server);
     return Success();
 }

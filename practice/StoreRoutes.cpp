@@ -123,7 +123,7 @@ json::object CollectPathRewards(Server &server, Node) {
 json::object RewardForVideo(Server &server, Node) {
     json::object *chain = FindEvent(server, "type", "chainPromo");
     const Node deal = chain ? OpenDeal(*chain) : Node();
-    if (ToUtf8(deal["unlockedBy"]) != "VideoAd") return Failure("No deal is open that a video unlocks.");
+    if (ToUtf8(deal["unlockedBy"]) != "VideoAd") return Failure("There is no deal that a video unlocks.");
     GiveItems(server, deal["items"]);
     SetPoints(server, *chain, ToInt64(chain->at("points")) + 1);
     return Success();
@@ -169,7 +169,7 @@ json::object PayWithToken(Server &server, Node body) {
     if (!offer) return Failure("There is no such pack.");
     const json::value pack = *offer;
     const std::string token = ToUtf8(Node(pack)["packGameTokenId"]);
-    if (ToInt32(Node(server.world.player["items"])[token]) < 1) return Failure("The player has no such token.");
+    if (ToInt32(Node(server.world.player["items"])[token]) < 1) return Failure("You don't have this token.");
     AddItems(server, token, -1);
     Deliver(server, pack);
     TakeFromOffers(server, *offer);
@@ -202,7 +202,7 @@ json::object AnswerGift(Server &server, Node body) {
     for (json::value &thread : server.world.mail["threads"].as_array()) {
         if (ToInt32(Node(thread)["threadId"]) != ToInt32(body["threadId"])) continue;
         json::object &gift = thread.as_object()["details"].as_object();
-        if (ToUtf8(gift["status"]) != "pending") return Failure("That gift is not to be had any more.");
+        if (ToUtf8(gift["status"]) != "pending") return Failure("This gift is no longer available.");
         const bool isAccepted = ToUtf8(body["action"]) == "accept";
         gift["status"] = isAccepted ? "accepted" : "rejected";
         if (isAccepted) GiveItems(server, gift["items"]);

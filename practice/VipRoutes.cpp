@@ -41,7 +41,7 @@ json::object CollectPoints(Server &server, Node body) {
     const VIPState state{Node(vip)};
     if (!state.CanCollectPoints()) return Refusal("You have already collected today's points.");
     const std::uint32_t points = state.VipPointsEarnedToday(state.DaysInARow);
-    if (ToUInt32(body["todaysPoints"]) != points) return Failure("That is not what today brings.");
+    if (ToUInt32(body["todaysPoints"]) != points) return Failure("Today's points have changed.");
     vip["lastCollectDay"] = ServerTime();
     AddVipPoints(server, points);
     return Success();
@@ -68,18 +68,19 @@ json::object BuyInVipShop(Server &server, Node body) {
         const Node offer(element);
         if (ToUtf8(offer["position"]) != position || ToInt32(offer["itemId"]) != ToInt32(body["itemId"])) continue;
         if (ToInt32(offer["vipLevel"]) > ToInt32(Node(server.world.player["vip"])["level"]))
-            return Failure("The VIP level is too low.");
-        if (before + amount > ToInt32(offer["limit"])) return Failure("There are no more of it.");
+            return Failure("Your VIP level is too low.");
+        if (before + amount > ToInt32(offer["limit"])) return Failure("This is sold out.");
         const std::int64_t cost = std::int64_t{amount} * ToInt32(offer["price"]);
         const std::string currency = ToUtf8(offer["currency"]);
         const json::value price{{currency, cost}};
-        if (currency == "6" ? Gold(server) < cost : !Pay(server, price)) return Failure("The player lacks it.");
+        if (currency == "6" ? Gold(server) < cost : !Pay(server, price))
+            return Failure("You don't have enough of this.");
         if (currency == "6") AddGold(server, -static_cast<int>(cost));
         bought = before + amount;
         AddItems(server, ToUtf8(offer["itemId"]), amount);
         return Success();
     }
-    return Failure("The shop doesn't offer that any more.");
+    return Failure("This is no longer on offer.");
 }
 
 // Today's login reward, doubled after a video.

@@ -38,7 +38,7 @@ json::object Spin(Server &server, Node body) {
         price *= std::string_view(kind) == "free" ? 0 : ToDouble(spins["discountValue"]);
     }
     const int gold = static_cast<int>(std::nearbyint(price));
-    if (Gold(server) < gold) return Refusal("You don't have the gold.");
+    if (Gold(server) < gold) return Refusal("You don't have enough gold.");
     if (gold > 0) AddGold(server, -gold);
     spins["normal"] = left - times;
     json::array rewards;
@@ -56,7 +56,7 @@ json::object Refresh(Server &server, Node body) {
     if (!event) return Refusal("The event is over.");
     json::object &wheel = WheelOf(*event);
     const int cost = ToInt32(Node(std::as_const(wheel["refreshCost"]))["gold"]);
-    if (Gold(server) < cost) return Refusal("You don't have the gold.");
+    if (Gold(server) < cost) return Refusal("You don't have enough gold.");
     if (cost > 0) AddGold(server, -cost);
     json::array &items = wheel["items"].as_array();
     std::ranges::rotate(items, items.begin() + 3);

@@ -73,8 +73,6 @@ constexpr Refusal answering[] = {
     leaveAway,
     {nullptr, Texts::AllianceInvitationGenericErrorTitle, Texts::AllianceInvitationGenericErrorText}};
 
-QString ReasonOf(const Response &response) { return ConvertJson::ToString(response.Message()["errorMessage"]); }
-
 using Refusals = std::span<const Refusal>;
 void ShowRefusal(const Response &response, Refusals refusals) {
     if (!response.IsRefused()) return ShowFailure(response);
@@ -214,7 +212,7 @@ static Routine<> IJoinAlliance(QString acronym) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await WithInputBlocked(RequestManager::RequestJoinAlliance(acronym));
     if (response.IsOk()) co_return EnterAlliance(isFirst);
-    ShowFailure(response, [reason = ReasonOf(response)] {
+    ShowFailure(response, [reason = ReasonOf(response.Message())] {
         ShowGeneralModal(Texts::JoinAlliance(),
                          Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
     });

@@ -26,6 +26,7 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -145,7 +146,7 @@ void ShowCastleRefusal(const Item &item, const ItemUse &, Node) {
 }
 
 void ShowResearchRefusal(const Item &item, const ItemUse &, Node message) {
-    const std::string reason = ConvertJson::ToUtf8(message["errorMessage"]);
+    const QString reason = ReasonOf(message);
     const auto *buildings = Game::m_Requirements.GetBuildingsNeeded(
         Requirements::Research, item.As<BaseItemInstantResearch>()->ResearchType, item.itemData->Level);
     if (reason == "You have a research in progress")

@@ -84,8 +84,7 @@ static Routine<> IStartTeleport(GridPosition to, QString itemId, bool buyAndUse)
     const Response response =
         co_await GameManager::WithInputBlocked(RequestManager::UseItemTeleport(itemId, to.x, to.y, buyAndUse));
     if (!response.IsOk()) {
-        ShowFailure(response,
-                    [&] { ShowTeleportRefusal(ConvertJson::ToString(response.Message()["errorMessage"]), isInEvent); });
+        ShowFailure(response, [&] { ShowTeleportRefusal(ReasonOf(response.Message()), isInEvent); });
         co_return;
     }
     const auto item = Game::m_Items.GetItem(itemId.toInt());

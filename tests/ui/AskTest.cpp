@@ -47,6 +47,8 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
         QString told;
     } cases[] = {
         {R"({"code":500,"msg":{"errorMessage":"The market is closed"}})", 1, "The market is closed"},
+        {R"({"code":500,"msg":"The market is closed"})", 1, "The market is closed"},
+        {R"({"code":500,"msg":"ER_DUP_ENTRY: Duplicate entry"})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {R"({"code":409,"msg":{}})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {"", buttonTimeout + 1, ScriptLocalization::NoAnswerYet()},
     };

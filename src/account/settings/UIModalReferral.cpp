@@ -113,7 +113,7 @@ void UIModalReferral::SetReferrer() {
             panel.SetData();
             co_return;
         }
-        const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+        const QString reason = ReasonOf(response.Message());
         if (reason.isEmpty()) co_return ShowFailure(response);
         panel._verifyReferralId->setWrong(true);
         UINotification::ShowFailure(Texts::Error(),

@@ -92,7 +92,7 @@ static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPoint
         if (response.IsOk()) {
             RecordTrade(eventId, shopItemId, amount);
         } else {
-            ShowFailure(response, [reason = ConvertJson::ToString(response.Message()["errorMessage"])] {
+            ShowFailure(response, [reason = ReasonOf(response.Message())] {
                 UINotification::ShowFailure(ScriptLocalization::EventShopExchangeErrorText(),
                                             reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
             });

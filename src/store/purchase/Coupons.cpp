@@ -9,7 +9,7 @@ namespace GameManager {
 static Routine<> IValidateCoupon(QString couponCode, QPointer<Button> button, CouponAnswer answer) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::ValidateCoupon(couponCode);
-    const QString errorMessage = ConvertJson::ToString(response.Message()["errorMessage"]);
+    const QString errorMessage = ReasonOf(response.Message());
     if (!response.IsOk() && errorMessage.isEmpty()) co_return ShowFailure(response);
     std::vector<ItemModel> rewards;
     if (response.IsOk()) {

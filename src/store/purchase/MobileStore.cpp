@@ -129,8 +129,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
     }
     if (!response.IsRefused()) co_return ShowFailure(response); // the store sends it again after the next login
     // Cancelled before the servers checked it: there is nothing to deliver.
-    if (ToString(response.Message()["errorMessage"]) == Constants::IAP_CANCELED)
-        PurchasingService::PurchaseConfirmed(productId);
+    if (ReasonOf(response.Message()) == Constants::IAP_CANCELED) PurchasingService::PurchaseConfirmed(productId);
     EndPurchase(productId, {true, false, unknown});
 }
 

@@ -55,11 +55,16 @@ static void ShowNoReply() {
         RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(ShowNoReply);
 }
 
+QString ReasonOf(Node message) {
+    const QString reason = ConvertJson::ToString(message.IsObject() ? message["errorMessage"] : message);
+    return reason.startsWith("ER_") ? QString() : reason; // an error of the servers' database
+}
+
 void ShowFailure(const Response &response, const std::function<void()> &showRefusal) {
     if (response.IsRepeated()) return;
     if (response.Code() == 0) return ShowNoReply();
     if (showRefusal) return showRefusal();
-    const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+    const QString reason = ReasonOf(response.Message());
     UINotification::ShowFailure(ScriptLocalization::Error(),
                                 reason.isEmpty() ? ScriptLocalization::PleaseTryAgainLater() : reason);
 }

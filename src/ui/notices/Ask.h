@@ -35,6 +35,9 @@ class Waiting {
 
 // Reports a failure as above; `showRefusal`, if given, reports refusals instead.
 void ShowFailure(const Response &response, const std::function<void()> &showRefusal = {});
+// Why the servers refused a command, in their words, from the reply's message. Empty if they give no reason, or one
+// that only tells developers something.
+QString ReasonOf(Node message);
 void ShowNotCompleted(); // for a refusal without a reason that would help the player
 
 // For a command without a button: the player can do nothing else until the reply arrives. Reports failures.
