@@ -59,9 +59,12 @@ TEST_F(NoticesTest, OfAFloodTheLastAreShownAndNoneOutlivesItsSession) {
 
 TEST_F(NoticesTest, TheSameIsSaidOnce) {
     for (int taps = 0; taps < 3; ++taps) UINotification::Show("Coming soon", "text", "_empty");
-    time.Advance(0.5);
+    time.Advance(2);
     EXPECT_EQ(Shown(), "Coming soon");
-    time.Advance(3);
+    UINotification::Show("Coming soon", "text", "_empty");
+    time.Advance(2);
+    EXPECT_EQ(Shown(), "Coming soon") << "another attempt gets its own answer";
+    time.Advance(2);
     EXPECT_EQ(Shown(), "");
 }
 

@@ -36,8 +36,14 @@ void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
 }
 
 void UINotification::QueueOnce(UIComponentNotification::Content content) {
-    const auto &waiting = Instance()->_notificationsQueue;
-    if (waiting.empty() || waiting.back() != content) Queue(std::move(content));
+    UINotification *self = Instance();
+    const auto &waiting = self->_notificationsQueue;
+    if (waiting.empty() || waiting.back() != content) return Queue(std::move(content));
+    // The same answer to another attempt appears anew, as it would otherwise look like none.
+    if (waiting.size() == 1 && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
+        self->display_.StopAll();
+        self->display_.Start(self->QueueNotificationRoutine());
+    }
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {
@@ -59,7 +65,7 @@ Routine<> UINotification::QueueNotificationRoutine() {
         _notification->Open();
     });
     while (!_notificationsQueue.empty()) {
-        const double begin = FrameLoop::Now();
+        const double begin = shownAt_ = FrameLoop::Now();
         _notification->Set(_notificationsQueue.front());
         _notification->setOpacity(0);
         _notification->setVisible(true);

@@ -29,7 +29,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowFailure(const QString &title, const QString &text);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
-    static void StopShowingNotifications();                        // including those that wait
+    static void StopShowingNotifications();                              // including those that wait
     static inline Event<> FailureShown;
     Subscription inNextSession; // repeats a failure that the player might miss, as the notices end with the session
 
@@ -42,6 +42,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     Routine<> QueueNotificationRoutine();
 
     std::deque<UIComponentNotification::Content> _notificationsQueue; // the first is on display
+    double shownAt_ = 0;                                              // when the visible notice appeared
     routine::Owner display_;
 };
 
