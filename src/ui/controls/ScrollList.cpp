@@ -90,8 +90,11 @@ static void ShowEnd(ScrollList &list) { GoTo(list, list.count() - 1, QQuickItemV
 void ReturnToStart(QQuickFlickable &view) {
     if (QVariantAnimation *scroll = ScrollOf(view)) scroll->stop(); // it led to a row that may be gone
     if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return ShowEnd(*list);
-    view.setContentX(view.originX());
-    view.setContentY(view.originY());
+    // The origin is only an estimate until the first rows exist, which the first step creates.
+    for (int step = 0; step < 2; ++step) {
+        view.setContentX(view.originX());
+        view.setContentY(view.originY());
+    }
 }
 
 namespace {
