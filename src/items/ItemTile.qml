@@ -74,6 +74,7 @@ ItemTileControl {
     Frame {
         x: tile.width - width + 2
         y: tile.countsEnd - height
+        z: 1 // a long amount reaches over the lock
         width: count.implicitWidth + 12
         height: 20
         visible: tile.amount !== ""
@@ -130,8 +131,8 @@ ItemTileControl {
     }
     SpriteImage {
         id: lock
-        x: 4
-        y: tile.pictureHeight - height - 4
+        x: person.visible ? tile.width - width - 2 : 4 // beside the sign of a commander's talent
+        y: person.visible ? 2 : tile.pictureHeight - height - 4
         width: 24
         height: 24
         visible: tile.locked && !tile.claimed

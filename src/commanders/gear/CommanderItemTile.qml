@@ -84,7 +84,7 @@ CommanderItemTileControl {
         font.pixelSize: 11
     }
     SpriteImage {
-        x: tile.width - width - 2
+        x: tile.medal === "" ? tile.width - width - 2 : 2 // beside the sign of a talent
         y: 2
         width: 18
         height: 18

@@ -42,7 +42,7 @@ UITreeItemListing {
         Frame {
             id: busy
             x: parent.width - 26
-            y: -6
+            y: parent.height - 36
             width: 32
             height: 32
             frame: "round-blue"
