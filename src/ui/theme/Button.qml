@@ -24,7 +24,7 @@ ButtonControl {
     Label {
         id: caption
         x: (button.width + button.shownIcon - width) / 2
-        width: Math.min(implicitWidth, button.width - button.shownIcon - 16)
+        width: Math.min(implicitWidth, button.width - button.shownIcon - Math.min(16, button.width * 0.25))
         height: button.height - 4
         visible: !button.loading
         text: button.text

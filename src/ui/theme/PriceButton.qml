@@ -43,10 +43,13 @@ ButtonControl {
         }
         Label {
             id: price
+            width: Math.min(implicitWidth, button.width - 16 - (coin.width > 0 ? coin.width + 4 : 0))
             height: 22
             tone: caption.tone
             edged: caption.edged
             font.pixelSize: 15
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             verticalAlignment: Text.AlignVCenter
         }
     }
