@@ -23,7 +23,7 @@ Item {
     ButtonControl {
         id: header
         width: foldout.width
-        height: 44
+        height: Math.max(44, heading.implicitHeight + 16)
         frame: "card"
         onClicked: foldout.expanded = !foldout.expanded
 
@@ -32,13 +32,13 @@ Item {
             x: 14
             width: header.width - 56
             height: header.height
-            elide: Text.ElideRight
+            wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignLeft
             verticalAlignment: Text.AlignVCenter
         }
         SpriteImage {
             x: header.width - 34
-            y: 12
+            y: (header.height - height) / 2
             width: 20
             height: 20
             sprite: "next"
