@@ -6,16 +6,45 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"
+#include <ranges>
 
 namespace Texts = ScriptLocalization;
+
+// Each chest is at its share of the last one's points, but far enough from its neighbours to be tapped.
+static std::vector<double> PlacesOf(const std::vector<GameEventPrize> &prizes) {
+    constexpr double first = 0.04, chest = 0.156; // the width of one
+    if (prizes.empty()) return {};
+    const double most = std::max(1., static_cast<double>(prizes.back().PointsNeeded)),
+                 apart = std::min(chest, (1 - first) / static_cast<double>(prizes.size()));
+    std::vector<double> places;
+    for (const GameEventPrize &prize : prizes)
+        places.push_back(std::max(std::min(1., static_cast<double>(prize.PointsNeeded) / most),
+                                  places.empty() ? first : places.back() + apart));
+    double next = 1 + apart;
+    for (double &place : places | std::views::reverse) next = place = std::min(place, next - apart);
+    return places;
+}
+
+double UIEventPrizeChests::PlaceOf(std::int64_t points) const {
+    std::int64_t from = 0;
+    double begin = 0;
+    for (std::size_t i = 0; i < prizes_.size(); ++i) {
+        const std::int64_t to = prizes_[i].PointsNeeded;
+        if (points < to)
+            return begin + (places_[i] - begin) * static_cast<double>(points - from) / static_cast<double>(to - from);
+        from = to;
+        begin = places_[i];
+    }
+    return prizes_.empty() ? std::min(1., static_cast<double>(points) / 100) : 1;
+}
 
 void UIEventPrizeChests::Set(const GameEvent &event, const char *metric) {
     eventId_ = event.Id;
     metric_ = metric;
     points_ = event.SoloDetails ? event.SoloDetails->Points : 0;
     prizes_ = event.SoloDetails ? event.SoloDetails->Rewards : std::vector<GameEventPrize>();
-    const std::int64_t most = prizes_.empty() ? 100 : std::max<std::int64_t>(1, prizes_.back().PointsNeeded);
-    _slider->setFillAmount(std::min(1., static_cast<double>(points_) / static_cast<double>(most)));
+    places_ = PlacesOf(prizes_);
+    _slider->setFillAmount(PlaceOf(points_));
     _sliderDescription->setText(Texts::Points() + ": " + Utils::FormatNumberKilo(points_));
     _prizeItemsHolder->Fill<ChestButton>(prizes_.size(), [this](ChestButton &chest, int i) { SetPrize(chest, i); });
 }
@@ -26,10 +55,7 @@ void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
     const bool isReady = prize.Claimed == GameEventPrize::ClaimedStatus::Available,
                isClaimed = prize.Claimed == GameEventPrize::ClaimedStatus::Claimed;
     using enum ChestButton::State;
-    chest.Set(number, static_cast<double>(prize.PointsNeeded) / static_cast<double>(prizes_.back().PointsNeeded),
-              isReady     ? Ready
-              : isClaimed ? Collected
-                          : Shut);
+    chest.Set(number, places_[static_cast<std::size_t>(number)], isReady ? Ready : isClaimed ? Collected : Shut);
     if (const auto only = items.size() == 1 ? Game::m_Items.GetItem(items[0].Id.toInt()) : std::nullopt)
         chest.ShowItem(only->GetIconSpriteName(), Utils::FormatNumberKilo(items[0].Amount));
     chest.setText(Utils::FormatNumberKilo(prize.PointsNeeded));

@@ -21,9 +21,11 @@ class UIEventPrizeChests : public Component {
   private:
     void SetPrize(ChestButton &chest, int number);
     void Claim(int prizeId, ChestButton &chest);
+    double PlaceOf(std::int64_t points) const; // on the bar, from 0 to 1
 
     int eventId_ = 0;
     const char *metric_ = "";
     std::vector<GameEventPrize> prizes_;
+    std::vector<double> places_; // of the chests on the bar
     std::int64_t points_ = 0;
 };

@@ -56,6 +56,18 @@ TEST_F(TasksTest, PaysEachTaskOnceAndCountsItsPoints) {
     EXPECT_TRUE(Row(0)._button->isVisible());
 }
 
+TEST_F(TasksTest, ChestsStandApartHoweverTheirPointsGrow) {
+    auto &prizes = Event().SoloDetails->Rewards;
+    ASSERT_GE(prizes.size(), 3u);
+    int points = 100;
+    for (GameEventPrize &prize : prizes) prize.PointsNeeded = points *= 5;
+    panel->Set(Event());
+    RowRepeater &chests = *panel->_prizesStatus->_prizeItemsHolder;
+    for (int i = 1; i < chests.count(); ++i)
+        EXPECT_GE(chests.itemAt(i)->x(), chests.itemAt(i - 1)->x() + chests.itemAt(i)->width()) << i;
+    EXPECT_GE(chests.itemAt(0)->x(), 0);
+}
+
 TEST_F(TasksTest, ProgressIsTold) {
     const std::string event = std::to_string(Event().Id);
     server.Push("onUpdatedEventTask", R"({"eventId":)" + event + R"(,"2":{"progress":199}})");
