@@ -1,9 +1,9 @@
+#include "ui/framework/ScreenManager.h"
 #include "Fingers.h"
 #include "TestMain.h"
 #include "core/ServiceLocator.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
-#include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
@@ -202,6 +202,22 @@ TEST_F(ScreenManagerTest, AScreenDimsWhatLiesBehindItUnlessItSharesTheView) {
     screens->HideAll();
     time.Advance(1);
     EXPECT_FALSE(EventLayerHandler::IsGoldButtonInFront.Value());
+}
+
+TEST_F(ScreenManagerTest, WhatOpensFromAPopUpHidesTheScreenBelow) {
+    screens->Show("B");
+    time.Advance(1);
+    screens->Show("Alert");
+    time.Advance(1);
+    screens->Hide();
+    screens->ShowScreen("A", true);
+    time.Advance(1);
+    EXPECT_EQ(Current(), "A");
+    EXPECT_FALSE(Get("B")->IsShown());
+    screens->Hide();
+    time.Advance(1);
+    EXPECT_EQ(Current(), "B");
+    EXPECT_TRUE(Get("B")->IsShown());
 }
 
 TEST_F(ScreenManagerTest, OfTwoShowsBetweenStepsTheSecondIsDroppedUnlessForced) {

@@ -278,6 +278,8 @@ void ScreenManager::Change() {
         }
         onScreenShow(top);
         top->OnActivated();
+        // After a pop-up has closed, the one below is still visible.
+        if (!previous && screenQueue.size() > 1 && screenQueue.end()[-2]->IsShown()) previous = screenQueue.end()[-2];
         if (previous && previous != top && top->hideCurrent) previous->OnDeactivated(false);
     }
     if (closed && closed->isVisible() && closed->keepOnTopWhenHiding) MoveToFront(closed);

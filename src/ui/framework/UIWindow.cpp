@@ -60,12 +60,13 @@ void Hide(QQuickItem *window) {
 }
 
 void ShowClean(QQuickItem *window, bool hideLauncher, bool hideScreens) {
-    if (window && window == active) return;
-    if (HasHistory()) ReturnTo(0);
-    if (window && window != active)
-        Show(window, hideLauncher);
-    else
-        OpenWindow();
+    if (!window || window != active) {
+        if (HasHistory()) ReturnTo(0);
+        if (window && window != active)
+            Show(window, hideLauncher);
+        else
+            OpenWindow();
+    }
     if (hideScreens) ScreenManager::Instance()->HideAll();
 }
 
