@@ -2,24 +2,16 @@
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
 #include "events/EventChangeEvents.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
-#include <QDateTime>
-#include <QLocale>
+#include "ui/widgets/Rows.h"
 
 namespace Texts = ScriptLocalization;
 
 QString DescribeTimeSlot(DateTime start) {
-    const auto inUtc = [](DateTime time) { return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(time), Qt::UTC); };
     const TimeSpan length = Game::AvAEvent ? Game::AvAEvent->BattleDuration : TimeSpan(0);
-    const QDateTime from = inUtc(start), to = inUtc(start + length);
-    const QLocale culture;
-    const QString day = Utils::IsGreaterFirst(culture)
-                            ? from.toString("M月d日")
-                            : from.toString("dd ") + culture.monthName(from.date().month(), QLocale::ShortFormat);
-    return "UTC " + day + from.toString(" HH:mm-") + to.toString("HH:mm");
+    return UIComponentUtcTime::Describe(start) + "-" + UIComponentUtcTime::Describe(start + length).right(5);
 }
 
 void UIAvATimeSlot::Set(DateTime start, const QString &info, bool isOn, bool isEnabled, std::function<void()> onTap) {

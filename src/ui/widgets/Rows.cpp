@@ -1,6 +1,8 @@
 #include "ui/widgets/Rows.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
+#include <QDateTime>
+#include <QLocale>
 
 void UIComponentListHeader::Set(const QString &text, const QString &icon) {
     _title->setText(text);
@@ -36,10 +38,16 @@ void BonusItem::Show(const QString &name, const QString &value, const QString &u
 }
 
 void UIComponentUtcTime::OnEnable() {
-    timer_ = FrameLoop::Ticker(1, [this] {
-        const auto seconds = std::chrono::floor<std::chrono::seconds>(Game::ServerNow().time_since_epoch()).count();
-        _utcTime->setText("UTC " + Utils::FormatTimestamp(static_cast<double>(seconds)));
-    });
+    timer_ = FrameLoop::Ticker(1, [this] { _utcTime->setText(Describe(Game::ServerNow())); });
+}
+
+QString UIComponentUtcTime::Describe(DateTime time) {
+    const QDateTime inUtc = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(time), Qt::UTC);
+    const QLocale culture;
+    const QString day = Utils::IsGreaterFirst(culture)
+                            ? inUtc.toString("M月d日")
+                            : inUtc.toString("dd ") + culture.monthName(inUtc.date().month(), QLocale::ShortFormat);
+    return "UTC " + day + inUtc.toString(" HH:mm");
 }
 
 void UITroopSelectorOverlay::SetState(State state) {

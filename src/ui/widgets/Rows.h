@@ -34,11 +34,14 @@ class BonusItem : public Component {
     void Show(const QString &name, const QString &value, const QString &upgrade);
 };
 
-// The servers' time. Drawn by UtcClock.qml.
+// The servers' time. Drawn by UtcClock.qml. Players compare it with the times of battles, which are in UTC, too.
 class UIComponentUtcTime : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _utcTime)
+
+  public:
+    static QString Describe(DateTime time); // UTC 05 Mar 18:00
 
   protected:
     void OnEnable() override;
@@ -48,7 +51,8 @@ class UIComponentUtcTime : public Component {
     FrameLoop::Ticker timer_;
 };
 
-// Covers the selection of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml.
+// Covers the selection of troops and says why no march can begin. Drawn by TroopSelectorOverlay.qml. Not in
+// use.
 class UITroopSelectorOverlay : public Component {
     Q_OBJECT
     QML_ELEMENT
