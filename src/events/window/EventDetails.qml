@@ -5,6 +5,8 @@ import Client.Ui
 UIEventDetails {
     id: details
 
+    property alias isOnPicture: prizes.isOnPicture
+
     _eventDetailsListing: head
     _scrollRect: prizes
     _wholeHolder: whole

@@ -46,6 +46,7 @@ UIWindowEvents {
         }
         ScrollList {
             id: events
+            isOnPicture: winter.visible
             x: 16
             y: 36
             width: frame.width - 32
@@ -66,6 +67,7 @@ UIWindowEvents {
         }
         EventDetails {
             id: details
+            isOnPicture: winter.visible
             x: 16
             y: 36
             width: frame.width - 32

@@ -8,6 +8,7 @@ Item {
     id: mark
 
     required property Flickable view
+    property bool isOnPicture: false // no fade into paper at its lower end
     readonly property real part: view.visibleArea.heightRatio
 
     component Fade: Rectangle {
@@ -37,7 +38,7 @@ Item {
     Fade {
         y: mark.height - height
         height: 24
-        visible: !mark.view.atYEnd
+        visible: !mark.view.atYEnd && !mark.isOnPicture
         paper: Theme.paper
     }
     Frame {
