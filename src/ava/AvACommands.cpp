@@ -8,7 +8,6 @@
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
-#include "research/ResearchEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -22,7 +21,7 @@ namespace Texts = ScriptLocalization;
 namespace {
 
 void ShowRegistrationRefusal(const Response &response) {
-    const QString reason = ConvertJson::ToString(response.Message()["errorMessage"]);
+    const QString reason = ReasonOf(response.Message());
     if (reason.contains("Alliance does not meet the creation date requirements"))
         UINotification::ShowFailure(Texts::AvaEventRegisterAgeErrorTitle(), Texts::AvaEventRegisterAgeErrorText());
     else
@@ -67,7 +66,6 @@ Routine<> ILeave() {
     if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
     if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
-    GameManager::UpdateInjuredTroops(); // the battlefield's hospital has closed
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
                          Texts::AvaEventLeaveBattlefieldNotificationText(), "_empty");
 }

@@ -33,8 +33,7 @@ void UIAvAHospitalButton::OnEnable() {
 
 void UIAvAHospitalButton::CheckTroops() {
     const bool isHealing = Game::Jobs.AvAHealTimer && Game::Jobs.AvAHealTimer->TimeLeft() > 0;
-    ShowButton(Game::GameLoaded && Game::AvAEvent && !Game::AvAEvent->UserHasLeftBattlefield
-               && (isHealing || !Game::Army.UserAvAInjuredTroops.troops.empty()));
+    ShowButton(Game::GameLoaded && Game::AvAEvent && (isHealing || !Game::Army.UserAvAInjuredTroops.troops.empty()));
 }
 
 #include "moc_UIAvAHospitalButton.cpp"
