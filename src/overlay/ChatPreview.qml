@@ -69,8 +69,9 @@ ChatPreviewWindow {
                     font.pixelSize: 14
                     font.weight: Font.Normal
                     lineHeight: 0.95
-                    wrapMode: Text.Wrap
+                    wrapMode: text.includes("<br>") ? Text.NoWrap : Text.Wrap // two messages have one line each
                     maximumLineCount: 2
+                    clip: true
                     elide: Text.ElideRight
                     verticalAlignment: Text.AlignVCenter
                 }

@@ -23,10 +23,11 @@ static QString GetPreviewMessage(const std::deque<ChatMessage> &history) {
     constexpr int limit = 40, oneLineLimit = 23;
     if (history.empty()) return {};
     const ChatMessage &last = history.back();
-    if (history.size() == 1 || last.Body.size() > oneLineLimit) return last.GetPreviewString(limit);
+    const QString lastText = last.GetPreviewString(limit);
+    if (history.size() == 1 || last.Body.size() > oneLineLimit || lastText.contains("<br>")) return lastText;
     const ChatMessage &previous = history[history.size() - 2];
-    return previous.GetPreviewString(previous.Body.size() > oneLineLimit ? oneLineLimit : limit) + "<br>"
-           + last.GetPreviewString(limit);
+    return previous.GetPreviewString(previous.Body.size() > oneLineLimit ? oneLineLimit : limit).replace("<br>", " ")
+           + "<br>" + lastText;
 }
 
 void ChatPreviewScreen::Awake() {
