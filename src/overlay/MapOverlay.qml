@@ -20,7 +20,7 @@ MapUIView {
     _homeButton: home
 
     readonly property real scoreRoom: score.visible ? score.height + 6 : 0
-    readonly property real lowerEdge: height - 142 - scoreRoom
+    readonly property real lowerEdge: height - 142 - (isOnBattlefield ? score.height + 6 : 0) // also in full screen
 
     anchors.fill: parent
     onScoreRoomChanged: MakeRoom(scoreRoom)

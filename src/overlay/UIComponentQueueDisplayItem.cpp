@@ -100,8 +100,6 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
     timer = std::move(next);
     idle = Idle::None;
     state_ = State::None;
-    _description->setText(timer->Description);
-    _icon->setSprite(JobDisplay::IconOf(*timer));
     _progressBar->setVisible(true);
     OnUpdateTimer();
 }
@@ -138,6 +136,8 @@ int UIComponentQueueDisplayItem::QueueIndex() const {
 
 bool UIComponentQueueDisplayItem::OnUpdateTimer() {
     if (!timer || !Game::m_User) return false;
+    _description->setText(timer->Description); // an army may have turned back
+    _icon->setSprite(JobDisplay::IconOf(*timer));
     const int left = std::max(timer->TimeLeft(), 0);
     _timerLabel->setText(Utils::FormatTime(left));
     _progressBar->setFillAmount(JobDisplay::Progress(*timer));
