@@ -37,8 +37,9 @@ UIComponentAvAPrize {
                 }
             }
             // Prizes for winners only.
-            Row {
+            Flow {
                 id: victory
+                width: Math.min(tiles.width, 37 + 65 * more.count)
                 spacing: 5
 
                 ButtonControl {
