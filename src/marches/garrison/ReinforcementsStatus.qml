@@ -12,12 +12,14 @@ UIReinforcementsStatusHelper {
     _sendReinforcementsHomeButton: sendHome
     _viewDetailsButton: details
     _reinforceButton: reinforce
-    implicitHeight: (nothing.visible ? nothing.y + nothing.height + 24 : area.contentHeight) + 60
+    implicitHeight: (nothing.visible ? nothing.y + nothing.height + 24 : area.contentHeight) + footer
+
+    readonly property real footer: actions.shown > 0 ? 60 : 0
 
     ScrollArea {
         id: area
         width: status.width
-        height: status.height - 60
+        height: status.height - status.footer
 
         RowRepeater {
             id: rows

@@ -6,16 +6,17 @@ UIWindowGarrison {
 
     _reinforcementsStatusHelper: troops
     _joinButton: join
-    implicitHeight: join.visible ? join.y + join.height + 8 : troops.implicitHeight
+    implicitHeight: troops.implicitHeight + troops.anchors.bottomMargin
 
     ReinforcementsStatus {
         id: troops
         anchors.fill: parent
+        anchors.bottomMargin: join.visible ? join.height + 16 : 0
     }
     Button {
         id: join
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 128
+        y: panel.height - height - 8
         width: 240
         text: qsTrId("JoinAlliance")
     }
