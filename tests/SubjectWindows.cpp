@@ -278,6 +278,7 @@ std::vector<NamedWindow> OfMarches(practice::Server &server) {
 std::vector<NamedWindow> OfMail(practice::Server &server) {
     std::vector<NamedWindow> all;
     std::set<std::string> kinds;
+    const std::string newest = practice::ServerTime(600), older = practice::ServerTime(-3600);
     for (const json::value &thread : server.world.mail["threads"].as_array()) {
         const Node details(thread);
         const std::string kind =
@@ -285,7 +286,14 @@ std::vector<NamedWindow> OfMail(practice::Server &server) {
         if (!kinds.insert(kind).second) continue;
         const auto category = Game::ReadMailCategory(details["threadType"]);
         const auto id = static_cast<std::uint32_t>(ConvertJson::ToInt32(details["threadId"]));
-        all.push_back({"Mail: " + QString::fromStdString(kind), [=] { MessagingDoors::OpenMail(category, id); }});
+        all.push_back({"Mail: " + QString::fromStdString(kind), [=, &server] {
+                           // The window only finds the newest threads.
+                           for (json::value &any : server.world.mail["threads"].as_array()) {
+                               const bool isOpened = std::cmp_equal(ConvertJson::ToInt32(Node(any)["threadId"]), id);
+                               any.as_object()["updatedAt"] = isOpened ? newest : older;
+                           }
+                           MessagingDoors::OpenMail(category, id);
+                       }});
     }
     for (const auto &[id, message] : server.world.mail["systemMessages"].as_object())
         all.push_back({"Message " + QString::fromUtf8(id), [number = static_cast<std::uint32_t>(std::stoi(id))] {
