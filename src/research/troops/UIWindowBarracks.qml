@@ -23,7 +23,7 @@ UIWindowBarracks {
         y: panel.listTop
         width: panel.width
         height: panel.height - y
-        tileWidth: 86
+        cellWidth: width / 4 // a type of troops in each column, a tier in each row
         tileHeight: 112
         delegate: TroopTile {}
     }
