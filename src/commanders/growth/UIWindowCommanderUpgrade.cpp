@@ -11,14 +11,14 @@
 
 static const ScreenAsset asset("Commander Upgrade", "Client/Commanders/UIWindowCommanderUpgrade.qml");
 
-void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count)> use) {
+void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use) {
     _item->SetItem({}, item.Amount, item.GetIconSpriteName(), UIDisplayAmountItem::KindOf(item.itemData->Rarity));
     _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     _name->setText(item.GetTitle());
-    _useButton->SetButtonActions([use] { use(1); });
+    _useButton->SetButtonActions([this, use] { use(1, _useButton); });
     _useManyButton->setVisible(many > 1);
     _useManyButton->setText("× " + Utils::FormatNumber(many));
-    _useManyButton->SetButtonActions([use, many] { use(many); });
+    _useManyButton->SetButtonActions([this, use, many] { use(many, _useManyButton); });
 }
 
 // The name of the medal needed for the next rank.
@@ -87,7 +87,7 @@ void UIWindowCommanderUpgrade::Refresh() {
         const std::int64_t each = std::max<std::int64_t>(item.Quantity(), 1);
         const std::int64_t many = isLevel ? (missing + each - 1) / each : missing / each;
         row.Set(item, static_cast<int>(std::min<std::int64_t>(many, item.Amount)),
-                [this, item](int count) { Use(item, count); });
+                [this, item](int count, Button *tapped) { Use(item, count, tapped); });
     });
     itemsListHelper->setVisible(!items_.empty());
     itemsScrollRect->setVisible(items_.empty());
@@ -104,10 +104,11 @@ void UIWindowCommanderUpgrade::Refresh() {
     if (isLevel && level >= cap && IsShown()) Close(); // nothing more to do here before a promotion
 }
 
-void UIWindowCommanderUpgrade::Use(const Item &item, int count) {
+void UIWindowCommanderUpgrade::Use(const Item &item, int count, Button *tapped) {
     GameManager::ItemUse use;
     use.amount = static_cast<uint>(count);
     use.extraParams = {{"commanderId", commanderId_}};
+    use.button = tapped;
     GameManager::UseItem(item, use);
 }
 

@@ -17,7 +17,7 @@ class UICommanderUseItem : public Component {
     SCENE_REF(Button, _useManyButton)
 
   public:
-    void Set(const Item &item, int many, std::function<void(int count)> use);
+    void Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use);
 };
 
 class UIWindowCommanderUpgrade : public SimpleTweenScreen {
@@ -41,7 +41,7 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
 
   private:
     void Refresh();
-    void Use(const Item &item, int count);
+    void Use(const Item &item, int count, Button *tapped);
     void ShowPromotion(const Commander &commander);
 
     PopupType Type = PopupType::IncreaseLevel;
