@@ -58,9 +58,9 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
     }
     _remoteETag = reply.headers["etag"];
     const auto &preferences = Preferences::Plain();
-    const auto stored = preferences.Has(tagKey) && preferences.GetText(tagKey) == _remoteETag
-                            ? Files::Read(StoredFile())
-                            : std::nullopt;
+    // Without a tag from the file server, only a download shows whether the texts are new.
+    const bool isCurrent = !_remoteETag.isEmpty() && preferences.GetText(tagKey) == _remoteETag;
+    const auto stored = isCurrent ? Files::Read(StoredFile()) : std::nullopt;
     bool isKnown = stored && _importedETag == _remoteETag;
     if (stored && !isKnown) CrashLog::Guarded([&] { isKnown = Localize(*stored, false); });
     MetricsManager::StopTrackEvent("CheckLocalizationVersion");
