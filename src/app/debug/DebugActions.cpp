@@ -63,6 +63,7 @@ Routine<> IForceCrash() {
 
 void SwitchServer(const QString &address, bool production) {
     GameSwitcherSettings::Instance().ProductionBuild = production;
+    GameSwitcherSettings::Instance().ActiveServer = address;
     Preferences::Plain().Set("ActiveServer", address);
     Preferences::Plain().Save();
     GameManager::InitGame();
