@@ -27,7 +27,7 @@ class UIComponentCoordinatesNotification : public Component, public Singleton<UI
     routine::Owner display_;
 };
 
-// A message of the device, such as a push notification that arrives while the game runs.
+// Any message. Not in use.
 class ErrorDisplay : public Component, public Singleton<ErrorDisplay> {
     Q_OBJECT
     QML_ELEMENT

@@ -67,7 +67,7 @@ UIComponentNotification {
         }
         Label {
             id: words
-            y: lineCount > 1 ? 21 : 28
+            y: banner.title === "" ? (banner.height - contentHeight) / 2 : lineCount > 1 ? 21 : 28
             width: parent.width
             height: 46 // three lines
             text: banner.description

@@ -1,12 +1,14 @@
 #include "ui/widgets/UIComponentModalInfo.h"
 
 void UIComponentModalInfo::Set(const QString &amount, Label::Tone tone) {
+    _name->setTone(Label::SoftInk);
     _amount->setText(amount);
     _amount->setTone(tone);
     _icon->setSprite({});
 }
 
 void UIComponentModalInfo::Set(bool status) {
+    _name->setTone(status ? Label::SoftInk : Label::Missing);
     _amount->setText({});
     _icon->setSprite(status ? "check_dropshadow" : "x_dropshadow");
 }
