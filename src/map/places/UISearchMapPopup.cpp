@@ -18,6 +18,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Popup - Search Map", "Client/Map/UISearchMapPopup.qml");
@@ -81,6 +82,7 @@ void MapDoors::OpenSearch(MapCacheResource::ResourceType type, int level) {
 
 void UISearchMapPopup::Select(ResourceType type, int level) {
     const bool isNew = type != selectedResourceType || level > 0;
+    if (isNew) search_.StopAll();
     selectedResourceType = type;
     for (QQuickItem *child : _elements->childItems())
         if (auto *element = qobject_cast<UISearchMapElement *>(child)) {
@@ -152,6 +154,7 @@ Routine<> UISearchMapPopup::ISearch() {
     if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
         // None is loaded near the player's city: let the servers find or create one there.
+        const Waiting waiting(_search);
         const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
         if (place) {
             co_await Seconds(0.3); // until the map has received it

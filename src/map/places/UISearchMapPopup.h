@@ -42,6 +42,7 @@ class UISearchMapPopup : public SimpleTweenScreen {
     void Awake() override;
     void OnShow() override;
     void OnEnable() override;
+    void OnHide() override { search_.StopAll(); }
 
   private:
     void ShowLevel();
