@@ -101,7 +101,7 @@ bool WonderCacheResource::IsHeldByAllies() const {
 QString WonderCacheResource::GetName() const { return Game::GetWonderName(TypeId); }
 
 QString WonderCacheResource::GetMapName() const {
-    if (!KingName.isEmpty()) return KingName + "\n" + WithAcronym(AllianceAcronym, AllianceName);
+    if (!KingName.isEmpty()) return (KingName + "\n" + WithAcronym(AllianceAcronym, AllianceName)).trimmed();
     if (IsSuperWonder()) return ScriptLocalization::SuperWonderWonderNotOccupied();
     return ScriptLocalization::WonderNotOccupied().replace("{BUILDING_NAME}", GetName());
 }

@@ -61,6 +61,15 @@ Why WhyTooFar(const WorldTile &tile) {
     return Refusal{Texts::Warning(), Texts::SendMarchNotSameKingdom()};
 }
 
+Why WhyProtected(const Target &target, bool isScout) {
+    if (!target.IsProtected()) return {};
+    if (target.wonder)
+        return Refusal{Texts::Warning(),
+                       Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", target.wonder->GetName())};
+    return isScout ? Refusal{Texts::CantScoutUserHasShieldTitle(), Texts::CantScoutUserHasShieldDescription()}
+                   : Refusal{Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription()};
+}
+
 Why WhyNoRally(const Target &target) {
     const auto &user = *Game::m_User;
     const auto &rallies = Game::Marches.OffensiveRallies;
@@ -79,8 +88,7 @@ Why WhyNoRally(const Target &target) {
         return Refusal{Texts::OneRallyPerPlayerPerAllianceTitle(), target.castle || target.wonder
                                                                        ? Texts::OneRallyPerPlayerPerAllianceMessage()
                                                                        : Texts::OneRallyPerMonsterPerAllianceMessage()};
-    if (target.IsProtected())
-        return Refusal{Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription()};
+    if (Why why = WhyProtected(target, false)) return why;
     if (target.fort && target.fort->HasExpireTimer()
         && target.fort->GetRemainingTime() < UIRallyOptionsSelector::timeOptions[0] * 60)
         return Refusal{Texts::ActionNotCompleted(), Texts::RallyMonsterFortLeavesText()};
@@ -88,12 +96,7 @@ Why WhyNoRally(const Target &target) {
 }
 
 Why WhyNoAttack(const Target &target, bool isScout) {
-    if (target.wonder && target.IsProtected())
-        return Refusal{Texts::CantScoutUserHasShieldTitle() + (isScout ? "" : "*"),
-                       Texts::CantScoutUserHasShieldDescription()};
-    if (target.IsProtected())
-        return isScout ? Refusal{Texts::CantScoutUserHasShieldTitle(), Texts::CantScoutUserHasShieldDescription()}
-                       : Refusal{Texts::CantAttackUserHasShieldTitle(), Texts::CantAttackUserHasShieldDescription()};
+    if (Why why = WhyProtected(target, isScout)) return why;
     if (target.wonder && !Game::m_User->IsInAlliance())
         return Refusal{Texts::Error(),
                        (isScout ? Texts::WonderNoticeNoAllianceScout() : Texts::WonderNoticeNoAllianceAttack())
@@ -105,6 +108,7 @@ Why WhyNoAttack(const Target &target, bool isScout) {
 Why WhyNot(Type type, const Target &target) {
     const bool isRally = type == Type::RallyStart || type == Type::RallyFortStart, isScout = type == Type::Scout;
     Why why = WhyTooFar(target.tile);
+    if (!why && target.wonder) why = WhyProtected(target, isScout); // nothing else that is missing would help
     if (!why && isRally) why = WhyNoRally(target);
     if (!why && !target.IsInReach()) why = {Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText()};
     if (!why && !isRally) why = WhyNoAttack(target, isScout);

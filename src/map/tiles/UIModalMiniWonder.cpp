@@ -21,20 +21,6 @@ static const ScreenAsset asset("Modal - Mini Wonder", "Client/Map/UIModalMiniWon
 namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
 
-static void ShowWhyClosed(const WorldTile &tile) {
-    const auto *wonder = tile.As<WonderCacheResource>();
-    if (!wonder) return;
-    const bool isHere = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId;
-    if (!isHere && !wonder->IsAvABuilding())
-        TilePanel::ShowWrongKingdom();
-    else if (wonder->Status == Status::Protected)
-        UINotification::Show(Texts::Warning(),
-                             Texts::ErrorWonderMarchProtected().replace("{BUILDING_NAME}", wonder->GetName()),
-                             "_empty");
-    else
-        UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
-}
-
 void UIModalMiniWonder::Awake() {
     _infoButton->SetButtonActions([this] {
         using enum EventDoors::HowItWorks;
@@ -62,14 +48,15 @@ void UIModalMiniWonder::Set() {
     const QString name = wonder->GetName();
     _head->Set(tile, name);
     _head->SetBookmark(name, Bookmark::AvatarType::Favorites, false);
-    _wonderOwner->setText(!wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
-                          : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
-                              ? Texts::Owner() + ": " + wonder->KingName
-                              : Texts::OccupiedBy().replace(
-                                  "{OCCUPIER_NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName)));
+    const QString alliance = WithAcronym(wonder->AllianceAcronym, wonder->AllianceName);
+    _wonderOwner->setText(
+        !wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
+        : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
+            ? Texts::Owner() + ": " + wonder->KingName
+            : Texts::OccupiedBy().replace("{OCCUPIER_NAME}", alliance.isEmpty() ? wonder->KingName : alliance));
     SetStatus(*wonder);
     SetBenefits(tile, *wonder);
-    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, tile, ShowWhyClosed);
+    WonderActions::ShowActions(*_scoutButton, *_rallyButton, *_attackButton, *_reinforceButton, tile);
 }
 
 void UIModalMiniWonder::SetStatus(const WonderCacheResource &wonder) {

@@ -17,35 +17,19 @@
 namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
 
-void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
-                                void (*showWhyClosed)(const WorldTile &tile)) {
-    const auto &wonder = *tile.As<WonderCacheResource>();
-    const bool isOurs = wonder.IsHeldByAllies();
-    const bool isOpen = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates) == Game::m_User->KingdomId
-                        && wonder.Status != Status::Protected;
+void WonderActions::ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce,
+                                const WorldTile &tile) {
+    const bool isOurs = tile.As<WonderCacheResource>()->IsHeldByAllies();
     reinforce.setVisible(isOurs);
     reinforce.SetButtonActions([tile] { MarchDoors::OpenWonderReinforcements(tile); });
     const auto show = [&](Button &button, March::Type type, std::function<void()> send) {
         button.setVisible(!isOurs);
-        button.setDimmed(!isOpen || !March::IsAllowed(type, tile));
-        button.SetButtonActions(
-            send, isOpen ? send : [tile, showWhyClosed] { showWhyClosed(tile); });
+        button.setDimmed(!March::IsAllowed(type, tile));
+        button.SetButtonActions(send, send);
     };
     show(scout, March::Type::Scout, [tile] { MilitaryManager::StartScout(tile); });
     show(attack, March::Type::Attack, [tile] { MilitaryManager::ShowAttackWindow(March::Type::Attack, tile); });
     show(rally, March::Type::RallyStart, [tile] { MilitaryManager::ShowRallyWindow(tile); });
-}
-
-static void ShowWhyClosed(const WorldTile &tile) {
-    const auto *wonder = tile.As<WonderCacheResource>();
-    if (!wonder) return;
-    if (GetKingdomType(tile.Coordinates) == KingdomType::AvA)
-        UINotification::Show(Texts::Warning(), Texts::AvaTeleportNotOpenNotificationText(), "_empty");
-    else if (wonder->Status == Status::Protected)
-        UINotification::ShowFailure(Texts::CantScoutUserHasShieldTitle() + "*",
-                                    Texts::CantAttackUserHasShieldDescription());
-    else
-        TilePanel::ShowWrongKingdom();
 }
 
 void UIModalWonder::Awake() {
@@ -71,10 +55,12 @@ void UIModalWonder::Show(const WorldTile &tile) {
     _head->Set(tile, name);
     _open->setText(isSuper ? Texts::SuperWonderWonderEnterButton() : Texts::WonderEnterButton());
     const QString king = isSuper ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
-    _owner->setText(wonder->KingId ? QString(king).replace("{NAME}", wonder->KingName) + "\n"
-                                         + Texts::WonderAlliance().replace(
-                                             "{NAME}", WithAcronym(wonder->AllianceAcronym, wonder->AllianceName))
-                                   : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name));
+    const QString alliance = WithAcronym(wonder->AllianceAcronym, wonder->AllianceName);
+    _owner->setText(
+        !wonder->KingId
+            ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
+            : QString(king).replace("{NAME}", wonder->KingName)
+                  + (alliance.isEmpty() ? QString() : "\n" + Texts::WonderAlliance().replace("{NAME}", alliance)));
 
     const bool isContested = wonder->Status == Status::Contested, isProtected = wonder->Status == Status::Protected;
     if (isContested && !wonder->ExpireAt)
@@ -89,7 +75,7 @@ void UIModalWonder::Show(const WorldTile &tile) {
             });
     else
         _status->Stop();
-    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, tile, ShowWhyClosed);
+    WonderActions::ShowActions(*_scout, *_rally, *_attack, *_reinforce, tile);
     if ((isProtected || (isContested && wonder->ExpireAt))
         && wonder->ExpireAt.value_or(DateTime()) <= Game::ServerNow())
         HideActions();

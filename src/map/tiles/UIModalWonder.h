@@ -28,8 +28,6 @@ class UIModalWonder : public TilePanel {
 // Shared by the windows of main wonders and mini wonders.
 namespace WonderActions {
 
-// Sets up the buttons. If the wonder is protected or in another kingdom, the first three call showWhyClosed.
-void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile,
-                 void (*showWhyClosed)(const WorldTile &tile));
+void ShowActions(Button &scout, Button &rally, Button &attack, Button &reinforce, const WorldTile &tile);
 
 } // namespace WonderActions
