@@ -20,7 +20,7 @@ UIWindowWonderInfo {
 
     PageFrame {
         id: frame
-        content: list.y + list.contentHeight + 20
+        content: list.y + Math.max(110, list.contentHeight) + 20
         onCloseClicked: screen.Close()
 
         Column {
@@ -47,7 +47,7 @@ UIWindowWonderInfo {
             Card {
                 id: king
                 width: parent.width
-                height: 88
+                height: Math.max(88, bonus.y + bonus.height + 8)
 
                 Face { id: avatar; x: 10; y: 12; width: 64; height: 64 }
                 Label {
@@ -66,11 +66,8 @@ UIWindowWonderInfo {
                     x: 84
                     y: 40
                     width: (reinforcements.visible ? reinforcements.x : location.x) - x - 8
-                    height: 40
                     tone: Label.Ready
                     wrapMode: Text.WordWrap
-                    fontSizeMode: Text.Fit
-                    minimumPixelSize: 11
                     horizontalAlignment: Text.AlignLeft
                 }
                 RoundButton {

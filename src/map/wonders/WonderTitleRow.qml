@@ -12,7 +12,7 @@ UIComponentWonderTitle {
     _button: button
 
     implicitWidth: 384
-    implicitHeight: Math.max(64, bonuses.implicitHeight + 16)
+    implicitHeight: Math.max(64, bonuses.implicitHeight + 16, player.y + player.implicitHeight + 8)
 
     ButtonControl {
         id: button
@@ -39,7 +39,7 @@ UIComponentWonderTitle {
         x: 60
         y: 34
         width: 150
-        elide: Text.ElideRight
+        wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignLeft
     }
     Label {
