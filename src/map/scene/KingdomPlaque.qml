@@ -15,32 +15,31 @@ KingdomPlate {
     Item {
         id: nameHolder
         x: -width / 2
-        width: name.width
+        width: Math.ceil(name.contentWidth)
         height: name.height
 
         Rectangle {
             x: levelHolder.visible ? -10 : -7
-            width: name.width + 14 - x - 7
+            width: nameHolder.width + 7 - x
             height: name.height
             radius: 9
             color: "#a0180c04"
         }
         Label {
             id: name
-            width: Math.min(implicitWidth, 150)
+            x: (nameHolder.width - width) / 2
+            width: levelHolder.visible ? 96 : 150 // objects with a level can stand side by side
             height: implicitHeight + 3
             tone: Label.Light
             font.pixelSize: 12
-            elide: Text.ElideRight
-            wrapMode: Text.Wrap
-            maximumLineCount: 2
+            wrapMode: Text.WordWrap // wider if a single word needs it
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }
     }
     Frame {
         id: levelHolder
-        x: nameHolder.visible ? nameHolder.x - 30 : -13
+        x: nameHolder.visible && nameHolder.opacity > 0 ? nameHolder.x - 30 : -13
         y: -1
         width: 26
         height: 20
@@ -55,8 +54,8 @@ KingdomPlate {
     }
     SpriteImage {
         id: country
-        x: nameHolder.x + nameHolder.width + 9
-        y: 3
+        x: nameHolder.x - 26
+        y: levelHolder.visible ? 21 : 3
         width: 18
         height: 13
         visible: nameHolder.visible && sprite !== ""
