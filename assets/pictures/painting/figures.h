@@ -15,8 +15,8 @@ inline void Bones(const Place &p, Random &r, int count) {
 // Breathing figures have four frames: at rest, breathing in, at rest, breathing out.
 inline float Breath(int look) { return look == 2 ? 1 : look == 4 ? -1 : 0; }
 
-inline void Ogre(const Place &p, int look, Random &r) {
-    const Vec3 skin = Rgb(0x86a04a), hide = Rgb(0x7a5030);
+template<std::uint32_t skinColour> void OgreOf(const Place &p, int look, Random &r) {
+    const Vec3 skin = Rgb(skinColour), hide = Rgb(0x7a5030);
     const float breath = Breath(look), lift = .12f * breath;
     for (const float s : {-1.f, 1.f}) {
         Limb(p, {s * .75f, 1.5f, 0}, {s * .95f, .35f, -.1f}, .6f, .42f, skin);
@@ -47,8 +47,8 @@ inline void Ogre(const Place &p, int look, Random &r) {
     Drum(p, -3.4f, -2, 0, .3f, .7f, rock * .6f, Plaster, 9), Fire(p, -3.4f, .2f, -2, .75f + .1f * breath);
 }
 
-inline void Wraith(const Place &ground, int look, Random &r) {
-    const Vec3 robe = Rgb(0x4a3a78), light{.5f, 2.6f, 2.9f};
+template<std::uint32_t robeColour> void WraithOf(const Place &ground, int look, Random &r) {
+    const Vec3 robe = Rgb(robeColour), light{.5f, 2.6f, 2.9f};
     const float breath = Breath(look);
     const Place p = At(ground, 0, 0, 0, .28f * breath + .1f); // it floats
     for (int i = 0; i < 16; ++i) {                            // a torn robe that does not touch the ground
@@ -87,6 +87,9 @@ inline void Wraith(const Place &ground, int look, Random &r) {
         Ball(ground, {r(-4.4f, 4.4f), r(.5f, 3) + .45f * Breath(1 + (look + i) % 4), r(-3, 2)},
              Vec3{1, 1, 1} * r(.1f, .2f), 0, light, Glow);
 }
+
+constexpr auto Ogre = OgreOf<0x86a04a>, SuperOgre = OgreOf<0x5a90a0>; // the latter live in the super kingdom
+constexpr auto Wraith = WraithOf<0x4a3a78>, SuperWraith = WraithOf<0x86303a>;
 
 inline void Dragon(const Place &p, int look, Random &r) {
     const Vec3 scale = Rgb(0xb83a26), belly = Rgb(0xe0a850), skin = Rgb(0xd8683a);

@@ -455,6 +455,8 @@ const Tile tiles[] = {
     {"map_resource_center_greenbacks", Fixed<Camp, 5>, 1, YardGround, 2.5f},
     {"map_ogre", Ogre, 1, BurntGround, 3.7f},
     {"map_wraith", Wraith, 1, DarkYard, 3.7f},
+    {"map_ogre_super", SuperOgre, 1, BurntGround, 3.7f},
+    {"map_wraith_super", SuperWraith, 1, DarkYard, 3.7f},
     {"map_dragon", Dragon, 1, BurntGround, 3.3f},
     {"map_ogre_halloween", Feasting<Ogre, Feast::Halloween>, 1, BurntGround, 3.7f, .5f, 26, 40},
     {"map_ogre_christmas", Feasting<Ogre, Feast::Christmas>, 1, BurntGround, 3.7f, .5f, 26, 40},
@@ -648,8 +650,8 @@ int main(int count, char **words) {
     for (const Tile &t : tiles) // animated objects have four frames; the first one is also used elsewhere
         for (int i = 0; i < 4; ++i) {
             const std::string name = std::string(t.name) + "_moves";
-            const bool moves = t.build == Ogre || t.build == Wraith || t.build == ::Dragon || t.build == Guardian
-                               || t.build == Monument;
+            const bool moves = t.build == Ogre || t.build == Wraith || t.build == SuperOgre || t.build == SuperWraith
+                               || t.build == ::Dragon || t.build == Guardian || t.build == Monument;
             Random r{uint32_t(std::strlen(t.name) * 977 + 31)};
             if (moves && wanted(name))
                 paint(name + "@" + std::to_string(i), t, [&] { t.build({{}, t.turn}, i + 1, r); });

@@ -68,9 +68,9 @@ Collection::Collection() {
         const QString monster = name.section('_', 0, 1); // monsters and their forts may have a seasonal variant
         static const QStringList feasting{"map_ogre", "map_wraith", "map_dragon", "map_fort"};
         const bool isDressed = name != monster && !name.endsWith("_moves") && feasting.contains(monster);
-        const Where where = std::ranges::any_of(special, begins)                       ? Where::OtherKingdoms
-                            : isSkin || isDressed || std::ranges::any_of(rare, begins) ? Where::HereAndThere
-                                                                                       : Where::Everywhere;
+        const Where where = std::ranges::any_of(special, begins) || name.contains("_super") ? Where::OtherKingdoms
+                            : isSkin || isDressed || std::ranges::any_of(rare, begins)      ? Where::HereAndThere
+                                                                                            : Where::Everywhere;
         entries.push_back({name, {{}, size}, where});
         const auto addRed = [&](const QString &red, Where area) {
             pictures[red].place = place;
