@@ -101,6 +101,7 @@ void WorldTile::SetTerrain(::TileSpriteType type) {
     case Swamp1:
         SpriteName = Picture("pond", Variant(Coordinates, 3));
         break;
+    case Wonder: // unknown until its cell is loaded
     case WonderMargin:
         IsClickable = false;
         break;
@@ -165,14 +166,15 @@ static QString ResourcePicture(::TileSpriteType type) {
     }
 }
 
-// Monsters wear costumes in the seasons of events; those of the super kingdom only at Christmas, and not in the sibling
-// games. One of these has no Christmas costumes at all.
-static QString FeastAt(GridPosition position) {
+// Monsters wear costumes in the seasons of events. Those of the super kingdom have colours of their own and costumes
+// only at Christmas, not in the sibling games. One of these has no Christmas costumes at all.
+static QString LookAt(GridPosition position) {
     const bool isWinter = GameManager::EventTheme == EventTheme::Christmas,
                isSuper = GetKingdomType(position) == KingdomType::Super;
     const bool isDressed = isSuper    ? isWinter && GameSwitcherSettings::IsZeph()
                            : isWinter ? !GameSwitcherSettings::IsPelv()
                                       : true;
+    if (!isDressed && isSuper) return "super";
     return TermOf(isDressed ? GameManager::EventTheme : EventTheme::Generic).toLower();
 }
 
@@ -201,7 +203,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         SpriteName = (type == Dragon ? "map_dragon_"
                       : type == Ogre ? "map_ogre_"
                                      : "map_wraith_")
-                     + FeastAt(Coordinates);
+                     + LookAt(Coordinates);
         DescriptiveLabel = monster->Name();
         Level = monster->Level;
         return;

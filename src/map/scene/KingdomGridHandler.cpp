@@ -240,6 +240,10 @@ void KingdomGridHandler::Add(GridPosition position) {
     // Grass and other scenery is shifted off the middle of its tile, so that tiles look different.
     const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
+    // The outer burning tiles are the shore. Lava also lies beneath its inner row, whose pictures leave gaps.
+    const bool hasLava = tile.TileType != WorldTile::TileType::WonderForest
+                         && AllBurn(position, {{0, 0}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}});
+    if (hasLava) shown.ground.push_back({KingdomPictures::Lava(position), middle});
     if (tile.cacheResource) {
         const auto *moving =
             PerformanceManager::CanUseParticles() ? KingdomPictures::FindMoving(tile.SpriteName) : nullptr;
@@ -253,10 +257,7 @@ void KingdomGridHandler::Add(GridPosition position) {
                                     middle + QPointF(other / 4 % 240 - 120, other / 960 % 90 - 45)});
         }
     } else if (tile.SpriteName.startsWith("map_lava")) {
-        // The outer burning tiles are the shore. Lava also lies beneath its inner row, whose pictures leave gaps.
-        const bool hasLava = AllBurn(position, {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}});
         const bool isShore = !hasLava || !AllBurn(position, {{0, -2}, {0, 2}});
-        if (hasLava) shown.ground.push_back({KingdomPictures::Lava(position), middle});
         if (isShore) shown.things.push_back({picture, middle + stray * 0.7});
     } else if (picture) {
         const bool isRoad = tile.SpriteName.startsWith("map_road");
@@ -543,11 +544,17 @@ void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
             const QRectF part = kingdom & sight;
             if (part.isEmpty()) continue;
             if (IsInactiveKingdom(x + y * KingdomsHandler::KingdomsOnX)) rectangle(part, QColor(8, 10, 26, 130));
-            constexpr qreal line = 7;
-            if (x > 0 && kingdom.left() > sight.left())
-                rectangle({part.left() - line / 2, part.top(), line, part.height()}, QColor(255, 214, 110, 220));
-            if (y > 0 && kingdom.bottom() < sight.bottom())
-                rectangle({part.left(), part.bottom() - line / 2, part.width(), line}, QColor(255, 214, 110, 220));
+            const auto border = [&](QPointF from, QPointF to) {
+                constexpr qreal half = 3.5;
+                rectangle(QRectF(from, to).adjusted(-half, -half, half, half), QColor(255, 214, 110, 220));
+            };
+            if (kingdom.left() > sight.left()) border(part.topLeft(), part.bottomLeft());
+            if (kingdom.bottom() < sight.bottom()) border(part.bottomLeft(), part.bottomRight());
+            // Neighbours draw the other two, except at the edge of the world.
+            if (x == KingdomsHandler::KingdomsOnX - 1 && kingdom.right() < sight.right())
+                border(part.topRight(), part.bottomRight());
+            if (y == KingdomsHandler::KingdomsOnY - 1 && kingdom.top() > sight.top())
+                border(part.topLeft(), part.topRight());
         }
 }
 
