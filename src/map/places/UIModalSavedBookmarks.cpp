@@ -33,9 +33,9 @@ void UIBookmarkItem::Set(const Bookmark &bookmark) {
             window.SetBookmarkModal(place, bookmark.Name, bookmark.Avatar, bookmark.Slot);
         });
     });
-    _delete->SetButtonActions([slot = bookmark.Slot] {
+    _delete->SetButtonActions([slot = bookmark.Slot, name = bookmark.Name] {
         UIWindowGeneralPopup::Confirm(ScriptLocalization::BookmarkWindowTitle(),
-                                      ScriptLocalization::DeleteBookmarkConfirmation(),
+                                      ScriptLocalization::DeleteBookmarkConfirmation().replace("{NAME}", name),
                                       [slot] { GameManager::DeleteBookmark(slot); });
     });
 }

@@ -48,7 +48,7 @@ static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int t
     UIWindowGeneralPopup::Confirm(
         Texts::AssignTitleConfirmationTitle(),
         holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
-               : Texts::AssignTitleConfirmationText(),
+               : Texts::AssignTitleConfirmationText().replace("{TITLE}", titleName),
         [=] { GameManager::AssignTitle(kingdom, player, title, showResult); });
 }
 

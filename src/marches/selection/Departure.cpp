@@ -23,7 +23,9 @@ using Window = UIWindowSelectTroops;
 void Window::OnMarchButtonPressed() {
     const Commander *commander = plan_.Leader();
     if (isLeaving_ || !commander) return;
-    if (plan_.Troops.IsEmpty()) return UINotification::ShowFailure(Texts::Error(), Texts::PleaseTryAgainLater());
+    if (plan_.Troops.IsEmpty())
+        return UINotification::ShowFailure(Texts::Error(), plan_.Troops.Rows().empty() ? Texts::NoTroopsAtHome()
+                                                                                       : Texts::ChooseTroopsFirst());
     if (!plan_.CanPayStamina())
         return UINotification::ShowFailure(Texts::NotEnoughStaminaNotificationTitle(),
                                            Texts::NotEnoughStaminaNotificationText());
