@@ -82,7 +82,7 @@ void RemoveActiveBooster(const QString &boosterName) {
 void AddActiveBoostWarFrenzy(Booster booster) {
     const bool atWar = std::any_of(ActiveBoosts.begin(), ActiveBoosts.end(),
                                    [](const Booster &active) { return active.Is(Booster::warFrenzyBooster); });
-    const char *ended = atWar ? Booster::warFrenzyBooster : Booster::peaceShield;
+    const char *ended = atWar || booster.Expired() ? Booster::warFrenzyBooster : Booster::peaceShield;
     Replace(std::move(booster), [ended](const Booster &active) { return active.Is(ended); });
 }
 

@@ -68,6 +68,12 @@ void RallyTarget::UpdateDefender(Node json) {
     Defender->Read(json);
 }
 
+// Ids of wonders and forts may equal the player's id.
+bool RallyTarget::IsPlayer() const {
+    return Type != ReportTargetType::Wonder && Type != ReportTargetType::Fort
+           && static_cast<int>(ID) == Game::m_User->Id;
+}
+
 void RallyMember::Read(Node json) {
     Army::Read(json);
     const Node player = json["player"];

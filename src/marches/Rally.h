@@ -35,6 +35,7 @@ struct RallyTarget : RallySideLeader {
 
     void Read(Node json); // throws std::invalid_argument for a kind of target that the client does not know
     void UpdateDefender(Node json);
+    bool IsPlayer() const; // the player's city or gathering army
 };
 
 class RallyMember : public Army {

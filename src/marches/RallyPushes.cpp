@@ -18,12 +18,6 @@ namespace {
 
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
-// True for the player's city and gathering armies. Ids of wonders and forts may equal the player's id.
-bool IsPlayer(const RallyTarget &target) {
-    return target.Type != ReportTargetType::Wonder && target.Type != ReportTargetType::Fort
-           && static_cast<int>(target.ID) == Game::m_User->Id;
-}
-
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
     const QString target = Game::GetRallyTargetName(rally.Target);
@@ -37,7 +31,7 @@ void Announce(const Rally &rally) {
                                   : RallyStartedAgainstEnemyNoBuildingMessage())
                                  .replace("{ENEMY_NAME}", target),
                              "rally_icon");
-    else if (IsPlayer(rally.Target) || !Game::m_User->IsInAlliance())
+    else if (rally.Target.IsPlayer() || !Game::m_User->IsInAlliance())
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(), RallyStartedAgainstYouMessage(),
                              "watchtower_offensive_rally_icon");
     else
@@ -102,6 +96,7 @@ void SetMember(Rally &rally, RallyMember member) {
     if (isNew && IsPlayer(member)) {
         rally.CountsAsMarch = true;
         SetStartRallyTimer(rally);
+        UpdateMarchCount();
     }
     (isNew ? OnNewRallyMember : OnUpdateRallyMember)(rally.ID, member);
 }

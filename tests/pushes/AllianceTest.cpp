@@ -136,7 +136,7 @@ TEST_F(PushTest, Rallies) {
             "troopsRallied":100,"minutes":10})",
          offensive, "100 0 0 0", "UpdateRally OnUpdateRally UpdateMarchMenu UpdateMarchCount"},
         {"onRefreshRallyMember", R"({"rallyId":9,"member":{"player":{"id":4711,"name":"Ann"}}})", offensive,
-         "100 1 1 1", "OnNewRallyMember"},
+         "100 1 1 1", "UpdateMarchCount OnNewRallyMember"},
         {"onRefreshRallyMember", R"({"rallyId":9,"member":{"player":{"id":4711,"name":"Ann"}}})", offensive,
          "100 1 1 1", "OnUpdateRallyMember"},
         {"onRefreshRally", // its members stay

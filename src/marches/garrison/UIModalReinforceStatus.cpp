@@ -65,8 +65,8 @@ void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
     _targetCapacity = capacity > received ? capacity - received : 0;
     _slider->setFillAmount(capacity > 0 ? static_cast<double>(received) / capacity : 0);
     _slider->setText(Utils::FormatOutOf(received, capacity));
-    _reinforce->setDimmed(false);
-    _reinforce->setEnabled(true);
+    _reinforce->setDimmed(_targetCapacity == 0);
+    _reinforce->setEnabled(_targetCapacity > 0);
 }
 
 #include "moc_UIModalReinforceStatus.cpp"

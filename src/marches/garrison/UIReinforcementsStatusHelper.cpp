@@ -23,10 +23,11 @@ bool Garrison::IsHolder() const {
 }
 
 std::vector<IncomingMarch> Garrison::IncomingMarches() const {
+    const bool areOwn = !IsWonder() || IsHolder(); // all others lead to a wonder, even if the servers don't say so
     std::vector<IncomingMarch> marches =
-        IsWonder() && !IsHolder() ? GameManager::WonderIncomingMarches : GameManager::m_PlayerIncomingMarches;
-    std::erase_if(marches, [this](const IncomingMarch &march) {
-        return march.Type != March::Type::Reinforce || march.IsWonderMarch != IsWonder()
+        areOwn ? GameManager::m_PlayerIncomingMarches : GameManager::WonderIncomingMarches;
+    std::erase_if(marches, [this, areOwn](const IncomingMarch &march) {
+        return march.Type != March::Type::Reinforce || (areOwn && march.IsWonderMarch != IsWonder())
                || (IsWonder() && march.TargetOwnType != WonderType);
     });
     return marches;

@@ -106,7 +106,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march) {
     const bool hasTroops = march.Type == Type::Attack || march.Type == Type::Reinforce || march.Type == Type::Rally;
     const bool isCounted = Knows(Watchtower::Count) && hasTroops;
     const bool showsNumber = Knows(Watchtower::Estimate) && march.Type != Type::Scout;
-    _details->setVisible(showsNumber); // all other details need higher levels
+    _details->setVisible(showsNumber && march.Type != Type::Trade); // all other details need higher levels
     _noDetailsAvailable->setVisible(!showsNumber);
 
     std::vector<Line> commander, troops, researches;

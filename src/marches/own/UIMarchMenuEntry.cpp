@@ -75,13 +75,12 @@ Entry Entry::Of(const MarchingArmy &army) {
             entry.actions.push_back(
                 {Texts::MarchMenuRecall(), [id = army.Id] { MilitaryManager::HandleMarchRecallModal(id, false); }});
     }
-    if (army.Type == Type::Rally) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
     entry.isInDanger = army.Type == Type::Gather && EnemyComesTo(army.Way.To());
     if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();
     entry.troops = army.Troops.totalTroopsCount;
     entry.commander = army.CommanderId;
-    entry.actions.push_back(
-        {Texts::SeeOnMapButton(), [army] { GameManager::GoToMapCoordinates(GridPosition::Nearest(army.Place())); }});
+    entry.actions.push_back({Texts::SeeOnMapButton(),
+                             [army] { GameManager::GoToMapCoordinates(GridPosition::Nearest(army.Place())); }, true});
     if (army.Type != Type::Rally)
         entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { ItemDoors::OpenSpeedups(timer); }});
     entry.progress = [army] {
@@ -124,8 +123,8 @@ Entry Entry::Of(const Rally &rally) {
     const bool isOwn = static_cast<int>(rally.ID) == Game::m_User->Id;
     if (!isOwn) entry.commanderLook = {static_cast<int>(rally.CommanderLevel), rally.Owner.PlayerSide, false};
     if (isOwn && !rally.IsMarching()) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
-    entry.actions.push_back(
-        {Texts::SeeOnMapButton(), [place = rally.Target.Coordinates] { GameManager::GoToMapCoordinates(place); }});
+    entry.actions.push_back({Texts::SeeOnMapButton(),
+                             [place = rally.Target.Coordinates] { GameManager::GoToMapCoordinates(place); }, true});
     entry.progress = [id = rally.ID] {
         const Rally *now = Game::GetRally(id);
         return now ? ProgressOf(*now) : Progress{1, {}, true};
@@ -159,13 +158,14 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
     commanderButton->setVisible(commander);
     if (commander) commanderButton->SetupForceEnabled(*commander, entry.commanderLook);
     slider->setVisible(static_cast<bool>(entry.progress));
-    if (entry.progress) {
-        const Progress now = entry.progress();
-        slider->setFillAmount(now.part);
-        slider->setText(now.text);
-    }
-    buttons->Fill<Button>(entry.actions.size(), [actions = entry.actions](Button &button, int i) {
+    const Progress now = entry.progress ? entry.progress() : Progress();
+    slider->setFillAmount(now.part);
+    slider->setText(now.text);
+    buttons->Fill<Button>(entry.actions.size(), [actions = entry.actions, isOver = now.isOver](Button &button, int i) {
         const auto &action = actions[static_cast<std::size_t>(i)];
+        const bool works = !isOver || action.worksAtEnd;
+        button.setEnabled(works);
+        button.setDimmed(!works);
         button.setText(action.text);
         button.SetButtonActions(action.run);
     });

@@ -16,6 +16,7 @@ struct MarchMenuEntry {
     struct Action {
         QString text;
         std::function<void()> run;
+        bool worksAtEnd = false; // also after the army's arrival, until the servers report it
     };
     QString icon, type, coordinates;
     bool isInDanger = false; // an enemy comes to the same place

@@ -75,7 +75,7 @@ void UIWindowRallyDetails::SetUI() {
         row.SetData(members_[static_cast<std::size_t>(i)]);
     });
     _noMembers->setVisible(members_.empty() && rally->IsPreparing());
-    _noMembers->setText(rally->IsOffensive ? Texts::RallyNobodyJoined() : Texts::NoReinforcements());
+    _noMembers->setText(rally->Target.IsPlayer() ? Texts::NoReinforcements() : Texts::RallyNobodyJoined());
 }
 
 void UIWindowRallyDetails::ShowCommander(const Rally &rally) {

@@ -54,7 +54,8 @@ int Plan::StaminaCost() const {
     int type = 1, level = 1;
     const Rally *rally = Game::GetRally(Order.Rally);
     if (rally && rally->Target.Type == ReportTargetType::Fort)
-        type = rally->Target.TargetSpecificType, level = rally->Target.TargetLevel;
+        type = static_cast<int>(MonsterFortCacheResource::GetFortType(rally->Target.TargetSpecificType)),
+        level = rally->Target.TargetLevel;
     else if (const auto *fort = TargetAs<MonsterFortCacheResource>(); fort && !rally)
         type = static_cast<int>(fort->Type), level = fort->Level;
     return Game::Forts.GetFortLevelDetails(type, level).StaminaCost;

@@ -309,6 +309,7 @@ void UIWindowSelectTroops::OnUserChangedTroopCount(std::size_t row, int count) {
 
 void UIWindowSelectTroops::OnClearButtonPressed() {
     plan_.Troops.IsEmpty() ? plan_.Troops.Fill() : plan_.Troops.Clear();
+    if (std::exchange(appliedPreset_, 0)) ShowPresets();
     _troops->Refresh();
     SetMarchDetails();
 }
