@@ -22,9 +22,9 @@ void TileBonus::Read(Node json) {
 
 void ResourceTilesConfig::Read(Node json) {
     data.clear();
-    for (const auto &[kind, levels] : json.Members()) {
-        const int type = ConvertJson::KeyTo<int>(kind);
-        if ((type >= 1 && type <= 5) || (type >= 11 && type <= 26)) Fields::ReadInto(levels, data.Add(type));
+    for (int type = 1; type <= 26; ++type) {
+        if (type > 5 && type < 11) continue; // neither a resource nor a monument
+        if (const Node levels = json[std::to_string(type)]) Fields::ReadInto(levels, data.Add(type));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "events/EventChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/MapEvents.h"
 #include "marches/MarchEvents.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -28,10 +29,11 @@ void TileScreen::OnEnable() {
         tile_ = std::move(now);
         OnTileChanged();
     };
-    // What the player can do and win there depends on alliances, ranks, boosts, free armies, events and a battle.
-    for (Event<> *news :
-         {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::OnRefreshActiveBoosts,
-          &GameManager::UpdateMarchMenu, &GameManager::UpdateEventPoints, &GameManager::OnUpdateAvABattlefieldButton})
+    // What the player can do and win there depends on alliances, ranks, boosts, free armies, events, a battle and the
+    // monsters defeated so far.
+    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::OnRefreshActiveBoosts,
+                          &GameManager::UpdateMarchMenu, &GameManager::UpdateEventPoints,
+                          &GameManager::OnUpdateAvABattlefieldButton, &GameManager::OnRefreshLastKilledMonsterLevel})
         WhileActive(news->Subscribe(update));
 }
 

@@ -83,6 +83,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
 
     titleIds_ = castle->TitleIds;
     if (!titleIds_.empty() && titleIds_.front().second == Game::NoWonderTitle) titleIds_.clear();
+    std::erase_if(titleIds_, [](const auto &held) { return held.second == Game::NoWonderTitle; });
     _titles->Fill<UIPlayerProfileTitle>(titleIds_.size(), [this](UIPlayerProfileTitle &row, int i) {
         const auto &[kingdom, title] = titleIds_[static_cast<std::size_t>(i)];
         row.Set(kingdom, title);

@@ -22,14 +22,15 @@ UIModalMiniWonder {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: column.height + 52
+        height: Math.min(area.contentHeight + 52, screen.height - 32)
         onCloseClicked: screen.Close()
 
-        Column {
-            id: column
+        ScrollArea {
+            id: area
             x: 20
             y: 28
             width: frame.width - 40
+            height: frame.height - 52
             spacing: 12
 
             TileHead { id: head; width: parent.width }

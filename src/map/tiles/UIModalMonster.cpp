@@ -93,10 +93,11 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isHere,
                           : fort.Type == Type::FortsAssaultHalloween
                               ? Texts::FortsAssaultHalloweenPopupDescription()
                               : Texts::MonsterFortPopupDescriptionDynamic().replace("{MONSTER_FORT}", fort.Name()));
-    _infoLabel->setText(
-        Texts::MonsterFortPopupRecommendedTroops()
-            .replace("{AMOUNT}", Utils::FormatNumber(details.RecommendedTroops.Amount))
-            .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(details.RecommendedTroops.Tier)));
+    const auto &[tier, amount] = details.RecommendedTroops;
+    _infoLabel->setText(amount ? Texts::MonsterFortPopupRecommendedTroops()
+                                     .replace("{AMOUNT}", Utils::FormatNumber(amount))
+                                     .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(tier))
+                               : QString());
     _infoButton->setVisible(fort.Type == Type::Guardian);
     _infoButton->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::Monster); });
     _actionButton->setText(Texts::Rally());

@@ -32,6 +32,9 @@ UIWindowMapModals {
                 width: area.width
                 height: area.contentHeight
             }
+            ScrollMark {
+                view: area
+            }
         }
     }
 }
