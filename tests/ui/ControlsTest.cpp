@@ -607,6 +607,9 @@ TEST_F(ListTest, RowsThatComeInLeaveWhatIsReadInItsPlace) {
     list->Fill<Label>(20, [](Label &row, int i) { row.setHeight(i < 19 ? 36 : 280); });
     ReturnToStart(*list);
     EXPECT_TRUE(list->isAtYEnd()) << "a last row that is longer than the others is shown to its end";
+    list->itemAtIndex(19)->setHeight(290);
+    QQuickWindowPrivate::get(&window)->polishItems();
+    EXPECT_TRUE(list->isAtYEnd()) << "also if it grows later";
 }
 
 TEST_F(ListTest, ItStaysThereWhateverTheHeightsOfNewRows) {
@@ -694,8 +697,7 @@ TEST_F(ListTest, TheHeightsOfRowsDontMatterForAPull) {
 
 TEST_F(ListTest, AListComesToRestAfterAPull) {
     const std::vector<int> heights{80, 70, 70, 70}; // without the first row, all seem to have room in the list
-    list->Fill<Label>(heights.size(),
-                      [&](Label &row, int i) { row.setHeight(heights[static_cast<std::size_t>(i)]); });
+    list->Fill<Label>(heights.size(), [&](Label &row, int i) { row.setHeight(heights[static_cast<std::size_t>(i)]); });
     list->forceLayout();
     int changes = 0;
     QObject::connect(list, &QQuickItemView::contentHeightChanged, [&] { ++changes; });

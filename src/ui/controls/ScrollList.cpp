@@ -87,6 +87,10 @@ void KeepInView(const QQuickItem &item) {
 
 static void ShowEnd(ScrollList &list) { GoTo(list, list.count() - 1, QQuickItemView::End); }
 
+static bool IsAtEnd(const ScrollList &list, qreal height) {
+    return list.followsEnd && list.contentY() + height >= list.originY() + list.contentHeight() - 1;
+}
+
 void ReturnToStart(QQuickFlickable &view) {
     if (QVariantAnimation *scroll = ScrollOf(view)) scroll->stop(); // it led to a row that may be gone
     if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return ShowEnd(*list);
@@ -145,6 +149,7 @@ class PullIndicator : public Image {
             qWarning("Loading more failed: %s", error.what());
         }
         MakeRoom(0);
+        if (!view_.isDragging()) view_.returnToBounds(); // Qt only does so after a touch
         setSpinning(false);
         setVisible(false);
         isLoading_ = false;
@@ -189,6 +194,8 @@ void ScrollList::componentComplete() {
 //
 // If rows change their height at every layout, Qt would go on forever within a frame. After some layouts, the next one
 // therefore waits for the next frame.
+//
+// Rows can also grow after they were filled, for instance once the font of an emoji is loaded.
 void ScrollList::updatePolish() {
     constexpr int enough = 100;
     if (!isVisible()) return;
@@ -199,8 +206,12 @@ void ScrollList::updatePolish() {
         });
     }
     if (++layouts_ > enough) return;
+    const QVariantAnimation *scroll = ScrollOf(*this);
+    const bool isResting = !isMoving() && !(scroll && scroll->state() == QVariantAnimation::Running);
+    const bool staysAtEnd = isResting && IsAtEnd(*this, height());
     QQuickListView::updatePolish();
     KeepFewRows();
+    if (staysAtEnd && !IsAtEnd(*this, height())) ShowEnd(*this);
 }
 
 // Keeps all rows of a short list while it is pulled: an estimate of their heights would move it back, and change a
@@ -234,10 +245,6 @@ void ScrollList::viewportMoved(Qt::Orientations directions) {
         isMoving_ = isPulled_ = false;
     }
     upright.dragging = isDragged;
-}
-
-static bool IsAtEnd(const ScrollList &list, qreal height) {
-    return list.followsEnd && list.contentY() + height >= list.originY() + list.contentHeight() - 1;
 }
 
 void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
