@@ -36,10 +36,10 @@ UIMailReportPendingBuyForAFriend {
 
             Button {
                 id: decline
-                width: 64
+                width: 150
                 height: 48
                 kind: ButtonControl.Red
-                icon: "close"
+                text: qsTrId("MailReject")
             }
             Button {
                 id: accept
