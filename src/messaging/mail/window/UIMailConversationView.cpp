@@ -136,6 +136,7 @@ void UIMailConversationView::EnableOrDisableReplyField() {
 }
 
 void UIMailConversationView::Reply() {
+    ReturnToStart(*_messages); // whose end the list then follows
     Ask(_replyButton, words_.Send(GameManager::MailSendReplyToConversation(CurrentMailThreadConversation->Id,
                                                                            PlayerTexts::ToSend(_replyField->text()))));
 }
