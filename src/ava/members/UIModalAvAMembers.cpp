@@ -94,6 +94,10 @@ void UIModalAvAMembers::Show() {
     const GameEvent *event = AvAGameEvent::ListEntry();
     if (!event || event->IsClaimOver()) return Close();
     if (isRegistered_ != Game::AvAEvent->AllianceRegistered) Load(); // another leader has chosen the members
+    if (!CanChoose() && (_membersChanged || _selectedSlot != Game::AvAEvent->AllianceSelectedSlot)) {
+        Load(); // it is too late to send what was chosen here
+        if (!_members.empty()) return Set(_members);
+    }
     SetTimeSlots();
     SetMembersInfo();
     _note->SetEmpty(_members.empty());
