@@ -162,13 +162,25 @@ TEST_F(BattleWindowsTest, LeadersSeeWhatAnotherOneHasChosen) {
     EXPECT_TRUE(TimeSlot(members, 1)._toggle->isOn());
 }
 
+TEST_F(BattleWindowsTest, WhatALeaderHasNotSentIsForgottenWhenTheRegistrationEnds) {
+    EnterGame();
+    const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
+    Tap(Rows<UIComponentUserDisplay>()[0]->_toggle);
+    Tap(TimeSlot(members, 2)._toggle);
+    EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
+    server.AnswerAlways("city.cityHandler.getAllianceMembers", ""); // also without a reply
+    PassHours(ToSeconds(Game::AvAEvent->StageEnd(Stage::Registration) - Game::ServerNow()) + 1);
+    EXPECT_EQ(members._membersCount->text(), "Members: 0 / 12");
+    EXPECT_FALSE(TimeSlot(members, 2)._toggle->isOn());
+}
+
 TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
     EnterGame();
     server.Push("onRefreshUser", R"({"user":{"allianceId":0}})");
     time.Advance(1);
     const UIModalAvAEventDetails &details = Details();
-    EXPECT_EQ(details._startsInTimer->text(), "Your alliance is not registered");
+    EXPECT_EQ(details._startsInTimer->text(), "Not in an alliance");
     EXPECT_FALSE(details._eventView->_registerButton->isVisible());
     details._toggleGroup->choose(1);
     time.Advance(0.5);
@@ -300,6 +312,23 @@ TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {
         time.Advance(0.5);
     }
     EXPECT_EQ(asked.size(), answered + 1) << "the reply comes first";
+}
+
+TEST_F(BattleWindowsTest, TheMinimapGrowsWithAllItsMarkers) {
+    OpenMinimap();
+    const UIWindowAvAMiniMap &window = *Component::FindFirst<UIWindowAvAMiniMap>();
+    const auto places = [&window] { // relative to the height of the map
+        std::vector<double> shares;
+        for (const QQuickItem *marker : {window._playerMarker, window._markers->itemAt(0)})
+            shares.push_back((marker->y() + marker->height() / 2) / window._mapZone->height());
+        return shares;
+    };
+    const std::vector<double> before = places();
+    const qreal height = window._mapZone->height();
+    Tap(window._statusButton);
+    EXPECT_GT(window._mapZone->height(), height + 20);
+    for (std::size_t marker = 0; marker < before.size(); ++marker)
+        EXPECT_NEAR(places()[marker], before[marker], 0.01) << marker;
 }
 
 TEST_F(BattleWindowsTest, WhoLooksElsewhereWhileTheMinimapIsRenewedHearsOfNoFailure) {

@@ -96,6 +96,11 @@ void UIWindowAvAMiniMap::Awake() {
             UIAvANotification::SetInFront(StatusVisible);
         });
     }
+    // The map grows when the score is hidden.
+    connect(_mapZone, &QQuickItem::heightChanged, this, [this] {
+        _markers->Refresh();
+        PlacePlayer();
+    });
     WhileAlive(ScreenManager::Instance()->onScreenShow.Subscribe(
         [this](const BaseScreen *shown) { UIAvANotification::SetInFront(shown == this && StatusVisible); }));
 }
@@ -151,6 +156,11 @@ void UIWindowAvAMiniMap::PlaceMarkers() {
         marker.setPosition(PlaceOf(building.Coordinates) - QPointF(marker.width(), marker.height()) / 2);
     });
     _playerMarker->setVisible(Game::m_User->KingdomId == kingdomId_);
+    PlacePlayer();
+}
+
+void UIWindowAvAMiniMap::PlacePlayer() {
+    if (!Game::AvAEvent || Game::AvAEvent->MapData.Width <= 0) return;
     _playerMarker->setPosition(PlaceOf(Game::m_User->DisplayCoordinates())
                                - QPointF(_playerMarker->width() / 2, _playerMarker->height()));
 }

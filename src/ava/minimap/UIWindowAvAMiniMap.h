@@ -68,6 +68,7 @@ class UIWindowAvAMiniMap : public SimpleTweenScreen {
   private:
     void Load();
     void PlaceMarkers();
+    void PlacePlayer();
     QPointF PlaceOf(DisplayPosition position) const; // on the picture
 
     int kingdomId_ = 0;
