@@ -8,6 +8,7 @@
 #include "alliances/membership/Alliance.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
+#include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -110,6 +111,10 @@ static void UpdatePlayersAlliance() {
         return;
     player.SetAllianceName(alliance->Name);
     player.AllianceCountryCode = alliance->CountryCode;
+    if (Game::AvAEvent) {
+        Game::AvAEvent->NameUserAlliance();
+        UpdateEventPoints();
+    }
     OnRefreshUser();
 }
 

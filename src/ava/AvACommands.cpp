@@ -100,8 +100,7 @@ Routine<bool> UnregisterFromAvA() {
     const Response response =
         co_await RequestManager::UnRegisterAllianceFromAvA(static_cast<std::uint32_t>(m_User->AllianceId));
     if (response.IsOk())
-        UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), Texts::AvAEventUnregisterNotificationTitle(),
-                             "_empty");
+        UINotification::Show(Texts::AvAEventUnregisterNotificationTitle(), {}, "_empty");
     else
         ShowFailure(response, ShowNotCompleted);
     co_return response.IsOk();

@@ -7,6 +7,8 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "localization/Units.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;
@@ -20,9 +22,10 @@ QString OutcomeOfBattle() {
 }
 
 QString WhyNotFighting() {
-    return !Game::AvAEvent->AllianceRegistered ? Texts::AvaEventNotRegistered()
-           : Game::AvAEvent->IsOpponentDecided ? Texts::AvaEventNotMatched()
-                                               : Texts::AvaEventDescriptionMatchmaking();
+    return !Game::m_User->IsInAlliance()         ? Texts::NotInAllianceErrorTitle()
+           : !Game::AvAEvent->AllianceRegistered ? Texts::AvaEventNotRegistered()
+           : Game::AvAEvent->IsOpponentDecided   ? Texts::AvaEventNotMatched()
+                                                 : Texts::AvaEventDescriptionMatchmaking();
 }
 
 void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd) {
