@@ -83,7 +83,7 @@ void UIModalUserMenu::OnEnable() {
 
 void UIModalUserMenu::Set(const UserMenuData &user) {
     user_ = user;
-    _avatar->setSprite(User::AvatarSprite(user.PlayerSide, user.PlayerSide == PlayerSide::None ? 1 : user.AvatarId));
+    _avatar->setSprite(User::AvatarSprite(user.PlayerSide, std::max(1, user.AvatarId)));
     _name->setText(user.Profile().DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
     const bool isInAlliance = !user.AllianceAcronym.isEmpty();

@@ -25,10 +25,7 @@ UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64
 }
 
 QString UserDisplayData::FaceOf(const AllianceMember &member) {
-    const bool isOfOwnSide = member.Side == PlayerSide::None && Game::m_User;
-    return member.AvatarId > 0
-               ? User::AvatarSprite(isOfOwnSide ? Game::m_User->PlayerSide : member.Side, member.AvatarId)
-               : QString();
+    return member.AvatarId > 0 ? User::AvatarSprite(member.Side, member.AvatarId) : QString();
 }
 
 void UserDisplayData::OpenPlayer(const AllianceMember &member) {

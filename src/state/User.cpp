@@ -2,6 +2,7 @@
 #include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
 #include "platform/CrashLog.h"
+#include "state/Game.h"
 #include "state/Kingdoms.h"
 #include <stdexcept>
 
@@ -91,7 +92,9 @@ PlayerProfile User::PlayerProfile() const {
 }
 
 QString User::GetAdviseAvatarIcon() const { return QString("%1_avatar_icon").arg(static_cast<int>(PlayerSide)); }
+// The servers don't send every player's side.
 QString User::AvatarSprite(::PlayerSide side, int avatar) {
+    if (side == PlayerSide::None && avatar > 0 && Game::m_User) side = Game::m_User->PlayerSide;
     return QString("%1_avatar_%2").arg(static_cast<int>(side)).arg(avatar);
 }
 QString User::GetAdvisorSprite() const {

@@ -63,7 +63,8 @@ static QString BubbleFrame(int chatBubble, bool isOwn) {
 
 void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
     const bool hasNoSide = sender.PlayerSide == PlayerSide::None;
-    _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, hasNoSide && sender.PlayerId > 0 ? 1 : sender.AvatarId));
+    _avatar->setSprite(hasNoSide && sender.PlayerId > 0 ? "0_avatar_1"
+                                                        : User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
     _countryFlag->setSprite(FlagOf(sender.CountryCode));
     _sender->setText(WithAcronym(sender.SenderAcronym, sender.SenderName));
     _sender->setTone(KvKGameEvent::IsOutlander(sender.OriginalKingdomId) ? Label::Missing : Label::Ink);
