@@ -268,7 +268,9 @@ void ReadAllianceResearches(const UnreadJson &value) {
     Game::AllianceResearchDefinitions.clear();
     Game::AllianceResearchDefinitions.reserve(researches.size());
     for (const auto &[id, research] : researches)
-        Game::AllianceResearchDefinitions.Add(KeyTo<int>(id), AllianceResearch(research, KeyTo<int>(id)));
+        CrashLog::Guarded([&] { // one without levels is left out
+            Game::AllianceResearchDefinitions.Add(KeyTo<int>(id), AllianceResearch(research, KeyTo<int>(id)));
+        });
 }
 
 void ReadAllianceGifts(Node value) {

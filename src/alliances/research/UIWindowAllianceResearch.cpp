@@ -56,8 +56,10 @@ void UIWindowAllianceResearch::ShowTree() {
     const bool isExpertise = _viewType == Tree::Expertise;
     _tabs->SetCurrent(static_cast<int>(_viewType) - 1);
     _expertiseInfoButton->setVisible(isExpertise);
+    std::vector<TreePlace> places = Trees::Of(_viewType);
+    std::erase_if(places, [](const TreePlace &place) { return !Game::AllianceResearchDefinitions.Find(place.type); });
     _tree->SetEntries(
-        Trees::Of(_viewType),
+        std::move(places),
         {.needs = [isExpertise](int type) { return isExpertise ? std::vector<int>() : Trees::Needs(type); },
          .describe = isExpertise ? Trees::ExpertiseEntry : Trees::ResearchEntry,
          .tap = [this](int type) { OnTap(type); }});
