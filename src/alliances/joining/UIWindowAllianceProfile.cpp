@@ -77,7 +77,9 @@ void UIWindowAllianceProfile::SetAlliance(const Alliance &alliance) {
     _powerRankLabel->setText(Utils::FormatNumber(alliance.Rank));
     _leaderLabel->setText(alliance.Leader);
     _giftLevelLabel->setText(Utils::FormatNumber(alliance.GiftLevel));
-    _membersCountLabel->setText(Utils::FormatOutOf(alliance.Members, Game::AllianceCapacity()));
+    // The capacity of other alliances isn't known.
+    _membersCountLabel->setText(alliance.IsMyAlliance() ? Utils::FormatOutOf(alliance.Members, Game::AllianceCapacity())
+                                                        : Utils::FormatNumber(alliance.Members));
     const QString description = PlayerTexts::WithoutCodes(alliance.Description);
     _descriptionLabel->setText(description.isEmpty() ? ScriptLocalization::AllianceNoDescriptionPlaceholder()
                                                      : description);
