@@ -85,7 +85,8 @@ UIMailReportHeader {
             edged: true
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            maximumLineCount: 3
+            maximumLineCount: 8 // leaves room for the report
+            elide: Text.ElideRight
         }
         Label {
             id: subtitle
@@ -110,7 +111,7 @@ UIMailReportHeader {
     RoundButton {
         id: previous
         x: 8
-        anchors.verticalCenter: parent.verticalCenter
+        y: 26 // in all headers, for those who tap it again and again
         width: 36
         height: 36
         icon: "back"
@@ -118,7 +119,7 @@ UIMailReportHeader {
     RoundButton {
         id: next
         x: header.width - width - 8
-        anchors.verticalCenter: parent.verticalCenter
+        y: previous.y
         width: 36
         height: 36
         icon: "next"

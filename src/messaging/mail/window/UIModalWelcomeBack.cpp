@@ -21,7 +21,7 @@ void UIModalWelcomeBack::Set(const std::shared_ptr<MailThreadSystemMessage> &let
     const int days = letter->WelcomeBackLetter ? letter->WelcomeBackLetter->PreviousLogin : 0;
     welcomeBackLabel->setText(
         ScriptLocalization::WelcomeBackLetterPopUpDescription().replace("{days}", QString::number(days)));
-    avatarImage->setSprite(User::AvatarSprite(Game::m_User->PlayerSide, 0));
+    avatarImage->setSprite(Game::m_User->GetAdvisorSprite());
 }
 
 void UIModalWelcomeBack::Dismiss() {

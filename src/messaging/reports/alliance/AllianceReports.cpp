@@ -66,14 +66,19 @@ ReportActivatedAllianceExpertise::ReportActivatedAllianceExpertise(Node entry) :
     if (details["coordinates"]) Coordinates.emplace().Read(details["coordinates"]);
 }
 
+// The alliance's shield doesn't replace a longer one of the player's own.
+bool ReportActivatedAllianceExpertise::HasLeftPlayerOut() const {
+    return ResearchType == Type::AllianceShieldExpertise && (reason_ == "longerShield" || reason_ == "cannotShield");
+}
+
 QString ReportActivatedAllianceExpertise::GetTitle() const {
-    if (ResearchType == Type::AllianceShieldExpertise && (reason_ == "longerShield" || reason_ == "cannotShield"))
-        return Texts::ExpertiseNotActivatedShieldReportTitle();
+    if (HasLeftPlayerOut()) return Texts::ExpertiseNotActivatedShieldReportTitle();
     return Label::Marked(Texts::ExpertiseActivatedReportTitle(),
                          {{"{EXPERTISE_NAME}", AllianceResearch::GetResearchTitle(ResearchType)}});
 }
 
 QString ReportActivatedAllianceExpertise::GetSubtitle() const {
+    if (HasLeftPlayerOut()) return {};
     return Label::Marked(Texts::ExpertiseActivatedReportSubtitle(), {{"{DURATION}", Utils::FormatTime(Duration)}});
 }
 

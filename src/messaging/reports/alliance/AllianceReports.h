@@ -66,6 +66,7 @@ class ReportActivatedAllianceExpertise : public ReportAllianceResearch {
     QString GetBody() const override;
 
   private:
+    bool HasLeftPlayerOut() const;
     QString reason_;
 };
 

@@ -19,7 +19,8 @@ void UIReportComponentCommander::Set(const std::optional<ScoutReportCommander> &
         commander && withTalents_ ? commander->staticData.Talents.size() : 0,
         [=](UICommanderItemAvatar &slot, int i) { slot.SetAsSeenTalent(*commander, seen->Side, i, seen->Talents); });
     _commanderNameLabel->setText(seen ? Describe(*seen, commander) : Texts::NoLord());
-    if (commander) _commanderButton->SetupForceEnabled(*commander, {seen->Level, seen->Side, true, seen->Rank});
+    if (commander)
+        _commanderButton->SetupForceEnabled(*commander, {seen->Level, seen->Side, seen->Rank > 0, seen->Rank});
 }
 
 #include "moc_UIReportComponentCommander.cpp"

@@ -15,9 +15,10 @@ void UIReportComponentItems::Tiles::Add(const std::vector<ItemModel> &items) {
             Add(*item, static_cast<std::int64_t>(model.Amount));
 }
 
-void UIReportComponentItems::Tiles::Add(const QString &name, std::int64_t amount, const QString &icon) {
+void UIReportComponentItems::Tiles::Add(const QString &name, std::int64_t amount, const QString &icon,
+                                        Button::Kind kind) {
     Add([=](UIDisplayAmountItem &tile) {
-        tile.SetItem(name, amount, icon);
+        tile.SetItem(name, amount, icon, kind);
         tile.SetTooltip(name, {});
     });
 }

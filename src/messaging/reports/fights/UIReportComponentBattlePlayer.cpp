@@ -29,8 +29,11 @@ void SetPlace(Button &button, GridPosition place) {
 }
 
 void UIReportArmyBar::Set(const FightLosses &losses) {
-    const double full = static_cast<double>(std::max<std::int64_t>(losses.Sent, 1));
-    survived_ = static_cast<double>(std::max<std::int64_t>(losses.Survived, 0)) / full;
+    const std::int64_t survived = std::max<std::int64_t>(losses.Survived, 0);
+    // Some reports lack the number of troops that were sent.
+    const auto full =
+        static_cast<double>(std::max<std::int64_t>({losses.Sent, survived + losses.Wounded + losses.Killed, 1}));
+    survived_ = static_cast<double>(survived) / full;
     wounded_ = static_cast<double>(losses.Wounded) / full;
     fallen_ = static_cast<double>(losses.Killed) / full;
     emit changed();

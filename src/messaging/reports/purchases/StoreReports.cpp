@@ -3,6 +3,7 @@
 #include "bonuses/Bonuses.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
+#include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -147,7 +148,7 @@ ReportWithItems::Tiles ReportStorePack::GetItems() const {
         for (ItemModel &item : items) item.Amount *= static_cast<std::uint64_t>(Days);
     tiles.Add(items);
     if (const AllianceGiftItem *gift = Game::AllianceGifts.Find(GiftId); gift && !IsPackGameTokenReceived())
-        tiles.Add(gift->GetName(), 1, gift->Icon);
+        tiles.Add(gift->GetName(), 1, gift->Icon, UIDisplayAmountItem::KindOf(gift->Rarity));
     return tiles;
 }
 
@@ -188,7 +189,7 @@ QString ReportShopEventReward::GetSubtitle() const {
     const bool isFort = source.contains("RallyMonster") || source.contains("DefeatFort");
     if (source == "ReinforceWonder") return Texts::ShopEventCurrencyReceivedReportSubtitleHoldSW();
     if (!isFort && !source.contains("DefeatMonster"))
-        return Label::Marked(Localization::Text(term), {{"{CURRENCY_COMMON}", token->GetTitle()}});
+        return Label::Marked(SeasonText(term, EventTheme), {{"{CURRENCY_COMMON}", token->GetTitle()}});
     return Label::Marked(Localization::Text(term + "Dynamic"),
                          {{"{CURRENCY_COMMON}", token->GetTitle()},
                           {"{MONSTER}", MonsterCacheResource::EventMonsterName(isSuper, EventTheme)},
