@@ -172,6 +172,7 @@ void UIMailListingView::OnClick(const Row &row) {
 
 void UIMailListingView::Expand(std::optional<HeaderType> type) {
     expanded_ = type;
+    Deselect();
     LoadView();
     ReturnToStart(*_list);
     // With so few rows the player can't tell whether there are more.
@@ -181,13 +182,19 @@ void UIMailListingView::Expand(std::optional<HeaderType> type) {
 void UIMailListingView::SetGrouped(bool isGrouped) {
     isGrouped_ = isGrouped;
     expanded_.reset();
+    Deselect();
     LoadView();
     ReturnToStart(*_list);
 }
 
+// Also what is below folded headings.
+void UIMailListingView::Deselect() {
+    for (const auto &[id, thread] : Game::Mail.MailThreads) thread->IsSelected = false;
+}
+
 void UIMailListingView::SetSelecting(bool isSelecting) {
     isSelecting_ = isSelecting;
-    for (const auto &[id, thread] : Game::Mail.MailThreads) thread->IsSelected = false; // also below folded headings
+    Deselect();
     _list->Refresh();
     OnChange();
 }

@@ -91,6 +91,7 @@ class UIMailListingView : public Component {
     using HeaderType = MailThreadHeader::HeaderTypeDefinition;
     void OnClick(const Row &row);
     void Expand(std::optional<HeaderType> type);
+    void Deselect();
     bool HasMore() const;
 
     std::vector<Row> ThreadListData;
