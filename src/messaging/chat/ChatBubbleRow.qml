@@ -15,7 +15,11 @@ UIChatBubbleListing {
         y: (row.height - height) / 2
         width: 28
         height: 28
-        sprite: row.loading ? "spinner" : "check_dropshadow"
+        sprite: "check_dropshadow"
+    }
+    Spinner {
+        anchors.fill: checkmark
+        visible: row.loading
     }
     ChatMessageRow {
         id: sample
