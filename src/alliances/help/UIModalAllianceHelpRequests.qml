@@ -26,7 +26,7 @@ UIModalAllianceHelpRequests {
             x: 64
             width: parent.width - x - 12
             height: 32
-            text: qsTrId("AlliancePoints")
+            text: qsTrId("AllianceHelpPoints")
             verticalAlignment: Text.AlignVCenter
         }
         ProgressBar {

@@ -33,7 +33,7 @@ QString StoreProductDisplay::GetTooltipDescription() const {
     case AllianceGift:
         return Texts::AllianceGiftDescription();
     case Gold:
-        return Texts::GoldPack();
+        return {}; // the title says it all
     case SecondBuilder:
         return displayText;
     case Bonus:
