@@ -163,6 +163,10 @@ TEST_F(MailWindowTest, NothingStaysSelectedBelowAFoldedHeading) {
     Tap(mail._selectAllButton);
     ASSERT_FALSE(mail._listingView->GetAllSelectedThreads().empty());
     tapLastHeading();
+    tapLastHeading();
+    EXPECT_TRUE(mail._listingView->GetAllSelectedThreads().empty()) << "when it opens again";
+    Tap(mail._selectAllButton);
+    tapLastHeading();
     Tap(mail._backButton);
     Tap(mail._selectButton);
     tapLastHeading();
