@@ -2,6 +2,7 @@
 #include "account/AccountDoors.h"
 #include "account/profile/UIModalPlayerTitles.h"
 #include "account/profile/UIWindowPlayerProfile.h"
+#include "alliances/AllianceDoors.h"
 #include "alliances/AllianceMember.h"
 #include "alliances/AllianceState.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
@@ -359,6 +360,30 @@ std::vector<NamedWindow> SubjectWindows(practice::Server &server) {
     std::vector<NamedWindow> all;
     for (const auto &some : {OfEvents(), OfCity(), OfItems(), OfAlliances(server), OfMap(server), OfMarches(server),
                              OfMail(server), OfStore(), OfQuests()})
+        all.insert(all.end(), some.begin(), some.end());
+    return all;
+}
+
+std::vector<NamedWindow> AllSubjectWindows(practice::Server &server) {
+    std::vector<NamedWindow> all;
+    std::set<int> types;
+    for (int tile = 0; tile < std::ssize(Game::City.m_Buildings); ++tile) {
+        const auto &building = Game::City.m_Buildings[static_cast<std::size_t>(tile)];
+        if (!building || !types.insert(building->Type).second) continue;
+        const QString type = QString::number(building->Type);
+        all.push_back({"Building " + type, [=] { CityDoors::OpenBuilding(tile); }});
+        all.push_back({"Construction " + type, [=] { CityDoors::OpenConstruction(tile); }});
+    }
+    std::set<QString> categories;
+    for (const auto &[id, item] : Game::m_Items.allItemsDict)
+        if (const QString category = item->ServerCategory; categories.insert(category).second)
+            all.push_back({"Items " + category, [=] { ItemDoors::OpenSupplies(category); }});
+    for (const CommanderExtraItemSlot &place : CommanderExtraItemSlot::All())
+        all.push_back({QString("Commander's ") + place.SlotType, [=] { UIWindowCommanderItems::Open(place, 1); }});
+    for (int page = 0; page <= static_cast<int>(AllianceWindowType::AllianceBuildings); ++page)
+        all.push_back({QString("Alliance, page %1").arg(page),
+                       [page] { AllianceDoors::OpenAlliance(static_cast<AllianceWindowType>(page)); }});
+    for (const auto &some : {SubjectWindows(server), CommanderWindows()})
         all.insert(all.end(), some.begin(), some.end());
     return all;
 }

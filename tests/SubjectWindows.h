@@ -15,3 +15,5 @@ using NamedWindow = std::pair<QString, std::function<void()>>;
 // shows is gone.
 std::vector<NamedWindow> CommanderWindows(); // about a commander
 std::vector<NamedWindow> SubjectWindows(practice::Server &server);
+// These and those of the buildings, the kinds of items, the places for commanders' items, and the alliance's pages.
+std::vector<NamedWindow> AllSubjectWindows(practice::Server &server);

@@ -1,5 +1,6 @@
 #include "WindowTexts.h"
 #include "ui/controls/Label.h"
+#include <QMetaProperty>
 #include <private/qquickitemview_p.h>
 
 QStringList TextsIn(QQuickItem &window) {
@@ -13,6 +14,19 @@ QStringList TextsIn(QQuickItem &window) {
         if (!label->text().isEmpty()) texts.append(label->text());
     texts.sort();
     return texts;
+}
+
+std::string NameOf(const QQuickItem &item) {
+    const auto typeOf = [](const QQuickItem &one) {
+        return QString(one.metaObject()->className()).section("_QML", 0, 0).toStdString();
+    };
+    for (const QQuickItem *owner = item.parentItem(); owner; owner = owner->parentItem())
+        for (int i = 0; i < owner->metaObject()->propertyCount(); ++i) {
+            const QMetaProperty property = owner->metaObject()->property(i);
+            if (property.name()[0] == '_' && property.read(owner).value<QObject *>() == &item)
+                return typeOf(*owner) + "." + property.name();
+        }
+    return (item.parentItem() ? typeOf(*item.parentItem()) + "/" : "") + typeOf(item);
 }
 
 QStringList Without(QStringList texts, const QStringList &others) {

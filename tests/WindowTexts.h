@@ -17,4 +17,7 @@ template<class Control> std::vector<Control *> AllIn(QQuickItem &root) {
 // Sorted; also those in list rows that the player would have to scroll to.
 QStringList TextsIn(QQuickItem &window);
 
+// How the window's class calls the item, such as "_title", or else the types of the item and of what contains it.
+std::string NameOf(const QQuickItem &item);
+
 QStringList Without(QStringList texts, const QStringList &others);

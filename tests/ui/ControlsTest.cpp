@@ -193,6 +193,44 @@ TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
     EXPECT_EQ(bought, 1);
 }
 
+// Also a slow one, until the player can have seen the change.
+TEST_F(ControlsTest, ASecondTapDoesOnlyWhatTheButtonOfferedAtTheFirst) {
+    auto *list = Show<QQuickItem>(R"(ListView { width: 200; height: 100; model: 1; delegate: Item {
+        property alias name: name; property alias buy: buy
+        width: 200; height: 50; Label { id: name; text: "Boots" } Button { id: buy; width: 100; height: 50; text: "9" } } })");
+    QQuickItem *row = list->property("currentItem").value<QQuickItem *>();
+    ASSERT_TRUE(row);
+    auto *name = row->property("name").value<Label *>();
+    auto *buy = row->property("buy").value<Button *>();
+    Fingers fingers(window);
+    const struct {
+        const char *what;
+        std::function<void()> change;
+        int taps;
+    } changes[] = {{"nothing", [] {}, 2},
+                   {"the number of pieces",
+                    [&] {
+                        name->setText("Boots, 3 left");
+                        name->setText("Boots");
+                    },
+                    2},
+                   {"the price", [&] { buy->setText("72"); }, 1},
+                   {"the goods", [&] { name->setText("Helmet"); }, 1}};
+    for (const auto &[what, change, expected] : changes) {
+        int taps = 0;
+        buy->SetButtonActions([&] {
+            ++taps;
+            change();
+        });
+        for (int tap = 0; tap < 2; ++tap) {
+            fingers.Tap({50, 25});
+            time.Advance(0.6);
+        }
+        EXPECT_EQ(taps, expected) << what;
+        time.Advance(1);
+    }
+}
+
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
     Show("ControlSheet {}");
     const QImage page = window.grabWindow();

@@ -1,11 +1,6 @@
 #include "GameScene.h"
 #include "SubjectWindows.h"
-#include "city/City.h"
-#include "city/CityDoors.h"
-#include "commanders/CommanderSlots.h"
-#include "commanders/gear/UIWindowCommanderItems.h"
-#include "items/ItemDoors.h"
-#include "items/ItemsHandler.h"
+#include "WindowTexts.h"
 #include "localization/Localization.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
@@ -13,23 +8,12 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/TabsControl.h"
-#include <QMetaProperty>
 #include <private/qquickitemview_p.h>
 #include <private/qquicktext_p_p.h>
 #include <ranges>
 #include <set>
 
 namespace {
-
-// How the window's class calls the label, such as "_title", or else the type of what contains it.
-std::string NameOf(const Label &label) {
-    for (const QQuickItem *owner = label.parentItem(); owner; owner = owner->parentItem())
-        for (int i = 0; i < owner->metaObject()->propertyCount(); ++i) {
-            const QMetaProperty property = owner->metaObject()->property(i);
-            if (property.name()[0] == '_' && property.read(owner).value<QObject *>() == &label) return property.name();
-        }
-    return QString(label.parentItem()->metaObject()->className()).section("_QML", 0, 0).toStdString();
-}
 
 // Why players can't read the whole text, or nothing.
 const char *FaultOf(Label &label) {
@@ -95,8 +79,7 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
     EnterGame();
     GameManager::OpenKingdomView();
     time.Advance(3);
-    std::vector<NamedWindow> windows = SubjectWindows(server);
-    std::ranges::copy(CommanderWindows(), std::back_inserter(windows));
+    const std::vector<NamedWindow> windows = AllSubjectWindows(server);
     const std::set<QString> exceptions = {
         "Widgets",                         // for developers
         "Modal - Commander Assign Skills", // has too many buttons until its door has chosen a skill
@@ -109,23 +92,6 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
             if (exceptions.contains(name)) continue;
             ScreenManager::Instance()->OpenScreen<BaseScreen>(name, {});
             Check(name);
-        }
-        std::set<int> types;
-        for (int tile = 0; tile < std::ssize(Game::City.m_Buildings); ++tile) {
-            const auto &building = Game::City.m_Buildings[static_cast<std::size_t>(tile)];
-            if (!building || !types.insert(building->Type).second) continue;
-            CityDoors::OpenBuilding(tile);
-            Check("Building " + QString::number(building->Type));
-        }
-        std::set<QString> categories;
-        for (const auto &[id, item] : Game::m_Items.allItemsDict) {
-            if (!categories.insert(item->ServerCategory).second) continue;
-            ItemDoors::OpenSupplies(item->ServerCategory);
-            Check("Items " + item->ServerCategory);
-        }
-        for (const CommanderExtraItemSlot &place : CommanderExtraItemSlot::All()) {
-            UIWindowCommanderItems::Open(place, 1);
-            Check(QString("Commander's ") + place.SlotType);
         }
         for (const auto &[name, open] : windows) {
             open();

@@ -225,16 +225,26 @@ TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
         }
         time.Advance(1);
     };
-    for (const double pause : {0.08, 0.2, 0.4}) {
+    const auto openTwo = [&] {
         for (const char *name : {"Modal - Support", "Inventory"}) {
             ScreenManager::Instance()->OpenScreen(name);
             time.Advance(1);
         }
+    };
+    for (const double pause : {0.08, 0.2, 0.4}) {
+        openTwo();
         tapTwice(pause);
         ASSERT_TRUE(screens.Current) << pause;
         EXPECT_EQ(screens.Current->objectName(), "Modal - Support") << pause;
         tapTwice(pause);
         EXPECT_FALSE(screens.Current) << pause;
+    }
+    openTwo(); // a slower player closes both, but doesn't open the store
+    const QPointF x = MiddleOf(*screens.Current->cancelSelection);
+    for (const char *left : {"Modal - Support", "", ""}) {
+        fingers.Tap(x);
+        time.Advance(0.6);
+        EXPECT_EQ(screens.Current ? screens.Current->objectName() : "", left);
     }
 }
 

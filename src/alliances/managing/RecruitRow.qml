@@ -85,7 +85,6 @@ UIComponentRecruitmentUser {
             x: reject.x - width - 8
             y: 84
             width: 148
-            kind: ButtonControl.Green
         }
         RoundButton {
             id: reject

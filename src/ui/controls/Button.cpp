@@ -3,10 +3,13 @@
 #include "core/device/SoundManager.h"
 #include "platform/FrameLoop.h"
 #include "platform/SceneItems.h"
+#include "ui/controls/Label.h"
 #include <QMetaMethod>
 #include <QPointer>
 #include <QPropertyAnimation>
 #include <QQuickWindow>
+#include <QRegularExpression>
+#include <private/qquickitemview_p.h>
 
 namespace {
 
@@ -31,27 +34,64 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
-// The first of several quick taps at one place.
+// What a button offers, as the player sees it.
+struct Offer {
+    Button::Kind kind;
+    QString own; // texts and icon of the button
+    QString row; // in a list, the texts of its row; without numbers, as they may count by themselves
+
+    bool operator==(const Offer &) const = default;
+};
+
+void ReadTexts(const QQuickItem &item, QString &texts) {
+    if (!item.isVisible()) return;
+    if (const auto *label = qobject_cast<const Label *>(&item)) texts += label->text() + '|';
+    for (const QQuickItem *child : item.childItems()) ReadTexts(*child, texts);
+}
+
+Offer OfferOf(const Button &button) {
+    static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
+    Offer offer{button.kind(), button.icon() + '|', {}};
+    ReadTexts(button, offer.own);
+    for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
+        if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
+            if (parent == list->contentItem()) ReadTexts(*row, offer.row);
+            break;
+        }
+    offer.row.remove(numbers);
+    return offer;
+}
+
+// The latest tap that counted.
 struct Tapped {
     QPointer<const Button> button;
-    Button::Kind kind;
+    Offer offer;
     QPointer<QQuickWindow> window;
-    QPointF place;     // in the window
-    double last;       // time of the latest tap
+    QPointF place; // in the window
+    double time;
+    double last;       // time of the latest tap, whether it counted or not
     double asked = -1; // when the button last sent a request
 } tapped;
 
-// A quick second tap is meant for the button that was there at first, not for one that the first tap has brought up,
-// and a double tap counts once: otherwise the player might pay for something unseen. Only green buttons (use, claim)
-// take quick taps in a row, until nothing is left.
+// A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
+// since takes taps only after a moment: the player might pay for something unseen. A quick double tap counts once if it
+// sends a request. Only green buttons (use, claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
-    const double now = FrameLoop::Now(), before = std::exchange(tapped.last, now);
+    const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
-    if (tapped.window != button.window() || !Button::AreQuick(now - before, way))
-        tapped = {&button, button.kind(), button.window(), place, now};
-    if (tapped.kind == Button::Green && button.kind() == Button::Green) return true;
-    if (&button == tapped.button) return tapped.kind != Button::Green && !Button::AreQuick(now - tapped.asked, {});
-    return !button.contains(button.mapFromScene(tapped.place));
+    const bool isQuick = Button::AreQuick(pause, way);
+    const Offer offer = OfferOf(button);
+    const auto isMeant = [&] {
+        if (tapped.window != button.window() || (!isQuick && !Button::AreSoon(now - tapped.time, way))) return true;
+        if (offer.kind == Button::Green && tapped.offer.kind == Button::Green && offer.own == tapped.offer.own)
+            return true;
+        if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
+        if (offer != tapped.offer) return false;
+        return !isQuick || (&button == tapped.button && !Button::AreQuick(now - tapped.asked, {}));
+    };
+    if (!isMeant()) return false;
+    tapped = {&button, offer, button.window(), place, now, now};
+    return true;
 }
 const Button *notMeant = nullptr; // the button that ignores the current touch
 
@@ -71,7 +111,13 @@ void Button::SetButtonActions(std::function<void()> enabled, std::function<void(
     dimmedAction_ = std::move(dimmed);
 }
 
-bool Button::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && way.manhattanLength() <= finger; }
+bool Button::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && AreSoon(pause, way); }
+
+bool Button::AreSoon(double pause, const QPointF &way) { return pause <= 0.9 && way.manhattanLength() <= finger; }
+
+bool Button::WasTappedAt(const QPointF &place) {
+    return tapped.window && AreSoon(FrameLoop::Now() - tapped.time, place - tapped.place);
+}
 
 bool Button::contains(const QPointF &point) const {
     const qreal x = std::max(0.0, (finger - width()) / 2), y = std::max(0.0, (finger - height()) / 2);
@@ -105,7 +151,11 @@ void Button::Click() {
     if (!alive) return;
     // Copies the action, because it may set new ones.
     if (const auto action = dimmed_ ? dimmedAction_ : action_) CrashLog::Guarded(action);
-    if (alive && loading_) tapped.asked = FrameLoop::Now();
+}
+
+void Button::setLoading(bool loading) {
+    if (loading && this == tapped.button) tapped.asked = FrameLoop::Now();
+    Set(loading_, loading, &Button::loadingChanged);
 }
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {

@@ -72,7 +72,7 @@ class Button : public Frame {
         Dress();
     }
     bool loading() const { return loading_; }
-    void setLoading(bool loading) { Set(loading_, loading, &Button::loadingChanged); }
+    void setLoading(bool loading);
     const QString &shape() const { return shape_; }
     void setShape(const QString &shape) {
         Set(shape_, shape, &Button::shapeChanged);
@@ -90,9 +90,12 @@ class Button : public Frame {
 
     virtual void Click(); // same as a tap
 
-    // Whether two taps this many seconds and logical pixels apart are one quick double tap. The second is then meant
-    // for what was there at the first.
+    // Whether two taps this many seconds and logical pixels apart are one quick double tap.
     static bool AreQuick(double pause, const QPointF &way);
+    // Whether the second of two taps comes before the player can see what the first one has brought up there.
+    static bool AreSoon(double pause, const QPointF &way);
+    // Whether a button was there a moment ago, and was tapped. `place` is in the window.
+    static bool WasTappedAt(const QPointF &place);
 
     // Small buttons also take touches around their edges, since a finger needs room.
     bool contains(const QPointF &point) const override;

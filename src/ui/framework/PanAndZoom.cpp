@@ -1,5 +1,6 @@
 #include "ui/framework/PanAndZoom.h"
 #include "platform/Tween.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/TouchFilter.h"
 #include <cmath>
@@ -49,10 +50,11 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
 
 void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
-    if (isTap_ && !IsCovered()) // a screen may have opened since the touch began
-        OnTap(pressed_);
-    else if (FrameLoop::Now() - movedAt_ < 0.08)
-        StartRoutine(IGlide());
+    if (!isTap_) {
+        if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
+    } else if (!IsCovered() && !Button::WasTappedAt(mapToScene(pressed_))) {
+        OnTap(pressed_); // unless a screen has opened since the touch began, or the tap was meant for a button
+    }
 }
 
 Routine<> PanAndZoom::IGlide() {

@@ -318,7 +318,8 @@ bool ScreenManager::GoBack() {
 }
 
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
-    return event->isPointerEvent() && !fingers_.Accepts(static_cast<QPointerEvent &>(*event));
+    return event->isPointerEvent()
+           && !fingers_.Accepts(static_cast<QPointerEvent &>(*event), Current ? Current->cancelSelection : nullptr);
 }
 
 #include "moc_ScreenManager.cpp"

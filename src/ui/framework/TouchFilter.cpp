@@ -5,7 +5,7 @@
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
 
-bool TouchFilter::Accepts(QPointerEvent &event) {
+bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
@@ -14,8 +14,11 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
     if (holding != -1 && !event.pointById(holding)) return false;
     if (!QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id())) return false;
     const QPointF place = stage_.mapFromScene(finger->scenePosition());
-    if (Button::AreQuick(FrameLoop::Now() - changed_, place - tapped_)) return false;
+    const bool closes = close && close->isVisible() && close->contains(close->mapFromScene(finger->scenePosition()));
+    const auto isTooEarly = closes && closes_ ? Button::AreQuick : Button::AreSoon;
+    if (isTooEarly(FrameLoop::Now() - changed_, place - tapped_)) return false;
     tapped_ = place;
+    closes_ = closes;
     changed_ = -1;
     return true;
 }

@@ -1,6 +1,6 @@
-// Drops touches that Qt would deliver to the wrong item: a control takes only one finger, the second of two quick taps
-// must not hit what has appeared since the first, and a closing window gets none. Button defines which taps are quick,
-// and has further rules for them.
+// Drops touches that Qt would deliver to the wrong item: a control takes only one finger, a second tap must not hit
+// what has appeared since the first, and a closing window gets none. Button defines how soon is too soon, and has the
+// rules for what changes within a window.
 #pragma once
 #include <QPointF>
 
@@ -10,7 +10,9 @@ class QQuickItem;
 class TouchFilter {
   public:
     explicit TouchFilter(QQuickItem &stage) : stage_(stage) {}
-    bool Accepts(QPointerEvent &event);          // false: drop it before Qt delivers it
+    // false: drop it before Qt delivers it. `close` is the button that closes the foremost window: whoever closes one
+    // window after the other needn't wait long.
+    bool Accepts(QPointerEvent &event, const QQuickItem *close);
     void OnChange();                             // call it when a screen or view appears or goes
     static void CancelTouches(QQuickItem &item); // ends all touches on it
     // Whether this is a second finger on a control in front of the world, which must ignore it.
@@ -20,4 +22,5 @@ class TouchFilter {
     QQuickItem &stage_;
     double changed_ = -1;
     QPointF tapped_;
+    bool closes_ = false; // the latest tap closed a window
 };

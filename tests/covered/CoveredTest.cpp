@@ -1,0 +1,472 @@
+// Nothing covers, cuts off or pushes out anything else. The test opens every window in three sizes, scrolls through it,
+// and compares all texts, icons and controls in the order in which they are painted. It does so in a tidy world and in
+// one with unusual but possible data.
+#include "GameScene.h"
+#include "SubjectWindows.h"
+#include "WindowTexts.h"
+#include "app/GameWindow.h"
+#include "events/EventTheme.h"
+#include "platform/PurchasingService.h"
+#include "platform/Scenes.h"
+#include "practice/UntidyWorld.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/InputField.h"
+#include "ui/controls/Label.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/Slider.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
+#include "ui/widgets/TabsControl.h"
+#include <QCoreApplication>
+#include <private/qabstractanimation_p.h>
+#include <private/qquickitem_p.h>
+#include <private/qquickitemview_p.h>
+#include <private/qquickrectangle_p.h>
+#include <private/qquicktext_p_p.h>
+#include <private/qquickwindow_p.h>
+
+namespace {
+
+QRectF OnStage(const QQuickItem &item, const QRectF &part) { return item.mapRectToItem(Scenes::Stage(), part); }
+QRectF OnStage(const QQuickItem &item) { return OnStage(item, item.boundingRect()); }
+QRectF StageRect() { return {{}, Scenes::Stage()->size()}; }
+
+bool IsIn(const QQuickItem *item, const QQuickItem *parent) { return item == parent || parent->isAncestorOf(item); }
+
+template<class Type> const Type *Around(const QQuickItem &item) { // the item itself, or the nearest parent of that type
+    const QQuickItem *around = &item;
+    while (around && !qobject_cast<const Type *>(around)) around = around->parentItem();
+    return static_cast<const Type *>(around);
+}
+
+// A folded or empty item shows nothing, and notices and tooltips go away by themselves.
+bool IsHidden(const QQuickItem &item) {
+    return !item.isVisible() || SceneItems::IsCulled(item) || item.opacity() < 0.1
+           || (item.clip() && (item.width() < 2 || item.height() < 2)) || qobject_cast<const UINotification *>(&item)
+           || qobject_cast<const UITooltip *>(&item);
+}
+
+bool IsControl(const QQuickItem &item) {
+    return item.isEnabled() && item.acceptedMouseButtons() != Qt::NoButton
+           && (qobject_cast<const Button *>(&item) || qobject_cast<const Slider *>(&item)
+               || qobject_cast<const InputField *>(&item));
+}
+
+// The front item that takes a touch there, as Qt delivers it.
+const QQuickItem *TouchedAt(const QQuickItem &item, const QPointF &at) {
+    if (!item.isEnabled() || IsHidden(item)) return nullptr;
+    const QPointF inside = item.mapFromItem(Scenes::Stage(), at);
+    if (item.clip() && !item.contains(inside)) return nullptr;
+    const auto children = QQuickItemPrivate::get(&item)->paintOrderChildItems();
+    const auto findChild = [&](bool isInFront) -> const QQuickItem * {
+        for (auto child = children.rbegin(); child != children.rend(); ++child)
+            if (((*child)->z() >= 0) == isInFront)
+                if (const QQuickItem *found = TouchedAt(**child, at)) return found;
+        return nullptr;
+    };
+    if (const QQuickItem *found = findChild(true)) return found;
+    const bool takesTouches = item.acceptedMouseButtons() != Qt::NoButton && !qobject_cast<const QQuickText *>(&item);
+    return takesTouches && item.contains(inside) ? &item : findChild(false);
+}
+
+// Whether the player sees that point of the item, can scroll to it, or never sees it.
+enum Reach { Visible, Scrolls, Never };
+Reach ReachOf(const QQuickItem &item, const QPointF &at) {
+    constexpr double overhang = 9; // badges and tiles that stick out
+    for (const QQuickItem *area = item.parentItem(); area != Scenes::Stage(); area = area->parentItem()) {
+        const QPointF inside = area->mapFromItem(Scenes::Stage(), at);
+        if (const auto *view = qobject_cast<const QQuickFlickable *>(area)) {
+            if (view->boundingRect().adjusted(-overhang, -1, overhang, 1).contains(inside)) continue;
+            if (qobject_cast<const QQuickItemView *>(view)) return Scrolls;
+            const QRectF content(0, 0, std::max(view->contentWidth(), view->width()),
+                                 std::max(view->contentHeight(), view->height()));
+            const QPointF scrolled(view->contentX() - view->originX(), view->contentY() - view->originY());
+            return content.adjusted(-overhang - view->leftMargin(), -2 - view->topMargin(),
+                                    overhang + view->rightMargin(), 2 + view->bottomMargin())
+                           .contains(inside + scrolled)
+                       ? Scrolls
+                       : Never;
+        }
+        if (area->clip() && !area->clipRect().adjusted(-1, -1, 1, 1).contains(inside))
+            return area->property("expanded") == QVariant(false) ? Scrolls : Never;
+    }
+    return StageRect().adjusted(-1, -1, 1, 1).contains(at) ? Visible : Never;
+}
+
+// Whether the player can scroll the item out from under its cover.
+bool CanEscape(const QQuickItem &item, const QQuickItem &cover) {
+    for (const QQuickItem *area = item.parentItem(); area != Scenes::Stage(); area = area->parentItem()) {
+        const auto *view = qobject_cast<const QQuickFlickable *>(area);
+        if (!view || IsIn(&cover, view->contentItem())) continue;
+        if (view->contentHeight() <= view->height() + 2 && view->contentWidth() <= view->width() + 2) continue;
+        const bool isAbove = OnStage(cover).center().y() < OnStage(*view).center().y();
+        if (isAbove ? !view->isAtYBeginning() : !view->isAtYEnd()) return true;
+    }
+    return false;
+}
+
+// What an item paints.
+struct Painted {
+    enum Kind { Text, Icon, Surface };
+    const QQuickItem *item;
+    Kind kind;
+    QRectF rect;               // on the stage, as all places here
+    std::vector<QRectF> areas; // the lines of a text, or `rect`
+    QRectF view;               // where it isn't clipped
+    QImage mask = {};          // of a picture
+
+    bool IsOpaque(const QPointF &at) const {
+        if (mask.isNull()) return true;
+        const QPointF inside = at - rect.topLeft();
+        const QPoint pixel(static_cast<int>(inside.x() / rect.width() * mask.width()),
+                           static_cast<int>(inside.y() / rect.height() * mask.height()));
+        return mask.valid(pixel) && qAlpha(mask.pixel(pixel)) > 140;
+    }
+    bool Covers(const QPointF &at) const {
+        return view.contains(at) && IsOpaque(at)
+               && std::ranges::any_of(areas, [&](const QRectF &area) { return area.contains(at); });
+    }
+    double Step() const { return std::max(1.5, std::min(rect.width(), rect.height()) / 12); }
+    std::vector<QPointF> Points() const { // a grid of those that it paints
+        std::vector<QPointF> points;
+        const double step = Step();
+        for (const QRectF &area : areas)
+            for (double y = area.top() + step / 2; y < area.bottom(); y += step)
+                for (double x = area.left() + step / 2; x < area.right(); x += step)
+                    if (IsOpaque({x, y})) points.push_back({x, y});
+        return points;
+    }
+};
+
+// Without the room above and below the letters.
+std::vector<QRectF> LinesOf(const Label &label) {
+    const QTextLayout &layout = QQuickTextPrivate::get(const_cast<Label *>(&label))->layout;
+    const QRectF all = label.boundingRect();
+    std::vector<QRectF> lines;
+    QRectF natural;
+    for (int i = 0; i < layout.lineCount(); ++i) {
+        lines.push_back(layout.lineAt(i).naturalTextRect());
+        natural |= lines.back();
+    }
+    if (natural.isEmpty()) return {OnStage(label, all)};
+    const QPointF way(natural.width() <= all.width() + 1 ? all.left() - natural.left() : 0, all.top() - natural.top());
+    for (QRectF &line : lines)
+        line = OnStage(label, line.translated(way).adjusted(1, line.height() * 0.12, -1, -line.height() * 0.22));
+    std::erase_if(lines, [](const QRectF &line) { return line.isEmpty(); });
+    return lines;
+}
+
+const QImage &MaskOf(const Image &image) {
+    static std::map<std::tuple<QString, int, int, int>, QImage> masks;
+    const double most = image.width() > 120 ? 200 : 40;
+    const QSizeF scaled = image.size().scaled(most, most, Qt::KeepAspectRatio);
+    const QSize box = (scaled.width() < image.width() ? scaled : image.size()).toSize().expandedTo({2, 2});
+    QImage &mask = masks[{image.sprite(), box.width(), box.height(), image.fit()}];
+    if (mask.isNull())
+        mask = Pictures::Draw(
+            {image.sprite(), box, Pictures::Fit(image.fit()), image.tint().isValid() ? image.tint().rgba() : 0});
+    return mask;
+}
+
+// Moving sprites, smoke and the names on the map belong to a landscape, where things may overlap.
+bool IsScenery(const QQuickItem &item) {
+    static const QStringList scenery{"MovingSprites", "Snow",          "Effect",     "CityScene",
+                                     "CityView",      "KingdomPlaque", "KingdomView"};
+    for (const QQuickItem *area = &item; area; area = area->parentItem()) {
+        const QString type = area->metaObject()->className();
+        if (std::ranges::any_of(scenery, [&](const QString &name) { return type.startsWith(name); })) return true;
+    }
+    return false;
+}
+
+// Looks for faults in what is visible now.
+class Page {
+  public:
+    Page() { Collect(*Scenes::Stage(), StageRect(), 1); }
+
+    std::vector<std::string> FaultsIn(const QQuickItem &root) {
+        for (std::size_t i = 0; i < painted_.size(); ++i)
+            if (IsIn(painted_[i].item, &root) && !IsScenery(*painted_[i].item)) CheckPainted(i);
+        CheckControls(root);
+        return std::move(faults_);
+    }
+
+  private:
+    // In the order of painting.
+    void Collect(const QQuickItem &item, const QRectF &view, double opacity) {
+        opacity *= item.opacity();
+        if (opacity < 0.1 || IsHidden(item)) return;
+        order_[&item] = order_.size();
+        const QRectF inner = item.clip() ? view & OnStage(item, item.clipRect()) : view;
+        const auto children = QQuickItemPrivate::get(&item)->paintOrderChildItems();
+        for (const QQuickItem *child : children)
+            if (child->z() < 0) Collect(*child, inner, opacity);
+        const double turn = (item.mapToItem(Scenes::Stage(), {1, 0}) - item.mapToItem(Scenes::Stage(), {0, 0})).y();
+        if (std::abs(turn) < 0.01) Add(item, view, opacity); // the place of a turned item would be too large
+        for (const QQuickItem *child : children)
+            if (child->z() >= 0) Collect(*child, inner, opacity);
+    }
+    void Add(const QQuickItem &item, const QRectF &view, double opacity) {
+        const QRectF rect = OnStage(item);
+        const auto surface = [&] { painted_.push_back({&item, Painted::Surface, rect, {rect}, view}); };
+        if (const auto *label = qobject_cast<const Label *>(&item)) {
+            if (!label->text().trimmed().isEmpty())
+                painted_.push_back({&item, Painted::Text, rect, LinesOf(*label), view});
+        } else if (const auto *image = qobject_cast<const Image *>(&item)) {
+            if (image->sprite().isEmpty() || image->width() <= 2 || image->height() <= 2 || opacity <= 0.5) return;
+            const QImage &mask = MaskOf(*image);
+            if (mask.isNull()) return;
+            QRectF drawn = item.boundingRect();
+            if (image->fit() == Image::Inside) {
+                drawn.setSize(QSizeF(mask.size()).scaled(image->size(), Qt::KeepAspectRatio));
+                drawn.moveCenter(item.boundingRect().center());
+            }
+            const bool isIcon = image->fit() == Image::Inside && std::max(drawn.width(), drawn.height()) <= 120;
+            drawn = OnStage(item, drawn);
+            painted_.push_back({&item, isIcon ? Painted::Icon : Painted::Surface, drawn, {drawn}, view, mask});
+        } else if (const auto *frame = qobject_cast<const Frame *>(&item)) {
+            static const QStringList hollow{"", "picture", "hollow", "scroll", "divider"};
+            if (!hollow.contains(frame->frame()) && opacity > 0.5) surface();
+        } else if (const auto *plain = qobject_cast<const QQuickRectangle *>(&item)) {
+            opacity *= plain->color().alphaF();
+            if (opacity > 0.2 && rect.contains(StageRect().adjusted(2, 2, -2, -2))) {
+                painted_.clear(); // a shade: what lies behind it may be covered
+                front_ = order_[&item];
+            } else if (opacity > 0.5 && plain->gradient().isUndefined()) {
+                surface();
+            }
+        }
+    }
+
+    void CheckControls(const QQuickItem &item) {
+        if (IsHidden(item)) return;
+        const bool isInFront = order_.contains(&item) && order_.at(&item) > front_;
+        if (isInFront && IsControl(item) && item.width() > 2 && item.height() > 2
+            && item.height() < 0.7 * Scenes::Stage()->height()) {
+            const QPointF middle = OnStage(item).center();
+            const Reach reach = ReachOf(item, middle);
+            if (reach == Never) faults_.push_back("nobody can reach " + NameOf(item));
+            const QQuickItem *touched = reach == Visible ? TouchedAt(*Scenes::Stage(), middle) : &item;
+            if (!touched || (!IsIn(touched, &item) && !IsIn(&item, touched) && !CanEscape(item, *touched)))
+                faults_.push_back("a tap on " + NameOf(item) + " reaches " + (touched ? NameOf(*touched) : "nothing"));
+        }
+        for (const QQuickItem *child : item.childItems()) CheckControls(*child);
+    }
+
+    // Counts, ticks and locks lie on the picture of their tile.
+    static bool IsMark(const QQuickItem &mark, const QQuickItem &picture) {
+        const auto *tile = qobject_cast<const Image *>(&picture) ? Around<Button>(picture) : nullptr;
+        return tile && tile->width() < 120 && IsIn(&mark, tile)
+               && std::max(picture.width(), picture.height()) > 0.45 * std::min(tile->width(), tile->height());
+    }
+    // Between the text and what lies behind it is a background, such as that of a badge.
+    bool HasGround(const QQuickItem &text, const QQuickItem &behind) const {
+        for (const QQuickItem *area = text.parentItem(); area && !IsIn(&behind, area); area = area->parentItem())
+            if (const auto *frame = qobject_cast<const Frame *>(area);
+                frame && !frame->frame().isEmpty() && order_.at(area) > order_.at(&behind))
+                return true;
+        return false;
+    }
+    // A heading stays while its table scrolls below a copy of it.
+    bool IsCopied(const Painted &text, const QQuickItem &cover) const {
+        return text.kind == Painted::Text && std::ranges::any_of(painted_, [&](const Painted &other) {
+                   return other.kind == Painted::Text && other.item != text.item && IsIn(other.item, cover.parentItem())
+                          && !IsIn(text.item, cover.parentItem()) && other.rect.intersects(text.rect)
+                          && static_cast<const Label *>(other.item)->text()
+                                 == static_cast<const Label *>(text.item)->text();
+               });
+    }
+    // The card or button that holds it, unless that is a badge or scrolls.
+    static const Frame *CardOf(const QQuickItem &item) {
+        for (const QQuickItem *area = item.parentItem(); area && !qobject_cast<const QQuickFlickable *>(area);
+             area = area->parentItem()) {
+            const auto *frame = qobject_cast<const Frame *>(area);
+            if (!frame || frame->frame().isEmpty() || qobject_cast<const ProgressBar *>(frame)) continue;
+            return QStringList{"badge", "hint", "count"}.contains(frame->frame()) ? nullptr : frame;
+        }
+        return nullptr;
+    }
+    static bool IsIconOrSmallControl(const Painted &one) {
+        return one.kind == Painted::Icon
+               || (one.kind == Painted::Surface && IsControl(*one.item) && one.rect.width() < 130);
+    }
+
+    // Compares one thing with all others: which part of it is cut off, covered, or elsewhere than it belongs?
+    void CheckPainted(std::size_t index) {
+        const Painted &one = painted_[index];
+        const auto *frame = qobject_cast<const Frame *>(one.item);
+        const bool isSmallControl = frame && IsControl(*frame) && frame->width() <= 150;
+        const bool isSolid = one.kind == Painted::Surface && frame && (frame->frame() == "ribbon" || isSmallControl);
+        if (one.kind == Painted::Surface && !isSolid) return;
+        const Frame *card = CardOf(*one.item);
+        const QRectF room = card ? OnStage(*card) : QRectF();
+        const auto covers = [&](const Painted &other, const QPointF &at) {
+            if (!other.Covers(at) || IsIn(other.item, one.item) || IsMark(*other.item, *one.item)) return false;
+            // Solid things have marks and texts of their own.
+            if (isSolid
+                && (other.kind != Painted::Surface || IsIn(one.item, other.item)
+                    || other.rect.width() * other.rect.height() < 0.4 * one.rect.width() * one.rect.height()))
+                return false;
+            return !CanEscape(*one.item, *other.item);
+        };
+        const auto isRunOver = [&](const Painted &other, const QPointF &at) {
+            if (!IsIconOrSmallControl(other) || !other.Covers(at)) return false;
+            const QQuickItem *button = Around<Button>(*other.item);
+            return !IsIn(one.item, button ? button : other.item->parentItem()) && !HasGround(*one.item, *other.item)
+                   && !CanEscape(*one.item, *other.item);
+        };
+        double unseen = 0, outside = 0;
+        std::map<const QQuickItem *, double> coveredBy, runsOver;
+        const std::vector<QPointF> points = one.Points();
+        const auto here = painted_.begin() + static_cast<std::ptrdiff_t>(index);
+        for (const QPointF &at : points) {
+            const Reach reach = ReachOf(*one.item, at);
+            unseen += reach == Never;
+            if (reach != Visible) continue;
+            outside += card && !room.adjusted(-5, -5, 5, 5).contains(at);
+            if (one.kind == Painted::Text)
+                if (const auto other =
+                        std::find_if(painted_.begin(), here, [&](const Painted &o) { return isRunOver(o, at); });
+                    other != here)
+                    ++runsOver[other->item];
+            if (const auto other =
+                    std::find_if(here + 1, painted_.end(), [&](const Painted &o) { return covers(o, at); });
+                other != painted_.end())
+                ++coveredBy[other->item];
+        }
+        const double all = static_cast<double>(points.size());
+        const double mayMiss = all * (one.kind == Painted::Text ? 0.08 : isSolid ? 0.15 : 0.45);
+        const std::string what = NameOf(*one.item) + ' ' + Shown(*one.item);
+        const auto sum = [](const auto &parts) {
+            return std::accumulate(parts.begin(), parts.end(), 0.0,
+                                   [](double s, const auto &part) { return s + part.second; });
+        };
+        const auto most = [](const auto &parts) {
+            return std::ranges::max_element(parts, {}, [](const auto &part) { return part.second; })->first;
+        };
+        const bool isTooWide = one.kind == Painted::Text && card && one.areas.size() == 1
+                               && room.contains(one.areas[0].center())
+                               && (one.areas[0].left() < room.left() - 1 || one.areas[0].right() > room.right() + 1)
+                               && ReachOf(*one.item, one.areas[0].center()) == Visible;
+        constexpr double few = 12; // square units
+        if (!isSolid && unseen > mayMiss) faults_.push_back(what + " is cut off");
+        if (!isSolid && (outside > mayMiss || isTooWide)) faults_.push_back(what + " leaves " + NameOf(*card));
+        if (sum(runsOver) * one.Step() * one.Step() > few)
+            faults_.push_back(what + " runs over " + NameOf(*most(runsOver)));
+        if (sum(coveredBy) > mayMiss && !IsCopied(one, *most(coveredBy)))
+            faults_.push_back(what + " is covered by " + NameOf(*most(coveredBy)));
+    }
+    static std::string Shown(const QQuickItem &item) {
+        const auto *label = qobject_cast<const Label *>(&item);
+        const auto *image = qobject_cast<const Image *>(&item);
+        return label ? "\"" + label->text().toStdString() + "\"" : image ? image->sprite().toStdString() : "";
+    }
+
+    std::vector<Painted> painted_;
+    std::map<const QQuickItem *, std::size_t> order_;
+    std::size_t front_ = 0; // place in this order of the last shade
+    std::vector<std::string> faults_;
+};
+
+struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, EventTheme>> {
+    CoveredTest() {
+        QUnifiedTimer::instance()->setSlowModeEnabled(true); // so that animations end at once
+        QUnifiedTimer::instance()->setSlowdownFactor(0.001);
+    }
+    ~CoveredTest() override { QUnifiedTimer::instance()->setSlowModeEnabled(false); }
+
+    void Settle(double seconds = 0) {
+        if (seconds > 0) time.Advance(seconds);
+        for (int again = 0; again < 3; ++again) {
+            time.Advance(0.02);
+            QQuickWindowPrivate::get(&window)->polishItems();
+            QCoreApplication::processEvents();
+        }
+    }
+
+    void Look(const QQuickItem &root, const std::string &place) {
+        for (const std::string &fault : Page().FaultsIn(root))
+            if (known_.insert(fault).second) ADD_FAILURE() << place << ": " << fault;
+    }
+    void CheckPages(QQuickItem &root, const std::string &place) {
+        Look(root, place);
+        std::vector<QPointer<QQuickFlickable>> views;
+        for (QQuickFlickable *view : AllIn<QQuickFlickable>(root)) views.push_back(view);
+        for (const auto &view : views) {
+            constexpr int most = 6; // pages of a long list
+            const double start = view ? view->contentY() : 0;
+            for (int i = 1; i <= most && view && view->height() >= 20; ++i) {
+                const double page = view->height() * 0.8, end = view->contentHeight() - view->height();
+                if (page * (i - 1) >= end - 2) break;
+                view->setContentY(view->originY() + std::min(page * i, end));
+                Settle();
+                if (view) Look(*view, place);
+            }
+            if (view) view->setContentY(start);
+        }
+    }
+    // Checks what has opened, with all its tabs, and closes it.
+    void CheckWindow(const std::string &name) {
+        Settle(0.7);
+        while (BaseScreen *screen = ScreenManager::Instance()->Current) {
+            const std::vector<TabsControl *> found = AllIn<TabsControl>(*screen);
+            const QPointer<TabsControl> tabs = found.empty() ? nullptr : found.front();
+            for (int tab = 0; tab == 0 || (tabs && tab < tabs->tabs().size()); ++tab) {
+                if (tab > 0) tabs->choose(tab), Settle(0.7);
+                if (screen != ScreenManager::Instance()->Current) break;
+                CheckPages(*screen, name + (tab ? ", tab " + std::to_string(tab) : ""));
+            }
+            ScreenManager::Instance()->Hide();
+            Settle(0.7);
+        }
+    }
+
+    GameWindow window;
+
+  private:
+    std::set<std::string> known_; // rows of a list have the same fault
+};
+
+TEST_P(CoveredTest, EverythingCanBeSeenAndTapped) {
+    const auto &[size, season] = GetParam();
+    const bool isUntidy = season != EventTheme::Generic;
+    window.resize(size);
+    if (isUntidy) practice::MakeUntidy(server, static_cast<int>(season));
+    std::vector<IAPProduct> products;
+    const Subscription prices =
+        PurchasingService::ProductsLoaded.Subscribe([&](const auto &loaded) { products = loaded; });
+    EnterGame();
+    if (isUntidy) { // a currency with many digits
+        std::vector<IAPProduct> dear = products;
+        for (IAPProduct &product : dear) product.price = "IDR 1.499.000,00";
+        PurchasingService::ProductsLoaded(dear);
+    }
+    Settle(5);
+    CheckPages(*Scenes::Stage(), "city");
+    GameManager::OpenKingdomView();
+    Settle(3);
+    CheckPages(*Scenes::Stage(), "map");
+    std::vector<NamedWindow> windows = AllSubjectWindows(server);
+    for (const auto &[name, asset] : ScreenAsset::All())
+        if (asset.opening == ScreenAsset::ByName && name != "Widgets"
+            && name != "Battle Pass Modal") // empty without its door
+            windows.push_back({name, [name] { ScreenManager::Instance()->OpenScreen(name); }});
+    for (const auto &[name, open] : windows) {
+        open();
+        CheckWindow(name.toStdString());
+    }
+}
+
+// A tidy world, and untidy ones in several seasons.
+constexpr QSize small(450, 800), tall(450, 975), tablet(600, 800);
+INSTANTIATE_TEST_SUITE_P(Sizes, CoveredTest,
+                         testing::Values(std::tuple(small, EventTheme::Generic), std::tuple(tall, EventTheme::Generic),
+                                         std::tuple(tablet, EventTheme::Generic),
+                                         std::tuple(small, EventTheme::Christmas),
+                                         std::tuple(tall, EventTheme::Halloween),
+                                         std::tuple(tablet, EventTheme::easter)));
+
+} // namespace
