@@ -195,7 +195,8 @@ void ScrollList::componentComplete() {
 // If rows change their height at every layout, Qt would go on forever within a frame. After some layouts, the next one
 // therefore waits for the next frame.
 //
-// Rows can also grow after they were filled, for instance once the font of an emoji is loaded.
+// Rows can also grow after they were filled, for instance once the font of an emoji is loaded. A list that follows its
+// end then returns to it.
 void ScrollList::updatePolish() {
     constexpr int enough = 100;
     if (!isVisible()) return;
