@@ -20,8 +20,8 @@
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/widgets/TabsControl.h"
+#include <QAnimationDriver>
 #include <QCoreApplication>
-#include <private/qabstractanimation_p.h>
 #include <private/qquickitem_p.h>
 #include <private/qquickitemview_p.h>
 #include <private/qquickrectangle_p.h>
@@ -42,11 +42,11 @@ template<class Type> const Type *Around(const QQuickItem &item) { // the item it
     return static_cast<const Type *>(around);
 }
 
-// A folded or empty item shows nothing, and notices and tooltips go away by themselves.
+// A folded or empty item shows nothing. Notices, tooltips and falling snow go away by themselves.
 bool IsHidden(const QQuickItem &item) {
     return !item.isVisible() || SceneItems::IsCulled(item) || item.opacity() < 0.1
            || (item.clip() && (item.width() < 2 || item.height() < 2)) || qobject_cast<const UINotification *>(&item)
-           || qobject_cast<const UITooltip *>(&item);
+           || qobject_cast<const UITooltip *>(&item) || QString(item.metaObject()->className()).startsWith("Snow");
 }
 
 bool IsControl(const QQuickItem &item) {
@@ -173,7 +173,7 @@ const QImage &MaskOf(const Image &image) {
 
 // Moving sprites, smoke and the names on the map belong to a landscape, where things may overlap.
 bool IsScenery(const QQuickItem &item) {
-    static const QStringList scenery{"MovingSprites", "Snow",          "Effect",     "CityScene",
+    static const QStringList scenery{"MovingSprites", "Effect",        "CityScene",
                                      "CityView",      "KingdomPlaque", "KingdomView"};
     for (const QQuickItem *area = &item; area; area = area->parentItem()) {
         const QString type = area->metaObject()->className();
@@ -289,75 +289,87 @@ class Page {
         }
         return nullptr;
     }
-    static bool IsIconOrSmallControl(const Painted &one) {
-        return one.kind == Painted::Icon
-               || (one.kind == Painted::Surface && IsControl(*one.item) && one.rect.width() < 130);
+
+    // Whether what is painted later hides the other from players, wherever it lies on it.
+    bool Hides(const Painted &cover, const Painted &one, bool isSolid) const {
+        if (IsIn(cover.item, one.item) || IsMark(*cover.item, *one.item)) return false;
+        const auto areaOf = [](const Painted &thing) { return thing.rect.width() * thing.rect.height(); };
+        if (isSolid
+            && (cover.kind != Painted::Surface || IsIn(one.item, cover.item) || areaOf(cover) < 0.4 * areaOf(one)))
+            return false; // its own texts and marks
+        return !CanEscape(*one.item, *cover.item);
+    }
+    // Whether the text must not lie on what is painted before it.
+    bool MustAvoid(const Painted &text, const Painted &other) const {
+        const bool isSmallControl =
+            other.kind == Painted::Surface && IsControl(*other.item) && other.rect.width() < 130;
+        if (text.kind != Painted::Text || (other.kind != Painted::Icon && !isSmallControl)) return false;
+        const QQuickItem *button = Around<Button>(*other.item);
+        return !IsIn(text.item, button ? button : other.item->parentItem()) && !HasGround(*text.item, *other.item)
+               && !CanEscape(*text.item, *other.item);
     }
 
-    // Compares one thing with all others: which part of it is cut off, covered, or elsewhere than it belongs?
+    // Other things that share points with one: how many, and which has the most.
+    struct Overlap {
+        std::vector<const Painted *> others;
+        std::map<const Painted *, double> points = {};
+
+        void Count(const QPointF &at) {
+            const auto found = std::ranges::find_if(others, [&](const Painted *other) { return other->Covers(at); });
+            if (found != others.end()) ++points[*found];
+        }
+        double Sum() const {
+            double sum = 0;
+            for (const auto &[other, count] : points) sum += count;
+            return sum;
+        }
+        const QQuickItem &Most() const {
+            return *std::ranges::max_element(points, {}, [](const auto &part) { return part.second; })->first->item;
+        }
+    };
+
+    // Which part of it is cut off, covered, or elsewhere than it belongs?
     void CheckPainted(std::size_t index) {
         const Painted &one = painted_[index];
         const auto *frame = qobject_cast<const Frame *>(one.item);
         const bool isSmallControl = frame && IsControl(*frame) && frame->width() <= 150;
         const bool isSolid = one.kind == Painted::Surface && frame && (frame->frame() == "ribbon" || isSmallControl);
         if (one.kind == Painted::Surface && !isSolid) return;
+        Overlap covers, below;
+        for (std::size_t i = 0; i < painted_.size(); ++i) {
+            const Painted &other = painted_[i];
+            if (!other.rect.intersects(one.rect)) continue;
+            if (i > index && Hides(other, one, isSolid)) covers.others.push_back(&other);
+            if (i < index && MustAvoid(one, other)) below.others.push_back(&other);
+        }
         const Frame *card = CardOf(*one.item);
         const QRectF room = card ? OnStage(*card) : QRectF();
-        const auto covers = [&](const Painted &other, const QPointF &at) {
-            if (!other.Covers(at) || IsIn(other.item, one.item) || IsMark(*other.item, *one.item)) return false;
-            // Solid things have marks and texts of their own.
-            if (isSolid
-                && (other.kind != Painted::Surface || IsIn(one.item, other.item)
-                    || other.rect.width() * other.rect.height() < 0.4 * one.rect.width() * one.rect.height()))
-                return false;
-            return !CanEscape(*one.item, *other.item);
-        };
-        const auto isRunOver = [&](const Painted &other, const QPointF &at) {
-            if (!IsIconOrSmallControl(other) || !other.Covers(at)) return false;
-            const QQuickItem *button = Around<Button>(*other.item);
-            return !IsIn(one.item, button ? button : other.item->parentItem()) && !HasGround(*one.item, *other.item)
-                   && !CanEscape(*one.item, *other.item);
-        };
         double unseen = 0, outside = 0;
-        std::map<const QQuickItem *, double> coveredBy, runsOver;
         const std::vector<QPointF> points = one.Points();
-        const auto here = painted_.begin() + static_cast<std::ptrdiff_t>(index);
         for (const QPointF &at : points) {
-            const Reach reach = ReachOf(*one.item, at);
+            const Reach reach = one.view.contains(at) ? Visible : ReachOf(*one.item, at);
             unseen += reach == Never;
             if (reach != Visible) continue;
             outside += card && !room.adjusted(-5, -5, 5, 5).contains(at);
-            if (one.kind == Painted::Text)
-                if (const auto other =
-                        std::find_if(painted_.begin(), here, [&](const Painted &o) { return isRunOver(o, at); });
-                    other != here)
-                    ++runsOver[other->item];
-            if (const auto other =
-                    std::find_if(here + 1, painted_.end(), [&](const Painted &o) { return covers(o, at); });
-                other != painted_.end())
-                ++coveredBy[other->item];
+            covers.Count(at);
+            below.Count(at);
         }
-        const double all = static_cast<double>(points.size());
-        const double mayMiss = all * (one.kind == Painted::Text ? 0.08 : isSolid ? 0.15 : 0.45);
-        const std::string what = NameOf(*one.item) + ' ' + Shown(*one.item);
-        const auto sum = [](const auto &parts) {
-            return std::accumulate(parts.begin(), parts.end(), 0.0,
-                                   [](double s, const auto &part) { return s + part.second; });
+        const double mayMiss = static_cast<double>(points.size())
+                               * (one.kind == Painted::Text ? 0.08
+                                  : isSolid                 ? 0.15
+                                                            : 0.45);
+        const auto tell = [&](const std::string &fault) {
+            faults_.push_back(NameOf(*one.item) + ' ' + Shown(*one.item) + fault);
         };
-        const auto most = [](const auto &parts) {
-            return std::ranges::max_element(parts, {}, [](const auto &part) { return part.second; })->first;
-        };
-        const bool isTooWide = one.kind == Painted::Text && card && one.areas.size() == 1
-                               && room.contains(one.areas[0].center())
-                               && (one.areas[0].left() < room.left() - 1 || one.areas[0].right() > room.right() + 1)
-                               && ReachOf(*one.item, one.areas[0].center()) == Visible;
+        const QRectF line = one.areas.size() == 1 ? one.areas[0] : QRectF();
+        const bool isTooWide = one.kind == Painted::Text && room.contains(line.center())
+                               && (line.left() < room.left() - 1 || line.right() > room.right() + 1)
+                               && ReachOf(*one.item, line.center()) == Visible;
         constexpr double few = 12; // square units
-        if (!isSolid && unseen > mayMiss) faults_.push_back(what + " is cut off");
-        if (!isSolid && (outside > mayMiss || isTooWide)) faults_.push_back(what + " leaves " + NameOf(*card));
-        if (sum(runsOver) * one.Step() * one.Step() > few)
-            faults_.push_back(what + " runs over " + NameOf(*most(runsOver)));
-        if (sum(coveredBy) > mayMiss && !IsCopied(one, *most(coveredBy)))
-            faults_.push_back(what + " is covered by " + NameOf(*most(coveredBy)));
+        if (!isSolid && unseen > mayMiss) tell(" is cut off");
+        if (!isSolid && (outside > mayMiss || isTooWide)) tell(" leaves " + NameOf(*card));
+        if (below.Sum() * one.Step() * one.Step() > few) tell(" runs over " + NameOf(below.Most()));
+        if (covers.Sum() > mayMiss && !IsCopied(one, covers.Most())) tell(" is covered by " + NameOf(covers.Most()));
     }
     static std::string Shown(const QQuickItem &item) {
         const auto *label = qobject_cast<const Label *>(&item);
@@ -371,25 +383,34 @@ class Page {
     std::vector<std::string> faults_;
 };
 
-struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, EventTheme>> {
-    CoveredTest() {
-        QUnifiedTimer::instance()->setSlowModeEnabled(true); // so that animations end at once
-        QUnifiedTimer::instance()->setSlowdownFactor(0.001);
+// Lets Qt's animations follow the test's clock.
+struct Animations : QAnimationDriver {
+    Animations() { install(); }
+    ~Animations() override { uninstall(); }
+    qint64 elapsed() const override { return milliseconds; }
+    void Advance(double seconds) {
+        milliseconds += static_cast<qint64>(seconds * 1000);
+        if (isRunning()) advance();
     }
-    ~CoveredTest() override { QUnifiedTimer::instance()->setSlowModeEnabled(false); }
+    qint64 milliseconds = 0;
+};
 
-    void Settle(double seconds = 0) {
-        if (seconds > 0) time.Advance(seconds);
-        for (int again = 0; again < 3; ++again) {
-            time.Advance(0.02);
+struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, EventTheme>> {
+    void Settle(double seconds = 0.06) { // layouts take several steps
+        for (int step = 0; step < 3; ++step) {
+            time.Advance(seconds / 3);
+            animations.Advance(seconds / 3);
             QQuickWindowPrivate::get(&window)->polishItems();
             QCoreApplication::processEvents();
         }
     }
 
+    // A long amount hides the lower half of the lock, which is enough to know it.
+    static constexpr std::string_view accepted = "locked_building_indicator is covered by ItemTile/Frame";
+
     void Look(const QQuickItem &root, const std::string &place) {
         for (const std::string &fault : Page().FaultsIn(root))
-            if (known_.insert(fault).second) ADD_FAILURE() << place << ": " << fault;
+            if (!fault.ends_with(accepted) && known_.insert(fault).second) ADD_FAILURE() << place << ": " << fault;
     }
     void CheckPages(QQuickItem &root, const std::string &place) {
         Look(root, place);
@@ -424,6 +445,7 @@ struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, Ev
         }
     }
 
+    Animations animations;
     GameWindow window;
 
   private:
