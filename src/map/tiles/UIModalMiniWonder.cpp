@@ -14,7 +14,6 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Modal - Mini Wonder", "Client/Map/UIModalMiniWonder.qml");
 

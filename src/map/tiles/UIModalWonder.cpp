@@ -11,8 +11,6 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
-#include "state/User.h"
-#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 using Status = WonderCacheResource::WonderStatus;
