@@ -19,6 +19,9 @@ void OpenBlackMarket(); // or tells the player that the castle's level is too lo
 void OpenBoosters();
 // To shorten a running job. The servers must know if it is a march that reinforces an ally.
 void OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement = false);
+// Asks whether to speed up the job that is in the way of another. The question disappears once there is none.
+void OfferSpeedup(const QString &title, const QString &question,
+                  std::function<std::shared_ptr<QueueTimer>()> jobInTheWay);
 
 // The items for one purpose; the player can use, buy or find each of them.
 void OpenSupplies(const QString &booster);

@@ -21,6 +21,7 @@
 #include "research/troops/UIWindowPrisonCamp.h"
 #include "research/university/UIWindowCollege.h"
 #include "state/Resource.h"
+#include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -82,13 +83,16 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     Tap(order._instantTrainButton);
     EXPECT_EQ(InCity(1, 1), 2420);
     EXPECT_LT(Game::Wallet.m_GoldAmount, gold);
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    Tap(order._trainButton);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
     time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2430);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>()) << "nothing is left to be sped up";
 
-    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
     order._trainButton->Click();
     EXPECT_TRUE(order._instantTrainButton->loading()) << "it would train them a second time";
-    panel._backButton->Click();
+    BackKey::Press(); // to the list
     Tap(Tile(*barracks, 1, TroopTypes::CAVALRY));
     EXPECT_TRUE(GameManager::isTrainingTroopsInProgress());
     EXPECT_TRUE(panel.isVisible()) << "with the next ones, whatever becomes of the first";

@@ -8,7 +8,6 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Attribution.h"
 #include "research/ResearchCommands.h"
-#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -93,28 +92,16 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
                                   ScriptLocalization::BeginnerTeleportWarningDescription(), go);
 }
 
-// Asks whether to speed up the job that is in the way. The question disappears when nothing is any more.
-static void OfferSpeedup(const QString &title, const QString &question, Event<> &jobsChanged,
-                         std::shared_ptr<QueueTimer> (*jobInTheWay)()) {
-    const auto speedUp = [jobInTheWay] {
-        if (const auto job = jobInTheWay()) ItemDoors::OpenSpeedups(job);
-    };
-    auto *popup = UIWindowGeneralPopup::ShowGeneral(
-        speedUp, [] {}, title, question);
-    popup->WhileActive(jobsChanged.Subscribe([popup, jobInTheWay] {
-        if (!jobInTheWay()) popup->CloseModal();
-    }));
-}
-
 void Panel::StartBuild(Button *button) {
     if (Game::GetFreeBuilder())
         return WarnOfTeleports([type = _selectedType, tile = _tile, button = QPointer(button)] {
             GameManager::CreateBuilding(type, tile, button);
         });
-    OfferSpeedup(ScriptLocalization::BuildingInProgress(), ScriptLocalization::BuildInProgressSpeedUpCurrentBuild(),
-                 GameManager::OnRefreshCity, []() -> std::shared_ptr<QueueTimer> {
-                     return Game::GetFreeBuilder() ? nullptr : Game::GetFastestBuildTimer();
-                 });
+    ItemDoors::OfferSpeedup(ScriptLocalization::BuildingInProgress(),
+                            ScriptLocalization::BuildInProgressSpeedUpCurrentBuild(),
+                            []() -> std::shared_ptr<QueueTimer> {
+                                return Game::GetFreeBuilder() ? nullptr : Game::GetFastestBuildTimer();
+                            });
 }
 
 void Panel::StartInstantBuild(Button *button) {
@@ -128,11 +115,11 @@ void Panel::StartInstantBuild(Button *button) {
 void Panel::StartResearch(Button *button) {
     if (!GameManager::isResearchInProgress())
         return GameManager::StartResearch(_selectedType, _selectedTypeLevel, button);
-    OfferSpeedup(ScriptLocalization::ResearchInProgress(),
-                 ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch(), GameManager::UpdateResearchTree,
-                 []() -> std::shared_ptr<QueueTimer> {
-                     return GameManager::isResearchInProgress() ? Game::Jobs.m_ResearchTimer : nullptr;
-                 });
+    ItemDoors::OfferSpeedup(ScriptLocalization::ResearchInProgress(),
+                            ScriptLocalization::ResearchInProgressSpeedUpCurrentResearch(),
+                            []() -> std::shared_ptr<QueueTimer> {
+                                return GameManager::isResearchInProgress() ? Game::Jobs.m_ResearchTimer : nullptr;
+                            });
 }
 
 void Panel::StartInstantResearch(Button *button) {

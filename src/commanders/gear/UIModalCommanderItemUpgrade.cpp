@@ -15,7 +15,6 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
@@ -228,12 +227,10 @@ void UIModalCommanderItemUpgrade::Upgrade() {
         return Ask(this, _upgradeButton,
                    GameManager::UpgradeSupply(itemId_, _selectedLevel, plan.silver, plan.consumed), showResult);
     }
-    if (GameManager::isEquipmentUpgradeInProgress()) {
-        UIWindowGeneralPopup::Confirm(ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
-                                      ScriptLocalization::EquipmentUpgradeInProgressPopupDescription(),
-                                      [] { ItemDoors::OpenSpeedups(Game::Commanders.UpgradeEquipmentTimer); });
-        return;
-    }
+    if (GameManager::isEquipmentUpgradeInProgress())
+        return ItemDoors::OfferSpeedup(ScriptLocalization::EquipmentUpgradeInProgressPopupTitle(),
+                                       ScriptLocalization::EquipmentUpgradeInProgressPopupDescription(),
+                                       [] { return Game::Commanders.UpgradeEquipmentTimer; });
     Ask(this, _upgradeButton, GameManager::UpgradeEquipment(itemId_, _selectedLevel), close);
 }
 

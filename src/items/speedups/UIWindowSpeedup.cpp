@@ -9,6 +9,7 @@
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/Payment.h"
+#include "localization/ScriptLocalization.h"
 #include "marches/MarchTimers.h"
 #include "platform/Tween.h"
 #include "research/ResearchJobs.h"
@@ -16,6 +17,7 @@
 #include "store/PlayerStore.h"
 #include "store/VideoAds.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");
 
@@ -45,6 +47,17 @@ void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforce
     if (!timer) return; // the job has ended while the player was asked
     ScreenManager::Instance()->OpenScreen<UIWindowSpeedup>(
         "SpeedUps", [=](UIWindowSpeedup &window) { window.Set(timer, isReinforcement); });
+}
+
+void ItemDoors::OfferSpeedup(const QString &title, const QString &question,
+                             std::function<std::shared_ptr<QueueTimer>()> jobInTheWay) {
+    auto *popup = UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        [jobInTheWay] { OpenSpeedups(jobInTheWay()); }, [] {}, title, question, ScriptLocalization::SpeedUp(),
+        ScriptLocalization::Wait());
+    for (Event<> *event : {&GameManager::UpdateSpeedupWindow, &GameManager::OnRefreshCity})
+        popup->WhileActive(event->Subscribe([popup, jobInTheWay] {
+            if (!jobInTheWay()) popup->CloseModal();
+        }));
 }
 
 void UIWindowSpeedup::Set(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {

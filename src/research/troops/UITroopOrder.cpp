@@ -18,7 +18,6 @@
 #include "state/Resource.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
 
 using namespace ScriptLocalization;
@@ -106,15 +105,12 @@ void UITroopOrder::Refresh() {
 }
 
 void UITroopOrder::Train() {
-    const std::shared_ptr<QueueTimer> job = Game::Jobs.m_TrainTimer;
-    if (GameManager::isTrainingTroopsInProgress() && job) {
-        const bool isUpgrade = Game::Jobs.m_TrainTimer->IsUpgrade;
-        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            [job] { ItemDoors::OpenSpeedups(job); }, [] {}, isUpgrade ? UpgradeTroopInProgress() : TrainingInProgress(),
-            isUpgrade ? UpgradeTroopInProgressSpeedUpCurrentTrain() : TrainInProgressSpeedUpCurrentTrain(), SpeedUp(),
-            Wait());
-        return;
-    }
+    const auto running = [] { return GameManager::isTrainingTroopsInProgress() ? Game::Jobs.m_TrainTimer : nullptr; };
+    if (const auto job = running())
+        return ItemDoors::OfferSpeedup(job->IsUpgrade ? UpgradeTroopInProgress() : TrainingInProgress(),
+                                       job->IsUpgrade ? UpgradeTroopInProgressSpeedUpCurrentTrain()
+                                                      : TrainInProgressSpeedUpCurrentTrain(),
+                                       running);
     const auto count = static_cast<std::uint32_t>(_slider->Value());
     Ask(this, _trainButton, RequestManager::Train(troop_.Tier, troop_.Type, count, 0, from_.Tier),
         [this, choice = choice_](Node) { Started(choice); });
