@@ -13,9 +13,13 @@ void ResetQuests() { Quests = {}; }
 
 namespace GameManager {
 
+static std::ptrdiff_t CompletedCityQuests() {
+    return std::ranges::count(Game::Quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
+}
+
 void UpdateAllCompletedQuests() {
     const PlayerQuests &all = Game::Quests;
-    auto count = std::ranges::count(all.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
+    auto count = CompletedCityQuests();
     for (const auto *quests : {&all.dailyQuests, &all.allianceQuests, &all.vipQuests})
         count += std::ranges::count(*quests, TimeBasedQuest::Status::Completed, &TimeBasedQuest::QuestStatus);
     UpdateCompletedQuests(static_cast<int>(count));
@@ -23,7 +27,7 @@ void UpdateAllCompletedQuests() {
 
 void UpdateAllAvailableQuests() {
     const PlayerQuests &all = Game::Quests;
-    auto count = std::ranges::count_if(all.dailyTasks, &DailyTask::IsCompleted)
+    auto count = CompletedCityQuests() + std::ranges::count_if(all.dailyTasks, &DailyTask::IsCompleted)
                  + std::ranges::count_if(all.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected);
     for (const auto type : {TimeBasedQuestType::Daily, TimeBasedQuestType::Alliance, TimeBasedQuestType::VIP})
         if (CanDoQuests(type)) count += std::ssize(Game::QuestsOf(type).quests);
