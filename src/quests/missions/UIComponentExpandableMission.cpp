@@ -68,10 +68,14 @@ void UIComponentExpandableMission::SetDailyTask(const DailyTask &task) {
 }
 
 void UIComponentExpandableMission::SetTimeBased(const TimeBasedQuest &quest, TimeBasedQuestType type) {
-    const bool isBusy = GameManager::IsRunning(Game::QuestsOf(type).timer);
+    // The timer comes after the quest has started, and ends before the servers report that it is completed.
+    constexpr auto started = TimeBasedQuest::Status::Started;
+    const QuestsOfType known = Game::QuestsOf(type);
+    const bool isBusy = GameManager::IsRunning(known.timer)
+                        || std::ranges::count(known.quests, started, &TimeBasedQuest::QuestStatus) > 0;
     isHeader_ = isFoldable_ = isExpanded_ = false;
     isReady_ = quest.CanCollect(type);
-    isRunning_ = quest.QuestStatus == TimeBasedQuest::Status::Started;
+    isRunning_ = quest.QuestStatus == started;
     _icon->setSprite(quest.SpriteName());
     _title->setText(quest.GetTitle());
     SetRewards(quest.Rewards.Lines(), false);
