@@ -28,7 +28,7 @@ void UIComponentRecommendedQuest::Awake() {
 
 void UIComponentRecommendedQuest::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { SetQuest(); }, OnUpdateTownMissions, UpdateChapterBookData, OnRefreshUser,
+    KeepFresh([this] { SetQuest(); }, OnUpdateTownMissions, UpdateChapterBookData, OnRefreshUser, OnResetData,
               GameLoadingHasFinished, GameTutorial::IsActive);
 }
 
