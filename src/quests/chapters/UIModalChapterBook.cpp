@@ -49,13 +49,15 @@ void LogMetric(const char *trigger, int chapter, int task) {
 
 void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId) {
     const auto needed = task.ChapterBookTaskRequirements.HowMany;
-    const auto counted = static_cast<std::int64_t>(task.TaskCounterValue);
+    // The servers may report the end of a task without its last count.
+    const bool isDone = task.TaskIsCompleted || task.TaskIsClaimed;
+    const auto counted = std::max(static_cast<std::int64_t>(task.TaskCounterValue), isDone ? needed : 0);
     const QString count = "[" + Utils::FormatNumberKilo(counted) + "/" + Utils::FormatNumberKilo(needed) + "]";
     const QColor colour = counted < needed ? Theme::missing : Theme::ready;
     _title->setText(Label::Marked(task.GetShortDescription() + " {COUNT}",
                                   {{"{COUNT}", needed > 0 ? count : QString(), "color=" + colour.name()}}));
     isReady_ = task.TaskIsCompleted;
-    _goButton->setVisible(!task.TaskIsCompleted && !task.TaskIsClaimed);
+    _goButton->setVisible(!isDone);
     _claimButton->setVisible(task.TaskIsCompleted);
     _claimedMark->setVisible(task.TaskIsClaimed);
     setOpacity(task.TaskIsClaimed ? 0.6 : 1);
