@@ -192,8 +192,9 @@ void UIWindowMail::SetControls() {
     _groupButton->setVisible(canChoose && isReports);
     _groupButton->setKind(_listingView->IsGrouped() ? Button::Gold : Button::Plain);
     _selectAllButton->setVisible(isSelecting);
-    _selectAllButton->setKind(isSelecting && _listingView->IsEveryThreadSelected() ? Button::Gold : Button::Plain);
     const bool hasSelection = isSelecting && !_listingView->GetAllSelectedThreads().empty();
+    _selectAllButton->setKind(hasSelection && _listingView->IsEveryThreadSelected() ? Button::Gold : Button::Plain);
+    _selectAllButton->setDimmed(isSelecting && !hasSelection && _listingView->IsEveryThreadSelected()); // none in sight
     _markAsReadButton->setVisible(isSelecting);
     _markAsReadButton->setDimmed(!hasSelection);
     _deleteButton->setVisible(isSelecting || thread);
