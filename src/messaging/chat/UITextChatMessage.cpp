@@ -129,7 +129,7 @@ void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
 void UITextChatMessage::OnUserClickAvatar() {
     if (message_.PlayerId <= 0 || message_.PlayerId == Game::m_User->Id) return;
     UserMenuData user;
-    user.AvatarId = message_.AvatarId;
+    user.AvatarId = message_.PlayerSide == PlayerSide::None ? 1 : message_.AvatarId; // the same face as here
     user.UserId = message_.PlayerId;
     user.UserName = message_.SenderName;
     user.PlayerSide = message_.PlayerSide;
