@@ -276,9 +276,14 @@ StoreNotifications CountStoreNotifications() {
     };
     addIn(Subscriptions, "Subscriptions", waitingIn(StoreSection::Subscriptions));
     addIn(ResourcesGoldPacks, "Resources", waitingIn(StoreSection::Resources));
-    const auto isPrimeTime = [](const auto &pack) { return pack.PackToReplace != -1; };
-    addIn(ResourcesGoldPacks, "Gold Packs",
-          static_cast<int>(std::ranges::count_if(Game::StorePackData(StoreSection::GoldPacks), isPrimeTime)));
+    std::vector<QString> better; // gold packs that replace another one for some time, and may come again
+    for (const IAPStoreProduct &pack : Game::StorePackData(StoreSection::GoldPacks))
+        if (pack.PackToReplace != -1)
+            better.push_back(pack.ProductId
+                             + QString::number(ToSeconds(pack.ExpireTime.value_or(DateTime()) - DateTime()), 'f', 0));
+    const bool areNew =
+        !better.empty() && IsNew(ResourcesGoldPacks, "betterGoldPacksHash", Extensions::GetSequenceHashCode(better));
+    addIn(ResourcesGoldPacks, "Gold Packs", areNew ? static_cast<int>(better.size()) : 0);
     if (Game::Store.playerHasGrowthFundPack)
         addIn(PermanentEvents, "GrowthCapital",
               CountGrowthPrizes(Game::GrowthFundLevelDefinition, Game::Store.ClaimedGrowthFundPrizes,

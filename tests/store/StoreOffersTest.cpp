@@ -202,6 +202,25 @@ TEST_F(StoreOffersTest, EachFundIsMarkedUntilThePlayerHasSeenIt) {
     EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::PermanentEvents), "");
 }
 
+TEST_F(StoreOffersTest, ABetterGoldPackIsNewsUntilThePlayerHasSeenIt) {
+    const auto sell = [&](const char *end) {
+        server.Push(
+            "onRefreshStorePacks",
+            QString(R"([{"internalId":1,"gold":500},{"internalId":2,"gold":900,"packToReplace":1,"endAt":"%1"}])")
+                .arg(end)
+                .toStdString());
+        time.Advance(1);
+        return GameManager::CountStoreNotifications().TextOf(StoreTab::ResourcesGoldPacks);
+    };
+    constexpr char end[] = "2100-01-01T12:00:00.000Z";
+    EXPECT_EQ(sell(end), "1");
+    OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
+    EXPECT_EQ(sell(end), "");
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(sell("2100-01-08T12:00:00.000Z"), "1") << "it comes every week";
+}
+
 TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {
     OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
     const auto &store = dynamic_cast<UIWindowStore &>(*Current());

@@ -59,19 +59,32 @@ UIComponentStorePack {
     PackBubble {
         id: bubble
         x: pack.width - width - 4
-        y: 4
+        y: ribbon.text === "" ? 4 : 30
         z: 1
-        width: 62
+        width: ribbon.text === "" ? 62 : 56
     }
-    RowRepeater {
-        id: contents
-        ProductListing {
-            required property int index
-            readonly property int above: Math.max(0, contents.count - 3) // in the upper row, which the bubble narrows
-            x: 12 + 48 * (index < above ? index : index - above)
-            y: index < above ? 36 : 84
-            isNamed: false
-            width: 44
+    // Two rows, of which the bubble covers the end of the upper one. The player can scroll to what doesn't fit.
+    Flickable {
+        id: tiles
+        readonly property int columns: Math.max(3, Math.ceil(contents.count / 2))
+        readonly property int above: Math.max(0, contents.count - columns)
+        x: 12
+        y: 36
+        width: pack.width - 24
+        height: 92
+        contentWidth: columns * 48 - 4 + (above > 2 && bubble.visible ? bubble.width : 0)
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+
+        RowRepeater {
+            id: contents
+            ProductListing {
+                required property int index
+                x: 48 * (index < tiles.above ? index : index - tiles.above)
+                y: index < tiles.above ? 0 : 48
+                isNamed: false
+                width: 44
+            }
         }
     }
     Title {

@@ -42,6 +42,7 @@ QString DescribeToday(const GameEvent &rush) {
     const GameEventPrize &chest = ChestOf(rush, rush.CurrentPrizeId);
     switch (StateOf(rush, rush.CurrentPrizeId)) {
     case Unavailable:
+        if (!rush.GoldRushBuyPacksEventType && !chest.GoldValue) return Texts::RechargeRewardsCurrentChestTooltip();
         return TextFor(rush, Texts::RechargeRewardsCurrentChestDescriptionInProgress,
                        Texts::RechargeRewardsCurrentDescriptionInProgressAnyPack)
             .replace("{GOLD_RECHARGED}", Utils::FormatNumber(rush.SoloDetails->Points))

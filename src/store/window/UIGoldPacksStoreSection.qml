@@ -1,4 +1,5 @@
 pragma ComponentBehavior: Bound
+import QtQuick
 import Client.Store
 import Client.Ui
 
@@ -13,5 +14,13 @@ UIPackListSection {
         tileWidth: 170
         tileHeight: 266
         delegate: GoldPackCard {}
+    }
+    Label {
+        anchors.centerIn: grid
+        width: grid.width - 48
+        visible: grid.count === 0
+        text: qsTrId("InventoryEmpty")
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
     }
 }

@@ -204,7 +204,9 @@ void UIWindowStore::ShowBadges() {
         _storeTabs->SetBadge(static_cast<int>(i), &tabs_[i] == &OpenTab() ? QString() : news.TextOf(tabs_[i].id));
     const auto &sections = OpenTab().sections;
     for (std::size_t i = 0; i < sections.size(); ++i)
-        _subTabs->SetBadge(static_cast<int>(i), news.TextOf(QString(sections[i].name)));
+        _subTabs->SetBadge(static_cast<int>(i), _subTabs->Current() == static_cast<int>(i)
+                                                    ? QString()
+                                                    : news.TextOf(QString(sections[i].name)));
     GameManager::StoreNewsSeen();
 }
 
