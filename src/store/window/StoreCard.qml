@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Store
 
@@ -15,12 +14,16 @@ UIStoreCard {
         width: card.width
         sourceComponent: card.isSubscription ? subscription : pack
     }
+    Binding {
+        target: content.item
+        property: "room"
+        value: card.room
+        when: !card.isSubscription
+    }
     Component {
         id: pack
 
-        StorePackCard {
-            room: card.room
-        }
+        StorePackCard {}
     }
     Component {
         id: subscription
