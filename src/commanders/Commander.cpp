@@ -114,11 +114,15 @@ void Commander::SkillList::Read(Node json) {
     for (Skill &skill : skills) skill.minLevelUnlock = std::min(skill.minLevelUnlock, skill.maxlevels);
 }
 
+Commander::Source Commander::PartsToRecruit() const {
+    const CommanderTalent &talent = staticData.Talents.front();
+    return {Source::Kind::Item, static_cast<int>(talent.TalentPartGameItemID),
+            talent.Levels.empty() ? 0 : talent.Levels.front().PartsRequired};
+}
+
 void Commander::ReadSource(Node json) {
     Source &source = staticData.Source;
-    const CommanderTalent &talent = staticData.Talents.front();
-    source = {Source::Kind::Item, static_cast<int>(talent.TalentPartGameItemID),
-              talent.Levels.empty() ? 0 : talent.Levels.front().PartsRequired};
+    source = PartsToRecruit();
     if (const Node building = json["building"]) {
         source = {Source::Kind::Building};
         Fields{building}("buildingId", source.id)("buildingLevel", source.required);

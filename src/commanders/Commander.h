@@ -134,6 +134,7 @@ class Commander {
         return playerData.CommanderStatus == Status::Resting || playerData.CommanderStatus == Status::InOffice;
     }
     bool IsSummonable() const; // the player has the parts to recruit it
+    Source PartsToRecruit() const;
     bool CanUpgradeAnyTalent() const;
 
     // A commander can reach the highest level of its rank, and can then be promoted.

@@ -269,7 +269,9 @@ void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
 
 void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     using Kind = Commander::Source::Kind;
-    const Commander::Source &source = commander.staticData.Source;
+    // Whoever has the parts needs nothing else.
+    const Commander::Source source =
+        commander.IsSummonable() ? commander.PartsToRecruit() : commander.staticData.Source;
     int has = 0;
     QString text, picture;
     if (source.kind == Kind::Building) {
