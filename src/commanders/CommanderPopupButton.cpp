@@ -70,7 +70,7 @@ int CommanderPopupButton::CountNotifications(const Commander &commander) {
     return commander.playerData.AvailableSkillPoints + !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID)
            + static_cast<int>(std::ranges::count_if(commander.staticData.Talents, &CommanderTalent::CanUpgrade))
            + static_cast<int>(std::ranges::count_if(places, [&](const CommanderExtraItemSlot &slot) {
-                 return slot.CountForEmpty(commander.CommanderID) > 0;
+                 return slot.CountForEmpty(commander) > 0;
              }));
 }
 

@@ -1,4 +1,5 @@
 #include "commanders/CommanderSlots.h"
+#include "commanders/Commander.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
@@ -48,16 +49,10 @@ const CommanderSupplyItem *CommanderExtraItemSlot::Supply(std::uint32_t commande
     return nullptr;
 }
 
-int CommanderExtraItemSlot::CountForEmpty(std::uint32_t commanderId) const {
-    if (!IsUnlocked() || !IsEmpty(commanderId)) return 0;
-    const auto isFree = [](const CommanderOwnedItem &item) { return item.CommanderId == 0 && item.CurrentLevel > 0; };
-    if (IsSupply())
-        return static_cast<int>(
-            std::ranges::count_if(Game::Commanders.CommanderSupplyItems, [&](const CommanderSupplyItem &supply) {
-                return isFree(supply) && !supply.HasEnded();
-            }));
+int CommanderExtraItemSlot::CountForEmpty(const Commander &commander) const {
+    if (IsSupply() || !IsUnlocked() || !commander.IsHome() || !IsEmpty(commander.CommanderID)) return 0;
     return static_cast<int>(
         std::ranges::count_if(Game::Commanders.CommanderEquipmentItems, [&](const CommanderEquipmentItem &piece) {
-            return isFree(piece) && IsOfType(piece, SlotType);
+            return piece.CommanderId == 0 && piece.CurrentLevel > 0 && IsOfType(piece, SlotType);
         }));
 }

@@ -5,6 +5,8 @@
 #include "research/ResearchTypes.h"
 #include <span>
 
+class Commander;
+
 struct CommanderExtraItemSlot {
     const char *SlotType; // "helmet", "bodyarmor", "boots", "gauntlet", "weapon", "accessory" or "supply"
     int SlotID = 1;       // among those of its type
@@ -19,6 +21,6 @@ struct CommanderExtraItemSlot {
     const CommanderEquipmentItem *Equipment(std::uint32_t commanderId) const;
     const CommanderSupplyItem *Supply(std::uint32_t commanderId) const;
     bool IsEmpty(std::uint32_t commanderId) const { return !Equipment(commanderId) && !Supply(commanderId); }
-    // The number of unused items that fit; 0 if it is locked or not empty.
-    int CountForEmpty(std::uint32_t commanderId) const;
+    // The number of unused pieces of equipment that the commander could put on there now; 0 if the slot isn't empty.
+    int CountForEmpty(const Commander &commander) const;
 };

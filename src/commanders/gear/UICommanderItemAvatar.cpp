@@ -87,7 +87,7 @@ void UICommanderItemAvatar::SetAsEquipmentSlot(const CommanderExtraItemSlot &pla
     }
     if (const CommanderSupplyItem *supply = place.Supply(commander.CommanderID)) return Set(*supply, true);
     Content content = OfEmpty(place);
-    if (commander.IsUnlocked() && !place.IsSupply()) content.badge = place.CountForEmpty(commander.CommanderID);
+    if (commander.IsUnlocked()) content.badge = place.CountForEmpty(commander);
     Show(content);
 }
 
