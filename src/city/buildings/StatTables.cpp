@@ -293,8 +293,9 @@ static void AddSkills(StatTable &table, const Commander &commander, std::optiona
 }
 
 StatTable StatTable::OfLord(const Commander &commander, std::optional<int> presetSlot) {
+    const Commander::Preset *preset = presetSlot ? commander.GetPresetBySlot(*presetSlot) : nullptr;
     StatTable table{.title = ScriptLocalization::LordBoosts(),
-                    .subject = commander.Name(),
+                    .subject = commander.Name() + (preset ? ": " + preset->Name : QString()),
                     .description = ScriptLocalization::LordBonusesInfo()};
     AddSkills(table, commander, presetSlot, SkillKind::Economic);
     AddSkills(table, commander, presetSlot, SkillKind::Military);

@@ -23,6 +23,8 @@ UIModalStats {
             y: 34
             width: frame.width - 48
             height: text === "" ? 0 : 32
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 13
             horizontalAlignment: Text.AlignHCenter
         }
         Paragraph {
