@@ -146,7 +146,7 @@ void UIWindowCommanderTalentConvert::Refresh() {
     if (!universal) return;
     neededAmount->setText(Label::Marked(ScriptLocalization::TalentItemConvertNeededAmount()
                                             .replace("{AMOUNT}", Utils::FormatNumber(Missing()))
-                                            .replace("#{COLOR}", Theme::missing.name())));
+                                            .replace("#{COLOR}", (Missing() > 0 ? Theme::missing : Theme::ready).name())));
     const auto show = [](UIDisplayAmountItem &tile, const Item &item) {
         tile.SetItem(item.GetTitle(), item.Amount, item.GetIconSpriteName(),
                      UIDisplayAmountItem::KindOf(item.itemData->Rarity));

@@ -77,6 +77,7 @@ UIWindowCommanderTalentUpgrade {
         }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
+            height: upgrade.visible ? implicitHeight : 0
             spacing: 12
 
             Button {

@@ -72,6 +72,7 @@ UIWindowCommanderAssignSkills {
         }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
+            height: maxToHere.visible ? implicitHeight : 0
             spacing: 8
 
             Button {
