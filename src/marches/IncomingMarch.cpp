@@ -32,12 +32,12 @@ bool IncomingMarch::IsMarchOnPlayer() const {
     return !IsWonderMarch || TargetOwner == player || TargetDefender == player;
 }
 
-bool GameManager::IsUnderAttack() {
+bool IncomingMarch::IsHostile() const {
     using enum March::Type;
+    return Type == Attack || Type == Gather || Type == Scout || Type == Rally;
+}
+
+bool GameManager::IsUnderAttack() {
     return (Game::m_User && Game::DefensiveRalliesOnUser())
-           || std::any_of(m_PlayerIncomingMarches.begin(), m_PlayerIncomingMarches.end(),
-                          [](const IncomingMarch &march) {
-                              const March::Type type = march.Type;
-                              return type == Attack || type == Gather || type == Scout || type == Rally;
-                          });
+           || std::ranges::any_of(m_PlayerIncomingMarches, &IncomingMarch::IsHostile);
 }

@@ -18,6 +18,7 @@ struct IncomingMarch : MarchingArmy {
     int PlayerAvatarId = 0;
 
     bool IsMarchOnPlayer() const;
+    bool IsHostile() const; // troops or scouts, not help or traders
     DateTime StartTime() const;
 };
 

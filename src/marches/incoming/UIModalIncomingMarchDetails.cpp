@@ -107,7 +107,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march) {
     const bool isCounted = Knows(Watchtower::Count) && hasTroops;
     const bool showsNumber = Knows(Watchtower::Estimate) && march.Type != Type::Scout;
     _details->setVisible(showsNumber && march.Type != Type::Trade); // all other details need higher levels
-    _noDetailsAvailable->setVisible(!showsNumber);
+    _noDetailsAvailable->setVisible(!showsNumber && march.IsHostile());
 
     std::vector<Line> commander, troops, researches;
     const Commander *leader = Game::CommandersHandler.GetCommander(march.CommanderId);
