@@ -80,8 +80,10 @@ void UIIncomingMarchListing::Set(const IncomingMarch &march) {
     if (isForCastle && march.Type == March::Type::Rally) {
         title = ScriptLocalization::WatchtowerRallyReinforcementText().replace("{PLAYER_NAME}", name);
     } else if (isOnGatherers) {
-        title = ScriptLocalization::AttackTileColisionCourse().replace(
-            "{COORDINATES}", Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(target));
+        const QString place = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(target)
+                                  .replace(' ', QChar(QChar::Nbsp))
+                                  .replace(":", ":\u2060"); // no line breaks inside the coordinates
+        title = ScriptLocalization::AttackTileColisionCourse().replace("{COORDINATES}", place);
     } else if (!march.PlayerName.isEmpty() && !march.IsWonderMarch && Watchtower::Knows(Watchtower::Sender)) {
         title = TitleOf(march);
     } else {
