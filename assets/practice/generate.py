@@ -55,6 +55,7 @@ def marches(n): return 1 + n // 8
 def helps(n): return 4 + n
 def reinforce(n): return steps(500, 300000, n)
 def vault(n): return steps(5000, 9000000, n)
+def vault_silver(n): return vault(n) // 10 if n > 20 else 0
 def trade(n): return steps(2000, 4000000, n)
 def rally(n): return steps(2000, 900000, n)
 def collection(n): return 4 + n // 3
@@ -73,10 +74,12 @@ BUILDINGS = {
         "capacity": steps(200, 60000, n), "imprisonedKilledPercentage": min(15 + n, 45),
         "resurrectCapacity": steps(20, 6000, n), "reviveTime": steps(6 * HOUR, HOUR, n)}),
     STOREHOUSE: ((15, 12 * DAY), (WOOD, STONE), None, lambda n: {
-        "capacity": {str(r): vault(n) for r in (STONE, WOOD, IRON, FOOD)},
-        "rewards": {"resources": {str(r): gain(vault, n) for r in (STONE, WOOD, IRON, FOOD)}}}),
-    HOUSE: ((12, 9 * DAY), (WOOD, STONE), None, lambda n: {**producer(4)(n), "bonuses": {"trainingSpeed": 1},
-                                                          "totalBonuses": {"trainingSpeed": n}}),
+        "capacity": {**{str(r): vault(n) for r in (STONE, WOOD, IRON, FOOD)}, str(SILVER): vault_silver(n)},
+        "rewards": {"resources": {**{str(r): gain(vault, n) for r in (STONE, WOOD, IRON, FOOD)},
+                                  **({str(SILVER): gain(vault_silver, n)} if n > 20 else {})}}}),
+    HOUSE: ((12, 9 * DAY), (WOOD, STONE), None, lambda n: {
+        **producer(4)(n), "bonuses": {"trainingSpeed": 1, **({"troopAttack": 1} if n > 20 else {})},
+        "totalBonuses": {"trainingSpeed": n, **({"troopAttack": n - 20} if n > 20 else {})}}),
     FARM: ((10, 8 * DAY), (WOOD,), None, producer(10)),
     LUMBER_CAMP: ((10, 8 * DAY), (FOOD,), None, producer(10)),
     IRON_MINE: ((14, 10 * DAY), (WOOD, FOOD), None, producer(5)),

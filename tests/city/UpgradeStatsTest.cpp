@@ -42,7 +42,7 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
     using namespace BuildingsTypes;
     EXPECT_THAT(Stats(CASTLE, 8), ElementsAre("Marches at once: 1 > 2", "New key: 2 > 0"));
     EXPECT_THAT(Stats(BARRACKS, 2), ElementsAre("Troop Defense: 1 > 3", "Capacity: 30 > 50"));
-    EXPECT_THAT(Stats(STOREHOUSE, 1), ElementsAre("Stone storage: 500 > 500"));
+    EXPECT_THAT(Stats(STOREHOUSE, 1), ElementsAre("Protected resources: 0 > 0", "Stone: 500 > 500"));
     EXPECT_THAT(Stats(PRISON_CAMP, 2), ElementsAre("Time to free them: 0 > 50")) << "the capacity stays the same";
     EXPECT_THAT(Stats(PRISON_CAMP, 3), ElementsAre("Fallen troops taken prisoner: -2 > 38", "Prisoners: 20 > 30",
                                                    "Time to free them: 50 > 40"));

@@ -7,6 +7,7 @@
 #include "commanders/HeroSkillTypes.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Text.h"
+#include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -15,6 +16,7 @@
 #include "research/Research.h"
 #include "state/Resource.h"
 #include <set>
+#include <utility>
 
 using Utils::FormatNumber, Utils::FormatNumberKilo;
 
@@ -130,15 +132,18 @@ const std::map<int, BuildingTable> &BuildingTables() {
                   values.append(Kilo(d.GetVaultCapacity(resource, level)));
               return values;
           },
-          "VaultMoreInfoRightColumnHeader",
-          21,
-          [](D, int) -> QStringList { return {ScriptLocalization::VaultTableRightColumnContent()}; }}},
+          "SilverResource", // which only high levels protect
+          1,
+          [](D d, int level) {
+              const std::uint32_t silver = d.GetVaultCapacity(ResourcesTypes::SILVER, level);
+              return silver > 0 ? QStringList(Kilo(silver)) : QStringList();
+          }}},
         {HOUSE,
          {"HouseMoreInformationTooltip",
           {"HourlyIncome", "SilverCapacity", "ResearchTrainingSpeed"},
           [](D d, int level) {
               return ProductionAndCapacity<HOUSE>(d, level)
-                     << Kilo(d.GetTotalBonusesValue(HOUSE, level, "trainingSpeed"));
+                     << Percent(d.GetTotalBonusesValue(HOUSE, level, "trainingSpeed"));
           },
           "AttackBonus",
           21,
@@ -236,16 +241,17 @@ StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
     table.AddHeader(headers);
     for (int level = 1; level <= Game::constructionMaxLevel; ++level) {
         QStringList values = building.values(definitions, level);
-        if (isFrenzy)
-            values.append(Utils::FormatTimeFriendlyShortWithSeconds(
-                Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(level))));
+        if (isFrenzy) values.append(FormatItemTime(Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(level))));
         if (!values.isEmpty()) table.AddLevel(level, currentLevel, values);
     }
     if (!building.bonusHeader) return table;
-    table.AddHeader({Localization::Text(building.bonusHeader)});
-    for (int level = building.bonusFrom; level <= Game::constructionMaxLevel; ++level)
-        if (const QStringList values = building.bonus(definitions, level); !values.isEmpty())
-            table.AddLevel(level, currentLevel, values);
+    bool hasBonuses = false;
+    for (int level = building.bonusFrom; level <= Game::constructionMaxLevel; ++level) {
+        const QStringList values = building.bonus(definitions, level);
+        if (values.isEmpty()) continue;
+        if (!std::exchange(hasBonuses, true)) table.AddHeader({Localization::Text(building.bonusHeader)});
+        table.AddLevel(level, currentLevel, values);
+    }
     return table;
 }
 

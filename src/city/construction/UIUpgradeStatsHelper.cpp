@@ -143,14 +143,14 @@ void AddCapacities(Stats &stats, int type, int level) {
         add(TroopCapacityKey(), capacity);
         break;
     case STOREHOUSE:
-        if (const auto *resources = levels.GetResourcesRewards(type, level))
+        if (const auto *resources = levels.GetResourcesRewards(type, level); resources && !resources->empty()) {
+            stats.push_back({{}, StorehouseResourcesProtected()});
             for (const auto &[resource, _] : *resources) {
-                static constexpr Text labels[] = {IncreasedCapacity, StoneCapacity, WoodCapacity,
-                                                  IronCapacity,      FoodCapacity,  SilverCapacity};
-                const bool isKnown = resource >= ResourcesTypes::STONE && resource <= ResourcesTypes::SILVER;
-                add(labels[isKnown ? resource : 0](),
+                const QString name = ResourcesTypes::names(resource);
+                add(name.isEmpty() ? IncreasedCapacity() : name,
                     [&, kind = resource](int at) { return levels.GetVaultCapacity(kind, at); });
             }
+        }
         break;
     case PRISON_CAMP:
         if (levels.GetImprisonedKilledPercentage(type, level - 1))
