@@ -480,6 +480,7 @@ TEST_P(CoveredTest, EverythingCanBeSeenAndTapped) {
         open();
         CheckWindow(name.toStdString());
     }
+    EXPECT_THAT(Warnings(), testing::Each("All NTP servers failed.")) << "what can't be created covers nothing";
 }
 
 // A tidy world, and untidy ones in several seasons.

@@ -15,10 +15,9 @@ UIStoreCard {
         sourceComponent: card.isSubscription ? subscription : pack
     }
     Binding {
-        target: content.item
+        target: content.item as StorePackCard
         property: "room"
         value: card.room
-        when: !card.isSubscription
     }
     Component {
         id: pack
