@@ -214,7 +214,13 @@ TEST_F(ControlsTest, ASecondTapDoesOnlyWhatTheButtonOfferedAtTheFirst) {
                         name->setText("Boots");
                     },
                     2},
-                   {"the price", [&] { buy->setText("72"); }, 1},
+                   {"the price",
+                    [&] {
+                        buy->setLoading(true);
+                        buy->setText("72");
+                        buy->setLoading(false);
+                    },
+                    1},
                    {"the goods", [&] { name->setText("Helmet"); }, 1}};
     for (const auto &[what, change, expected] : changes) {
         int taps = 0;
@@ -229,6 +235,29 @@ TEST_F(ControlsTest, ASecondTapDoesOnlyWhatTheButtonOfferedAtTheFirst) {
         EXPECT_EQ(taps, expected) << what;
         time.Advance(1);
     }
+}
+
+TEST_F(ControlsTest, WhoFoldsARowInAndOutIsHeard) {
+    auto *list = Show<QQuickItem>(R"(ListView { width: 200; height: 100; model: 1; delegate: Button {
+        property alias more: more; width: 200; height: 50; Label { text: "Farm" } Label { id: more } } })");
+    auto *row = list->property("currentItem").value<Button *>();
+    ASSERT_TRUE(row);
+    auto *more = row->property("more").value<Label *>();
+    int folds = 0;
+    row->SetButtonActions([&] { more->setText(++folds % 2 ? "Feeds troops" : ""); });
+    Fingers fingers(window);
+    for (const auto &[pause, expected] : {std::pair(0.2, 1), {0.6, 2}, {0.35, 1}}) {
+        folds = 0;
+        more->setText("");
+        time.Advance(1);
+        for (int tap = 0; tap < 2; ++tap) {
+            fingers.Tap({50, 25});
+            time.Advance(pause);
+        }
+        EXPECT_EQ(folds, expected) << pause;
+    }
+    fingers.Tap({50, 25}); // 0.7 s after the tap that counted, though soon after the other
+    EXPECT_EQ(folds, 2) << "who taps on and on";
 }
 
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {

@@ -37,10 +37,12 @@ void (*const sounds[])() = {nullptr,
 // What a button offers, as the player sees it.
 struct Offer {
     Button::Kind kind;
-    QString own; // texts and icon of the button
-    QString row; // in a list, the texts of its row; without numbers, as they may count by themselves
+    QString own;     // texts and icon of the button
+    QString row;     // in a list, the texts of its row; without numbers, as they may count by themselves
+    QString caption; // of the button, also without numbers
 
     bool operator==(const Offer &) const = default;
+    QString Title() const { return row.section('|', 0, 0, QString::SectionSkipEmpty); } // stays when a row unfolds
 };
 
 void ReadTexts(const QQuickItem &item, QString &texts) {
@@ -51,14 +53,14 @@ void ReadTexts(const QQuickItem &item, QString &texts) {
 
 Offer OfferOf(const Button &button) {
     static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
-    Offer offer{button.kind(), button.icon() + '|', {}};
+    Offer offer{button.kind(), button.icon() + '|', {}, button.text()};
     ReadTexts(button, offer.own);
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
             if (parent == list->contentItem()) ReadTexts(*row, offer.row);
             break;
         }
-    offer.row.remove(numbers);
+    for (QString *text : {&offer.row, &offer.caption}) text->remove(numbers);
     return offer;
 }
 
@@ -83,11 +85,17 @@ bool IsMeant(const Button &button, const QPointF &place) {
     const Offer offer = OfferOf(button);
     const auto isMeant = [&] {
         if (tapped.window != button.window() || (!isQuick && !Button::AreSoon(now - tapped.time, way))) return true;
-        if (offer.kind == Button::Green && tapped.offer.kind == Button::Green && offer.own == tapped.offer.own)
-            return true;
-        if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
-        if (offer != tapped.offer) return false;
-        return !isQuick || (&button == tapped.button && !Button::AreQuick(now - tapped.asked, {}));
+        const bool wasGreen = tapped.offer.kind == Button::Green, isTheSame = &button == tapped.button;
+        if (wasGreen && offer.kind == Button::Green && offer.own == tapped.offer.own) return true;
+        if (!isTheSame && !button.contains(button.mapFromScene(tapped.place))) return true;
+        const bool looksTheSame = offer == tapped.offer;
+        // Without a request, nothing was bought or used up: the player has unfolded a row, moved a switch or turned a
+        // page, and may go on at once. Only a double tap would undo it.
+        if (!wasGreen && tapped.asked < 0 && (looksTheSame || (isTheSame && offer.Title() == tapped.offer.Title()))) {
+            const auto isTooEarly = offer.caption == tapped.offer.caption ? Button::AreQuick : Button::AreSoon;
+            return (isTheSame && looksTheSame) || !isTooEarly(now - tapped.time, {});
+        }
+        return looksTheSame && (!isQuick || (isTheSame && !Button::AreQuick(now - tapped.asked, {})));
     };
     if (!isMeant()) return false;
     tapped = {&button, offer, button.window(), place, now, now};
