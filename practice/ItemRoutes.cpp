@@ -171,7 +171,7 @@ json::object UseItem(Server &server, Node body) {
 }
 
 json::object WatchVideo(Server &server, Node body) {
-    const std::string type = ToUtf8(body["speedUpType"]);
+    const std::string sent = ToUtf8(body["speedUpType"]), type = sent == "equipment" ? "upgradeEquipment" : sent;
     const Node rules = server.world.configuration["videoAds"];
     const auto job = server.jobs.find(type);
     const double saved = job == server.jobs.end() ? 0 : job->second.TimeLeft() * ToDouble(rules["speedUpPercent"]);
