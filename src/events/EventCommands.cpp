@@ -6,6 +6,7 @@
 #include "events/shop/ShopEvent.h"
 #include "items/ItemRewards.h"
 #include "ui/notices/Ask.h"
+#include <set>
 
 namespace GameManager {
 
@@ -20,18 +21,29 @@ static GameEventComponent *FindProgress(int eventId, const QString &kvkType) {
 
 namespace {
 
+using Claim = std::tuple<int, int, QString>; // event, prize, kvkType
+
 // The place of a claim in the queue: the servers expect it only after their reply to the one before.
 class Turn {
   public:
-    ~Turn() { end_.Complete(true); }
+    explicit Turn(const Claim &claim) : isRepeated_(queue_.contains(claim)), place_(queue_.insert(claim)) {}
+    ~Turn() {
+        queue_.erase(place_);
+        end_.Complete(true);
+    }
+    Turn(const Turn &) = delete;
     Completion<bool> EndOfLast() const { return endOfLast_; }
+    bool IsRepeated() const { return isRepeated_; } // the same claim was in the queue already
 
   private:
+    static inline std::multiset<Claim> queue_;
     static inline Completion<bool> last_ = [] {
         Completion<bool> none;
         none.Complete(true);
         return none;
     }();
+    bool isRepeated_;
+    std::multiset<Claim>::iterator place_;
     Completion<bool> end_, endOfLast_ = std::exchange(last_, end_);
 };
 
@@ -39,8 +51,9 @@ class Turn {
 
 Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType) {
     const double since = FrameLoop::Now();
-    const Turn turn;
+    const Turn turn({eventId, prizeId, kvkType});
     co_await turn.EndOfLast();
+    if (turn.IsRepeated()) co_return Response::Repeated();
     if (FrameLoop::Now() - since >= buttonTimeout) co_return Response::NotSent(); // the player can try again by now
     co_return co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
 }

@@ -129,12 +129,12 @@ TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
 
 TEST_F(EventsWindowTest, ASecondClaimWaitsForTheReplyToTheFirst) {
     server.connector.delay = 1;
-    for (const int prize : {1, 2}) GameManager::ClaimEventReward(11, prize, {}, nullptr);
+    for (const int prize : {1, 2, 1}) GameManager::ClaimEventReward(11, prize, {}, nullptr);
     const auto &claims = server.Received("city.eventHandler.claimEventPrize");
     time.Advance(0.5);
     EXPECT_EQ(claims.size(), 1);
-    time.Advance(3);
-    EXPECT_EQ(claims.size(), 2);
+    time.Advance(5);
+    EXPECT_EQ(claims.size(), 2) << "a prize was claimed twice";
 }
 
 TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
