@@ -1,7 +1,6 @@
 #include "events/UIModalHowItWorks.h"
 #include "events/EventDoors.h"
-#include "items/ItemsHandler.h"
-#include "localization/Format.h"
+#include "items/ItemRewards.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -57,12 +56,12 @@ void EventDoors::OpenHowItWorks(Type type, const QString &name) {
 // The prizes on the wheel and their chances. The servers don't send the chances with every new wheel.
 static QString Chances(const WheelOfFortuneData &wheel) {
     QStringList lines{"<b>" + ScriptLocalization::WheelOfFortuneChances() + "</b>"};
-    for (const WheelOfFortuneItem &prize : wheel.WheelOfFortuneItems)
-        if (const auto item = Game::m_Items.GetItem(prize.Id)) {
-            const int *percent = wheel.WheelOfFortuneChances.Find(prize.SlotId);
-            lines += QString("%1 x %2").arg(item->GetTitle(), Utils::FormatNumber(prize.Amount))
-                     + (percent ? QString(": %1%").arg(*percent) : QString());
-        }
+    for (const WheelOfFortuneItem &prize : wheel.WheelOfFortuneItems) {
+        const int *percent = wheel.WheelOfFortuneChances.Find(prize.SlotId);
+        const ItemModel item{QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount)};
+        for (const auto &[icon, name] : ItemRewards::Name({item})) // none for an unknown item
+            lines += name + (percent ? QString(": %1%").arg(*percent) : QString());
+    }
     return lines.join('\n');
 }
 

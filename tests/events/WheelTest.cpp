@@ -95,7 +95,7 @@ TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
     EventDoors::OpenHowItWorks(Event());
     time.Advance(1);
     const QString rules = Component::FindFirst<UIModalHowItWorks>()->_content->text();
-    EXPECT_TRUE(rules.contains(" x 9") && !rules.contains('%')) << "the chances are unknown: " << rules.toStdString();
+    EXPECT_TRUE(rules.contains("9 × ") && !rules.contains('%')) << "the chances are unknown: " << rules.toStdString();
 }
 
 } // namespace

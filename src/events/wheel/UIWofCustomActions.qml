@@ -39,6 +39,13 @@ UIWofCustomActions {
             fit: SpriteImage.Cover
         }
     }
+    Rectangle { // makes the texts of the last line readable on a picture
+        y: skip.y - 2
+        width: panel.width
+        height: panel.height - y
+        color: Theme.paper
+        opacity: 0.75
+    }
     EventPrizeChests {
         id: chests
         width: panel.width
@@ -94,7 +101,7 @@ UIWofCustomActions {
                     Label {
                         x: (prize.width - width) / 2
                         y: prize.width - 9
-                        width: prize.width * 0.84 // towards the hub, neighbours come closer
+                        width: prize.width * 0.72 // towards the hub, neighbours come closer
                         text: "×" + prize.amount
                         tone: Label.Light
                         edged: true
