@@ -14,6 +14,9 @@ TaskPointsAppearance AppearanceOfPoints(const GameEvent &event) {
             "tasks-event-" + TermOf(event.EventTheme).toLower() + "-token"};
 }
 
+// After the event, a task can no longer be done.
+static bool IsOver(const GameEvent &event) { return event.State() == GameEvent::EventState::Finished; }
+
 void UIEventRequirementTaskListing::SetState(State state, std::int64_t progress, std::int64_t target) {
     setOpacity(state == State::Collected ? 0.6 : 1);
     _button->setVisible(state == State::Completed);
@@ -41,6 +44,7 @@ void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEv
     _title->setText(EventTaskDescription(task.TaskQuestRequirements));
     SetState(task.IsCollected()             ? State::Collected
              : task.IsAvailableForCollect() ? State::Completed
+             : IsOver(event)                ? State::Missed
                                             : State::InProgress,
              task.Progress, task.Target());
     SetRewards(task.Items, &event, task.Points);
@@ -64,8 +68,9 @@ void UIEventRequirementTaskListing::Set(const GameEventExternalTask &task, const
     _title->setText(title.isEmpty() ? EventAppearance::TitleOf(event) : title);
     const bool isDone = task.Progress >= task.Requirement.Times;
     SetState(task.Status == Collected    ? State::Collected
-             : task.Status == NotStarted ? State::InProgress
-                                         : State::Completed,
+             : task.Status != NotStarted ? State::Completed
+             : IsOver(event)             ? State::Missed
+                                         : State::InProgress,
              task.Progress, task.Requirement.Times);
     SetRewards(task.Items, nullptr, 0);
     _button->setEnabled(isDone);

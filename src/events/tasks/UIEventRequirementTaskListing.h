@@ -24,7 +24,7 @@ class UIEventRequirementTaskListing : public Component {
     void Set(const GameEventExternalTask &task, const GameEvent &event);
 
   private:
-    enum class State { InProgress, Completed, Collected };
+    enum class State { InProgress, Missed, Completed, Collected };
     void SetState(State state, std::int64_t progress, std::int64_t target);
     void SetRewards(const std::vector<ItemModel> &items, const GameEvent *pointsOf, int points);
 };
