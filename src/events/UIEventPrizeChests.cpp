@@ -12,7 +12,7 @@ namespace Texts = ScriptLocalization;
 
 // Each chest is at its share of the last one's points, but far enough from its neighbours to be tapped.
 static std::vector<double> PlacesOf(const std::vector<GameEventPrize> &prizes) {
-    constexpr double first = 0.04, chest = 0.156; // the width of one
+    constexpr double first = 0.07, chest = 0.156; // the width of one
     if (prizes.empty()) return {};
     const double most = std::max(1., static_cast<double>(prizes.back().PointsNeeded)),
                  apart = std::min(chest, (1 - first) / static_cast<double>(prizes.size()));
