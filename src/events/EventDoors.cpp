@@ -27,11 +27,14 @@ static void LogOpenEventDetails(const GameEvent &event) {
                                                    {"state", Extensions::NameOf(event.State()).toStdString()}});
 }
 
-// Announced events have no details, so this opens their rules or how to score points, if anything. Returns whether to
-// log it.
+// Announced events have no details, so this opens their rules or how to score points, or says that there is nothing to
+// see yet. Returns whether to log it.
 static bool OpenAnnounced(const GameEvent &event) {
     const EventTypeInfo &info = TypeInfoOf(event);
-    if (info.Has(EventTypeInfo::ShowsNothing)) return false;
+    if (info.Has(EventTypeInfo::ShowsNothing)) {
+        UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToUpcomingButton());
+        return false;
+    }
     if (info.Has(EventTypeInfo::ShowsRules) || (info.Has(EventTypeInfo::Information) && event.Requirements.empty()))
         EventDoors::OpenHowItWorks(event);
     else
