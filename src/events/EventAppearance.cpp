@@ -31,7 +31,6 @@ QString EventAppearance::TextOf(const GameEvent &event, const char *term) {
 }
 
 QString EventAppearance::TitleOf(const GameEvent &event) {
-    if (event.GameEventScope == Scope::SuperWonder) return Texts::SuperWonderEventTitle();
     const char *title = TypeInfoOf(event).appearance.title;
     return *title ? TextOf(event, title) : TextOfType(event, "EventTitle");
 }
