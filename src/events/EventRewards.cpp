@@ -1,8 +1,10 @@
 #include "events/EventRewards.h"
 #include "ava/AvAGameEvent.h"
+#include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
+#include "events/tasks/UITasksEventActions.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -65,8 +67,10 @@ int CountPiggyBankRewards() {
 static int CountOwnNotifications(const GameEvent &event) {
     if (event.IsClaimOver()) return 0; // it is no longer listed
     int count = CountPrizes(event) + event.HasLeaderboardPrize();
-    if (event.Is(EventType::Tasks) && event.State() != GameEvent::EventState::Announced)
-        count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, &TasksEventTask::IsAvailableForCollect));
+    if (event.Is(EventType::Tasks))
+        count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, [&event](const TasksEventTask &task) {
+            return task.IsAvailableForCollect() && OpeningTimeOf(event, task.Day) <= ServerNow();
+        }));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
         count += event.WheelOfFortuneData->Spins.FreeSpins;
     if (event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent) count += AvAEvent->CanBeJoined();

@@ -7,6 +7,7 @@
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
+#include "events/tasks/UITasksEventActions.h"
 #include "items/BoosterItems.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -105,6 +106,8 @@ static void OpenDailyPrizes() {
 void GameManager::FollowDates(const GameEvent &event) {
     for (const DateTime change : {event.StartDate, event.FinishDate, event.ClaimByDate})
         Game::ScheduleEvent(change, UpdateEventPoints);
+    for (const TasksEventTask &task : event.TasksEventTasks)
+        Game::ScheduleEvent(OpeningTimeOf(event, task.Day), UpdateEventPoints);
 }
 
 void GameManager::SetGameEvents(Node events) {

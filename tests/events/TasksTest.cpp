@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventContent.h"
+#include "events/EventRewards.h"
 #include "events/UIEventPrizeChests.h"
 #include "events/tasks/UIEventRequirementTaskListing.h"
 #include "events/tasks/UITasksEventActions.h"
@@ -82,6 +83,9 @@ TEST_F(TasksTest, ProgressIsTold) {
 
 // At midnight, even while the window is open.
 TEST_F(TasksTest, ADayOpensByItself) {
+    const int news = Game::CountNotificationsOf(Event());
+    Task(8).CurrentStatus = TasksEventTask::Status::Completed;
+    EXPECT_EQ(Game::CountNotificationsOf(Event()), news) << "its day is still locked";
     emit panel->_dayTabs->chosen(2);
     EXPECT_TRUE(panel->_lockedDetails->isVisible());
     EXPECT_GT(panel->_previewRewards->count(), 1);
