@@ -7,13 +7,14 @@ Flow {
     id: cells
 
     readonly property RowRepeater rows: rows
+    readonly property int columns: Math.max(5, Math.floor(width / 83)) // more on tablets, which are wide but low
 
     spacing: 6
 
     RowRepeater {
         id: rows
         ItemTile {
-            width: (cells.width - 4 * cells.spacing) / 5
+            width: (cells.width - (cells.columns - 1) * cells.spacing) / cells.columns
             height: width
         }
     }

@@ -90,7 +90,9 @@ TilePanel *UIWindowMapModals::InstantiateOrEnable() {
     QQuickItem *content =
         SceneItems::Make(QString("Client/Map/%1.qml").arg(file), *_modalHolder, [this](QQuickItem &panel) {
             panel.setVisible(false);
-            panel.setWidth(_modalHolder->width());
+            const auto fit = [this, &panel] { panel.setWidth(_modalHolder->width()); };
+            connect(_modalHolder, &QQuickItem::widthChanged, &panel, fit);
+            fit();
         });
     return _modalTypes[_contentType] = &dynamic_cast<TilePanel &>(*content);
 }

@@ -15,7 +15,7 @@ UIWindowMapModals {
         height: Math.min(area.contentHeight + 52, screen.height - 32)
         onCloseClicked: screen.Close()
 
-        Flickable {
+        ScrollAreaControl {
             id: area
             x: 20
             y: 28

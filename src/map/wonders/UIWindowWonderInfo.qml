@@ -55,16 +55,13 @@ UIWindowWonderInfo {
                     x: 84
                     y: 12
                     width: (reinforcements.visible ? reinforcements.x : location.x) - x - 8
-                    height: 28
-                    fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 12
-                    elide: Text.ElideRight
+                    wrapMode: Text.Wrap
                     horizontalAlignment: Text.AlignLeft
                 }
                 Caption {
                     id: bonus
                     x: 84
-                    y: 40
+                    y: name.y + name.height + 4
                     width: (reinforcements.visible ? reinforcements.x : location.x) - x - 8
                     tone: Label.Ready
                     wrapMode: Text.WordWrap
