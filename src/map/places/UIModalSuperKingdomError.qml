@@ -25,7 +25,7 @@ UIModalSuperKingdomError {
             width: parent.width
 
             ModalInfoRow { id: level; width: parent.width }
-            ModalInfoRow { id: event; width: parent.width; title: qsTrId("SuperWonderEventTitle") }
+            ModalInfoRow { id: event; width: parent.width; title: qsTrId("PlayerEventButton") + ": " + qsTrId("SuperWonderEventTitle") }
             ModalInfoRow { id: owned; width: parent.width; title: qsTrId("SuperWonderTeleport") }
         }
         PriceButton {

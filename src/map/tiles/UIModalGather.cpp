@@ -169,7 +169,7 @@ void UIModalGather::AskMonument(std::uint64_t id) {
     _note->Ask([id] { return RequestManager::RequestMonumentStatus(id); },
                [this](Node answer) {
                    const Node isGathered = answer["gathered"];
-                   if (isGathered) _eventPointsStatus->Set(ConvertJson::ToBoolean(isGathered));
+                   if (isGathered) _eventPointsStatus->Set(ConvertJson::ToBoolean(isGathered), false);
                    return bool(isGathered);
                });
 }

@@ -17,7 +17,7 @@ UIComponentModalInfo {
     Caption {
         id: name
         x: 10
-        width: Math.min(implicitWidth, row.width * 0.55)
+        width: Math.min(implicitWidth, amount.text === "" ? icon.x - x - 8 : row.width * 0.55)
         height: row.height - 2
         elide: Text.ElideRight
         verticalAlignment: Text.AlignVCenter

@@ -7,8 +7,8 @@ void UIComponentModalInfo::Set(const QString &amount, Label::Tone tone) {
     _icon->setSprite({});
 }
 
-void UIComponentModalInfo::Set(bool status) {
-    _name->setTone(status ? Label::SoftInk : Label::Missing);
+void UIComponentModalInfo::Set(bool status, bool isNeeded) {
+    _name->setTone(status || !isNeeded ? Label::SoftInk : Label::Missing);
     _amount->setText({});
     _icon->setSprite(status ? "check_dropshadow" : "x_dropshadow");
 }

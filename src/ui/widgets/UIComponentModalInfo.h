@@ -17,6 +17,6 @@ class UIComponentModalInfo : public Component {
   public:
     void SetName(const QString &name) { _name->setText(name); }
     void Set(const QString &amount, Label::Tone tone = Label::Ink);
-    void Set(bool status);                        // a tick or a cross
+    void Set(bool status, bool isNeeded = true); // a tick or a cross; red if it is needed and missing
     void SetAction(std::function<void()> action); // none hides the button
 };
