@@ -122,11 +122,11 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     _head->SetBookmark(record.OwnerName.isEmpty() ? name : record.OwnerName, Bookmark::AvatarType::Favorites, false);
 
     const TileBonus *bonus = Game::ResourceTilesConfig.Find(static_cast<int>(record.MapResourceType()), record.Level);
-    if (kingdom == KingdomType::Super)
-        _description->setText(Texts::SuperWonderGatherModalInfo()
-                                  .replace("{MIN_ITEMS}", QString::number(bonus ? bonus->MinItems : 0))
-                                  .replace("{MAX_ITEMS}", QString::number(bonus ? bonus->MaxItems : 0)));
-    else if (kingdom != KingdomType::Normal)
+    if (kingdom == KingdomType::Super) {
+        const int least = bonus ? bonus->MinItems : 0, most = bonus ? bonus->MaxItems : 0;
+        const QString items = least < most ? QString("%1–%2").arg(least).arg(most) : QString::number(most);
+        _description->setText(Texts::SuperWonderGatherModalInfo().replace("{ITEMS}", items));
+    } else if (kingdom != KingdomType::Normal)
         _description->setText(Texts::AvaBlacksmithWagonInfoPopupText1());
     else if (_viewType == ViewType::Monument)
         _description->setText(Texts::MonumentDescription().replace("{REQUIRED_TROOP_LOAD}",
