@@ -25,6 +25,7 @@ UIWindowMarketplace {
         LoadingNote {
             id: note
             anchors.fill: parent
+            nothing: qsTrId("OnlyAllianceMember")
         }
     }
     Card {
