@@ -237,27 +237,28 @@ TEST_F(ControlsTest, ASecondTapDoesOnlyWhatTheButtonOfferedAtTheFirst) {
     }
 }
 
-TEST_F(ControlsTest, WhoFoldsARowInAndOutIsHeard) {
+TEST_F(ControlsTest, WhoTapsOnAndOnIsHeard) {
     auto *list = Show<QQuickItem>(R"(ListView { width: 200; height: 100; model: 1; delegate: Button {
         property alias more: more; width: 200; height: 50; Label { text: "Farm" } Label { id: more } } })");
     auto *row = list->property("currentItem").value<Button *>();
+    auto *choice = Show<Button>("Button { width: 200; height: 50; text: 'Max' }");
     ASSERT_TRUE(row);
     auto *more = row->property("more").value<Label *>();
-    int folds = 0;
-    row->SetButtonActions([&] { more->setText(++folds % 2 ? "Feeds troops" : ""); });
+    int taps = 0;
+    row->SetButtonActions([&] { more->setText(++taps % 2 ? "Feeds troops" : ""); });
+    choice->SetButtonActions([&] { choice->setText(++taps % 2 ? "Clear" : "Max"); });
     Fingers fingers(window);
-    for (const auto &[pause, expected] : {std::pair(0.2, 1), {0.6, 2}, {0.35, 1}}) {
-        folds = 0;
-        more->setText("");
+    for (const auto &[button, expected] : {std::pair(row, 4), {choice, 2}}) {
+        row->setVisible(button == row);
+        choice->setVisible(button == choice);
         time.Advance(1);
-        for (int tap = 0; tap < 2; ++tap) {
+        taps = 0;
+        for (int tap = 0; tap < 4; ++tap) {
             fingers.Tap({50, 25});
-            time.Advance(pause);
+            time.Advance(0.4);
         }
-        EXPECT_EQ(folds, expected) << pause;
+        EXPECT_EQ(taps, expected);
     }
-    fingers.Tap({50, 25}); // 0.7 s after the tap that counted, though soon after the other
-    EXPECT_EQ(folds, 2) << "who taps on and on";
 }
 
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {

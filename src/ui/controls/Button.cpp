@@ -37,30 +37,30 @@ void (*const sounds[])() = {nullptr,
 // What a button offers, as the player sees it.
 struct Offer {
     Button::Kind kind;
-    QString own;     // texts and icon of the button
-    QString row;     // in a list, the texts of its row; without numbers, as they may count by themselves
-    QString caption; // of the button, also without numbers
+    QString own;   // texts and icon of the button
+    QString title; // in a list, that of its row; without numbers, as they may count by themselves
 
     bool operator==(const Offer &) const = default;
-    QString Title() const { return row.section('|', 0, 0, QString::SectionSkipEmpty); } // stays when a row unfolds
 };
 
-void ReadTexts(const QQuickItem &item, QString &texts) {
-    if (!item.isVisible()) return;
-    if (const auto *label = qobject_cast<const Label *>(&item)) texts += label->text() + '|';
-    for (const QQuickItem *child : item.childItems()) ReadTexts(*child, texts);
+QStringList TextsOf(const QQuickItem &item) {
+    if (!item.isVisible()) return {};
+    const auto *label = qobject_cast<const Label *>(&item);
+    QStringList texts = label ? QStringList(label->text()) : QStringList();
+    for (const QQuickItem *child : item.childItems()) texts += TextsOf(*child);
+    return texts;
 }
 
 Offer OfferOf(const Button &button) {
     static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
-    Offer offer{button.kind(), button.icon() + '|', {}, button.text()};
-    ReadTexts(button, offer.own);
+    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}};
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
-            if (parent == list->contentItem()) ReadTexts(*row, offer.row);
+            if (parent != list->contentItem()) break;
+            offer.title = TextsOf(*row).value(0).remove(numbers);
+            if (row == &button) offer.own.clear(); // it may unfold
             break;
         }
-    for (QString *text : {&offer.row, &offer.caption}) text->remove(numbers);
     return offer;
 }
 
@@ -76,26 +76,21 @@ struct Tapped {
 } tapped;
 
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
-// since takes taps only after a moment: the player might pay for something unseen. A quick double tap counts once if it
-// sends a request. Only green buttons (use, claim) take quick taps in a row, until nothing is left.
+// since takes taps only after a moment, and if the first tap has bought or used something, only after a pause: the
+// player might pay for something unseen. A quick double tap counts once if it sends a request. Only green buttons (use,
+// claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
-    const bool isQuick = Button::AreQuick(pause, way);
+    const bool isQuick = Button::AreQuick(pause, way), isSoon = Button::AreSoon(now - tapped.time, way);
     const Offer offer = OfferOf(button);
     const auto isMeant = [&] {
-        if (tapped.window != button.window() || (!isQuick && !Button::AreSoon(now - tapped.time, way))) return true;
-        const bool wasGreen = tapped.offer.kind == Button::Green, isTheSame = &button == tapped.button;
+        if (tapped.window != button.window() || (!isQuick && !isSoon)) return true;
+        const bool wasGreen = tapped.offer.kind == Button::Green;
         if (wasGreen && offer.kind == Button::Green && offer.own == tapped.offer.own) return true;
-        if (!isTheSame && !button.contains(button.mapFromScene(tapped.place))) return true;
-        const bool looksTheSame = offer == tapped.offer;
-        // Without a request, nothing was bought or used up: the player has unfolded a row, moved a switch or turned a
-        // page, and may go on at once. Only a double tap would undo it.
-        if (!wasGreen && tapped.asked < 0 && (looksTheSame || (isTheSame && offer.Title() == tapped.offer.Title()))) {
-            const auto isTooEarly = offer.caption == tapped.offer.caption ? Button::AreQuick : Button::AreSoon;
-            return (isTheSame && looksTheSame) || !isTooEarly(now - tapped.time, {});
-        }
-        return looksTheSame && (!isQuick || (isTheSame && !Button::AreQuick(now - tapped.asked, {})));
+        if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
+        if (offer != tapped.offer) return !isSoon && !wasGreen && tapped.asked < 0;
+        return !isQuick || (&button == tapped.button && !Button::AreQuick(now - tapped.asked, {}));
     };
     if (!isMeant()) return false;
     tapped = {&button, offer, button.window(), place, now, now};
