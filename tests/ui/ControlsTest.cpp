@@ -698,6 +698,22 @@ TEST_F(ListTest, ItStaysThereWhateverTheHeightsOfNewRows) {
     }
 }
 
+TEST_F(ListTest, AShorterListShowsItsFirstRows) {
+    const auto fill = [this](std::size_t count) {
+        list->Fill<Label>(count, [](Label &row, int) { row.setHeight(230); });
+    };
+    for (const std::size_t left : {1, 2, 3}) {
+        fill(5);
+        list->forceLayout();
+        list->positionViewAtEnd();
+        fill(left);
+        ReturnToStart(*list);
+        QQuickWindowPrivate::get(&window)->polishItems();
+        EXPECT_TRUE(list->itemAtIndex(0)) << left;
+        EXPECT_TRUE(left == 1 || list->itemAtIndex(1)) << left;
+    }
+}
+
 TEST_F(ListTest, ItFindsARowAmongOthersOfAnyHeight) {
     list->Fill<Label>(40, [](Label &row, int i) { row.setHeight(20 + i * 7 % 5 * 60); });
     for (const int index : {25, 12, 30, 3}) {

@@ -94,11 +94,11 @@ static bool IsAtEnd(const ScrollList &list, qreal height) {
 void ReturnToStart(QQuickFlickable &view) {
     if (QVariantAnimation *scroll = ScrollOf(view)) scroll->stop(); // it led to a row that may be gone
     if (auto *list = qobject_cast<ScrollList *>(&view); list && list->followsEnd) return ShowEnd(*list);
-    // The origin is only an estimate until the first rows exist, which the first step creates.
-    for (int step = 0; step < 2; ++step) {
-        view.setContentX(view.originX());
-        view.setContentY(view.originY());
-    }
+    // Creates the first rows. Until they exist, the origin is only an estimate, and if all visible rows have just been
+    // removed, no others would take their place.
+    if (auto *rows = qobject_cast<QQuickItemView *>(&view)) rows->positionViewAtBeginning();
+    view.setContentX(view.originX());
+    view.setContentY(view.originY());
 }
 
 namespace {
