@@ -41,8 +41,8 @@ void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece) {
     const EquipmentItem *definition = piece.GetItemDefinition();
     const int needed = definition ? definition->GetRequiredQuantity(piece.CurrentLevel) : 0;
     content.canUpgrade = piece.IsUpgradeAvailable();
-    content.count =
-        needed > 0 ? QString("%1/%2").arg(piece.ItemsOwned).arg(needed) : Utils::FormatNumber(piece.ItemsOwned);
+    content.count = Utils::FormatNumberKilo(piece.ItemsOwned);
+    if (needed > 0) content.count += "/" + Utils::FormatNumberKilo(needed);
     Show(content);
 }
 
@@ -53,7 +53,7 @@ void UICommanderItemAvatar::Set(const CommanderSupplyItem &supply, bool isInSlot
     if (supply.IsRunning())
         content.finishAt = supply.FinishAt;
     else
-        content.count = Utils::FormatNumber(supply.ItemsOwned);
+        content.count = Utils::FormatNumberKilo(supply.ItemsOwned);
     const int needed = definition->GetRequiredQuantity(supply.CurrentLevel);
     content.canUpgrade = !supply.IsRunning() && needed > 0 && supply.ItemsOwned >= needed;
     content.isSupplySlot = isInSlot;

@@ -19,11 +19,12 @@ UIModalCommanderItemSetDetails {
         ScrollList {
             id: pieces
             width: parent.width
-            height: Math.min(contentHeight, screen.height - tiers.parent.height - 240)
+            height: Math.min(contentHeight, Math.max(240, screen.height - tiers.parent.height - 240))
             delegate: CommanderItemRow {}
         }
         Paragraph {
             width: parent.width
+            visible: tiers.count > 0
             text: qsTrId("EquipmentSetMenuBonusesTooltip")
             horizontalAlignment: Text.AlignHCenter
         }

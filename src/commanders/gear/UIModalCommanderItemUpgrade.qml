@@ -49,8 +49,9 @@ UIModalCommanderItemUpgrade {
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
         }
-        Row {
+        Flow {
             anchors.horizontalCenter: parent.horizontalCenter
+            width: Math.min(levels.count, Math.floor((frame.inner + spacing) / 60)) * 60 - spacing
             spacing: 8
 
             RowRepeater {
