@@ -137,11 +137,11 @@ QString PartTitle(const BaseItem &item) {
     return Text(QString("EquipmentItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId));
 }
 
-// One line for each bonus: +5% Infantry attack
+// One line for each bonus: Infantry attack +5%
 template<class Values> QStringList BonusLines(const Values &bonuses) {
     QStringList lines;
     for (const auto &[type, value] : bonuses)
-        lines.push_back(Bonuses::GetBonusValueText(type, value) + " " + Bonuses::GetBonusLocalizedName(type));
+        lines.push_back(Bonuses::GetBonusLocalizedName(type) + " " + Bonuses::GetBonusValueText(type, value));
     return lines;
 }
 
