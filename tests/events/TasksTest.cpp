@@ -81,6 +81,23 @@ TEST_F(TasksTest, ProgressIsTold) {
     EXPECT_EQ(UINotification::Instance()->_notification->Description(), "You have finished: Train 200 troops");
 }
 
+// The hidden list of an open day still creates rows while it returns to its start.
+TEST_F(TasksTest, ALockedDayCanFollowALongerOne) {
+    auto &tasks = Event().TasksEventTasks;
+    for (int id = 100; id < 120; ++id) {
+        tasks.push_back(Task(2));
+        tasks.back().Id = id;
+    }
+    emit panel->_dayTabs->chosen(0);
+    panel->_tasks->forceLayout();
+    panel->_tasks->positionViewAtEnd();
+    emit panel->_dayTabs->chosen(4);
+    EXPECT_TRUE(panel->_lockedDetails->isVisible());
+    EXPECT_EQ(panel->_previewRewards->count(), 4) << "only that day's";
+    emit panel->_dayTabs->chosen(0);
+    EXPECT_EQ(panel->_tasks->count(), 24);
+}
+
 // At midnight, even while the window is open.
 TEST_F(TasksTest, ADayOpensByItself) {
     const int news = Game::CountNotificationsOf(Event());

@@ -56,10 +56,11 @@ void UITasksEventActions::SetDay(const GameEvent &event) {
     const bool isOpen = IsOpen(event, selectedDay_);
     _lockedDetails->setVisible(!isOpen);
     _tasks->setVisible(isOpen);
-    tasks_.clear();
-    std::ranges::copy_if(event.TasksEventTasks, std::back_inserter(tasks_),
+    std::vector<TasksEventTask> tasks;
+    std::ranges::copy_if(event.TasksEventTasks, std::back_inserter(tasks),
                          [this](const TasksEventTask &task) { return task.Day == selectedDay_; });
-    if (!isOpen) return SetPreview(event);
+    if (!isOpen) return SetPreview(event, tasks); // the hidden list keeps its rows, and so their tasks
+    tasks_ = std::move(tasks);
     _timerText->Stop();
     _tasks->Fill<UIEventRequirementTaskListing>(tasks_.size(), [this](UIEventRequirementTaskListing &row, int i) {
         if (const GameEvent *shown = Game::FindEvent(eventId_)) row.Set(tasks_[static_cast<std::size_t>(i)], *shown);
@@ -67,7 +68,7 @@ void UITasksEventActions::SetDay(const GameEvent &event) {
 }
 
 // Total rewards of a day that hasn't started yet.
-void UITasksEventActions::SetPreview(const GameEvent &event) {
+void UITasksEventActions::SetPreview(const GameEvent &event, const std::vector<TasksEventTask> &tasks) {
     const QString text = event.IsWelcomeBackEvent ? Texts::ReturnTasksEventRewardsUnlockedIn()
                                                   : Texts::FiveDayTasksEventRewardsUnlockedIn();
     _unlockAtText->setText(QString(text).replace("{number}", QString::number(selectedDay_)));
@@ -76,7 +77,7 @@ void UITasksEventActions::SetPreview(const GameEvent &event) {
     });
     int points = 0;
     OrderedMap<QString, std::uint64_t> items;
-    for (const TasksEventTask &task : tasks_) {
+    for (const TasksEventTask &task : tasks) {
         points += task.Points;
         for (const ItemModel &item : task.Items) items[item.Id] += item.Amount;
     }

@@ -33,7 +33,7 @@ class UITasksEventActions : public EventPanel {
   private:
     void SetTabs(const GameEvent &event);
     void SetDay(const GameEvent &event);
-    void SetPreview(const GameEvent &event);
+    void SetPreview(const GameEvent &event, const std::vector<TasksEventTask> &tasks);
 
     int eventId_ = 0;
     int selectedDay_ = 0; // from 1; 0 for the latest that is open
