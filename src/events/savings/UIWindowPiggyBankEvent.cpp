@@ -76,7 +76,7 @@ void UIWindowPiggyBankEvent::Set() {
     emit readyChanged();
     DisplayTimer(*event);
     SetOpenButton(*event, stage);
-    SetShakeButton(*event, isOver || stage.IsFinishedEarly);
+    SetShakeButton(*event, event->IsRunning() && !stage.IsFinishedEarly);
 }
 
 void UIWindowPiggyBankEvent::DisplayTimer(const GameEvent &event) {
@@ -103,10 +103,10 @@ void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &event, const PiggyBa
     _openButton->SetButtonActions({}, [this, reason] { UITooltip::Show(*_openButton, reason, {}); });
 }
 
-void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool isOver) {
+void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool takesCoins) {
     const GameEventComponent &details = *event.SoloDetails;
     const DateTime next = details.LastAdViewedAtTimestamp + std::chrono::seconds(details.VideoAdsTimerSeconds);
-    const bool hasVideo = RewardedVideo::isAvailable && !isOver;
+    const bool hasVideo = RewardedVideo::isAvailable && takesCoins;
     _shakeButton->setVisible(hasVideo);
     _shakeButton->setEnabled(next <= Game::ServerNow());
     _shakeButton->SetButtonActions([this, id = event.Id] {

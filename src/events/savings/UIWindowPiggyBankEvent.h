@@ -40,7 +40,7 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
   private:
     void Set();
     void SetOpenButton(const GameEvent &event, const PiggyBankStage &stage);
-    void SetShakeButton(const GameEvent &event, bool isOver);
+    void SetShakeButton(const GameEvent &event, bool takesCoins);
     void DisplayTimer(const GameEvent &event);
 
     bool isReady_ = false;
