@@ -76,7 +76,8 @@ void UIWofCustomActions::SetWheel(const WheelOfFortuneData &wheel) {
 void UIWofCustomActions::SetSpins(const GameEvent &event) {
     const WheelOfFortuneSpins &spins = event.WheelOfFortuneData->Spins;
     const bool isFree = spins.FreeSpins > 0, isCheaper = !isFree && spins.DiscountSpins > 0;
-    _spinBannerText->setText(isCheaper ? QString::number(spins.DiscountValue * 100) + "%" : QString());
+    const double saved = 100 - 100 * static_cast<double>(spins.DiscountValue);
+    _spinBannerText->setText(isCheaper && saved > 0 ? Utils::FormatNumber(std::lround(saved)) + "%" : QString());
     _spinButton->setKind(isFree ? Button::Green : Button::Gold);
     _spinCoin->setSprite(isFree ? "" : "gold_l");
     _spinCost->setText(isFree ? Texts::Free() : Utils::FormatNumber(isCheaper ? spins.DiscountCost() : spins.SpinCost));
