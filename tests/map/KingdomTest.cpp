@@ -155,6 +155,22 @@ TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
     EXPECT_FALSE(ScreenManager::Instance()->Current);
 }
 
+TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAndAllOfItsTowers) {
+    const auto tapped = [this](QPointF way) {
+        const auto tile = map->TileAt(Place(home) + GridHelperClass::GridToWorld(way) * map->scale());
+        return tile ? tile->Coordinates - home : QPoint(99, 99);
+    };
+    for (const QPoint way : {QPoint(-2, 0), {2, 0}, {2, 2}, {-1, 1}, {1, -1}})
+        Stand<CastleCacheResource>(home + way, {{"name", "Kim"}});
+    Stand<WonderCacheResource>(home, {{"type", 20}}); // a small one
+    for (const QPoint way : {QPoint(0, 0), {-2, 0}, {2, 0}, {2, 2}, {-1, 1}, {1, -1}}) EXPECT_EQ(tapped(way), way);
+    EXPECT_EQ(tapped({0, 2.5}), QPoint());
+
+    Stand<WonderCacheResource>(home, {{"type", 1}});
+    EXPECT_EQ(tapped({0, 4.8}), QPoint());
+    EXPECT_NE(tapped({2.4, 4.6}), QPoint());
+}
+
 TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     GameManager::OpenCityView();
     time.Advance(0.5);

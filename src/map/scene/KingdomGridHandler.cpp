@@ -319,16 +319,24 @@ void KingdomGridHandler::Refresh(QPoint cell) {
         }
 }
 
+// Whether an object's picture covers a place, which is given in grid steps from the middle of its tile. The outline is
+// simplified: it becomes narrower towards the top, and leaves out the shadow on the right.
+static bool Covers(const WorldTile &object, QPointF place) {
+    const auto *picture = KingdomPictures::Find(object.SpriteName);
+    const QRectF outline = picture ? picture->place : QRectF();
+    const QPointF topLeft = WorldToGrid(outline.topLeft()), bottomLeft = WorldToGrid(outline.bottomLeft());
+    const double halfWidth = std::max(0.62, -0.9 * topLeft.x()), top = std::max(1.25, 0.85 * topLeft.y()),
+                 bottom = std::min(-0.8, 0.85 * bottomLeft.y());
+    return place.y() > bottom && place.y() < top
+           && std::abs(place.x()) < halfWidth * (1 - 0.6 * std::max(0.0, place.y() / top));
+}
+
 std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
     const QPointF at = GridAt(viewPoint);
     // A building covers the land behind it, and a wonder the tiles around it.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
-        if (const WorldTile &what = tile->second.tile; what.cacheResource) {
-            const QPointF way = at - QPointF(what.Coordinates);
-            const bool isWonder = what.TileType == WorldTile::TileType::Wonder;
-            const double wide = isWonder ? 2.6 : 0.62, low = isWonder ? -2.6 : -0.8, high = isWonder ? 4 : 1.25;
-            if (std::abs(way.x()) < wide && way.y() > low && way.y() < high) return what;
-        }
+        if (const WorldTile &what = tile->second.tile; what.cacheResource && Covers(what, at - QPointF(what.Coordinates)))
+            return what;
     const GridPosition position = GridHelperClass::TileAt(at);
     const auto tile = tiles_.find({-position.y, position.x});
     return tile != tiles_.end() && tile->second.tile.IsClickable ? std::optional(tile->second.tile) : std::nullopt;

@@ -144,6 +144,7 @@ void UIWindowTavern::AskHowMany(UITavernChest &chest) {
     asked_ = &chest;
     ShowUIData();
     _keysAmount->SetValue(chest.Keys());
+    _useKeysButton->setIcon(chest._openMultipleButton->icon());
     _useKeysButton->SetButtonActions([this, &chest] {
         asked_ = nullptr;
         _keysSheet->setVisible(false);

@@ -8,5 +8,5 @@ WindowFrame {
     x: 12
     y: 40
     width: parent.width - 24
-    height: Math.min(most, Math.max(200, content))
+    height: Math.min(most, Math.max(130, content))
 }
