@@ -169,6 +169,7 @@ TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAndAllOfItsTowers) {
     Stand<WonderCacheResource>(home, {{"type", 1}});
     EXPECT_EQ(tapped({0, 4.8}), QPoint());
     EXPECT_NE(tapped({2.4, 4.6}), QPoint());
+    EXPECT_EQ(tapped({0, -3.4}), QPoint()) << "its name";
 }
 
 TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {

@@ -57,6 +57,13 @@ void KingdomPlate::Set(const WorldTile &tile) {
         });
 }
 
+bool KingdomPlate::IsAt(QPointF place, const QQuickItem &view) const {
+    const auto covers = [&](const QQuickItem *part) {
+        return part->isVisible() && part->opacity() > 0 && part->contains(part->mapFromItem(&view, place));
+    };
+    return covers(_nameHolder) || covers(_levelHolder);
+}
+
 void KingdomGridHandler::componentComplete() {
     Component::componentComplete();
     const auto load = [this] {
@@ -332,6 +339,8 @@ static bool Covers(const WorldTile &object, QPointF place) {
 }
 
 std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
+    for (const auto &[key, tile] : tiles_)
+        if (tile.plate && tile.plate->IsAt(viewPoint, *parentItem())) return tile.tile;
     const QPointF at = GridAt(viewPoint);
     // A building covers the land behind it, and a wonder the tiles around it.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)

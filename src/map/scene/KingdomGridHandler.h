@@ -27,6 +27,7 @@ class KingdomPlate : public Component {
 
   public:
     void Set(const WorldTile &tile);
+    bool IsAt(QPointF place, const QQuickItem &view) const; // whether it shows a name or level there
 
   protected:
     void OnDisable() override { titles_.Stop(); } // the plate is kept for reuse
