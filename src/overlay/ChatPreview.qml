@@ -66,6 +66,7 @@ ChatPreviewWindow {
                     width: door.width - x - 12
                     height: door.height
                     markup: true
+                    linkColor: Theme.gold
                     font.pixelSize: 14
                     font.weight: Font.Normal
                     lineHeight: 0.95
