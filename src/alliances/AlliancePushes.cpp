@@ -39,8 +39,9 @@ void OnHelpReceived(Node data) {
     const QString type = ConvertJson::ToString(data["timerType"]);
     const auto request = std::ranges::find(Game::m_UserHelpRequests, type, &HelpRequest::Type);
     const auto job = FindHelpedJob(type);
-    const QString what =
-        request != Game::m_UserHelpRequests.end() ? JobOf(*request).description : (job ? job->Description : type);
+    const QString what = request != Game::m_UserHelpRequests.end() ? JobOf(*request).description
+                         : job                                     ? job->Description
+                                                                   : ResultOfJob(type);
     const QString text = ScriptLocalization::UserHelpedYouOnTimer()
                              .replace("{Timer}", what)
                              .replace("{User}", ConvertJson::ToString(data["helperName"]));

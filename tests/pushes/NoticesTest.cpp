@@ -23,7 +23,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onHelpReceived", R"({"timerType":"healTroops","helperName":"Kim"})",
          "Help received | Kim has helped you: Healing troops"},
         {"onHelpReceived", R"({"timerType":"research","helperName":"Kim"})",
-         "Help received | Kim has helped you: research"},
+         "Help received | Kim has helped you: Research complete"},
         {"onWonderEnteredContestedMode", "{}",
          "The fight for the Wonder begins | Its protection has ended. March now and take it!"},
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",

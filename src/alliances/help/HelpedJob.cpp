@@ -37,6 +37,13 @@ HelpedJob JobOf(const HelpRequest &help) {
             describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(help.What))};
 }
 
+QString ResultOfJob(const QString &type) {
+    return type == "research"                                        ? Texts::ResearchCompleted()
+           : type == "healTroops" || type == "battlefieldHealTroops" ? Texts::HealCompleted()
+           : type == "upgradeEquipment" || type == "upgradeSupply"   ? Texts::EquipmentUpgradedNotificationTitle()
+                                                                     : Texts::BuildingCompleted();
+}
+
 std::shared_ptr<HelpableTimer> FindHelpedJob(const QString &type) {
     std::vector<std::shared_ptr<HelpableTimer>> jobs = {Game::Jobs.m_ResearchTimer, Game::Jobs.m_HealTroopsTimer,
                                                         Game::Jobs.AvAHealTimer,
