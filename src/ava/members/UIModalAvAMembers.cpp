@@ -51,8 +51,10 @@ void UIModalAvAMembers::OnEnable() {
     Game::RegisteredUsers.clear();
     Game::MembersPower = 0;
     if (!Game::AvAEvent) return Close();
-    _description->setText(Texts::AvaEventRegisterDescription().replace(
-        "{ALLIANCE_MIN_RANK}", QString::number(Game::AvAEvent->RequirementMinRank)));
+    const std::uint32_t lowestRank = Game::AvAEvent->RequirementMinRank; // 0 if all alliances can take part
+    _description->setText(
+        lowestRank ? Texts::AvaEventRegisterDescription().replace("{ALLIANCE_MIN_RANK}", QString::number(lowestRank))
+                   : Texts::AvaEventDescriptionRegistration());
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) {
         SelectTimeSlot(slot);
