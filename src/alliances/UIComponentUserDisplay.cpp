@@ -48,7 +48,7 @@ UserDisplayData UserDisplayData::Player(const AllianceMember &member, std::int64
 UserDisplayData UserDisplayData::Group(std::int64_t place, const QString &acronym, const QString &name,
                                        std::int64_t points, const QString &flag) {
     UserDisplayData data;
-    data.Rank = Utils::FormatNumber(place);
+    data.Rank = place > 0 ? Utils::FormatNumber(place) : "-";
     data.Name = WithAcronym(acronym, name);
     data.Points = Utils::FormatNumber(points);
     data.Flag = flag;

@@ -39,6 +39,7 @@ struct UserDisplayData {
 
     static UserDisplayData Heading(const QString &title, const QString &actionText = {},
                                    std::function<void()> action = {});
+    // The place is 0 for those who have none yet.
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place, std::int64_t points);
     static UserDisplayData Player(const AllianceMember &member, std::int64_t place);
     static QString FaceOf(const AllianceMember &member); // a sprite; empty if the servers sent none

@@ -200,7 +200,6 @@ void UIModalEventRankings::SetOwnPosition() {
     const GameEventComponent own = event && event->SoloDetails ? *event->SoloDetails : GameEventComponent();
     ownPosition_ = UserDisplayData::Group(own.Rank, self.AllianceAcronym, self.Name, own.Points, self.CountryCode);
     ownPosition_->Face = User::AvatarSprite(self.PlayerSide, static_cast<int>(self.Avatar));
-    if (own.Rank < 1) ownPosition_->Rank = "-";
     ownPosition_->IsHighlighted = true;
 }
 

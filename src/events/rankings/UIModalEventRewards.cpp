@@ -37,7 +37,8 @@ void EventDoors::OpenReferralRewards() {
 
 // ---- Prizes
 
-static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventComponent &details) {
+static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventComponent &details, const QString &heading) {
+    if (!heading.isEmpty() && !details.TopPrizes.empty()) rows.push_back({heading, {}});
     for (const auto &[places, items] : details.TopPrizes)
         rows.push_back({Utils::WithUnit("#" + places, Texts::PlaceRewards()), items});
 }
@@ -57,14 +58,10 @@ std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event,
     }
     const bool isBetweenKingdoms = event.GameEventScope == Scope::KVKEvent;
     if (isBetweenKingdoms && !rows.empty()) rows.insert(rows.begin(), {Texts::EventYourRewardsTitle(), {}});
-    if (event.SoloDetails) {
-        if (isBetweenKingdoms) rows.push_back({Texts::EventLeaders(), {}});
-        AddPrizes(rows, *event.SoloDetails);
-    }
-    if (event.AllianceDetails && event.GameEventScope != Scope::AvA) {
-        if (event.GameEventScope != Scope::AllianceEvent) rows.push_back({Texts::Top10AlliancePrizesTitle(), {}});
-        AddPrizes(rows, *event.AllianceDetails);
-    }
+    if (event.SoloDetails) AddPrizes(rows, *event.SoloDetails, isBetweenKingdoms ? Texts::EventLeaders() : QString());
+    if (event.AllianceDetails && event.GameEventScope != Scope::AvA)
+        AddPrizes(rows, *event.AllianceDetails,
+                  event.GameEventScope == Scope::AllianceEvent ? QString() : Texts::Top10AlliancePrizesTitle());
     return rows;
 }
 
