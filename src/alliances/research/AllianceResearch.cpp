@@ -188,6 +188,11 @@ int AllianceResearch::CurrentLevelBenefit() const {
     return next ? Reached(next->TotalBenefit, next->Benefit) : Config.Levels.back()->TotalBenefit;
 }
 
+bool AllianceResearch::TakesDonations(bool isExpertise) const {
+    if (isExpertise) return Player.CurrentExpertiseLevel > 0 && !GoalOfExpertise().IsReached();
+    return GetResearchNextLevel() && !IsLocked() && !GoalOfLevel().IsReached();
+}
+
 bool AllianceResearch::CanStartResearch() const { return GetResearchNextLevel() && GoalOfLevel().IsReached(); }
 
 const AllianceResearch *Game::FindAllianceResearchInProgress() {

@@ -155,6 +155,7 @@ class AllianceResearch {
     int CurrentLevelBonus() const; // sum over the completed levels, like the benefit
     int CurrentLevelBenefit() const;
     bool CanStartResearch() const; // enough has been donated for its next level
+    bool TakesDonations(bool isExpertise) const; // for its next level, or for the expertise
     DonationGoal GoalOfLevel() const;
 
     // Expertise; only eight researches have one.

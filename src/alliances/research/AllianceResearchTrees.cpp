@@ -75,7 +75,8 @@ static TreeEntry MakeEntry(const AllianceResearch &research, bool isExpertise) {
     entry.maxLevel = research.Config.MaxLevel;
     entry.isRecommended =
         Game::OwnAlliance.RecommendedResearch == RecommendedAllianceResearch{research.Config.Type, isExpertise};
-    if (entry.isRecommended) entry.count = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
+    if (entry.isRecommended && research.TakesDonations(isExpertise))
+        entry.count = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
     entry.isNew = entry.count == 0 && IsNew(research);
     return entry;
 }

@@ -86,7 +86,7 @@ void UIModalAllianceExpertiseDetails::Refresh() {
         _requirement->SetForAllianceResearchRequirements(
             Texts::AllianceResearch() + ": " + research->GetResearchTitle(), 1,
             [type = type_] { UIModalAllianceResearchDetails::Open(type); });
-    const bool canDonate = isActive || (!isLocked && !isReached);
+    const bool canDonate = isActive || research->TakesDonations(true);
     _donate->setVisible(canDonate);
     if (canDonate) _donate->Set(*research, true);
     RefreshActiveState(*research);

@@ -58,7 +58,7 @@ void UIModalAllianceResearchDetails::RefreshView() {
                                  && Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH
                                  && Game::OwnAlliance.RecommendedResearch.Type != research->Config.Type);
 
-    const bool canDonate = !isLocked && !isMaxed && !canStart, isReady = !isLocked && canStart && running != research;
+    const bool canDonate = research->TakesDonations(false), isReady = !isLocked && canStart && running != research;
     _requirementsPanel->setVisible(isLocked);
     _donate->setVisible(canDonate);
     _start->setVisible(isReady);

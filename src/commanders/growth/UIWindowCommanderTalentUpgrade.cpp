@@ -89,7 +89,8 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
     levelLabel->setText(isUnlocked ? ScriptLocalization::Level() + " " + QString::number(talent->CurrentLevel)
                                    : ScriptLocalization::Locked());
     levelLabel->setTone(isUnlocked ? Label::Ink : Label::Missing);
-    description->setText(isUnlocked                ? part->GetDescription()
+    description->setText(isUnlocked && !next       ? ScriptLocalization::MaxLevelReached()
+                         : isUnlocked              ? part->GetDescription()
                          : SelectedTalentSlot == 0 ? ScriptLocalization::FirstTalentNotActiveDesc()
                                                    : ScriptLocalization::TalentNotActiveDesc());
     FillTalentBonuses(*bonusesArea, now, isUnlocked ? next : nullptr);
