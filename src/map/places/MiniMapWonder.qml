@@ -47,10 +47,12 @@ UIMiniMapWonderListing {
         horizontalAlignment: Text.AlignHCenter
     }
     Frame {
+        readonly property bool isLong: holder.text.length > 18 // doesn't fit into one line
+
         x: marker.placeOf(width)
         y: 75
         width: Math.min(marker.width, holder.implicitWidth + 12)
-        height: 20
+        height: isLong ? 28 : 20
         visible: holder.text !== ""
         frame: "count"
 
@@ -59,10 +61,14 @@ UIMiniMapWonderListing {
             x: 6
             width: parent.width - 12
             height: parent.height
-            font.pixelSize: 13
+            font.pixelSize: parent.isLong ? 11 : 13
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 11
+            lineHeight: 0.85
+            wrapMode: parent.isLong ? Text.WordWrap : Text.NoWrap
+            maximumLineCount: 2
             elide: Text.ElideRight
+            horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }
     }
