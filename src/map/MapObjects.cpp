@@ -148,6 +148,7 @@ void GatheringCacheResource::Read(Node json) {
         "userName", OwnerName)("amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceId", UserAllianceId)(
         "userAllianceAcronym", UserAllianceAcronym)("troops", Troops)("watchtowerLevel", WatchtowerLevel)(
         "expireAt", ExpireAt)("monumentId", MonumentId);
+    if (!UserAllianceId) UserAllianceAcronym.clear(); // the last gatherer may have had one
     if (fields["items"].IsArray()) fields("items", Items);
     OutpostRuins.reset();
     ReadOutpostRuins(fields["player"]);
