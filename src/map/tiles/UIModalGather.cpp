@@ -150,10 +150,10 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     if (center) _resourceCenterGatherers->Set(Utils::FormatNumber(center->Gatherers));
     _bonus->setVisible(_monumentConfig);
     if (_monumentConfig)
-        _bonus->SetForBonus(QString("%1 %2 %3%")
-                                .arg(Utils::FormatTimeFriendly(_monumentConfig->BonusDuration),
-                                     Bonuses::GetBonusLocalizedName(_monumentConfig->BonusType),
-                                     Utils::FormatNumber(_monumentConfig->BonusValue)),
+        _bonus->SetForBonus(QString("%1 +%2% · %3")
+                                .arg(Bonuses::GetBonusLocalizedName(_monumentConfig->BonusType),
+                                     Utils::FormatNumber(_monumentConfig->BonusValue),
+                                     Utils::FormatTimeFriendly(_monumentConfig->BonusDuration)),
                             Bonuses::GetBonusImageDetails(_monumentConfig->BonusType).value_or(QString()));
 
     rewards_.Clear();
