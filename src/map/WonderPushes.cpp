@@ -25,6 +25,9 @@ void OnWonderEnteredContestedMode(Node) {
 }
 
 void OnWonderEnteredProtectedMode(Node data) {
+    if (ConvertJson::ToString(data["kingName"]).isEmpty()) // nobody has won it
+        return Notify(ScriptLocalization::WonderName(), ScriptLocalization::WonderNotOccupied().replace(
+                                                            "{BUILDING_NAME}", ScriptLocalization::WonderName()));
     Notify(ScriptLocalization::NotificationWonderProtectedTitle(),
            ScriptLocalization::NotificationWonderProtectedText().replace(
                "{PLAYER_NAME}", PlayerName(data["kingAllianceAcronym"], data["kingName"])));
@@ -41,6 +44,7 @@ void OnRefreshTitle(Node data) {
     const int id = ConvertJson::ToInt32(data["id"]);
     if (id == 1) CloseDefence(ConvertJson::ToString(data["ownerAllianceAcronym"]));
     GameManager::OnTitleGranted();
+    if (ConvertJson::ToString(data["ownerName"]).isEmpty()) return; // nobody bears it any more
 
     const bool isSuperWonder = data["type"]
                                    ? ConvertJson::ToInt32(data["type"]) == 2
@@ -50,7 +54,8 @@ void OnRefreshTitle(Node data) {
     Notify(ScriptLocalization::NotificationWonderTitleIssuedTitle(),
            ScriptLocalization::NotificationWonderTitleIssuedText()
                .replace("{TITLE_NAME}", title)
-               .replace("{KINGDOM_NUMBER}", QString::number(Game::m_User->DisplayKingdomId()))
+               .replace("{KINGDOM_NUMBER}", QString::number(isSuperWonder ? Game::SuperKingdom.DisplayKingdomID
+                                                                          : Game::m_User->DisplayKingdomId()))
                .replace("{PLAYER_NAME}", PlayerName(data["ownerAllianceAcronym"], data["ownerName"])));
 }
 

@@ -29,8 +29,10 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",
          "The Wonder has a new king | Long live <ABC> Kim!"},
         {"onWonderEnteredProtectedMode", R"({"kingName":"Kim"})", "The Wonder has a new king | Long live Kim!"},
+        {"onWonderEnteredProtectedMode", "{}", "Wonder | Nobody holds the Wonder"},
+        {"onRefreshTitle", R"({"id":2,"ownerName":null,"kingdomId":12})", "none"}, // nobody bears it any more
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500})",
-         "A new title has been given | Kim now bears the title High Queen in kingdom 12."},
+         "A new title has been given | Kim now bears the title High Queen in kingdom 999."},
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500,"type":1})",
          "A new title has been given | Kim now bears the title Queen in kingdom 12."},
         {"onRefreshRally", R"({"owner":{"id":9,"allianceId":7},"target":{"type":"Fort","ownType":1,"level":5}})",
