@@ -48,7 +48,7 @@ void TilePanel::SetTile(const WorldTile &tile) {
 }
 
 void TilePanel::ShowWrongKingdom() {
-    UINotification::Show(ScriptLocalization::Warning(), ScriptLocalization::SendMarchNotSameKingdom(), "_empty");
+    UINotification::ShowFailure(ScriptLocalization::Warning(), ScriptLocalization::SendMarchNotSameKingdom());
 }
 
 void TilePanel::OnEnable() {

@@ -47,7 +47,7 @@ void UIModalMonster::Show(const WorldTile &tile) {
     rewards_.Fill(*_rewards);
 }
 
-static void ShowEventEnded() { UINotification::Show(Texts::Warning(), Texts::SuperWonderEventEndedError(), "_empty"); }
+static void ShowEventEnded() { UINotification::ShowFailure(Texts::Warning(), Texts::SuperWonderEventEndedError()); }
 
 void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHere) {
     const bool isSuper = monster.MonsterKingdomType == KingdomsHandler::MonsterKingdomType::Super;

@@ -67,7 +67,7 @@ void UIModalScout::Set() {
             GameManager::StartScout(tile_->Coordinates);
             ScreenManager::Instance()->HideAll(); // also the window of the tile, which is no longer needed
         },
-        [] { UINotification::Show(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription(), "_empty"); });
+        [] { UINotification::ShowFailure(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription()); });
 }
 
 #include "moc_UIModalScout.cpp"

@@ -87,8 +87,8 @@ void UIModalTerrain::Show(const WorldTile &tile) {
             Utils::FormatNumber(Game::AvAEvent ? Game::AvAEvent->UserAlliance.TeleportsAvailable : 0)));
         const std::pair<QString, QString> refusal = BattlefieldRefusal(tile.Coordinates);
         _teleport->setDimmed(!refusal.first.isEmpty());
-        return _teleport->SetButtonActions(
-            teleport, [refusal] { UINotification::Show(refusal.first, refusal.second, "_empty"); });
+        return _teleport->SetButtonActions(teleport,
+                                           [refusal] { UINotification::ShowFailure(refusal.first, refusal.second); });
     }
     _teleport->setDimmed(IsForeignSuperKingdom(tile) ? !SuperKingdomHelper::TileInsideArena(tile.Coordinates)
                                                      : !IsOpenLand(tile));
