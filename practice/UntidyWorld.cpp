@@ -164,8 +164,8 @@ void Grow(World &world) { // an old and rich player
     world.player["gold"] = {{"amount", billions}};
     for (auto &[type, resource] : world.events["onRefreshResources"].as_object())
         if (resource.is_object()) resource.as_object()["amount"] = billions;
-    for (const char *resource : {"1", "2", "3", "4", "5", "loyaltyPoints"})
-        world.user["allianceResources"].as_object()[resource] = billions;
+    if (json::value *owned = world.user.if_contains("allianceResources"))
+        for (const char *resource : {"1", "2", "3", "4", "5", "loyaltyPoints"}) owned->as_object()[resource] = billions;
     for (const auto &[event, troops] : {std::pair("onRefreshTroops", "troops"),
                                         {"onRefreshTroopsInjured", "troopsInjured"},
                                         {"onRefreshTroopsImprisoned", "troops"}})
