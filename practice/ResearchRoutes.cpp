@@ -222,8 +222,13 @@ json::object HealFrom(Server &server, const Place &place, const char *job, Node 
     return Success();
 }
 
+int Beds(const Server &server) {
+    const double percent = 100 + BonusOf(server, SentBonuses::HospitalCapacity, Mayor(server));
+    return static_cast<int>(CapacityOf(server, BuildingsTypes::HOSPITAL) * percent / 100);
+}
+
 json::object Heal(Server &server, Node body) {
-    return RequestedTroops(body).totalTroopsCount > CapacityOf(server, BuildingsTypes::HOSPITAL)
+    return RequestedTroops(body).totalTroopsCount > Beds(server)
                ? Failure("Your hospital doesn't have that many beds.")
                : HealFrom(server, inHospital, "healTroops", body);
 }
@@ -301,9 +306,7 @@ void BringWoundedHome(Server &server) {
 
 int FreeBeds(Server &server) {
     if (IsOnBattlefield(server)) return std::numeric_limits<int>::max();
-    const double percent = 100 + BonusOf(server, SentBonuses::HospitalCapacity, Mayor(server));
-    return std::max(0, static_cast<int>(CapacityOf(server, BuildingsTypes::HOSPITAL) * percent / 100)
-                           - TroopsAt(server, inHospital).totalTroopsCount);
+    return std::max(0, Beds(server) - TroopsAt(server, inHospital).totalTroopsCount);
 }
 
 TroopsData Imprison(Server &server, const TroopsData &fallen) {

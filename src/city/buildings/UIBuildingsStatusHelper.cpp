@@ -129,7 +129,7 @@ void UIBuildingsStatusHelper::SetTroopCount() {
         case BARRACKS:
             return BarracksTotalTroops() + ": " + Utils::FormatNumberKilo(Game::CalculateTotalTroops(true));
         case HOSPITAL:
-            if (isFieldHospital_) return HealCapacity() + ": " + Utils::FormatNumberKilo(held_); // unlimited
+            if (isFieldHospital_) return Wounded() + ": " + Utils::FormatNumberKilo(held_); // unlimited beds
             return OutOf(HealCapacity(), held_, Game::City.m_BuildingCapacities.GetHospitalBeds());
         case PRISON_CAMP:
             return OutOf(PrisonCampCapacity(), held_, levels.GetCapacity(PRISON_CAMP, activeBuilding.Level));

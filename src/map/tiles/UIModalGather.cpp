@@ -122,7 +122,9 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     _head->SetBookmark(record.OwnerName.isEmpty() ? name : record.OwnerName, Bookmark::AvatarType::Favorites, false);
 
     const TileBonus *bonus = Game::ResourceTilesConfig.Find(static_cast<int>(record.MapResourceType()), record.Level);
-    if (kingdom == KingdomType::Super) {
+    if (center) {
+        _description->setText(Texts::ResourcePointInfo());
+    } else if (kingdom == KingdomType::Super) {
         const int least = bonus ? bonus->MinItems : 0, most = bonus ? bonus->MaxItems : 0;
         const QString items = least < most ? QString("%1–%2").arg(least).arg(most) : QString::number(most);
         _description->setText(Texts::SuperWonderGatherModalInfo().replace("{ITEMS}", items));
@@ -132,9 +134,8 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
         _description->setText(Texts::MonumentDescription().replace("{REQUIRED_TROOP_LOAD}",
                                                                    Utils::FormatNumber(_monumentConfig->NeededLoad)));
     else
-        _description->setText(center                                      ? Texts::ResourcePointInfo()
-                              : record.MapResourceType() == Kind::GoldKvK ? Texts::GoldGatherModalInfo()
-                                                                          : Texts::GatherModalInfo());
+        _description->setText(record.MapResourceType() == Kind::GoldKvK ? Texts::GoldGatherModalInfo()
+                                                                        : Texts::GatherModalInfo());
 
     _owner->SetName(Texts::Owner());
     if (gathering)
