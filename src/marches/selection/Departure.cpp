@@ -23,9 +23,7 @@ using Window = UIWindowSelectTroops;
 void Window::OnMarchButtonPressed() {
     const Commander *commander = plan_.Leader();
     if (isLeaving_ || !commander) return;
-    if (plan_.Troops.IsEmpty())
-        return UINotification::ShowFailure(Texts::Error(), plan_.Troops.Rows().empty() ? Texts::NoTroopsAtHome()
-                                                                                       : Texts::ChooseTroopsFirst());
+    if (plan_.Troops.IsEmpty()) return ShowWhyEmpty();
     if (!plan_.CanPayStamina())
         return UINotification::ShowFailure(Texts::NotEnoughStaminaNotificationTitle(),
                                            Texts::NotEnoughStaminaNotificationText());

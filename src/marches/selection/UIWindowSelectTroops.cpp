@@ -84,13 +84,13 @@ void UIWindowSelectTroops::SetPresetsState(int slot) {
 
 void UIWindowSelectTroops::Awake() {
     marchButton->SetButtonActions([this] { OnMarchButtonPressed(); }, [this] { OnMarchButtonPressed(); });
-    clearButton->SetButtonActions([this] { OnClearButtonPressed(); });
+    clearButton->SetButtonActions([this] { OnClearButtonPressed(); }, [this] { ShowWhyEmpty(); });
     commanderButton->SetButtonActions([this] { OnTapCommanderButton(); });
     addStaminaButton->SetButtonActions([this] { // offers the missing stamina, then returns here
         ResourcesWindow::Open("heroStamina", plan_.StaminaCost() - Game::HeroHandler.Stamina.Amount());
     });
     editPresetsButton->SetButtonActions([this] { OnEditPresets(); });
-    savePresetButton->SetButtonActions([this] { OnSaveMarchPreset(); });
+    savePresetButton->SetButtonActions([this] { OnSaveMarchPreset(); }, [this] { ShowWhyEmpty(); });
     resetPresetButton->SetButtonActions([this] { OnResetMarchPreset(); });
     connect(inputField, &InputField::textChanged, this, [this] {
         _characterCountLabel->setText(
@@ -272,6 +272,7 @@ void UIWindowSelectTroops::SetMarchDetails() {
     selectedTroopPower->setText(Utils::FormatNumber(plan_.Troops.Power()));
     marchTime->setText(IsEditing() ? QString() : Utils::FormatTimeHours(plan_.Seconds()));
     clearButton->setText(isEmpty ? Texts::MaxButton() : Texts::ClearButton());
+    clearButton->setDimmed(plan_.Troops.Rows().empty());
 
     const bool isTired = !plan_.CanPayStamina();
     const std::int64_t load = plan_.Load() / March::WeightOf(plan_.ResourceOfTarget());
@@ -312,6 +313,12 @@ void UIWindowSelectTroops::OnClearButtonPressed() {
     if (std::exchange(appliedPreset_, 0)) ShowPresets();
     _troops->Refresh();
     SetMarchDetails();
+}
+
+void UIWindowSelectTroops::ShowWhyEmpty() const {
+    if (!plan_.Troops.IsEmpty()) return; // the window already says that there is no commander
+    UINotification::ShowFailure(Texts::Error(),
+                                plan_.Troops.Rows().empty() ? Texts::NoTroopsAtHome() : Texts::ChooseTroopsFirst());
 }
 
 void UIWindowSelectTroops::OnTapCommanderButton() {

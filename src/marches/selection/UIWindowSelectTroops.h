@@ -61,6 +61,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void ShowDifficulty();
     void OnUserChangedTroopCount(std::size_t row, int count);
     void OnClearButtonPressed();
+    void ShowWhyEmpty() const;
     void OnTapCommanderButton();
     void OnCommanderSelected(std::uint32_t id);
     void OnSaveMarchPreset();
