@@ -95,7 +95,7 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     _senderName->setVisible(Knows(Watchtower::Sender));
     const bool isPlaceKnown = !march.Way.From().IsNull();
     _senderCoordinates->setVisible(Knows(Watchtower::Sender) && isPlaceKnown);
-    _progress->setVisible(Knows(Watchtower::Arrival));
+    _progress->setVisible(Knows(Watchtower::Arrival) && march.Timer->IsKnown());
     _goToSender->setVisible(Knows(Watchtower::Origin) && isPlaceKnown
                             && (march.Type == Type::Attack || march.Type == Type::Rally));
     ShowDetails(march);
@@ -107,7 +107,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march) {
     const bool isCounted = Knows(Watchtower::Count) && hasTroops;
     const bool showsNumber = Knows(Watchtower::Estimate) && march.Type != Type::Scout;
     _details->setVisible(showsNumber && march.Type != Type::Trade); // all other details need higher levels
-    _noDetailsAvailable->setVisible(!showsNumber && march.IsHostile());
+    _noDetailsAvailable->setVisible(!Knows(Watchtower::Estimate) && march.IsHostile());
 
     std::vector<Line> commander, troops, researches;
     const Commander *leader = Game::CommandersHandler.GetCommander(march.CommanderId);
@@ -118,7 +118,7 @@ void UIModalIncomingMarchDetails::ShowDetails(const IncomingMarch &march) {
                                  ? Texts::Level() + " " + QString::number(march.CommanderLevel)
                                  : QString(),
                              leader->GetCommanderAvatarPathWithSide(side)});
-    _troopsHeader->setVisible(showsNumber);
+    _troopsHeader->setVisible(showsNumber && march.AttackingTroopsNumber > 0);
     _troopsHeader->Set(Utils::FormatTroops((isCounted ? "" : "~") + Utils::FormatNumber(march.AttackingTroopsNumber)));
     if (isCounted && !march.Troops.troops.empty()) {
         for (const auto &[tier, kind, count] : march.Troops.troops)
@@ -181,7 +181,7 @@ void UIModalIncomingMarchDetails::UpdateTime() {
         return;
     }
     const IncomingMarch *march = Find(march_);
-    if (!march || march->TimeLeft() <= 0) return Close();
+    if (!march || (march->Timer->IsKnown() && march->TimeLeft() <= 0)) return Close();
     _progress->setFillAmount(march->Timer->Progress());
     _progress->setText(Texts::TimeUntillArival() + ": " + Utils::FormatTime(march->TimeLeft()) + " / "
                        + Utils::FormatTime(march->Timer->RealTime));
