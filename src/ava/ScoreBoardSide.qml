@@ -47,8 +47,11 @@ UIComponentAvAParticipant {
         color: side.isOwn ? "#8fd0ff" : "#ff9d8f"
         edged: true
         font.pixelSize: 14
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
         elide: Text.ElideRight
         horizontalAlignment: side.towardsEdge
+        verticalAlignment: Text.AlignVCenter
     }
     Title {
         id: points
