@@ -39,6 +39,11 @@ UIWindowStore {
             contentWidth: tabs.width
             clip: true
             flickableDirection: Flickable.HorizontalFlick
+            onVisibleChanged: if (visible) showChosen() // closed windows return all their lists to the start
+
+            function showChosen() {
+                contentX = Math.max(0, Math.min(tabs.width - width, tabs.middle - width / 2));
+            }
 
             TabBar {
                 id: tabs
@@ -47,7 +52,7 @@ UIWindowStore {
                 textColor: plain.activeColor
                 chosenTextColor: chosen.activeColor
                 readonly property real middle: chosenTab ? chosenTab.x + chosenTab.width / 2 : 0
-                onMiddleChanged: strip.contentX = Math.max(0, Math.min(width - strip.width, middle - strip.width / 2))
+                onMiddleChanged: strip.showChosen()
 
                 ProjectSpecificColor { id: plain; colorKey: "Store - Tab Text" }
                 ProjectSpecificColor { id: chosen; colorKey: "Store - Tab Text Selected" }
