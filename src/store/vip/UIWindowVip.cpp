@@ -221,11 +221,12 @@ void UIWindowVip::UpdateClaimButton() {
 
 void UIWindowVip::UpdateActivateVipButton() {
     const VIPState &vip = Game::Store.VipState;
-    _activateVipButton->setText(vip.IsActive ? Texts::VIPActiveButton() : Texts::VipActivateButton());
-    if (vip.IsActive)
-        _activeVipLabel->CountTo(vip.ExpireDate, {}, [](int seconds) {
-            return Texts::VIPActiveTimeLeft() + " " + Utils::FormatTime(seconds);
-        });
+    const bool isActive = vip.IsActive && vip.ExpireDate > Game::ServerNow(); // its end may not have been reported yet
+    _activateVipButton->setText(isActive ? Texts::VIPActiveButton() : Texts::VipActivateButton());
+    if (isActive)
+        _activeVipLabel->CountTo(
+            vip.ExpireDate, [this] { UpdateActivateVipButton(); },
+            [](int seconds) { return Texts::VIPActiveTimeLeft() + " " + Utils::FormatTime(seconds); });
     else
         _activeVipLabel->Stop(Texts::VipInactivePopupTitle());
 }
