@@ -71,10 +71,18 @@ TutorialTarget Plot(int tile) {
     if (!place->TileIsEmpty()) area.setTop(place->_buildingImage->y());
     return {place, area};
 }
-template<int building> void ShowFreePlot() { CityView::Instance()->FindEmptyTile(building); }
+int shownPlot = -1; // in the middle of the view
+template<int building> void ShowFreePlot() {
+    CityView &city = *CityView::Instance();
+    shownPlot = city.GetEmptyTileNo(building);
+    city.FindEmptyTile(building);
+}
+// Another plot may become the first free one, as when the servers refuse a construction: the view follows.
 template<int building> TutorialTarget FreePlot() {
     const CityView *city = Component::FindFirst<CityView>();
-    return Plot(city ? city->GetEmptyTileNo(building) : -1);
+    const int plot = city ? city->GetEmptyTileNo(building) : -1;
+    if (plot != -1 && plot != shownPlot) ShowFreePlot<building>();
+    return Plot(plot);
 }
 template<int building> void ShowPlace() {
     CityView &city = *CityView::Instance();

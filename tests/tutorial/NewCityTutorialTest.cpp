@@ -245,6 +245,18 @@ TEST_F(NewCityTutorialTest, TellsRefusalsAndLetsGoAfterThree) {
     EXPECT_TRUE(std::ranges::is_sorted(told));
 }
 
+TEST_F(NewCityTutorialTest, PointsAtAPlotInSightAfterALateRefusal) {
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::BuildFarmFreeButton; });
+    server.AnswerAlways("city.cityHandler.instantBuild", R"({"code":500})");
+    server.connector.delay = 6; // meanwhile, the tutorial turns to the next free plot
+    Follow();
+    time.Advance(10);
+    const TutorialManager &tutorial = *TutorialManager::Instance();
+    ASSERT_TRUE(PassUntil([&] { return tutorial.TargetItem(); }));
+    EXPECT_TRUE(tutorial.boundingRect().contains(tutorial.Target()));
+}
+
 TEST_F(NewCityTutorialTest, IsOverForWhoIsPastIt) {
     EnterGame();
     EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
