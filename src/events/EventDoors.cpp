@@ -35,7 +35,8 @@ static bool OpenAnnounced(const GameEvent &event) {
         UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToUpcomingButton());
         return false;
     }
-    if (info.Has(EventTypeInfo::ShowsRules) || (info.Has(EventTypeInfo::Information) && event.Requirements.empty()))
+    if (info.Has(EventTypeInfo::ShowsRules)
+        || (info.Has(EventTypeInfo::Information) && !UIModalEventHowToScorePoints::HasActions(event)))
         EventDoors::OpenHowItWorks(event);
     else
         UIModalEventHowToScorePoints::Open(event.Id);

@@ -132,7 +132,7 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
         row._rank->setText(Texts::RankingPlace() + " "
                            + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
     });
-    overview._howToGetPoints->setVisible(!event.Requirements.empty());
+    overview._howToGetPoints->setVisible(UIModalEventHowToScorePoints::HasActions(event));
     overview._howToGetPoints->SetButtonActions([id = event.Id] { UIModalEventHowToScorePoints::Open(id); });
 }
 

@@ -61,6 +61,16 @@ static QString DescribeAction(const GameEvent &event, QString action) {
                : FirstText({(isKill || isSuper ? "KvkEvent" : "Event") + action, "Event" + action});
 }
 
+// What earns points in the event, and how many. Actions that are newer than the texts are left out.
+static std::vector<std::pair<QString, float>> DescribedActions(const GameEvent &event) {
+    std::vector<std::pair<QString, float>> actions;
+    for (const auto &[action, points] : event.Requirements)
+        if (!DescribeAction(event, action).isEmpty()) actions.emplace_back(action, points);
+    return actions;
+}
+
+bool UIModalEventHowToScorePoints::HasActions(const GameEvent &event) { return !DescribedActions(event).empty(); }
+
 void UIEventPointsListing::Set(const GameEvent &event, const QString &action, float points) {
     const ActionPoints score = PointsOf(points);
     QString text = DescribeAction(event, action);
@@ -103,9 +113,7 @@ void UIModalEventHowToScorePoints::Set(const GameEvent &event) {
                           : event.Is(EventType::Train)
                               ? Texts::HowToScorePointsTooltip() + "\n" + Texts::EventUpgradeTroop()
                               : Texts::HowToScorePointsTooltip());
-    std::vector<std::pair<QString, float>> actions; // only those with a description
-    for (const auto &[action, points] : event.Requirements)
-        if (!DescribeAction(event, action).isEmpty()) actions.emplace_back(action, points);
+    const auto actions = DescribedActions(event);
     _pointsList->Fill<UIEventPointsListing>(actions.size(), [this, actions](UIEventPointsListing &row, int i) {
         const auto &[action, points] = actions[static_cast<std::size_t>(i)];
         row.Set(*event_, action, points);

@@ -28,6 +28,7 @@ class UIModalEventHowToScorePoints : public SimpleTweenScreen {
 
   public:
     static void Open(int eventId);
+    static bool HasActions(const GameEvent &event); // otherwise, the list would be empty
     void Set(const GameEvent &event);
 
   protected:

@@ -14,7 +14,8 @@ namespace Texts = ScriptLocalization;
 
 bool UIUnlockEvent::IsOffered(const GameEvent &event) {
     return event.GameEventScope == GameEvent::EventScope::UserEvent && !event.HasEventPass
-           && (event.Is(EventType::Grind) || event.Is(EventType::BattlePass));
+           && (event.Is(EventType::Grind) || event.Is(EventType::BattlePass)) && event.SoloDetails
+           && std::ranges::any_of(event.SoloDetails->Rewards, &GameEventPrize::HasPassItems);
 }
 
 static QString SeasonOf(EventTheme theme) {
