@@ -101,6 +101,19 @@ static QString InUtc(DateTime time) {
         .toString(Utils::PatternOfDay(true) + " HH:mm");
 }
 
+// Running events that only the calendar knows are for others, for instance for members of alliances.
+static QString WhyClosed(const GameEvent &event) {
+    using enum GameEvent::EventState;
+    const GameEvent::EventState state = event.State();
+    return state == Announced  ? Texts::EventCalendarGoToUpcomingButton()
+           : state == Finished ? Texts::EventCalendarGoToFinishedButton()
+                               : Texts::EventCalendarGoToForeignButton();
+}
+
+static bool HasSecretRewards(const GameEvent &event) {
+    return !event.ShowRewards && event.State() == GameEvent::EventState::Announced;
+}
+
 static void OpenEvent(const CalendarEntry &entry) {
     LogTap("tapOnEventCalendarGoToEventButton", entry);
     EventDoors::OpenListed(entry.Event->Id, entry.Shop);
@@ -125,19 +138,15 @@ void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     SetRewards(entry);
     _goToEventButton->setText(event.Is(EventType::WebShopRewards) ? Texts::RechargeRewardsWebshopGoToButton()
                                                                   : Texts::EventCalendarGoTo());
-    _goToEventButton->setDimmed(entry.IsPlanned || !event.ShowRewards);
-    _goToEventButton->SetButtonActions([entry] { OpenEvent(entry); },
-                                       [entry] {
-                                           UINotification::ShowFailure(Texts::Error(),
-                                                                       entry.State() == GameEvent::EventState::Finished
-                                                                           ? Texts::EventCalendarGoToFinishedButton()
-                                                                           : Texts::EventCalendarGoToUpcomingButton());
-                                       });
+    _goToEventButton->setDimmed(entry.IsPlanned || HasSecretRewards(event));
+    _goToEventButton->SetButtonActions(
+        [entry] { OpenEvent(entry); },
+        [entry] { UINotification::ShowFailure(Texts::Error(), WhyClosed(*entry.Event)); });
 }
 
 void UIEventCalendarPopup::SetRewards(const CalendarEntry &entry) {
     const std::vector<ItemModel> rewards = entry.Event->ShowRewards ? PossibleRewards(entry) : std::vector<ItemModel>();
-    const bool areSecret = !entry.Event->ShowRewards && !IsSale(*entry.Event);
+    const bool areSecret = HasSecretRewards(*entry.Event) && !IsSale(*entry.Event);
     _eventPossibleRewardsDisclaimer->setVisible(areSecret);
     _rewardsArea->setVisible(areSecret || !rewards.empty());
     ItemRewards::Show(*_items, rewards);
