@@ -31,13 +31,23 @@ void UIModalBookmarks::Awake() {
         });
 }
 
+constexpr int shortest = 3; // that the servers accept
+
+// Many Chinese and Japanese names are too short by themselves.
+static QString ProposalFrom(const QString &name, GridPosition place) {
+    if (name.isEmpty() || name.size() >= shortest) return name;
+    const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
+    return QString("%1 %2:%3").arg(name).arg(shown.x).arg(shown.y);
+}
+
 void UIModalBookmarks::SetBookmarkModal(GridPosition place, const QString &name, Kind label, int slot) {
     bookmark_ = {slot, label, KingdomsHandler::GetGridPositionAsInt(place), name};
     modalTitle->setText(slot ? ScriptLocalization::EditBookmarkPopupTitle()
                              : ScriptLocalization::CreateBookmarkPopupTitle());
     coordinatesLabel->setText(ScriptLocalization::CreateBookmarkPopupLocation() + " "
                               + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
-    nameInput->setText(StringExtensions::UnicodeSafeSubstring(name, 0, nameInput->maximumLength()).trimmed());
+    nameInput->setText(
+        StringExtensions::UnicodeSafeSubstring(ProposalFrom(name, place), 0, nameInput->maximumLength()).trimmed());
     Choose(label);
     CheckForValidInput();
 }
@@ -51,7 +61,8 @@ void UIModalBookmarks::Choose(Kind label) {
 
 void UIModalBookmarks::CheckForValidInput() {
     const QString name = nameInput->text();
-    const bool isValid = name.trimmed().size() >= 3 && name != ScriptLocalization::BookmarkModalInputPlaceholder();
+    const bool isValid =
+        name.trimmed().size() >= shortest && name != ScriptLocalization::BookmarkModalInputPlaceholder();
     statusIcon->setSprite(isValid ? "check_dropshadow" : "x_dropshadow");
     confirmButton->setDimmed(!isValid);
     charsLeftLabel->setText(
