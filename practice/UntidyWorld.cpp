@@ -33,7 +33,7 @@ void LengthenNames(World &world) {
         {"OAK", "WMMW"}, {"Oakheart", "Wolfgangs Mammutjagd"}, {"RVN", "WMWM"}, {"Ravens", "Mammutwolfgemeinde M"}};
     const auto add = [&](const json::value &name) {
         const std::string text(name.as_string());
-        names[text] = (text + "WOLFGANGMAGNUMWOLF").substr(0, 15);
+        names[text] = (text + "WOLFGANGMAGNUMWOLF").substr(0, 12);
     };
     add(world.user["name"]);
     for (const json::value &name : world.map["names"].as_array()) add(name);
