@@ -29,7 +29,8 @@ void UIAllianceBuildingListItem::Set(const AllianceBuilding &building) {
     _activeState->setVisible(building.IsActive);
     _location->setVisible(building.IsActive);
     _status->setVisible(building.IsActive && building.Status != Active);
-    _actionButton->setVisible(building.Status == Active);
+    const bool isOver = building.IsActive && Utils::GetRemainingTimeFromUInt(building.FinishAt) == 0;
+    _actionButton->setVisible(building.Status == Active && !isOver);
     if (!building.IsActive) {
         _timer->Stop();
         _actionButton->setText(Texts::AllianceBuildingGoToButton());
