@@ -1,5 +1,6 @@
 #include "store/StorePack.h"
 #include "core/ServerClock.h"
+#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -83,7 +84,9 @@ QString IAPStoreProduct::Title() const {
 
 QString IAPStoreProduct::PackName() const {
     const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : TotalGold();
-    return gold > 0 ? Utils::FormatGold(gold) : ProductId;
+    if (gold > 0) return Utils::FormatGold(gold);
+    const auto item = Items.empty() ? std::nullopt : Game::m_Items.GetItem(Items.front().Id.toInt());
+    return item ? item->GetTitle() : ProductId;
 }
 
 QString IAPStoreProduct::Picture() const {
@@ -99,8 +102,9 @@ QString IAPStoreProduct::Advantage() const {
                                                   {"promopack5000", "370"},
                                                   {"orlu_promopack5000", "370"}};
     const QString bonus = promised.value(ProductId, ShowBonus ? BonusAmount : QString());
-    if (!bonus.isEmpty()) return "+" + bonus + "%\n" + ScriptLocalization::BonusItemsStore();
-    return ShowDiscount ? DiscountAmount + "%\n" + ScriptLocalization::DiscountStore() : QString();
+    if (!bonus.isEmpty() && bonus != "0") return "+" + bonus + "%\n" + ScriptLocalization::BonusItemsStore();
+    return ShowDiscount && DiscountAmount != "0" ? DiscountAmount + "%\n" + ScriptLocalization::DiscountStore()
+                                                 : QString();
 }
 
 int IAPStoreProduct::TimeLeft() const {

@@ -64,7 +64,7 @@ struct IAPStoreProduct {
     // Hidden packs aren't listed among the gold packs, but sold elsewhere, such as an event's pass.
     bool IsGoldPack() const { return StoreSection == ::StoreSection::GoldPacks && !IsHidden; }
     QString Title() const;                 // its own title, or else the amount of gold
-    QString PackName() const;              // the amount of gold, or else ProductId
+    QString PackName() const;              // the amount of gold, or else the first item
     QString WithSums(QString title) const; // replaces {TOTAL_GOLD} … by a subscription's values
     QString Picture() const;               // a sprite
     QString Advantage() const;             // "+250% extra" or "60% off"; empty for none
