@@ -147,7 +147,7 @@ static QString DescriptionOf(QuestText text, const Requirements &quest) {
     }
     if (quest.Type == "build" && quest.What.isEmpty()) // any buildings
         return CountText("DailyTasksUpgradeUpgrade", std::max<std::int64_t>(1, quest.HowMany));
-    return ByTerm(quest, quest.HowMany);
+    return ByTerm(quest, quest.HowMany > 0 ? quest.HowMany : quest.Times);
 }
 
 QString QuestShortDescription(QuestText text, const Requirements &quest) {
