@@ -106,7 +106,7 @@ void UIConversionPathStoreSection::RefreshPacks() {
     _featuredImage->setSprite(isOfSide ? picture + Extensions::NameOf(Game::m_User->GetPlayerSide()) : picture);
     _featuredFlag->setSprite(isOfSide ? Commander::CountryFlagSprite() : QString());
     _rewardTitle->setText(TextOf("Title", number).replace("{GOLD_REWARD}", Utils::FormatNumber(step->GoldValue)));
-    _taskDescription->setText(TextOf("Description", number));
+    _taskDescription->setText(missing ? TextOf("Description", number) : QString());
     _taskTitle->setVisible(missing);
     _taskTitle->setText(step->StepType == StepType::Purchase ? Texts::ConversionPathCounterAnyPurchase()
                                                              : Texts::ConversionPathCounterGoldAmount().replace(
