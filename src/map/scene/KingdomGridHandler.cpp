@@ -339,13 +339,13 @@ static bool Covers(const WorldTile &object, QPointF place) {
 }
 
 std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
-    for (const auto &[key, tile] : tiles_)
-        if (tile.plate && tile.plate->IsAt(viewPoint, *parentItem())) return tile.tile;
     const QPointF at = GridAt(viewPoint);
-    // A building covers the land behind it, and a wonder the tiles around it.
+    // A building covers the land behind it, and a wonder the tiles around it. So does a name, but not other objects.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
         if (const WorldTile &what = tile->second.tile; what.cacheResource && Covers(what, at - QPointF(what.Coordinates)))
             return what;
+    for (const auto &[key, tile] : tiles_)
+        if (tile.plate && tile.plate->IsAt(viewPoint, *parentItem())) return tile.tile;
     const GridPosition position = GridHelperClass::TileAt(at);
     const auto tile = tiles_.find({-position.y, position.x});
     return tile != tiles_.end() && tile->second.tile.IsClickable ? std::optional(tile->second.tile) : std::nullopt;
