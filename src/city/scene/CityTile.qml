@@ -122,6 +122,10 @@ UICityTileComponent {
             id: badge
 
             CityBadge {
+                // Hangs beside the level of the building behind, where it would reach it.
+                readonly property point behind: tile.plotBehind
+                readonly property bool reachesLevel: y < behind.y + 24 && y + height > behind.y + 4
+                x: (reachesLevel ? behind.x + (behind.x > 0 ? -40 : 40) : 0) - width / 2
                 y: building.y * 0.8 - height
                 sprite: tile.notification
             }

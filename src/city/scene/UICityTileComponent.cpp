@@ -19,6 +19,16 @@ UICityTileComponent::TileType UICityTileComponent::TypeOf(int tile) {
     return tile == CityPlots::goldMine || tile >= CityPlots::firstRural ? TileType::Rural : TileType::Urban;
 }
 
+QPointF UICityTileComponent::PlotBehind() const {
+    QPointF nearest;
+    for (const QPointF &plot : CityMap::Get().plots) {
+        const QPointF way = plot - position();
+        if (std::abs(way.x()) < 40 && way.y() < -60 && way.y() > -125 && (nearest.isNull() || way.y() > nearest.y()))
+            nearest = way;
+    }
+    return nearest;
+}
+
 int UICityTileComponent::CityTilePriority() const {
     if (_tileId < CityPlots::firstUrban) return Prebuilt;
     return std::min(_tileId - (_tileId < CityPlots::firstRural ? CityPlots::firstUrban : CityPlots::firstRural),

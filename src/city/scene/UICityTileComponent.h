@@ -16,6 +16,7 @@ class UICityTileComponent : public CityPlace {
     SCENE_REF_LAZY(QQuickItem, _highlightTileHolder)
     Q_PROPERTY(QString level MEMBER level_ NOTIFY levelChanged)
     Q_PROPERTY(bool canUpgrade MEMBER canUpgrade_ NOTIFY levelChanged) // the next level can be started now
+    Q_PROPERTY(QPointF plotBehind READ PlotBehind CONSTANT)
 
   public:
     enum class TileType { Urban, Rural, Walls };
@@ -28,6 +29,7 @@ class UICityTileComponent : public CityPlace {
     static TileType TypeOf(int tile);
     TileType CityTileType() const { return TypeOf(_tileId); }
     bool IsUrbanTile() const { return CityTileType() != TileType::Rural; }
+    QPointF PlotBehind() const; // the way to the plot whose level this tile's badge might reach, or (0, 0)
     int CityTilePriority() const; // among empty tiles the lowest is offered first
     bool TileIsEmpty() const { return !_activeBuilding; }
     const std::optional<Building> &ActiveBuilding() const { return _activeBuilding; }
