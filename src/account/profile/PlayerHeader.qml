@@ -5,8 +5,8 @@ import Client.Ui
 UIPlayerHeader {
     id: header
 
-    readonly property ButtonControl portrait: portrait
-    readonly property ButtonControl country: country
+    property alias portrait: portrait
+    property alias country: country
 
     _city: city.picture
     _name: name

@@ -20,7 +20,12 @@ UIModalPlayerProfile {
         onCloseClicked: screen.Close()
         spacing: 10
 
-        PlayerHeader { id: header; width: frame.inner }
+        PlayerHeader {
+            id: header
+            width: frame.inner
+            portrait.enabled: false
+            country.enabled: false
+        }
         Flow {
             id: titleFlow
             width: frame.inner
