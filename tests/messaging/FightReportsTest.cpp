@@ -112,6 +112,11 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
          "Kim attacked you",
          {"0", "80", "60", "60", "0", "10", "10"},
          {"0", "100", "35", "20", "10", "5", "65"}},
+        {Battle(lost, ann, fight.arg("attacker")), // in a city without troops
+         ReportBattleResult::Lose,
+         "Kim attacked you",
+         {"0", "80", "60", "60", "0", "10", "10"},
+         {"0", "0", "0", "0", "0", "0", "0"}},
         {Battle(QString(kim) + R"(,"powerLost":3000000000)", kim, fight.arg("defender")),
          ReportBattleResult::Lose,
          "You attacked Kim", // a player on neither side sees the attacker's view

@@ -146,7 +146,8 @@ void ReportBattle::ReadArmy(Node json, Army &army) {
     if (json["itemsGained"]) Fields::ReadInto(json["itemsGained"], army.ItemsGained.emplace());
     if (!json["hero"]) army.Commander = ReadCommander(json["commander"]);
     army.Members = ReadMembers(json["members"], army.AllianceAcronym);
-    army.HasPlayer = army.Members.Contains(PlayerId());
+    // An attacked city without troops has no members.
+    army.HasPlayer = army.Members.Contains(PlayerId()) || army.Id == Game::m_User->Id;
 }
 
 std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
