@@ -32,8 +32,10 @@ QString ReportGroupGather::GetSubtitle() const {
         return Label::Marked(name + ": <b>{AMOUNT}</b>",
                              {{"{AMOUNT}", Utils::FormatNumber(amount), "color=" + Theme::ready.name()}});
     };
-    if (ResourceType > 0)
-        return brought(Localization::WithLevel(ResourcesTypes::names(ResourceType), TileLevel), ResourceAmount);
+    if (ResourceType > 0) {
+        const QString name = ResourcesTypes::names(ResourceType);
+        return brought(TileLevel > 0 ? Localization::WithLevel(name, TileLevel) : name, ResourceAmount);
+    }
     if (Points > 0) return brought(Texts::AvAGatherReportPoints(), Points);
     if (TileLevel == 0)
         return IsMonumentReport() ? Texts::MonumentTileFailedGatherReportText()
