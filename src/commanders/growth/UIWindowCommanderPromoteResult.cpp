@@ -36,7 +36,7 @@ void UIWindowCommanderPromoteResult::SetForPromotion(std::uint32_t commanderId, 
     const int cap = commander->GetMaxLevelForRank(rank), before = commander->GetMaxLevelForRank(rank - 1);
     const bool canGrow = std::cmp_less(commander->playerData.Level, commander->staticData.MaxLevel);
     bonusesArea->Fill<BonusItem>(canGrow ? 1 : 0, [cap, before](BonusItem &row, int) {
-        row.Setup(ScriptLocalization::LevelCapText(), cap, cap - before);
+        row.Setup(ScriptLocalization::LevelCapText(), before, cap - before);
     });
 }
 

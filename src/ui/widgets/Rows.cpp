@@ -23,7 +23,7 @@ void BonusItem::SetupForPercentage(const QString &name, int value, int upgrade) 
 }
 
 void BonusItem::Setup(const QString &name, int value, int upgrade) {
-    Show(name, Utils::FormatNumber(value), upgrade > 0 ? Utils::FormatNumber(upgrade) : QString());
+    Show(name, Utils::FormatNumber(value), upgrade > 0 ? "+" + Utils::FormatNumber(upgrade) : QString());
 }
 
 void BonusItem::Setup(const QString &name, const QString &upgrade) { Show(name, {}, upgrade); }
