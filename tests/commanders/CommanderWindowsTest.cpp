@@ -258,6 +258,18 @@ TEST_F(CommanderWindowsTest, TheScreenOpensWithTheCommanderShownLast) {
     EXPECT_EQ(screen->_portraits->currentIndex(), last);
 }
 
+TEST_F(CommanderWindowsTest, EnoughPartsBringACommanderToTheFrontAtOnce) {
+    EnterGame();
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen);
+    ASSERT_FALSE(Get(3).IsUnlocked());
+    const std::string part = std::to_string(Get(3).staticData.Talents.front().TalentPartGameItemID);
+    server.Push("onRefreshItems", {{"items", json::object{{part, 50}}}});
+    time.Advance(1);
+    screen->_portraits->setCurrentIndex(0);
+    EXPECT_EQ(screen->commanderName->text(), Get(3).Name());
+}
+
 TEST_F(CommanderWindowsTest, ASecondTapPutsThePieceOnAgain) {
     EnterGame();
     const auto piece = [](int id) { return Game::GetEquipmentItemState(id); };

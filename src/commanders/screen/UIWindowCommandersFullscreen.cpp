@@ -156,6 +156,7 @@ void UIWindowCommandersFullscreen::OnShow() {
 
 void UIWindowCommandersFullscreen::OnEnable() {
     WhileActive(GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t) { Sort(); }));
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Sort(); })); // parts may be enough to recruit one
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
               GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
               GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree, GameManager::OnRefreshUser);
