@@ -7,7 +7,6 @@
 #include "commanders/HeroSkillTypes.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Text.h"
-#include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -241,7 +240,8 @@ StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
     table.AddHeader(headers);
     for (int level = 1; level <= Game::constructionMaxLevel; ++level) {
         QStringList values = building.values(definitions, level);
-        if (isFrenzy) values.append(FormatItemTime(Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(level))));
+        if (isFrenzy)
+            values.append(Utils::FormatTimeShort(Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(level))));
         if (!values.isEmpty()) table.AddLevel(level, currentLevel, values);
     }
     if (!building.bonusHeader) return table;

@@ -32,11 +32,11 @@ static QString NameOf(const Item &item) {
                               : Localization::Text("CastleSkin" + skin.SkinType + "Name");
 }
 
-// The number owned, and how long each one lasts.
+// The number owned and, if there are any, how long each one lasts.
 static QString AmountOf(const Item &item) {
     const BaseItemCastleSkin &skin = SkinOf(item);
     if (skin.IsDefaultSkin) return {};
-    if (skin.IsPermanent) return QString::number(item.Amount);
+    if (skin.IsPermanent || item.Amount == 0) return QString::number(item.Amount);
     return QString("%1 × %2").arg(item.Amount).arg(FormatItemTime(skin.Quantity));
 }
 
