@@ -47,7 +47,7 @@ void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEv
              : IsOver(event)                ? State::Missed
                                             : State::InProgress,
              task.Progress, task.Target());
-    SetRewards(task.Items, &event, task.Points);
+    SetRewards(task.Items, task.Points > 0 ? &event : nullptr, task.Points);
     _goButton->setText(Texts::GuideMeQuests());
     const auto log = [quest = task.TaskQuestRequirements](const char *metric) {
         RequestManager::LogMetric(metric, {{"type", quest.Type.toStdString()}, {"what", quest.What.toStdString()}});
