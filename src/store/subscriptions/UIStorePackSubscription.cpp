@@ -103,6 +103,15 @@ Rows DailyLoot(const IAPStoreProduct &pack) {
     return rows;
 }
 
+// With the daily gold that has grown in the months before.
+static IAPStoreProductAssetBundle AsOfThisMonth(IAPStoreProductAssetBundle pack) {
+    if (pack.GoldIncrease > 0)
+        pack.GoldAmount = static_cast<int>(
+            IAPStoreProductFormatter::GrowingGoldRow(pack.GoldAmount, pack.GoldIncrease, pack.GoldCap, MonthOf(pack))
+                .amount);
+    return pack;
+}
+
 // What the buyer gets only once: gold and a gift for the alliance.
 static Rows PurchaseLoot(const IAPStoreProduct &pack) {
     Rows rows = IAPStoreProductFormatter::ParseGift(pack.GiftType);
@@ -136,7 +145,8 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _packImage->setSprite(product.Picture());
     _title->setText(PromoPackConfig::TitleOf(product));
     const bool isResource = product.StoreSection == StoreSection::Resources; // one thing a day, which its tile shows
-    _description->setText(isResource ? Subscriptions::OwnDescription(product) : Subscriptions::Describe(product));
+    _description->setText(isResource ? Subscriptions::OwnDescription(product)
+                                     : Subscriptions::Describe(Subscriptions::AsOfThisMonth(product)));
     _roundBubble->setText(owned ? QString() : product.Advantage());
     // The information is about subscriptions that renew themselves. Of others, the card shows everything.
     _moreInfoButton->setVisible(owned ? owned->IsAutoRenewableSubscription() : product.IsAutoRenewableSubscription());
