@@ -16,6 +16,7 @@
 #include "store/StoreEvents.h"
 #include "store/StoreGameEvents.h"
 #include "store/purchase/MobileStore.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 
 namespace Game {
 
@@ -195,9 +196,6 @@ QString StoreNotifications::TextOf(const QString &section) const {
 
 bool IsStoreTabFilled(StoreTab tab) {
     const auto has = [](StoreSection section) { return !Game::StorePackData(section).empty(); };
-    const auto isThere = [](const auto &owned) {
-        return owned.second.IsActive() && owned.second.StoreSection() == StoreSection::Subscriptions;
-    };
     switch (tab) {
     case StoreTab::Featured:
         return Game::FeaturedProduct().has_value();
@@ -222,7 +220,7 @@ bool IsStoreTabFilled(StoreTab tab) {
     case StoreTab::WelcomeBackPacks:
         return has(StoreSection::WelcomeBackPacks);
     case StoreTab::Subscriptions:
-        return has(StoreSection::Subscriptions) || std::ranges::any_of(Game::Store.PlayerSubscriptions, isThere);
+        return !::Subscriptions::OwnedAndOffered(StoreSection::Subscriptions).empty(); // owned ones may have moved
     default:
         return true; // resources and gold are always on sale
     }

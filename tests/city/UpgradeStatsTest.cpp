@@ -48,6 +48,8 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
                                                    "Time to free them: 50 > 40"));
     EXPECT_THAT(Stats(GOLD_MINE, 5), IsEmpty()) << "as many as before";
     EXPECT_THAT(Stats(GOLD_MINE, 6), ElementsAre("Gold gifts a day: 1 > 6"));
+    EXPECT_THAT(Stats(WATCHTOWER, 11), ElementsAre("Tells you roughly how many they are: 0 > 0"));
+    EXPECT_THAT(Stats(WATCHTOWER, 12), IsEmpty());
     EXPECT_THAT(Stats(CASTLE, 9), IsEmpty());
 }
 

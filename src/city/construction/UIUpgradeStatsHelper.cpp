@@ -130,6 +130,11 @@ void AddCapacities(Stats &stats, int type, int level) {
     };
     const auto capacity = [&](int at) { return levels.GetCapacity(type, at); };
     switch (type) {
+    case WATCHTOWER:
+        if (const QString ability = Localization::Text("WatchTowerAbility" + QString::number(level));
+            !ability.isEmpty())
+            stats.push_back({{}, ability});
+        break;
     case HOUSE:
     case FARM:
     case LUMBER_CAMP:
@@ -193,13 +198,12 @@ void UIUpgradeStatsHelper::SetStats(Requirements::RequirementType kind, int type
     _currentLevelLabel->setText(QString("%1 %2").arg(ScriptLocalization::Level()).arg(level - 1));
     _nextLevelLabel->setText(isNew ? QString("%1 %2").arg(ScriptLocalization::Level()).arg(level)
                                    : QString::number(level));
-    const bool hasTable = kind == Research || (!isNew && type != BuildingsTypes::GOLD_MINE);
-    _infoButton->setVisible(hasTable);
+    _infoButton->setVisible(kind == Research || (!isNew && type != BuildingsTypes::GOLD_MINE));
     _infoButton->SetButtonActions(
         [=] { kind == Research ? CityDoors::OpenResearchStats(type) : CityDoors::OpenBuildingStats(type, tile); });
 
     _data = Collect(kind, type, level);
-    setVisible(isDefined && (hasTable || !_data.empty())); // a level may reveal what only the table tells
+    setVisible(isDefined && !_data.empty());
     _stats->Fill<UIComponentDynamicValuesRow>(_data.size(), [this](UIComponentDynamicValuesRow &row, int i) {
         row.SetForUpgradeStat(_data[static_cast<std::size_t>(i)]);
     });

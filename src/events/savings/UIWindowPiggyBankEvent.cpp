@@ -45,13 +45,14 @@ static QString PictureOf(EventTheme theme) {
 }
 
 static QString Describe(const PiggyBankStage &stage, bool isOver) {
-    return isOver                  ? stage.CanBeOpened() ? Texts::PiggyBankGenericDescriptionFinishedState()
-                                                         : Texts::EventCalendarGoToFinishedButton()
-                            : stage.IsFinishedEarly ? Texts::PiggyBankGenericDescriptionCollectState()
-           : stage.IsFull()        ? Texts::PiggyBankGenericDescriptionFull()
-           : stage.CanBeOpened()   ? Texts::PiggyBankGenericDescription75to99()
-                                   : Texts::PiggyBankGenericDescriptionLessThan75().replace(
-                                       "{TRESHOLD_75}", Utils::FormatNumberKilo(stage.FirstMilestone));
+    if (isOver)
+        return stage.CanBeOpened() ? Texts::PiggyBankGenericDescriptionFinishedState()
+                                   : Texts::EventCalendarGoToFinishedButton();
+    return stage.IsFinishedEarly ? Texts::PiggyBankGenericDescriptionCollectState()
+           : stage.IsFull()      ? Texts::PiggyBankGenericDescriptionFull()
+           : stage.CanBeOpened() ? Texts::PiggyBankGenericDescription75to99()
+                                 : Texts::PiggyBankGenericDescriptionLessThan75().replace(
+                                     "{TRESHOLD_75}", Utils::FormatNumberKilo(stage.FirstMilestone));
 }
 
 void UIWindowPiggyBankEvent::Set() {

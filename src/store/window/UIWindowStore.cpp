@@ -33,8 +33,6 @@ bool IsFilled(const RegisteredSection &section) {
     const bool isFirst = section.place == 0;
     if (section.tab == StoreTab::PermanentEvents)
         return isFirst ? GameManager::IsGrowthEventActive() : GameManager::IsMonsterGrowthEventActive();
-    if (section.tab == StoreTab::Subscriptions)
-        return !Subscriptions::OwnedAndOffered(StoreSection::Subscriptions).empty(); // some move to the resources
     if (section.tab != StoreTab::ResourcesGoldPacks) return GameManager::IsStoreTabFilled(section.tab);
     const bool hasResources = !Subscriptions::OwnedAndOffered(StoreSection::Resources).empty();
     return isFirst ? !hasResources || !Game::StorePackData(StoreSection::GoldPacks).empty() : hasResources;
