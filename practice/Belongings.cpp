@@ -158,7 +158,7 @@ bool AddStamina(Server &server, std::int64_t amount) {
     json::value &entry = server.world.player["stamina"];
     json::object &stamina = entry.as_object();
     const double now = FrameLoop::Now(), last = LastUpdate(server, stamina);
-    const int perSecond = HeroStamina(Node(static_cast<const json::value &>(entry))).Production / 3600;
+    const int perSecond = HeroStamina(Node(static_cast<const json::value &>(entry))).Production() / 3600;
     const std::int64_t had = ToInt64(stamina["amount"]), grown = std::llround(std::floor(now - last)) * perSecond,
                        has = std::max(had, std::min(had + grown, ToInt64(stamina["capacity"])));
     if (has + amount < 0) return false;

@@ -5,16 +5,19 @@
 
 HeroStamina::HeroStamina(Node json) {
     Fields{json}("amount", amount_)("capacity", Capacity);
-    const int bonus = std::max(Game::SentBonuses.GetStaminaRecoverySpeedBonus(), 0);
-    Production =
-        Truncate<int>(std::nearbyint(std::max(ConvertJson::ToDouble(json["production"]), 0.) * (100 + bonus) / 100));
+    production_ = std::max(ConvertJson::ToDouble(json["production"]), 0.);
     UpdatedAt = Utils::GetDateValue(json["updatedAt"]).value_or(DateTime());
+}
+
+int HeroStamina::Production() const {
+    const int bonus = std::max(Game::SentBonuses.GetStaminaRecoverySpeedBonus(), 0);
+    return Truncate<int>(std::nearbyint(production_ * (100 + bonus) / 100));
 }
 
 int HeroStamina::Amount() const {
     if (amount_ >= Capacity) return amount_;
     const double seconds = std::trunc(std::max(0.0, ToSeconds(Game::ServerNow() - UpdatedAt)));
-    const int perSecond = Production / 3600; // an integer, as the servers calculate
+    const int perSecond = Production() / 3600; // an integer, as the servers calculate
     return std::min(Truncate<int>(amount_ + seconds * perSecond), Capacity);
 }
 

@@ -7,14 +7,15 @@ class HeroStamina {
     HeroStamina() = default;
     explicit HeroStamina(Node json);
 
-    int Production = 0; // per hour, with the player's bonus
-    int Capacity = 0;   // the limit up to which it grows
+    int Capacity = 0; // the limit up to which it grows
     DateTime UpdatedAt;
 
-    int Amount() const; // now
+    int Production() const; // per hour, with the player's present bonus
+    int Amount() const;     // now
 
   private:
-    int amount_ = 0; // at UpdatedAt
+    int amount_ = 0;        // at UpdatedAt
+    double production_ = 0; // without the bonus, which arrives later in a login
 };
 
 struct Hero {

@@ -3,6 +3,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "city/Embassy.h"
@@ -119,6 +120,10 @@ TEST_F(PlayerSnapshotTest, TellsEverySubsystemItsPart) {
     EXPECT_EQ(Game::Monsters.SuperWonderMonsters.LastKilledMonsterLevel, 15);
     EXPECT_EQ(Game::Monsters.DefaultMonsters.LastKilledMonsterLevel, 0);
     EXPECT_EQ(Game::HeroHandler.Stamina.Amount(), 50);
+    const json::value bonuses = json::object{{std::to_string(Bonuses::StaminaRecoverySpeed), 50}};
+    Game::m_Bonuses = Bonuses(Node(bonuses)); // these arrive later
+    EXPECT_EQ(Game::HeroHandler.Stamina.Amount(), 70);
+    Game::m_Bonuses = {};
     EXPECT_EQ(Game::CommandersHandler.GetMayor()->Presets.at(0).Name, "War");
     EXPECT_EQ(Game::Commanders.CommanderSupplyItems.at(0).SlotId, 0) << "a slot of nobody";
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(61), 2);

@@ -7,6 +7,7 @@
 #include "account/profile/UIModalPlayerTitles.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceState.h"
+#include "bonuses/BonusEvents.h"
 #include "city/City.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
@@ -46,8 +47,8 @@ void UITabContentPlayerProfile::Awake() {
 void UITabContentPlayerProfile::OnEnable() {
     using namespace GameManager;
     SetPlayerProfileUi();
-    KeepFresh([this] { SetPlayerInfo(); }, OnRefreshUser, UpdateVipData, OnRefreshPlayerStamina, Response::UpdatePower,
-              UpdateUserCountry, OnRefreshCity);
+    KeepFresh([this] { SetPlayerInfo(); }, OnRefreshUser, UpdateVipData, OnRefreshPlayerStamina, UpdateBonuses,
+              Response::UpdatePower, UpdateUserCountry, OnRefreshCity);
 }
 
 void UITabContentPlayerProfile::SetPlayerProfileUi() {
@@ -81,13 +82,13 @@ void UITabContentPlayerProfile::SetStamina() {
                 .arg(Texts::Stamina(), Utils::FormatNumber(stamina.Amount()), Utils::FormatNumber(stamina.Capacity)));
         const QString speed = QString("%1: %2 / %3")
                                   .arg(Texts::staminaRecoverySpeedBoosterTitle())
-                                  .arg(stamina.Production / 3600)
+                                  .arg(stamina.Production() / 3600)
                                   .arg(Texts::Second());
         if (secondsToFull < 1) return speed;
         return speed + "\n" + Texts::FullStaminaRecovery() + ": " + Utils::FormatTime(secondsToFull);
     };
     const auto &stamina = Game::HeroHandler.Stamina;
-    const int perSecond = stamina.Production / 3600, missing = stamina.Capacity - stamina.Amount();
+    const int perSecond = stamina.Production() / 3600, missing = stamina.Capacity - stamina.Amount();
     if (perSecond < 1 || missing < 1) return _staminaRecovery->Stop(show(0));
     const std::chrono::seconds left(std::max(missing / perSecond, 1));
     _staminaRecovery->CountTo(
