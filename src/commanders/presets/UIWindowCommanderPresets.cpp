@@ -252,7 +252,7 @@ std::size_t UIWindowCommanderPresets::CountShown() {
 
 void UIWindowCommanderPresets::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnUpdateCommanderPreset, GameManager::OnUpdateCommanderPresetSlot,
-              GameManager::CommanderRefreshed, GameManager::UpdateResearchTree);
+              GameManager::CommanderRefreshed, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResearchTree);
 }
 
 void UIWindowCommanderPresets::Refresh() {

@@ -159,7 +159,8 @@ void UIWindowCommandersFullscreen::OnEnable() {
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Sort(); })); // parts may be enough to recruit one
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
               GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
-              GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree, GameManager::OnRefreshUser);
+              GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree, GameManager::OnRefreshCity,
+              GameManager::OnRefreshUser);
 }
 
 void UIWindowCommandersFullscreen::Sort() {
