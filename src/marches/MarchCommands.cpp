@@ -11,6 +11,7 @@
 #include "map/MapObjects.h"
 #include "marches/MarchCounts.h"
 #include "marches/MarchEvents.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MarchRequests.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
@@ -213,11 +214,9 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
 void ReleaseRallyMember(int memberId) { StartRoutine(SendCommand(RequestManager::ReleaseRallyMember(memberId))); }
 
 void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
-    constexpr int highCastle = 24; // more marches than commanders from this level on
     if (MarchManager::NrOfAvailableMarchesLeft() > 0)
         OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
-    else if (MarchManager::NrOfAvailableCommanders() < 1
-             || Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= highCastle)
+    else if (MarchManager::NrOfAvailableCommanders() < 1)
         UINotification::Show(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), "_empty");
     else
         CheckMarchesLeft();

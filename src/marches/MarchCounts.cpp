@@ -1,11 +1,9 @@
 #include "marches/MarchCounts.h"
 #include "city/City.h"
 #include "commanders/Commander.h"
-#include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace MarchManager {
 
@@ -47,10 +45,3 @@ int NrOfAvailableMarchesLeft() {
 }
 
 } // namespace MarchManager
-
-bool GameManager::CheckMarchesLeft() {
-    if (MarchManager::NrOfAvailableMarchesLeft() > 0) return true;
-    ShowGeneralModal(ScriptLocalization::MaxMarchCapacityReached(),
-                     ScriptLocalization::MaxMarchCapacityReachedDescription());
-    return false;
-}

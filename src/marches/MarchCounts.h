@@ -12,8 +12,3 @@ int NrOfAvailableMarchesLeft();
 bool HasActiveMarches(); // also counts armies that march to or with a rally
 
 } // namespace MarchManager
-
-namespace GameManager {
-// Whether another army can set out. If not, tells the player.
-bool CheckMarchesLeft();
-} // namespace GameManager

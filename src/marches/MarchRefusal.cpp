@@ -105,6 +105,14 @@ Why WhyNoAttack(const Target &target, bool isScout) {
     return {};
 }
 
+Why WhyNoMarchLeft() {
+    if (MarchManager::NrOfAvailableMarchesLeft() > 0) return {};
+    const bool isSlotFree = MarchManager::NrOfActiveMarches() < MarchManager::MyActiveMarchesCapacity();
+    return isSlotFree // but all commanders are prisoners, for example
+               ? Refusal{Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), true}
+               : Refusal{Texts::MaxMarchCapacityReached(), Texts::MaxMarchCapacityReachedDescription(), true};
+}
+
 Why WhyNot(Type type, const Target &target) {
     const bool isRally = type == Type::RallyStart || type == Type::RallyFortStart, isScout = type == Type::Scout;
     Why why = WhyTooFar(target.tile);
@@ -112,8 +120,7 @@ Why WhyNot(Type type, const Target &target) {
     if (!why && isRally) why = WhyNoRally(target);
     if (!why && !target.IsInReach()) why = {Texts::AttackLimitPopupTitle(), Texts::AttackLimitPopupText()};
     if (!why && !isRally) why = WhyNoAttack(target, isScout);
-    if (!why && MarchManager::NrOfAvailableMarchesLeft() <= 0)
-        why = {Texts::MaxMarchCapacityReached(), Texts::MaxMarchCapacityReachedDescription(), true};
+    if (!why) why = WhyNoMarchLeft();
     if (!why && isScout && Game::GetResearchLevel(ResearchTypes::Military_Scout) < 1)
         why = {Texts::ConditionsNotMet(), Texts::ResearchScouting() + "\n\n" + Texts::ResearchScoutingDescription(),
                true};
@@ -145,6 +152,12 @@ static bool IsTarget(Type type, const WorldTile &tile) {
     }
 }
 
+bool GameManager::CheckMarchesLeft() {
+    const Why why = WhyNoMarchLeft();
+    if (why) Show(*why);
+    return !why;
+}
+
 void March::ShowTargetChanged() { UINotification::ShowFailure(Texts::Notice(), Texts::MarchTargetChanged()); }
 
 bool March::CheckTarget(Type type, const WorldTile &target) {
@@ -153,7 +166,9 @@ bool March::CheckTarget(Type type, const WorldTile &target) {
         ShowTargetChanged();
         return false;
     }
-    const bool isPeaceful = type == Type::Gather || type == Type::Reinforce;
+    const bool isPeaceful = type == Type::Gather || type == Type::Reinforce,
+               isRally = type == Type::RallyStart || type == Type::RallyFortStart;
+    if (!why && isRally) why = WhyNoRally({target}); // an ally may have been faster
     if (!why && !isPeaceful) why = WhyNoAttack({target}, type == Type::Scout);
     if (why) Show(*why);
     return !why;

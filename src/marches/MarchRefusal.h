@@ -16,6 +16,10 @@ void ShowTargetChanged();
 
 } // namespace March
 
+namespace GameManager {
+bool CheckMarchesLeft(); // whether another army can set out; if not, tells the player why
+} // namespace GameManager
+
 namespace Game {
 bool IsCastleInReach(int level); // at most ten levels above or below the player's own
 } // namespace Game

@@ -11,7 +11,6 @@
 #include "map/MapDoors.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
-#include "marches/MarchCounts.h"
 #include "marches/MarchRefusal.h"
 #include "marches/selection/SelectTroops.h"
 #include "platform/Preferences.h"

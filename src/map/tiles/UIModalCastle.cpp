@@ -10,7 +10,6 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "map/wonders/UIWindowWonderInfo.h"
-#include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
