@@ -127,6 +127,10 @@ std::int64_t Rally::GetTroopsRallied() const {
     return sum;
 }
 
+std::uint32_t Rally::GetFreeRoom() const {
+    return static_cast<std::uint32_t>(std::max<std::int64_t>(TroopCapacity - GetTroopsRallied(), 0));
+}
+
 bool Rally::HasMember(std::uint64_t playerId) const {
     return playerId == ID || Members.Contains(static_cast<std::uint32_t>(playerId));
 }

@@ -75,6 +75,7 @@ class Rally : public Army { // the army of its leader
     bool WaitingForMembers() const { return WaitingForMembersValue != 0 && !IsMarching(); }
     bool IsPreparing() const;                     // allies can still join
     std::int64_t GetTroopsRallied() const;        // for defenders, the sum of their troops
+    std::uint32_t GetFreeRoom() const;            // for more troops
     bool HasMember(std::uint64_t playerId) const; // including the leader
 
     bool IsWonderRally() const; // against the kingdom's main wonder

@@ -7,6 +7,8 @@
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
 #include "items/ItemsHandler.h"
+#include "localization/Format.h"
+#include "localization/Localization.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "map/MapMarches.h"
@@ -15,6 +17,7 @@
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
+#include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
@@ -210,6 +213,7 @@ TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {
 }
 
 TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
+    const TroopsData home = Game::UserTroops.Value();
     Game::Marches.MarchPresetsList.clear();
     GameManager::OpenPresetEditor(1);
     auto *window = Shown<UIWindowSelectTroops>();
@@ -223,6 +227,14 @@ TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
     EXPECT_FALSE(Shown<UIWindowSelectTroops>());
     ASSERT_EQ(Game::Marches.MarchPresetsList.size(), 1u);
     EXPECT_EQ(Game::Marches.MarchPresetsList.front().PresetName, "Riders");
+
+    const int saved = Game::Marches.MarchPresetsList.front().Troops.totalTroopsCount;
+    Game::UserTroops.Set({}); // they are out, but still belong to the preset
+    GameManager::OpenPresetEditor(1);
+    EXPECT_TRUE(Shown<UIWindowSelectTroops>()->selectedUnitsCount->text().startsWith(Utils::FormatNumber(saved)));
+    Game::UserTroops.Set(home);
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
 
     GameManager::OpenPresetEditor(2);
     window = Shown<UIWindowSelectTroops>();
@@ -467,6 +479,47 @@ TEST_F(ArmyTest, ARallyThatLeavesWhileTheTroopsAreChosenLeavesWithoutThem) {
     EXPECT_TRUE(Game::Marches.OffensiveRallies.begin()->second.IsMarching());
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
     EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
+}
+
+TEST_F(ArmyTest, WhileTheTroopsAreChosenAlliesFillTheRally) {
+    practice::StartAllysRally(server);
+    time.Advance(1);
+    const Rally rally = Game::Marches.OffensiveRallies.begin()->second;
+    GameManager::JoinRally(rally);
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    const auto leaveRoomFor = [&](std::uint32_t troops) {
+        server.Push("onRefreshRally", {{"owner", {{"id", rally.ID}, {"allianceId", rally.Owner.AllianceId}}},
+                                       {"troopsRallied", rally.TroopCapacity - troops}});
+        time.Advance(1);
+    };
+    leaveRoomFor(70);
+    EXPECT_EQ(window->selectedUnitsCount->text(), "70 / 70");
+    leaveRoomFor(0);
+    EXPECT_FALSE(window->IsShown());
+}
+
+TEST_F(ArmyTest, AnAllyWhoIsFasterLeadsTheRally) {
+    const json::object &enemy = practice::Enemy(server);
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", enemy.at("id")}, {"level", 16}});
+    MilitaryManager::ShowRallyWindow(*target);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    practice::StartAllysRally(server);
+    time.Advance(1);
+    EXPECT_FALSE(window->IsShown());
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+}
+
+TEST_F(ArmyTest, WhoeverHasNoCommanderIsNotToldThatAllArmiesAreOut) {
+    ASSERT_EQ(MarchManager::NrOfActiveMarches(), 0);
+    for (Commander &commander : Game::CommandersHandler.commanders)
+        commander.playerData.CommanderStatus = Commander::Status::Captured;
+    EXPECT_FALSE(GameManager::CheckMarchesLeft());
+    auto *reason = Shown<UIWindowGeneralPopup>();
+    ASSERT_TRUE(reason);
+    EXPECT_EQ(reason->header->text(), Localization::Text("NoCommanderAvailableErrorTitle"));
 }
 
 TEST_F(ArmyTest, WhoLosesTheAllianceCountsDownToNoRally) {

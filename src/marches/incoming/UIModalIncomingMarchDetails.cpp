@@ -167,7 +167,10 @@ void UIModalIncomingMarchDetails::OnShow() {
         WhileActive(news->Subscribe([this] {
             if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
         }));
-    WhileActive(GameManager::UpdateRally.Subscribe([this] { UpdateTime(); }));
+    WhileActive(GameManager::UpdateRally.Subscribe([this] { // its leader may have moved
+        const Rally *rally = rally_ ? Game::GetRally(rally_) : nullptr;
+        rally ? SetPreparingRally(*rally) : UpdateTime();
+    }));
 }
 
 // Shows the countdown. Closes the window once the march or the preparation is over, or was called off.

@@ -9,8 +9,8 @@
 #include "map/MapCommands.h"
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
-#include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
+#include "marches/MarchRefusal.h"
 #include "marches/rallies/RallyProgress.h"
 #include "marches/selection/SelectTroops.h"
 #include "research/Troop.h"
@@ -138,13 +138,11 @@ void GameManager::JoinRally(const Rally &rally) {
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRallyToJoin(id);
         if (!now) return ShowNotCompleted();
-        const std::int64_t room = now->TroopCapacity - now->GetTroopsRallied(); // it may have filled up meanwhile
-        if (room < 1)
+        if (now->GetFreeRoom() == 0) // it may have filled up meanwhile
             return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
                                                Texts::MarchSizeBiggerThanCapacityMessage());
         OpenWindowSelectTroops({.Type = March::Type::RallyJoin,
                                 .Rally = id,
-                                .MaxTroops = static_cast<std::uint32_t>(room),
                                 .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
     UIWindowGeneralPopup::Confirm(Texts::JoinRallyNoticeTroopsNoRecallTitle(),

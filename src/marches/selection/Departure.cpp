@@ -86,8 +86,8 @@ void Window::CheckRallyStart() {
 }
 
 bool Window::CheckTarget() {
-    const bool isRallyOver = plan_.Type == Type::RallyJoin && !Game::GetRallyToJoin(plan_.Order.Rally);
-    if (isRallyOver)
+    const Rally *rally = Game::GetRallyToJoin(plan_.Order.Rally);
+    if (plan_.Type == Type::RallyJoin && (!rally || rally->GetFreeRoom() == 0))
         March::ShowTargetChanged();
     else if (!plan_.Order.Target || March::CheckTarget(plan_.Type, *plan_.Order.Target))
         return true;

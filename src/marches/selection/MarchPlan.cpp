@@ -85,6 +85,7 @@ double Plan::Seconds() const {
 
 std::uint32_t Plan::Capacity() const {
     const std::uint32_t capacity = Game::m_Bonuses.GetRealMarchSize(Game::City.m_MarchSize, Leader());
+    if (const Rally *rally = Game::GetRally(Order.Rally)) return std::min(capacity, rally->GetFreeRoom());
     return Order.MaxTroops == 0 ? capacity : std::min(capacity, Order.MaxTroops);
 }
 

@@ -45,12 +45,14 @@ TroopTypeWithSliderComponent {
         y: 9
         width: 18
         height: 18
+        visible: row.enabled
         sprite: "city"
     }
     Caption {
         id: idle
         x: row.width - implicitWidth - 14
         y: 10
+        visible: row.enabled
     }
     AmountPicker {
         id: amount

@@ -154,10 +154,10 @@ void UIWindowSelectTroops::Setup() {
     _title->setText(IsEditing() ? Texts::MarchPreset() : TitleOf(plan_.Type));
     _marchPart->setVisible(!IsEditing());
     _presetPart->setVisible(IsEditing());
-    plan_.Troops.SetTroops(Game::UserTroops.Value(), plan_.Type == Type::Gather);
+    const MarchPreset *saved = IsEditing() ? MarchPresets::Find(slot_) : nullptr; // shown whole, whoever is at home
+    plan_.Troops.SetTroops(saved ? saved->Troops : Game::UserTroops.Value(), plan_.Type == Type::Gather);
     plan_.Troops.SetCapacity(plan_.Capacity());
     SetInitialValues();
-    const MarchPreset *saved = IsEditing() ? MarchPresets::Find(slot_) : nullptr;
     isSaved_ = saved != nullptr;
     inputField->setText(saved ? saved->PresetName : DefaultName(slot_));
     inputField->setEnabled(!isSaved_);
