@@ -17,6 +17,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPointingDevice>
@@ -307,6 +308,17 @@ TEST_F(CityViewTest, FindsTilesForBuildings) {
     GameManager::OnRefreshCity();
     time.Advance(0.1);
     EXPECT_EQ(city->GetEmptyTileNo(QUARRY), -1) << "free ground in the town is not for it";
+    GameManager::GuideConstruction(QUARRY);
+    time.Advance(1);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Quarry") << "says why it can't be built";
+
+    for (int tile = 16; tile < 27; ++tile)
+        GameManager::buildingTiles[static_cast<std::size_t>(tile)] = Building{HOUSE, 1, tile};
+    GameManager::OnRefreshCity();
+    time.Advance(0.1);
+    GameManager::ShowNextBuilding();
+    time.Advance(1);
+    EXPECT_TRUE(city->GetCityTileScript(0)->_highlightTileHolder.IsVisible()) << "nothing can be built or upgraded now";
 }
 
 TEST_F(CityViewTest, TheBuildMenuOffersWhatMayStandThere) {

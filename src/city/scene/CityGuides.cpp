@@ -4,6 +4,7 @@
 #include "city/construction/BuildRequirements.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityView.h"
+#include "localization/ScriptLocalization.h"
 #include "tutorial/Guides.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -46,7 +47,10 @@ static void Lead(int buildingType, int maxLevel, bool pointsAtIt) {
     CityView &city = *CityView::Instance();
     const auto built = ChooseTile(buildingType, maxLevel);
     const int tile = built.value_or(city.GetEmptyTileNo(buildingType));
-    if (tile != -1) city.HighlightTile(tile, built.has_value(), pointsAtIt);
+    if (tile == -1)
+        return UINotification::ShowFailure(BuildingsTypes::names(buildingType),
+                                           ScriptLocalization::BuildingPlacesTaken());
+    city.HighlightTile(tile, built.has_value(), pointsAtIt);
     if (pointsAtIt) UIDrawerBuildMenu::GuidedBuildingId = built ? BuildingsTypes::NONE : buildingType;
 }
 
@@ -67,12 +71,19 @@ void GuideConstruction(int buildingType) {
 
 void ShowNextBuilding() {
     CityView &city = *CityView::Instance();
-    const auto next = std::find_if(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {
-        return building && building->Type != BuildingsTypes::GOLD_MINE && Game::CanUpgrade(*building);
-    });
-    if (next != buildingTiles.end()) return city.HighlightTile((*next)->Tile, true);
+    const auto highlight = [&city](const auto &isWanted) {
+        const auto next = std::ranges::find_if(buildingTiles, [&](const auto &building) {
+            return building && building->Type != BuildingsTypes::GOLD_MINE && isWanted(*building);
+        });
+        if (next != buildingTiles.end()) city.HighlightTile((*next)->Tile, true);
+        return next != buildingTiles.end();
+    };
+    if (highlight(Game::CanUpgrade)) return;
     for (const int area : {BuildingsTypes::HOUSE, BuildingsTypes::FARM})
         if (city.GetEmptyTileNo(area) != -1) return city.FindEmptyTile(area);
+    highlight([](const Building &building) { // its window tells what is missing
+        return building.Level < Game::constructionMaxLevel && !Game::IsBuildingOnTile(building.Tile);
+    });
 }
 
 void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
