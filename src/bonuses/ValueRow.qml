@@ -17,6 +17,7 @@ UIComponentDynamicValuesRow {
     _button: button
 
     property bool explained: false // has a second line with details
+    readonly property bool isSentence: explained || after.width === 0 // may take two lines
 
     implicitWidth: 384
     implicitHeight: explained ? 64 : 44
@@ -51,8 +52,8 @@ UIComponentDynamicValuesRow {
         height: parent.height
         tone: row.onDark ? Label.Light : Label.Ink
         font.weight: Font.Normal
-        wrapMode: row.explained ? Text.Wrap : Text.NoWrap
-        fontSizeMode: row.explained ? Text.Fit : Text.HorizontalFit
+        wrapMode: row.isSentence ? Text.Wrap : Text.NoWrap
+        fontSizeMode: row.isSentence ? Text.Fit : Text.HorizontalFit
         minimumPixelSize: 11
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft

@@ -53,6 +53,14 @@ TEST_F(UpgradeStatsTest, TellsWhatALevelOfABuildingBrings) {
     EXPECT_THAT(Stats(CASTLE, 9), IsEmpty());
 }
 
+TEST_F(UpgradeStatsTest, DescribesAResearchWithoutFigures) {
+    const JsonPtr json = ParseJson(R"({"18":{"1":{"rewards":{"power":44}}}})");
+    Game::m_Requirements.ResearchRequirementsData = ResearchRequirementsData(Node(json));
+    const auto stats = UIUpgradeStatsHelper::Collect(Requirements::Research, ResearchTypes::Military_Pikemen, 1);
+    ASSERT_EQ(stats.size(), 1);
+    EXPECT_EQ(stats[0].Text, "Lets you train Pikemen, infantry of tier 2.");
+}
+
 struct ResearchRequirementsTest : GameScene {
     UIWindowUpgradeRequirements *Open(int research) {
         ScreenManager::Instance()->OpenScreen<UIWindowUpgradeRequirements>(

@@ -4,6 +4,7 @@
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
 #include "commanders/Commander.h"
+#include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Stats", "Client/City/UIModalStats.qml");
@@ -98,13 +99,16 @@ void UIModalStats::OnEnable() {
                 _table->Update(StatTable::OfLord(*commander, presetSlot_).rows);
             else if (building_) // bonuses raise its capacity
                 _table->Update(StatTable::OfBuilding(building_->Type, building_->Level).rows);
+            else if (research_)
+                _table->Update(StatTable::OfResearch(research_).rows);
         },
-        GameManager::UpdateBonuses);
+        GameManager::UpdateBonuses, GameManager::UpdateResearchTree);
 }
 
 void UIModalStats::Show(const StatTable &table) {
     building_.reset();
     commanderId_ = 0;
+    research_ = 0;
     _demolishButton->setVisible(false);
     _title->setText(table.title);
     _subject->setText(table.subject);
@@ -126,6 +130,11 @@ void UIModalStats::SetForCommander(std::uint32_t commanderId, std::optional<int>
     Show(StatTable::OfLord(*commander, presetSlot));
     commanderId_ = commanderId;
     presetSlot_ = presetSlot;
+}
+
+void UIModalStats::SetForResearchStats(int research) {
+    Show(StatTable::OfResearch(research));
+    research_ = research;
 }
 
 void UIModalStats::SetForAllianceResearch(const AllianceResearch &research) {

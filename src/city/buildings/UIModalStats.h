@@ -86,7 +86,7 @@ class UIModalStats : public SimpleTweenScreen {
   public:
     void SetForBuildingStats(int buildingType, int tile); // marks the level of the building there
     void SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot);
-    void SetForResearchStats(int research) { Show(StatTable::OfResearch(research)); }
+    void SetForResearchStats(int research);
     void SetForAllianceResearch(const AllianceResearch &research);
     void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
 
@@ -98,4 +98,5 @@ class UIModalStats : public SimpleTweenScreen {
     std::optional<Building> building_; // as shown; none for other tables
     std::uint32_t commanderId_ = 0;    // 0 for other tables
     std::optional<int> presetSlot_;
+    int research_ = 0; // 0 for other tables
 };

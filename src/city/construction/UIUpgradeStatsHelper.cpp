@@ -115,6 +115,7 @@ void AddResearch(Stats &stats, int type, int level) {
     if (const auto *commanders = levels.GetCommanders(type, level))
         for (const std::uint32_t id : *commanders)
             if (const Commander *commander = Game::CommandersHandler.GetCommander(id)) unlock(commander->Name());
+    if (stats.empty()) stats.push_back({{}, ResearchTypes::details(type)}); // new troops, for example, have no figures
 }
 
 void AddCapacities(Stats &stats, int type, int level) {
