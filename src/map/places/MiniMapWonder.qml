@@ -51,25 +51,22 @@ UIMiniMapWonderListing {
 
         x: marker.placeOf(width)
         y: 75
-        width: Math.min(marker.width, holder.implicitWidth + 12)
-        height: isLong ? 28 : 20
+        width: Math.min(100, holder.implicitWidth + 8) // up to the labels next to it
+        height: isLong ? holder.height + 4 : 20
         visible: holder.text !== ""
         frame: "count"
 
         Label {
             id: holder
-            x: 6
-            width: parent.width - 12
-            height: parent.height
+            x: 4
+            y: (parent.height - height) / 2
+            width: parent.width - 8
             font.pixelSize: parent.isLong ? 11 : 13
-            fontSizeMode: Text.HorizontalFit
+            fontSizeMode: parent.isLong ? Text.FixedSize : Text.HorizontalFit
             minimumPixelSize: 11
             lineHeight: 0.85
-            wrapMode: parent.isLong ? Text.WordWrap : Text.NoWrap
-            maximumLineCount: 2
-            elide: Text.ElideRight
+            wrapMode: parent.isLong ? Text.Wrap : Text.NoWrap // names may be one long word
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
         }
     }
 }

@@ -6,7 +6,7 @@ UIWindowMiniMap {
     id: screen
 
     cancelSelection: frame.closeButton
-    _map: map
+    _map: places
     _wonders: wonders
     _myLocationPin: pin
     _title: frame.titleLabel
@@ -16,7 +16,7 @@ UIWindowMiniMap {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: width + 48
+        height: width + 72
         onCloseClicked: screen.Close()
 
         Item {
@@ -32,15 +32,21 @@ UIWindowMiniMap {
                 sprite: "land"
                 fit: SpriteImage.Cover
             }
-            RowRepeater {
-                id: wonders
-                MiniMapWonder {}
-            }
-            RoundButton {
-                id: pin
-                width: 40
-                height: 40
-                icon: "map_home"
+            Item {
+                id: places
+                width: map.width
+                height: map.height - 24 // long names of alliances need more lines below the lowest wonder
+
+                RowRepeater {
+                    id: wonders
+                    MiniMapWonder {}
+                }
+                RoundButton {
+                    id: pin
+                    width: 40
+                    height: 40
+                    icon: "map_home"
+                }
             }
             LoadingNote {
                 id: note
