@@ -2,6 +2,7 @@
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
+#include "map/MapDefinitions.h"
 #include "state/Kingdoms.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
@@ -73,7 +74,10 @@ void UIModalBookmarks::OpenFor(GridPosition place, const QString &name, Kind lab
     if (Game::Places.m_Bookmarks.size() < Game::Places.m_BookmarksCapacity)
         return ScreenManager::Instance()->OpenScreen<UIModalBookmarks>(
             "Modal - Bookmark", [=](UIModalBookmarks &window) { window.SetBookmarkModal(place, name, label, 0); });
-    if (offersSlots)
+    if (Game::Places.m_BookmarksCapacity >= Game::m_MaxBookmarksCapacity)
+        GameManager::ShowGeneralModal(ScriptLocalization::BookmarkWindowTitle(),
+                                      ScriptLocalization::MaximumBookmarkSlotsNotificationDescription());
+    else if (offersSlots)
         UIWindowGeneralPopup::Confirm(ScriptLocalization::BookmarkWindowTitle(),
                                       ScriptLocalization::NoBookmarkItemAvailableInformation(),
                                       [] { ResourcesWindow::Open("bookmarkSlots", 0); });

@@ -64,7 +64,7 @@ void UIModalSavedBookmarks::Set() {
     _favouriteTab->setIsOn(_selectedTab == Kind::Favorites);
     _friendTab->setIsOn(_selectedTab == Kind::Friend);
     _enemyTab->setIsOn(_selectedTab == Kind::Enemy);
-    _addBookmarks->setVisible(Game::Places.m_BookmarksCapacity != Game::m_MaxBookmarksCapacity);
+    _addBookmarks->setVisible(Game::Places.m_BookmarksCapacity < Game::m_MaxBookmarksCapacity);
 
     shown_.clear();
     std::copy_if(Game::Places.m_Bookmarks.begin(), Game::Places.m_Bookmarks.end(), std::back_inserter(shown_),

@@ -27,7 +27,8 @@ Item {
     z: 1
     width: view.width
     height: view.height
-    visible: part > 0 && part < 1 && view.contentHeight > view.height // not for the margins of a horizontal one
+    // Not for the margins of a horizontal one, nor for fractions of a pixel.
+    visible: part > 0 && part < 1 && view.contentHeight > view.height + 0.5
 
     Fade {
         height: 12
