@@ -13,6 +13,7 @@
 #include "events/GlobalBuffs.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
+#include "map/PlayerMap.h"
 #include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "net/Response.h"
@@ -52,7 +53,10 @@ void OnRefreshUser(Node data) {
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
     }
-    if (user.KingdomId != kingdomId) Game::EventGlobalBuff.UpdateSuperWonderBoosts();
+    if (user.KingdomId != kingdomId) {
+        Game::EventGlobalBuff.UpdateSuperWonderBoosts();
+        Game::SetKingdomLandmarks(user.KingdomId);
+    }
     constexpr auto kingdom = ChatChannel::Type::Kingdom;
     if (user.KingdomId != kingdomId && ChatManager::CurrentActiveChatChannel() == kingdom)
         ChatManager::Connect(kingdom, true); // each kingdom has its own chat room

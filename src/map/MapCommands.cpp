@@ -12,7 +12,6 @@
 #include "map/MapRequests.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
-#include "messaging/chat/ChatManager.h"
 #include "platform/Log.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -77,8 +76,6 @@ static void ShowTeleportRefusal(const QString &reason, bool isInEvent) {
 
 static Routine<> IStartTeleport(GridPosition to, QString itemId, bool buyAndUse) {
     const User &user = *Game::m_User;
-    const int from = Game::m_Kingdoms.GetRealKingdomId(user.GridPosition()),
-              kingdom = Game::m_Kingdoms.GetRealKingdomId(to);
     const bool isInEvent = Game::UserIsLocatedInSuperWonderKingdom() || KvKGameEvent::IsInvolvedInKvK(user.KingdomId)
                            || KvKGameEvent::IsInvolvedInKvK(user.OriginalKingdomId);
     const Response response =
@@ -93,10 +90,6 @@ static Routine<> IStartTeleport(GridPosition to, QString itemId, bool buyAndUse)
         AttributionManager::TrackEvent(AttributionEvent::EventName::freeTeleport);
     if (WarZone::IsTileInForest(to)) Game::RemoveActiveBooster(Booster::peaceShield);
     if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->CenterGridPosition(to);
-    if (from == kingdom) co_return;
-    Game::SetKingdomLandmarks(kingdom);
-    if (ChatManager::CurrentActiveChatChannel() == ChatChannel::Type::Kingdom)
-        ChatManager::Connect(ChatChannel::Type::Kingdom, true);
 }
 
 static Routine<> ISaveBookmark(Bookmark bookmark, std::function<void()> onSaved) {

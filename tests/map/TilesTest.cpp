@@ -8,6 +8,7 @@
 #include "map/MapDefinitions.h"
 #include "map/MapDoors.h"
 #include "map/Monsters.h"
+#include "map/PlayerMap.h"
 #include "map/tiles/UIModalGather.h"
 #include "map/tiles/UIModalMiniWonder.h"
 #include "map/tiles/UIModalMonster.h"
@@ -201,6 +202,16 @@ TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {
     EXPECT_EQ(Buttons(panel), "message assignTitle scout attack (rally)");
     join(70);
     EXPECT_EQ(Buttons(panel), "message assignTitle sendResources reinforce");
+}
+
+// The servers move cities, too, for instance home after a war of kingdoms.
+TEST_F(TileTest, TheMapHasTheLandmarksOfTheKingdomWhereTheCityStands) {
+    for (const int kingdom : {3, 12}) {
+        server.world.user["k"] = kingdom;
+        server.Push("onRefreshUser", {{"user", server.world.user}});
+        time.Advance(1);
+        EXPECT_EQ(Game::Places.KingdomLandmarks[0].Id, kingdom == 12 ? 1 : 0);
+    }
 }
 
 TEST_F(TileTest, NobodyCanBeAttackedWhileAllArmiesAreOut) {
