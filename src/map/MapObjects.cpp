@@ -53,6 +53,7 @@ void WonderCacheResource::Read(Node json) {
     QString status;
     fields("status", status)("kingId", KingId)("name", KingName)("avatarId", AvatarId)("kingX", KingX)("kingY", KingY)(
         "kingK", KingK)("type", TypeId);
+    if (!KingId && !fields["name"]) KingName.clear(); // the last king has lost it
     Status = Extensions::ToEnum(Utils::UppercaseFirst(status), Status);
     if (const Node date = fields["expireAt"]; !date)
         ExpireAt.reset();

@@ -76,6 +76,8 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
         refresh(
             R"({"wonder":{"x":6160,"y":42,"name":"Kim","allianceAcronym":"ABC","allianceName":"Abc","status":"?"}})",
             wonder, "22 1 0 Kim/<ABC> Abc"),
+        refresh(R"({"wonder":{"x":6160,"y":42,"kingId":0,"name":null,"allianceId":0}})", wonder,
+                "22 1 0 Nobody holds the Crystal Spring"),
         refresh(R"({"resource":{"x":6160,"y":42,"type":14,"level":2,"player":{"name":"Kim"}}})", tile, "10 2 -1 1"),
         refresh(R"({"resource":{"x":6160,"y":42,"type":3,"quantity":5000}})", tile, "3 2 5000 1"),
         refresh(
