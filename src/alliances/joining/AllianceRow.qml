@@ -33,11 +33,13 @@ UIComponentAllianceItem {
         Label {
             id: name
             x: 66
-            y: 8
+            y: 5
             width: open.width - x - (join.visible ? join.width + 20 : 12)
-            height: 24
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 13
+            height: 29
+            wrapMode: Text.WordWrap
+            lineHeight: 0.85
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 11
             elide: Text.ElideRight
             verticalAlignment: Text.AlignVCenter
         }
