@@ -35,7 +35,7 @@ void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
     _actionButton->setText(user.IsInvitation() ? Texts::AllianceInviteAgainButton() : Texts::AllianceAcceptButton());
     _actionButton->SetButtonActions(act(user.IsInvitation() ? "invite" : "accept"));
     _rejectButton->SetButtonActions(act(user.IsInvitation() ? "cancel" : "reject"));
-    if (!user.IsInvitation()) return _expiresIn->Stop();
+    if (!user.IsInvitation() || user.ExpireDate == DateTime()) return _expiresIn->Stop(); // the date isn't always sent
     const auto expire = [this] {
         _expiresIn->Stop(Texts::ExpiredGoldGift());
         Enable(false);
