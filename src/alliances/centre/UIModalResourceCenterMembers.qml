@@ -19,7 +19,8 @@ UIModalResourceCenterMembers {
 
     PageFrame {
         id: frame
-        content: list.y + (note.visible ? 140 : list.contentHeight) + 80
+        readonly property bool isDeserted: note.shown === UILoadingNote.Nothing && !action.visible // after its end
+        content: list.y + (isDeserted ? 16 : (note.visible ? 140 : list.contentHeight) + 80)
         onCloseClicked: screen.Close()
 
         Column {
@@ -82,7 +83,7 @@ UIModalResourceCenterMembers {
         LoadingNote {
             id: note
             anchors.fill: list
-            nothing: qsTrId("RallyNobodyJoined")
+            nothing: frame.isDeserted ? "" : qsTrId("RallyNobodyJoined")
         }
         Button {
             id: action
