@@ -86,11 +86,7 @@ const MenuDoor doors[] = {
 } // namespace
 
 void UIWindowAllianceMenu::Awake() {
-    _allianceFlagButton->SetButtonActions([] {
-        const auto &alliance = Game::OwnAlliance.SelectedAlliance;
-        if (alliance && alliance->IsMyAlliance() && Game::m_User->AllianceRank == Alliance::leaderRank)
-            AccountDoors::ChooseCountry(true);
-    });
+    _allianceFlagButton->SetButtonActions([] { AccountDoors::ChooseCountry(true); });
 }
 
 void UIWindowAllianceMenu::OnEnable() {
@@ -110,6 +106,7 @@ void UIWindowAllianceMenu::SetAlliance() {
     // Until the alliance is loaded, name and flag come from the player's own record.
     _nameLabel->setText(alliance ? alliance->FullName() : WithAcronym(user.AllianceAcronym, user.AllianceName));
     _allianceFlagButton->setIcon(FlagOf(alliance ? alliance->CountryCode : user.AllianceCountryCode));
+    _allianceFlagButton->setEnabled(alliance && alliance->IsMyAlliance() && user.AllianceRank == Alliance::leaderRank);
     _powerLabel->setText(alliance ? Utils::FormatNumber(alliance->Power) : QString());
     _leaderLabel->setText(alliance ? alliance->Leader : QString());
     _membersLabel->setText(alliance ? Utils::FormatOutOf(alliance->Members, Game::AllianceCapacity()) : QString());
