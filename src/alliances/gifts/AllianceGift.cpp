@@ -46,7 +46,7 @@ std::optional<Item> AllianceGift::RewardItem() const {
 
 QString AllianceGift::GetGiftInfo() const {
     const auto pack = std::ranges::find(Game::m_storePacksInfo, PackId, &StorePackInfo::InternalId);
-    if (PackId == -1 || pack == Game::m_storePacksInfo.end()) return {};
+    if (PlayerName.isEmpty() || PackId == -1 || pack == Game::m_storePacksInfo.end()) return {};
     QString title;
     if (const QString &name = pack->BundleName; !name.isEmpty()) {
         title = Localization::Text(name + "Title");
