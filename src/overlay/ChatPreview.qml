@@ -71,6 +71,8 @@ ChatPreviewWindow {
                     font.weight: Font.Normal
                     lineHeight: 0.95
                     wrapMode: text.includes("<br>") ? Text.NoWrap : Text.Wrap // two messages have one line each
+                    fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.FixedSize
+                    minimumPixelSize: 11
                     maximumLineCount: 2
                     clip: true
                     elide: Text.ElideRight
