@@ -11,16 +11,25 @@ static QString LevelText(int level) {
     return level > 0 ? ScriptLocalization::LevelShort() + " " + QString::number(level) : QString();
 }
 
+// A tile has no room for seconds beside days.
+static QString TimeLeft(int seconds) {
+    constexpr int day = 24 * 3600;
+    return seconds < day ? Utils::FormatTime(seconds) : Utils::FormatTimeShort(seconds);
+}
+
 void UICommanderItemAvatar::Show(Content content) {
     setIcon(content.icon);
     setKind(UIDisplayAmountItem::KindOf(content.rarity));
     if (timer_) {
         timer_->setVisible(content.finishAt > 0);
         if (content.finishAt > 0)
-            timer_->CountTo(Utils::FromUnixTime(content.finishAt), [] {
-                Game::ClearExpiredSupplies();
-                GameManager::OnRefreshEquipmentOrSupply();
-            });
+            timer_->CountTo(
+                Utils::FromUnixTime(content.finishAt),
+                [] {
+                    Game::ClearExpiredSupplies();
+                    GameManager::OnRefreshEquipmentOrSupply();
+                },
+                TimeLeft);
         else
             timer_->Stop();
     }
