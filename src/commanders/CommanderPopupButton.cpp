@@ -33,7 +33,7 @@ void CommanderPopupButton::Setup(const Commander &commander, bool withBadge) {
                   required = price.Levels.empty() ? 0 : price.Levels.front().PartsRequired;
         content.isLocked = true;
         content.hasParts = owned >= required;
-        content.parts = Utils::FormatNumber(owned) + "/" + Utils::FormatNumber(required);
+        if (required > 0) content.parts = Utils::FormatNumber(owned) + "/" + Utils::FormatNumber(required);
     }
     Show(commander, PlayerSide::None, content);
 }

@@ -296,8 +296,10 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
                    .replace("{ITEM_NAME}", part->GetTitle());
         picture = part->GetIconSpriteName();
     }
+    const bool canBeRecruited = source.required > 0;
     sourceImage->setSprite(picture);
-    sourceText->setText(text);
+    sourceText->setText(canBeRecruited ? text : ScriptLocalization::CommanderFullName10ShortDescription());
+    sourceProgress->setVisible(canBeRecruited);
     sourceProgress->setFillAmount(source.required > 0 ? static_cast<double>(has) / source.required : 0);
     sourceProgress->setText(QString("%1/%2").arg(has).arg(source.required));
 }
