@@ -14,11 +14,15 @@ static std::vector<std::uint32_t> RestingCommanders() {
     });
 }
 
+static void ShowNobodyIsFree() {
+    UINotification::Show(ScriptLocalization::NoCommanderAvailableErrorTitle(),
+                         ScriptLocalization::NoCommanderAvailableErrorText(), "_empty");
+}
+
 void CommanderDoors::ChooseCommander(std::uint32_t current, std::function<void(std::uint32_t)> chosen,
                                      std::function<void()> closed) {
     if (RestingCommanders().empty()) {
-        UINotification::Show(ScriptLocalization::NoCommanderAvailableErrorTitle(),
-                             ScriptLocalization::NoCommanderAvailableErrorText(), "_empty");
+        ShowNobodyIsFree();
         if (closed) closed();
         return;
     }
@@ -44,7 +48,13 @@ void UIWindowCommanderPopup::Setup(std::uint32_t selectedCommanderId) {
 }
 
 void UIWindowCommanderPopup::OnEnable() { // commanders may leave or return
-    KeepFresh([this] { Setup(SelectedCommanderId); }, GameManager::CommanderRefreshed);
+    const auto update = [this] {
+        Setup(SelectedCommanderId);
+        if (!commanders_.empty() || !IsShown()) return;
+        ShowNobodyIsFree();
+        Close();
+    };
+    KeepFresh(update, GameManager::CommanderRefreshed);
 }
 
 void UIWindowCommanderPopup::OnItemSelected(std::uint32_t id) {
