@@ -106,7 +106,7 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     const bool isApplied = Game::CommandersHandler.GetCommanderPresetIndex(commanderId_) == slot_;
     Show(
         _mainButton, isApplied ? EquipmentEquipped() : AutoequipButton(),
-        [this] { UIWindowCommanderPresets::Equip(commanderId_, slot_); }, !isApplied);
+        [this] { UIWindowCommanderPresets::Equip(commanderId_, slot_, _mainButton); }, !isApplied);
     _mainButton->setDimmed(!isApplied && !commander.IsHome()); // a tap explains it
     const auto edit = [this] {
         if (Commander *owner = Owner()) PresetDraft::Edit(*owner, slot_);
@@ -178,10 +178,11 @@ void UICommanderPresetListing::Save() {
 void UICommanderPresetListing::Clear() {
     UIWindowGeneralPopup::Confirm(
         ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription(),
-        [id = commanderId_, slot = slot_] {
+        [self = QPointer(this), id = commanderId_, slot = slot_] {
             ItemDoors::UseOrGet(
                 "resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item, bool) {
-                    Ask(ScreenManager::Instance(), nullptr, GameManager::ResetHeroPreset(id, slot, item));
+                    Ask(ScreenManager::Instance(), self ? self->_clearButton : nullptr,
+                        GameManager::ResetHeroPreset(id, slot, item));
                 });
         });
 }
@@ -216,7 +217,7 @@ void UIWindowCommanderPresets::Awake() {
     });
 }
 
-void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
+void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button *tapped) {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
     if (!preset) return;
@@ -227,10 +228,10 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot) {
     if (!taken.isEmpty())
         question += "\n" + ScriptLocalization::PresetEquipmentInUseErrorText() + "\n"
                     + taken.join(ScriptLocalization::ListSeparator());
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=] {
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=, button = QPointer(tapped)] {
         ItemDoors::UseOrGet(
             "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
-                Ask(ScreenManager::Instance(), nullptr, GameManager::EquipHeroPreset(commanderId, slot, item));
+                Ask(ScreenManager::Instance(), button, GameManager::EquipHeroPreset(commanderId, slot, item));
             });
     });
 }

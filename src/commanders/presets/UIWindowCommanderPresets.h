@@ -55,8 +55,8 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
     static void Open(std::uint32_t commanderId);
     static int CountUnlocked();
     static std::size_t CountShown(); // also the locked one that the next level of the research unlocks
-    // Applies a saved one, once the player has confirmed.
-    static void Equip(std::uint32_t commanderId, int slot);
+    // Applies a saved one, once the player has confirmed. The tapped button shows that it is being applied.
+    static void Equip(std::uint32_t commanderId, int slot, Button *tapped);
     static void OpenResearch(); // the one that unlocks more
 
   protected:

@@ -108,7 +108,7 @@ void UIWindowCommandersFullscreen::Awake() {
                             ScriptLocalization::CommanderNothingWorn().replace(
                                 "{COMMANDER}", commander ? commander->Name() : QString()));
         });
-    presetsButton->SetButtonActions([this] { OpenPreset(0); });
+    presetsButton->SetButtonActions([this] { OpenPreset(0, presetsButton); });
 }
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
@@ -314,7 +314,7 @@ void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
         button.setText(isLocked ? QString() : QString::number(slot));
         button.setDimmed(isLocked);
         button.setKind(slot == applied ? Button::Gold : Button::Plain);
-        button.SetButtonActions([this, slot] { OpenPreset(slot); },
+        button.SetButtonActions([this, slot, &button] { OpenPreset(slot, &button); },
                                 [this] {
                                     if (CanUsePresets()) UIWindowCommanderPresets::OpenResearch();
                                 });
@@ -330,12 +330,12 @@ bool UIWindowCommandersFullscreen::CanUsePresets() const {
 }
 
 // Applies a saved preset, or opens the presets' window for an empty slot.
-void UIWindowCommandersFullscreen::OpenPreset(int slot) {
+void UIWindowCommandersFullscreen::OpenPreset(int slot, Button *tapped) {
     if (!CanUsePresets()) return;
     if (!Selected()->GetSavedPreset(slot))
         UIWindowCommanderPresets::Open(selectedCommanderId);
     else if (Game::CommandersHandler.GetCommanderPresetIndex(selectedCommanderId) != slot)
-        UIWindowCommanderPresets::Equip(selectedCommanderId, slot);
+        UIWindowCommanderPresets::Equip(selectedCommanderId, slot, tapped);
 }
 
 bool UIWindowCommandersFullscreen::CanChangeEquipment() const {

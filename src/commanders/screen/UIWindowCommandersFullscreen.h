@@ -73,7 +73,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     void ShowGrowth(const Commander &commander);
     void ShowSource(const Commander &commander);
     void ShowPresets(const Commander &commander);
-    void OpenPreset(int slot);
+    void OpenPreset(int slot, Button *tapped);
     void OpenSlot(const CommanderExtraItemSlot &slot);
     void OnRecruitSkillsButtonPressed();
     // If not, the player is told why.
