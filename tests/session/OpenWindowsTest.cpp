@@ -58,8 +58,7 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
     using Named = NamedWindow;
 
     const QStringList excepted{"Modal - Chat Settings",  // has an example with the time of opening
-                               "Commanders Fullscreen",  // keeps the player's choice
-                               "Window - Select Troops", // the same
+                               "Window - Select Troops", // keeps the player's choice
                                "VIP",                    // marks new benefits until they have been seen
                                "Message 4",              // tells how things were when it was opened
                                "Upgrade of troops",      // keeps the chosen number, too
