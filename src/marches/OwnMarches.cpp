@@ -63,13 +63,13 @@ namespace GameManager {
 
 // Updates known entries in place, so that the list of running jobs doesn't jump.
 template<class T> static void Set(std::vector<T> &known, T news) {
-    if (T *before = Find(known, news.Id)) {
-        news.KeepTimer(*before);
+    T *before = Find(known, news.Id);
+    if (before) news.KeepTimer(*before);
+    DisplayTimer(news.Timer); // also known ones: an army leaves the list on arrival, and then turns back
+    if (before)
         *before = std::move(news);
-    } else {
-        DisplayTimer(news.Timer);
+    else
         known.push_back(std::move(news));
-    }
     UpdateActiveMarchesViews();
 }
 

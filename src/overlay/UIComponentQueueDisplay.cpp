@@ -49,6 +49,7 @@ void UIComponentQueueDisplay::Init() {
 
 void UIComponentQueueDisplay::DisplayTimer(const std::shared_ptr<QueueTimer> &timer) {
     if (!timer || timer->TimeLeft() <= 0) return;
+    if (std::ranges::find(rows_, timer, &Row::timer) != rows_.end()) return; // its times are shown already
     if (const Idle queue = QueueOf(*timer); queue != Idle::None) RemoveIdle(queue);
     Row *row = TakeRow();
     row->SetupTimer(timer);

@@ -65,6 +65,21 @@ TEST_F(OverlayTest, AnIdleRowGivesWayToItsJobAndReturns) {
     EXPECT_EQ(Queues().ActiveTimers(), 3);
 }
 
+TEST_F(OverlayTest, AnArmyThatTurnsBackOnArrivalIsListedAgain) {
+    EnterGame();
+    const auto before = Queues().Rows().size();
+    const auto march = [this](int type, int left) {
+        server.Push("onRefreshMarch", {{"id", 5}, {"type", type}, {"time_left", left}, {"real_time", 90}});
+        time.Advance(1);
+        return Queues().Rows().size();
+    };
+    march(1, 9);
+    EXPECT_EQ(march(1, 4), before + 1);
+    time.Advance(5);
+    EXPECT_EQ(Queues().Rows().size(), before);
+    EXPECT_EQ(march(6, 90), before + 1);
+}
+
 // A beginner's building is finished at once, so no job ends.
 TEST_F(OverlayTest, AnIdleRowTellsWhetherItsBuildingStands) {
     EnterGame();

@@ -141,9 +141,8 @@ void GameManager::JoinRally(const Rally &rally) {
         if (now->GetFreeRoom() == 0) // it may have filled up meanwhile
             return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
                                                Texts::MarchSizeBiggerThanCapacityMessage());
-        OpenWindowSelectTroops({.Type = March::Type::RallyJoin,
-                                .Rally = id,
-                                .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
+        OpenWindowSelectTroops(
+            {.Type = March::Type::RallyJoin, .Rally = id, .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
     UIWindowGeneralPopup::Confirm(Texts::JoinRallyNoticeTroopsNoRecallTitle(),
                                   Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose);
