@@ -21,6 +21,7 @@
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/TroopTypeWithSliderComponent.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
@@ -110,6 +111,9 @@ void UIWindowSelectTroops::OnShow() {
         appliedPreset_ = 0; // the slot may contain another preset now
         ShowPresets();
     }));
+    WhileActive(GameManager::UpdateResearchTree.Subscribe([this] { // unlocks presets
+        if (!IsEditing()) ShowPresets();
+    }));
     // When this window is in front again, the player can tap the button again, and purchases and research take effect.
     WhileActive(ScreenManager::Instance()->onScreenShow.Subscribe([this](const BaseScreen *screen) {
         if (screen != this) return;
@@ -133,8 +137,8 @@ void UIWindowSelectTroops::OnShow() {
         if (const Commander *leader = plan_.Leader(); !leader || !IsFree(*leader)) { // one has left or returned
             if (std::exchange(appliedPreset_, 0)) ShowPresets();                     // it names the one who has left
             ChooseCommander();
-            ShowCommander();
         }
+        ShowCommander();
         plan_.Troops.SetCapacity(plan_.Capacity());
         plan_.Troops.UpdateTroops(Game::UserTroops.Value());
         ShowTroops();
