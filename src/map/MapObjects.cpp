@@ -145,8 +145,11 @@ void GatherPointCacheResource::Read(Node json) {
 void GatheringCacheResource::Read(Node json) {
     MapCacheResource::Read(json);
     const MapFields fields(json);
-    fields("gatheringSpeed", Speed)("resourceType", MapResourceId)("resourceLevel", Level)("userId", OwnerID)(
-        "userName", OwnerName)("amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceId", UserAllianceId)(
+    const int last = OwnerID;
+    fields("userId", OwnerID);
+    if (OwnerID != last) UserAllianceId = 0; // players who have never been in an alliance have null
+    fields("gatheringSpeed", Speed)("resourceType", MapResourceId)("resourceLevel", Level)("userName", OwnerName)(
+        "amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceId", UserAllianceId)(
         "userAllianceAcronym", UserAllianceAcronym)("troops", Troops)("watchtowerLevel", WatchtowerLevel)(
         "expireAt", ExpireAt)("monumentId", MonumentId);
     if (!UserAllianceId) UserAllianceAcronym.clear(); // the last gatherer may have had one

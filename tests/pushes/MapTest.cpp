@@ -47,7 +47,7 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
     });
     const auto gathering = At<GatheringCacheResource>([](const GatheringCacheResource &g) {
         return Text(int(g.MapResourceType()), g.Level, g.OwnerName.toStdString(), g.AmountLeft, g.Items.size(),
-                    g.OutpostRuins.has_value());
+                    g.OutpostRuins.has_value(), g.UserAllianceId);
     });
     const auto monster =
         At<MonsterCacheResource>([](const MonsterCacheResource &m) { return Text(m.Level, m.Name().toStdString()); });
@@ -81,9 +81,11 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
         refresh(R"({"resource":{"x":6160,"y":42,"type":14,"level":2,"player":{"name":"Kim"}}})", tile, "10 2 -1 1"),
         refresh(R"({"resource":{"x":6160,"y":42,"type":3,"quantity":5000}})", tile, "3 2 5000 1"),
         refresh(
-            R"({"gathering":{"x":6160,"y":42,"resourceType":4,"resourceLevel":2,"userName":"Kim","amountLeft":900,"items":[1],"player":{"name":"Kim"}}})",
-            gathering, "4 2 Kim 900 1 1"),
-        refresh(R"({"gathering":{"x":6160,"y":42,"amountLeft":800,"items":{}}})", gathering, "4 2 Kim 800 1 0"),
+            R"({"gathering":{"x":6160,"y":42,"resourceType":4,"resourceLevel":2,"userId":9,"userName":"Kim","userAllianceId":7,"amountLeft":900,"items":[1],"player":{"name":"Kim"}}})",
+            gathering, "4 2 Kim 900 1 1 7"),
+        refresh(R"({"gathering":{"x":6160,"y":42,"amountLeft":800,"items":{}}})", gathering, "4 2 Kim 800 1 0 7"),
+        refresh(R"({"gathering":{"x":6160,"y":42,"userId":5,"userName":"Lee","userAllianceId":null}})", gathering,
+                "4 2 Lee 800 1 0 0"),
         refresh(R"({"monster":{"x":6160,"y":42,"level":4,"type":1}})", monster, "4 Ogre"),
         refresh(R"({"monster":{"x":6160,"y":42,"type":2}})", monster, "-1 "),
         refresh(R"({"fort":{"x":6160,"y":42,"level":3,"type":12}})", fort, "4 3 Old Watchman map_fort_guardian_12 0"),
