@@ -18,6 +18,7 @@ class TroopPortion {
     const std::vector<Entry> &Entries() const { return entries_; }
     std::uint32_t Selected() const;
     std::uint32_t Maximum() const; // the most that can be selected
+    std::uint32_t Maximum(const Entry &entry) const { return std::min(entry.total, capacity_); } // of one kind
     json::object ToJson() const;
 
   private:

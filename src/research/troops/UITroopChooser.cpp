@@ -11,12 +11,13 @@ void UIHospitalTroopListingRow::Awake() {
     });
 }
 
-void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::function<void(std::uint32_t)> change) {
+void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::uint32_t maximum,
+                                    std::function<void(std::uint32_t)> change) {
     change_ = std::move(change);
     _troopImage->setSprite(entry.troop.Sprite());
     _troopName->setText(entry.troop.Name());
     _troopCount->setText(Utils::FormatNumber(entry.selected) + "/" + Utils::FormatNumber(entry.total));
-    _slider->setMaximum(entry.total);
+    _slider->setMaximum(maximum);
     _slider->setValue(entry.selected);
 }
 
@@ -55,7 +56,8 @@ void UITroopChooser::Refresh() {
     const std::size_t count = selection.Entries().size();
     _scroller->Fill<UIHospitalTroopListingRow>(count, [this](UIHospitalTroopListingRow &row, int i) {
         const auto index = static_cast<std::size_t>(i);
-        row.Set(selection.Entries().at(index), [this, index](std::uint32_t chosen) {
+        const TroopPortion::Entry &entry = selection.Entries().at(index);
+        row.Set(entry, selection.Maximum(entry), [this, index](std::uint32_t chosen) {
             selection.Change(index, chosen);
             Refresh();
         });

@@ -18,7 +18,7 @@ class UIHospitalTroopListingRow : public Component {
     SCENE_REF(Slider, _slider)
 
   public:
-    void Set(const TroopPortion::Entry &entry, std::function<void(std::uint32_t)> change);
+    void Set(const TroopPortion::Entry &entry, std::uint32_t maximum, std::function<void(std::uint32_t)> change);
 
   protected:
     void Awake() override;

@@ -51,8 +51,12 @@ void UIWindowCollege::SetTab(Category category) {
     if (category == Category::None) return;
     _viewType = category;
     _tabs->SetCurrent(static_cast<int>(category) - 1);
+    std::vector<TreePlace> places = ResearchTrees::Of(category);
+    std::erase_if(places, [](const TreePlace &place) {
+        return Game::m_Researches.at(static_cast<std::size_t>(place.type)).MaxLevel == 0; // not defined by the servers
+    });
     _tree->SetEntries(
-        ResearchTrees::Of(category),
+        std::move(places),
         {.needs = ResearchTrees::Needs, .describe = EntryOf, .tap = [this](int research) { OnTap(research); }});
 }
 
