@@ -81,7 +81,6 @@ void UIModalCastle::Show(const WorldTile &tile) {
     _bonus->setText(tile.LandmarkAreaID ? Bonuses::GetLandmarkTileBonus(*tile.LandmarkAreaID) : QString());
 
     titleIds_ = castle->TitleIds;
-    if (!titleIds_.empty() && titleIds_.front().second == Game::NoWonderTitle) titleIds_.clear();
     std::erase_if(titleIds_, [](const auto &held) { return held.second == Game::NoWonderTitle; });
     _titles->Fill<UIPlayerProfileTitle>(titleIds_.size(), [this](UIPlayerProfileTitle &row, int i) {
         const auto &[kingdom, title] = titleIds_[static_cast<std::size_t>(i)];
