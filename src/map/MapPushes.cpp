@@ -89,7 +89,8 @@ void OnRefreshKilledMonster(Node data) {
     if (!data["level"] || !Game::m_User) return;
     using enum KingdomsHandler::MonsterKingdomType;
     const bool isSuper = Game::m_User->KingdomId == Game::SuperKingdom.RealKingdomID;
-    Game::Monsters.Of(isSuper ? Super : Normal).LastKilledMonsterLevel = ConvertJson::ToInt32(data["level"]);
+    int &highest = Game::Monsters.Of(isSuper ? Super : Normal).LastKilledMonsterLevel;
+    highest = std::max(highest, ConvertJson::ToInt32(data["level"]));
     const auto level = ConvertJson::ToUInt32(data["level"]);
     if (!isSuper && Game::MonsterGrowthFundLevelDefinition.Find(level) && !Game::Store.playerHasMonsterGrowthFundPack
         && !Game::MonsterGrowthFundPackId.isEmpty())

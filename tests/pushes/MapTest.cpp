@@ -180,6 +180,7 @@ TEST_F(PushTest, MonstersOfThePlayer) {
                     Game::Places.ClosestLowLevelMonsterPosition.y);
     };
     Check({{"onRefreshKilledMonster", R"({"level":14})", levels, "14 0", "OnRefreshLastKilledMonsterLevel"},
+           {"onRefreshKilledMonster", R"({"level":3})", levels, "14 0", "OnRefreshLastKilledMonsterLevel"},
            {"onRefreshKilledMonster", "{}", levels, "14 0"},
            {"onRefreshTile", R"({"type":"monster","x":30,"y":42,"k":12})", first, "0 0 0"},
            {"onRefreshTile", R"({"type":"monster","onboarding":true,"x":30,"y":42,"k":12})", first, "1 6174 42"}});
