@@ -8,6 +8,8 @@
 #include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapObjects.h"
+#include "marches/MarchEvents.h"
+#include "marches/OwnMarches.h"
 #include "platform/Tween.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -103,7 +105,9 @@ void KingdomGridHandler::OnEnable() {
         if (!user) return;
         std::vector<int> viewer{KingdomsHandler::GetGridPositionAsInt(user->GridPosition()), user->AllianceId,
                                 user->MyOrOriginalRealKingdom(), static_cast<int>(user->PlayerSide),
-                                Game::SuperWonderEvent ? 1 + SuperWonderGameEvent::IsActive() : 0};
+                                Game::SuperWonderEvent ? 1 + SuperWonderGameEvent::IsActive() : 0,
+                                // marks the resource center, whose own news may come first
+                                std::ranges::any_of(Game::Marches.Gatherings, &PlayerGathering::IsForAlliance)};
         for (const GameEvent &event : Game::m_GameEvents) // kingdoms are enemies while a war between them runs
             if (event.GameEventScope == GameEvent::EventScope::KVKEvent)
                 viewer.insert(viewer.end(), {event.Id, static_cast<int>(event.State())});
@@ -111,8 +115,9 @@ void KingdomGridHandler::OnEnable() {
         Forget();
         LookAt(currentGridRefferencePoint);
     };
-    KeepFresh(redrawIfChanged, GameManager::OnRefreshUser,
-              GameManager::UpdateEventPoints); // after a move or a change of alliance
+    // After a move, a change of alliance or a gathering.
+    KeepFresh(redrawIfChanged, GameManager::OnRefreshUser, GameManager::UpdateEventPoints,
+              GameManager::UpdateActiveMarchesViews);
     CellSubscriptionManager::FollowView(currentGridRefferencePoint, followed);
     WhileActive(_scenery->stepped.Subscribe([this](int count) {
         if (stepsPerFrame_ > 0 && count % stepsPerFrame_ == 0) update();

@@ -118,6 +118,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     bool isStale_ = true; // the nodes must be rebuilt; otherwise only glowing land and breathing monsters are animated
     int stepsPerFrame_ = 0; // steps of the scenery per frame of these animations; 0 if there are none
     unsigned version_ = 0;
-    std::vector<int> viewer_; // city, alliance and wars that the tiles were built for
+    std::vector<int> viewer_; // city, alliance, wars and gathering that the tiles were built for
     routine::Owner loading_, highlight_;
 };
