@@ -246,7 +246,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
 void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     const User *user = Game::m_User.get();
     const int kingdom = castle.FromKingdomId ? castle.FromKingdomId : Game::m_Kingdoms.GetRealKingdomId(Coordinates);
-    const bool isOwn = user && castle.OwnerName == user->Name;
+    const bool isOwn = user && castle.OwnerID == user->Id;
     const bool isOutlander = (KvKGameEvent::IsOutlander(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
                              && !IsBattlefieldKingdom(kingdom);
     const int variant = castle.Level > 20 ? 6 : std::clamp(castle.Level / 5 + 1, 1, 5);

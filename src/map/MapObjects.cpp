@@ -182,8 +182,10 @@ QString MonsterCacheResource::Name() const {
 }
 
 QString MonsterCacheResource::GetMonsterName(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme) {
-    return MonsterTerm(NameOf(Game::Monsters.Of(kingdom).GetMonsterType(level)),
-                       kingdom == KingdomsHandler::MonsterKingdomType::Super, theme);
+    const bool isSuper = kingdom == KingdomsHandler::MonsterKingdomType::Super;
+    const MonsterType type = Game::Monsters.Of(kingdom).GetMonsterType(level);
+    // The table may be older than the monster.
+    return type == MonsterType::None ? EventMonsterName(isSuper, theme) : MonsterTerm(NameOf(type), isSuper, theme);
 }
 
 QString MonsterCacheResource::EventMonsterName(bool isSuperKingdom) {

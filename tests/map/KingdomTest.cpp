@@ -97,7 +97,7 @@ TEST_F(KingdomTest, ACityShowsWhoseItIs) {
     EXPECT_EQ(city(southern).SpriteName, "map_castle_002_south");
 
     const User &user = *Game::m_User;
-    EXPECT_EQ(city({{"name", user.Name.toStdString()}}).LabelColor, Theme::lightReady);
+    EXPECT_EQ(city({{"id", user.Id}, {"name", "Ann"}}).LabelColor, Theme::lightReady);
     const WorldTile ally =
         city({{"name", "Kim"}, {"allianceId", user.AllianceId}, {"allianceAcronym", "ABC"}, {"castleState", "shield"}});
     EXPECT_EQ(ally.LabelColor, Theme::friendly);

@@ -87,7 +87,7 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
         refresh(R"({"gathering":{"x":6160,"y":42,"userId":5,"userName":"Lee","userAllianceId":null}})", gathering,
                 "4 2 Lee 800 1 0 0"),
         refresh(R"({"monster":{"x":6160,"y":42,"level":4,"type":1}})", monster, "4 Ogre"),
-        refresh(R"({"monster":{"x":6160,"y":42,"type":2}})", monster, "-1 "),
+        refresh(R"({"monster":{"x":6160,"y":42,"type":2}})", monster, "-1 Titan Monster"),
         refresh(R"({"fort":{"x":6160,"y":42,"level":3,"type":12}})", fort, "4 3 Old Watchman map_fort_guardian_12 0"),
         refresh(R"({"fort":{"x":6160,"y":42,"level":3,"type":20,"expireAt":"2024-03-06T00:00:00.000Z"}})", fort,
                 "20 3 Ancient Fort map_fort_fortsassaultgeneric_3 1"),

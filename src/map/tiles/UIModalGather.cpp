@@ -124,11 +124,11 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     const TileBonus *bonus = Game::ResourceTilesConfig.Find(static_cast<int>(record.MapResourceType()), record.Level);
     if (center) {
         _description->setText(Texts::ResourcePointInfo());
-    } else if (kingdom == KingdomType::Super) {
-        const int least = bonus ? bonus->MinItems : 0, most = bonus ? bonus->MaxItems : 0;
+    } else if (kingdom == KingdomType::Super && bonus && bonus->MaxItems > 0) {
+        const int least = bonus->MinItems, most = bonus->MaxItems;
         const QString items = least < most ? QString("%1–%2").arg(least).arg(most) : QString::number(most);
         _description->setText(Texts::SuperWonderGatherModalInfo().replace("{ITEMS}", items));
-    } else if (kingdom != KingdomType::Normal)
+    } else if (kingdom == KingdomType::AvA)
         _description->setText(Texts::AvaBlacksmithWagonInfoPopupText1());
     else if (_viewType == ViewType::Monument)
         _description->setText(Texts::MonumentDescription().replace("{REQUIRED_TROOP_LOAD}",
