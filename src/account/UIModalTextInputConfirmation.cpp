@@ -26,8 +26,8 @@ void UIModalTextInputConfirmation::Awake() {
             Close();
         },
         [] {
-            UINotification::Show(ScriptLocalization::DeleteAccountFinalPopupErrorTitle(),
-                                 ScriptLocalization::DeleteAccountFinalPopupErrorText(), "_empty");
+            UINotification::ShowFailure(ScriptLocalization::DeleteAccountFinalPopupErrorTitle(),
+                                        ScriptLocalization::DeleteAccountFinalPopupErrorText());
         });
 }
 

@@ -15,8 +15,8 @@ static std::vector<std::uint32_t> RestingCommanders() {
 }
 
 static void ShowNobodyIsFree() {
-    UINotification::Show(ScriptLocalization::NoCommanderAvailableErrorTitle(),
-                         ScriptLocalization::NoCommanderAvailableErrorText(), "_empty");
+    UINotification::ShowFailure(ScriptLocalization::NoCommanderAvailableErrorTitle(),
+                                ScriptLocalization::NoCommanderAvailableErrorText());
 }
 
 void CommanderDoors::ChooseCommander(std::uint32_t current, std::function<void(std::uint32_t)> chosen,

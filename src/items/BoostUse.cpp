@@ -98,8 +98,8 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
     }
     if (!ending.empty()) return ask(ScriptLocalization::ReplaceBoostPopUp(), ReplacementText(name, ending));
     if (name == Booster::allianceDonationsCapacity && !Game::m_User->IsInAlliance())
-        return UINotification::Show(ScriptLocalization::NotInAllianceErrorTitle(),
-                                    ScriptLocalization::NotInAllianceErrorText(), "_empty");
+        return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
+                                           ScriptLocalization::NotInAllianceErrorText());
     action();
 }
 

@@ -217,7 +217,7 @@ void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, boo
     if (MarchManager::NrOfAvailableMarchesLeft() > 0)
         OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
     else if (MarchManager::NrOfAvailableCommanders() < 1)
-        UINotification::Show(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), "_empty");
+        UINotification::ShowFailure(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText());
     else
         CheckMarchesLeft();
 }

@@ -101,11 +101,10 @@ void UIComponentAllianceResearchResources::SetResources(const AllianceResearch &
     _researchButton->setDimmed(!hasEnough || !isOfficer || Game::FindAllianceResearchInProgress());
     _researchButton->SetButtonActions([this] { StartResearch(); },
                                       [hasEnough, isOfficer] {
-                                          UINotification::Show(Texts::Warning(),
-                                                               !isOfficer   ? Texts::AllianceResearchNeedsRank()
-                                                               : !hasEnough ? Texts::DonateNotEnoughResources()
-                                                                            : Texts::AllianceResearchInProgress(),
-                                                               "_empty");
+                                          UINotification::ShowFailure(
+                                              Texts::Warning(), !isOfficer   ? Texts::AllianceResearchNeedsRank()
+                                                                : !hasEnough ? Texts::DonateNotEnoughResources()
+                                                                             : Texts::AllianceResearchInProgress());
                                       });
 }
 

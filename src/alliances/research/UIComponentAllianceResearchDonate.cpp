@@ -100,9 +100,9 @@ void UIComponentAllianceResearchDonate::DonateResources(bool all) {
 
 void UIComponentAllianceResearchDonate::ShowWhyNotDonated() {
     if (goal_.IsReached())
-        UINotification::Show(Texts::Warning(), Texts::AllianceExpertiseDonateMaxReached(), "_empty");
+        UINotification::ShowFailure(Texts::Warning(), Texts::AllianceExpertiseDonateMaxReached());
     else
-        UINotification::Show(Texts::NotEnoughDonations(), Texts::DonateNotEnoughDonations(), "_empty");
+        UINotification::ShowFailure(Texts::NotEnoughDonations(), Texts::DonateNotEnoughDonations());
 }
 
 // ---- The result

@@ -154,12 +154,12 @@ void UIModalAllianceExpertiseDetails::OnActivate() {
 }
 
 void UIModalAllianceExpertiseDetails::ShowWhyNotActivated() {
-    if (!IsOfficer()) return UINotification::Show(Texts::Warning(), Texts::AllianceResearchNeedsRank(), "_empty");
+    if (!IsOfficer()) return UINotification::ShowFailure(Texts::Warning(), Texts::AllianceResearchNeedsRank());
     if (!hasEnoughResources_)
-        UINotification::Show(Texts::NotEnoughResources(), Texts::DonateNotEnoughResources(), "_empty");
+        UINotification::ShowFailure(Texts::NotEnoughResources(), Texts::DonateNotEnoughResources());
     if (MustSelectResource() && !_selectedResource)
-        UINotification::Show(Texts::ExpertiseSelectResourceErrorTitle(), Texts::ExpertiseSelectResourceErrorText(),
-                             "_empty");
+        UINotification::ShowFailure(Texts::ExpertiseSelectResourceErrorTitle(),
+                                    Texts::ExpertiseSelectResourceErrorText());
 }
 
 #include "moc_UIModalAllianceExpertiseDetails.cpp"

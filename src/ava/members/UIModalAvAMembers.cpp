@@ -31,8 +31,8 @@ static bool IsChosen(const AllianceMember &member) {
 }
 
 static void ShowNobodyChosen() {
-    UINotification::Show(Texts::AvaEventRegisterNoMembersErrorTitle(), Texts::AvaEventRegisterNoMembersErrorText(),
-                         "_empty");
+    UINotification::ShowFailure(Texts::AvaEventRegisterNoMembersErrorTitle(),
+                                Texts::AvaEventRegisterNoMembersErrorText());
 }
 
 void UIModalAvAMembers::Awake() {
@@ -125,8 +125,7 @@ void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
     if (!isChosen)
         Game::UnRegisterUserFromAva(member.UserId, member.Value);
     else if (std::cmp_greater_equal(Game::RegisteredUsers.size(), Game::AvAEvent->RequirementMaxMembers))
-        return UINotification::Show(Texts::AvaTooManyMembersErrorTitle(), Texts::AvaTooManyMembersErrorText(),
-                                    "_empty");
+        return UINotification::ShowFailure(Texts::AvaTooManyMembersErrorTitle(), Texts::AvaTooManyMembersErrorText());
     else
         Game::RegisterUserToAvA(member.UserId, member.Value);
     _membersChanged = true;

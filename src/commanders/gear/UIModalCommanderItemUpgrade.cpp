@@ -38,11 +38,10 @@ void UIModalCommanderItemUpgrade::Awake() {
     SimpleTweenScreen::Awake();
     const auto showMissing = [this] {
         using namespace ScriptLocalization;
-        UINotification::Show(isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationTitle()
-                                       : EquipmentUpgradeNotEnoughPartsNotificationTitle(),
-                             isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationText()
-                                       : EquipmentUpgradeNotEnoughPartsNotificationText(),
-                             "_empty");
+        UINotification::ShowFailure(isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationTitle()
+                                              : EquipmentUpgradeNotEnoughPartsNotificationTitle(),
+                                    isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationText()
+                                              : EquipmentUpgradeNotEnoughPartsNotificationText());
     };
     WaitTogether(_upgradeButton, _instantUpgradeButton);
     _upgradeButton->SetButtonActions([this] { Upgrade(); }, showMissing);

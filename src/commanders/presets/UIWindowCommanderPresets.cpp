@@ -80,7 +80,7 @@ void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isU
             if (!editor) return;
             if (PresetDraft::IsFixed(*editor, slot_, place)) return PresetDraft::ShowFixedNotice();
             if (!place.IsUnlocked())
-                return UINotification::Show(ScriptLocalization::Notice(), place.GetLockedText(), "_empty");
+                return UINotification::ShowFailure(ScriptLocalization::Notice(), place.GetLockedText());
             UIWindowCommanderItems::OpenForPreset(place, commanderId_, slot_);
         });
     });

@@ -145,14 +145,13 @@ void UIWindowCommanderSkills::Awake() {
                 Commander::Levels raised =
                     AutoEquip::ChooseSkills(*commander, purpose, owner.Levels(), owner.AvailableSkillPoints());
                 if (raised.empty())
-                    return UINotification::Show(ScriptLocalization::Notice(),
-                                                ScriptLocalization::SkillPointsNothingToAssign(), "_empty");
+                    return UINotification::ShowFailure(ScriptLocalization::Notice(),
+                                                       ScriptLocalization::SkillPointsNothingToAssign());
                 owner.Raise(std::move(raised));
             });
         },
         [] {
-            UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::SkillPointsNoPointsTooltip(),
-                                 "_empty");
+            UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::SkillPointsNoPointsTooltip());
         });
 }
 
@@ -281,8 +280,8 @@ void UIWindowCommanderAssignSkills::Refresh() {
         button.setDimmed(cost > points);
         button.SetButtonActions([this, path, question] { AskToRaise(path, question()); },
                                 [] {
-                                    UINotification::Show(ScriptLocalization::Notice(),
-                                                         ScriptLocalization::SkillPointsNoPointsTooltip(), "_empty");
+                                    UINotification::ShowFailure(ScriptLocalization::Notice(),
+                                                                ScriptLocalization::SkillPointsNoPointsTooltip());
                                 });
     };
     offer(*_toHereButton, isUnlocked ? Commander::Levels() : commander->GetAllSkillsUnlockToHere(skillId_, levels),

@@ -138,7 +138,7 @@ void UIEventGrindActions::ExplainWhyNot(bool isForGold) {
     const GameEvent *event = Event();
     const GameEventComponent *details = event ? Details(*event) : nullptr;
     if (!details) return;
-    if (details->HasGotAllRewards()) return UINotification::Show(Texts::Notice(), Texts::MaxLevelReached(), "_empty");
+    if (details->HasGotAllRewards()) return UINotification::ShowFailure(Texts::Notice(), Texts::MaxLevelReached());
     const auto token = Game::m_Items.GetItem(event->SpendTokenId);
     if (!token || !CanUseTokens(*event, *details)) return;
     if (isForGold) {

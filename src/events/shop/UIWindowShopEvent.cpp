@@ -124,7 +124,7 @@ void UIWindowShopEvent::SetData() {
         row.SetData(offer, common, rare);
         row._tradeButton->SetButtonActions(
             [this, offer, button = row._tradeButton] { Trade(offer, 1, *button); },
-            [] { UINotification::Show(Texts::Notice(), Texts::EventShopExchangeErrorText(), "_empty"); });
+            [] { UINotification::ShowFailure(Texts::Notice(), Texts::EventShopExchangeErrorText()); });
         row._useXButton->SetButtonActions(
             [this, offer, button = row._useXButton] { Trade(offer, offer.TradeMultipleValue, *button); });
     });

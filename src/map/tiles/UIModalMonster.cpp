@@ -108,7 +108,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isHere,
     if (fort.HasExpireTimer() && fort.ExpireAt) {
         const auto showExpired = [this] {
             BaseScreen::CloseAround(*this);
-            UINotification::Show(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText(), "_empty");
+            UINotification::ShowFailure(Texts::FortExpiredErrorTitle(), Texts::FortExpiredErrorText());
         };
         if (fort.GetRemainingTime() < 1) return showExpired();
         _expireIn->CountTo(*fort.ExpireAt, showExpired,

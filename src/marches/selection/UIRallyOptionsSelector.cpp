@@ -40,8 +40,8 @@ void UIRallyOptionsSelector::ShowTimes() {
         button.setDimmed(remainingSeconds_ > 0 && remainingSeconds_ < minutes * 60);
         button.SetButtonActions([this, minutes] { Choose(minutes); },
                                 [] {
-                                    UINotification::Show(Texts::RallyTimerTooLongErrorTitle(),
-                                                         Texts::RallyTimerTooLongErrorText(), "_empty");
+                                    UINotification::ShowFailure(Texts::RallyTimerTooLongErrorTitle(),
+                                                                Texts::RallyTimerTooLongErrorText());
                                 });
     });
 }

@@ -51,8 +51,7 @@ void UIVipShopInventoryItem::SetData(const Item &item) {
 
 static void ExplainWhyNot(const VipShopDetails &offer) {
     if (Game::Store.VipState.Level >= offer.VipLevel)
-        return UINotification::Show(Texts::VipShopItemsLimitErrorTitle(), Texts::VipShopItemsLimitErrorText(),
-                                    "_empty");
+        return UINotification::ShowFailure(Texts::VipShopItemsLimitErrorTitle(), Texts::VipShopItemsLimitErrorText());
     UIWindowGeneralPopup::Confirm(
         Texts::VipShopLevelTooSmallErrorTitle(),
         Texts::VipShopLevelTooSmallErrorText().replace("{LEVEL}", Utils::FormatNumber(offer.VipLevel)),

@@ -63,7 +63,7 @@ void UIModalComposeMail::ReplyError() {
     if (GameManager::CheckIfUserIsBlocked(DestinationUser.ownerId))
         UINotification::ShowFailure(Error(), BlockedUserFeedbackInMail());
     else
-        UINotification::Show(PleaseFillBodyAndSubjectTitle(), PleaseFillBodyAndSubjectDescription(), "_empty");
+        UINotification::ShowFailure(PleaseFillBodyAndSubjectTitle(), PleaseFillBodyAndSubjectDescription());
 }
 
 #include "moc_UIModalComposeMail.cpp"

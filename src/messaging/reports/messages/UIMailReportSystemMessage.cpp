@@ -18,8 +18,8 @@ void UIMailReportSystemMessage::Awake() {
             Ask(this, _collectButton, GameManager::ClaimSystemMessageRewards(Current<MailThreadSystemMessage>().Id));
         },
         [] {
-            UINotification::Show(ScriptLocalization::Notice(), ScriptLocalization::AdminMessageUpdateGameErrorTitle(),
-                                 "_empty");
+            UINotification::ShowFailure(ScriptLocalization::Notice(),
+                                        ScriptLocalization::AdminMessageUpdateGameErrorTitle());
         });
     WhileAlive(GameManager::UpdateSystemMessage.Subscribe([this] {
         if (isVisible() && CurrentAs<MailThreadSystemMessage>()) Set();
