@@ -145,10 +145,23 @@ void UISearchMapPopup::DropVanished() {
     });
 }
 
+static bool ShowsOwnKingdom(const KingdomGridHandler &map) {
+    return Game::m_Kingdoms.GetRealKingdomId(GridPosition::Nearest(map.currentGridRefferencePoint))
+           == Game::m_User->KingdomId;
+}
+
 Routine<> UISearchMapPopup::ISearch() {
     lastSearchedType = selectedResourceType;
     lastSearchedLevel = CurrentLevel;
     co_await EndOfFrame();
+    if (KingdomGridHandler *map = KingdomGridHandler::Instance(); !ShowsOwnKingdom(*map)) {
+        // Only places in the player's kingdom are offered, and only what the map shows is loaded.
+        const Waiting waiting(_search);
+        map->CenterOnCastle();
+        const QPoint home = CellSubscriptionManager::GridToCell(Game::m_User->GridPosition());
+        const double latest = FrameLoop::Now() + 3;
+        co_await Until([=] { return CellSubscriptionManager::IsLoaded(home) || FrameLoop::Now() > latest; });
+    }
     Find();
     if (resourcesOnMap.empty()) LogResult();
     if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
