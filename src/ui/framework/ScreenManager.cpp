@@ -6,9 +6,7 @@
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
-#include <QGuiApplication>
 #include <QQuickWindow>
-#include <QStyleHints>
 
 static std::map<QString, ScreenAsset> &Assets() {
     static std::map<QString, ScreenAsset> assets;
@@ -25,20 +23,11 @@ const std::map<QString, ScreenAsset> &ScreenAsset::All() { return Assets(); }
 
 constexpr double stepLength = 0.1;
 
-// Where the last touch began, and where it was last.
-static QPointF touched, movedTo;
-
-// Whether the finger has moved as far as it takes to scroll a list.
-static bool IsSwipe() {
-    return (movedTo - touched).manhattanLength() > QGuiApplication::styleHints()->startDragDistance();
-}
-
 void ScreenManager::Awake() {
     dontDestroyOnLoad = false; // true would put it in front of the notices
     if (!BecomeInstance()) return;
     ServiceLocator::Instance().Register(this, true);
     if (window()) window()->installEventFilter(this);
-    touched = movedTo = {};
     screenQueue.reserve(50);
     aside_.setParent(this); // owned, but not a visual child
     if (overlay) {
@@ -48,7 +37,8 @@ void ScreenManager::Awake() {
         // A tap beside a window closes it, but not a swipe that began there. A pop-up waits for an answer.
         if (auto *beside = overlay->findChild<Button *>())
             beside->SetButtonActions([this] {
-                if (!IsSwipe() && Current && Current->cancelSelection && Current->layerPriority < Popup) GoBack();
+                if (!fingers_.IsSwipe() && Current && Current->cancelSelection && Current->layerPriority < Popup)
+                    GoBack();
             });
     }
     for (QQuickItem *child : childItems())
@@ -330,12 +320,7 @@ bool ScreenManager::GoBack() {
 
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
     if (!event->isPointerEvent()) return false;
-    auto &touch = static_cast<QPointerEvent &>(*event);
-    if (touch.pointCount() > 0) {
-        movedTo = touch.point(0).scenePosition();
-        if (touch.isBeginEvent()) touched = movedTo;
-    }
-    return !fingers_.Accepts(touch, Current ? Current->cancelSelection : nullptr);
+    return !fingers_.Accepts(static_cast<QPointerEvent &>(*event), Current ? Current->cancelSelection : nullptr);
 }
 
 #include "moc_ScreenManager.cpp"

@@ -1,11 +1,17 @@
 #include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
 #include "ui/controls/Button.h"
+#include <QGuiApplication>
+#include <QStyleHints>
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
 
 bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
+    if (event.pointCount() > 0) {
+        movedTo_ = event.point(0).scenePosition();
+        if (event.isBeginEvent()) began_ = movedTo_;
+    }
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
@@ -21,6 +27,10 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     closes_ = closes;
     changed_ = -1;
     return true;
+}
+
+bool TouchFilter::IsSwipe() const {
+    return (movedTo_ - began_).manhattanLength() > QGuiApplication::styleHints()->startDragDistance();
 }
 
 // Qt gives a control only one finger. The next one goes through it, to an item that takes several.
