@@ -23,7 +23,7 @@ HelpedJob JobOf(const HelpRequest &help) {
         const EquipmentItem *piece = Game::GetEquipmentItemDefinition(help.What);
         return {piece ? piece->GetIconSpriteName() : "construction_icon",
                 describe(Texts::HelpRequestEquipmentUpgrade(), "{Equipment}",
-                         piece ? piece->GetName() : Texts::EquipmentItemReceived())};
+                         piece ? piece->GetName() : Texts::Equipment())};
     }
     if (help.Type == "upgradeSupply") {
         const SupplyItem *supply = Game::GetSupplyItemDefinition(help.What);

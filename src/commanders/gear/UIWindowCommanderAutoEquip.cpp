@@ -32,7 +32,10 @@ void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose 
         window.type_ = type;
         window.choose_ = choose;
         window.count_ = count;
-        window.chosen_ = 0;
+        const std::vector<CommanderPurpose> &purposes = window.Purposes();
+        const auto useful = std::ranges::find_if(
+            purposes, [&count](const CommanderPurpose &purpose) { return !count || count(purpose) > 0; });
+        window.chosen_ = useful == purposes.end() ? 0 : static_cast<std::size_t>(useful - purposes.begin());
         window._checkmark->setIsOn(false);
         window._checkmarkArea->setVisible(canTakeFromOthers);
         const bool isSkill = type == Type::Skill, isFilter = type == Type::Filter;

@@ -1,3 +1,4 @@
+import QtQuick
 import Client.Events
 import Client.Ui
 
@@ -11,5 +12,13 @@ UIImmigrationActions {
         id: kingdoms
         anchors.fill: parent
         delegate: ImmigrationRow {}
+    }
+    Paragraph {
+        x: 24
+        y: 40
+        width: panel.width - 48
+        visible: kingdoms.count === 0
+        text: qsTrId("ImmigrateEventNoKingdoms")
+        horizontalAlignment: Text.AlignHCenter
     }
 }

@@ -10,6 +10,7 @@ UIEventOverview {
     _eventDetailsHolder: points
     _standings: standings
     _howToGetPoints: howTo
+    _joinAlliance: join
     _scopeHolder: scope
     _typeHolder: type
     _typePlace: typePlace
@@ -45,6 +46,13 @@ UIEventOverview {
                     EventStanding {
                         width: lines.width
                     }
+                }
+                Button {
+                    id: join
+                    width: lines.width
+                    height: 40
+                    kind: ButtonControl.Green
+                    text: qsTrId("JoinAlliance")
                 }
                 Button {
                     id: howTo

@@ -1,4 +1,5 @@
 #include "events/window/UIEventDetails.h"
+#include "alliances/AllianceCommands.h"
 #include "city/City.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
@@ -132,6 +133,8 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
         row._rank->setText(Texts::RankingPlace() + " "
                            + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
     });
+    overview._joinAlliance->setVisible(event.AllianceDetails && !Game::m_User->IsInAlliance());
+    overview._joinAlliance->SetButtonActions(GameManager::LaunchJoinAllianceOrAllianceWindow);
     overview._howToGetPoints->setVisible(UIModalEventHowToScorePoints::HasActions(event));
     overview._howToGetPoints->SetButtonActions([id = event.Id] { UIModalEventHowToScorePoints::Open(id); });
 }

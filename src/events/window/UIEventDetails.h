@@ -24,6 +24,7 @@ class UIEventOverview : public Component {
     SCENE_REF(QQuickItem, _eventDetailsHolder)
     SCENE_REF(RowRepeater, _standings)
     SCENE_REF(Button, _howToGetPoints)
+    SCENE_REF(Button, _joinAlliance) // where the alliance's points would be
     SCENE_REF(QQuickItem, _scopeHolder)
     SCENE_REF(QQuickItem, _typeHolder)
     SCENE_REF(QQuickItem, _typePlace) // in _typeHolder or, for panels with isWhole, _wholeHolder
