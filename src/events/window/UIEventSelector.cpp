@@ -1,9 +1,11 @@
 #include "events/window/UIEventSelector.h"
+#include "core/ServerClock.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
@@ -44,8 +46,13 @@ void UIEventSelector::Fill() {
         tab.isDone = stage.State() == State::Finished;
         tab.hasPrizes = stage.GetClaimableRewardsCount() > 0;
         emit tab.stageChanged();
-        tab.SetButtonActions(
-            [this, id = stage.Id, isLocked = tab.isLocked] { isLocked ? Describe(id) : onSelect_(id); });
+        tab.SetButtonActions([this, &tab, id = stage.Id] {
+            if (!tab.isLocked) return onSelect_(id);
+            if (const GameEvent *locked = Game::FindEvent(id))
+                UITooltip::Show(tab, EventAppearance::TitleOf(*locked),
+                                Texts::StartsIn() + " "
+                                    + Utils::FormatTime(ToSeconds(locked->StartDate - Game::ServerNow())));
+        });
     });
 }
 
