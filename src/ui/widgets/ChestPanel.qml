@@ -11,7 +11,7 @@ Panel {
     readonly property RowRepeater chestRows: chests
 
     implicitWidth: 386
-    implicitHeight: 112
+    implicitHeight: chests.count > 0 ? 112 : 64
 
     Label {
         id: points
@@ -23,7 +23,7 @@ Panel {
     ProgressBar {
         id: bar
         x: 14
-        y: 78
+        y: panel.height - 34
         width: parent.width - 28
         kind: ProgressBarControl.Gold
     }
