@@ -103,8 +103,8 @@ QString IAPStoreProduct::Advantage() const {
                                                   {"orlu_promopack5000", "370"}};
     const QString bonus = promised.value(ProductId, ShowBonus ? BonusAmount : QString());
     if (!bonus.isEmpty() && bonus != "0") return "+" + bonus + "%\n" + ScriptLocalization::BonusItemsStore();
-    return ShowDiscount && DiscountAmount != "0" ? DiscountAmount + "%\n" + ScriptLocalization::DiscountStore()
-                                                 : QString();
+    if (!ShowDiscount || DiscountAmount.isEmpty() || DiscountAmount == "0") return {};
+    return DiscountAmount + "%\n" + ScriptLocalization::DiscountStore();
 }
 
 int IAPStoreProduct::TimeLeft() const {

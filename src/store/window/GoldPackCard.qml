@@ -126,7 +126,7 @@ UIComponentStorePack {
         id: time
         x: 10
         y: 182
-        width: pack.width - 20
+        width: pack.width - 20 - (left.visible ? left.width + 6 : 0)
         visible: exclusive.text === ""
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
@@ -135,10 +135,10 @@ UIComponentStorePack {
     }
     Label {
         id: left
-        x: 10
+        x: time.text === "" ? (pack.width - width) / 2 : pack.width - width - 10
         y: 182
-        width: pack.width - 20
-        visible: time.text === "" && exclusive.text === ""
+        width: Math.min(pack.width - 20, implicitWidth)
+        visible: text !== "" && exclusive.text === ""
         tone: Label.Missing
         font.pixelSize: 14
         horizontalAlignment: Text.AlignHCenter
