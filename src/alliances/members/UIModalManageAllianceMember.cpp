@@ -84,7 +84,7 @@ void UIModalManageAllianceMember::ShowRanks() {
     _rankSelectors->Fill<Toggle>(5, [this, current](Toggle &toggle, int i) {
         const int rank = i + 1;
         toggle.setText(QString("%1 - %2").arg(rank).arg(Game::RankNames(rank)));
-        toggle.setIcon(rank == current ? "check_dropshadow" : "");
+        toggle.setIcon(rank == current && _selectedRank == 0 ? "check_dropshadow" : "");
         toggle.setIsOn(rank == _selectedRank);
         toggle.setEnabled(rank != current && rank < Game::m_User->AllianceRank);
         toggle.SetButtonActions([this, rank] {
