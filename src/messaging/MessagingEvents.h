@@ -11,6 +11,7 @@ namespace GameManager {
 inline Event<> UpdateInbox, UpdateGroupReports, UpdateUnreadThreads, UpdateSystemMessage,
     OnRefreshChatPersonalize;
 inline Event<Node> OnNewReport, UpdateFrequentlyAskedQuestions;
+inline Event<> OnNewSystemMessage; // on the servers; the list has to be loaded again
 inline Event<MailThreadConversation &> UpdateConversation;
 inline Event<const ChatMessage &> UpdateChatMessage;
 

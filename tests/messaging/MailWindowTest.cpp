@@ -95,6 +95,21 @@ TEST_F(MailWindowTest, OnlyMessagesWithAWorkingLinkHaveAButton) {
         EXPECT_EQ(MailThreadSystemMessage(json::value{{"id", 1}, {"link", link}}).MessageType, type) << link;
 }
 
+TEST_F(MailWindowTest, ANewMessageOfTheGameJoinsItsOpenList) {
+    json::object &messages = server.world.mail["systemMessages"].as_object();
+    const json::value late = messages.at("2");
+    messages.erase("2");
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::System);
+    mail._tabs->chosen(static_cast<int>(MailCategory::System) - 1);
+    time.Advance(1);
+    const std::size_t before = mail._listingView->Rows().size();
+    messages["2"] = late;
+    practice::PushUnreadCounts(server); // the only news of it
+    time.Advance(2);
+    EXPECT_EQ(mail._listingView->Rows().size(), before + 1);
+}
+
 TEST_F(MailWindowTest, WhatArrivesInAnOpenGroupIsRead) {
     EnterGame();
     practice::DeliverInGroup(server, "Gather", {});

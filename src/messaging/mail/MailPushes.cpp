@@ -25,9 +25,10 @@ void OnRefreshUnreadThreads(Node data) {
 void OnRefreshUnreadMessages(Node data) {
     Game::Mail.m_UnreadConversations = ConvertJson::ToInt32(data["unreadConversations"]);
     Game::Mail.m_UnreadReports = ConvertJson::ToInt32(data["unreadReports"]);
-    if (data["systemMessages"]) {
-        Game::Mail.m_UnreadSystemMessages = ConvertJson::ToInt32(data["systemMessages"]);
+    if (const Node unread = data["systemMessages"]) {
+        const std::int64_t before = std::exchange(Game::Mail.m_UnreadSystemMessages, ConvertJson::ToInt32(unread));
         UpdateUnreadThreads();
+        if (Game::Mail.m_UnreadSystemMessages > before) OnNewSystemMessage();
     }
     UpdateUnreadMessagesDelegates();
     UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);

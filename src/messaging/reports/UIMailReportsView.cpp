@@ -1,5 +1,6 @@
 #include "messaging/reports/UIMailReportsView.h"
 #include "localization/Format.h"
+#include "messaging/MessagingEvents.h"
 #include "messaging/mail/SystemMessages.h"
 #include "messaging/reports/groups/UIMailGroupView.h"
 #include "ui/theme/Theme.h"
@@ -24,10 +25,21 @@ void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
     emit lightChanged();
 }
 
+void UIMailReportsView::OnEnable() {
+    // A group has the date of its newest report.
+    WhileActive(GameManager::UpdateGroupReports.Subscribe([this] {
+        if (const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.Open)) ShowHeading(*group);
+    }));
+}
+
+void UIMailReportsView::ShowHeading(const MailThreadGroup &group) {
+    const bool isGathering = group.GroupType == MailThreadGroup::GroupTypeDefinition::Gather;
+    _header->Set({group.GetTitle(), group.GetSubtitle(), isGathering ? "header_gathering" : "header_trade"},
+                 group.UpdatedAtString());
+}
+
 void UIMailReportsView::SetGroup(const std::shared_ptr<MailThreadGroup> &group) {
-    const bool isGathering = group->GroupType == MailThreadGroup::GroupTypeDefinition::Gather;
-    _header->Set({group->GetTitle(), group->GetSubtitle(), isGathering ? "header_gathering" : "header_trade"},
-                 group->UpdatedAtString());
+    ShowHeading(*group);
     if (auto *view = views_.Show<UIMailGroupView>(*_viewHolder, "Client/Messaging/MailGroup.qml")) view->Show(group);
 }
 

@@ -46,6 +46,11 @@ class UIMailReportsView : public Component {
     void SetWindowContentType(std::shared_ptr<MailThreadData> item);
     void SetGroup(const std::shared_ptr<MailThreadGroup> &group);
 
+  protected:
+    void OnEnable() override;
+
   private:
+    void ShowHeading(const MailThreadGroup &group);
+
     Panels views_;
 };

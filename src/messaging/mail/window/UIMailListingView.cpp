@@ -54,7 +54,8 @@ void UIMailListing::Set(const MailThreadData &data, bool isSelecting, std::funct
         _title->setText(header->GetTitle());
     } else {
         isRead_ = true;
-        _title->setText(ScriptLocalization::MessageSystemSwipeUp());
+        _title->setText(Game::Mail.HasOlderThreads ? ScriptLocalization::MessageSystemSwipeUp()
+                                                   : ScriptLocalization::InventoryEmpty());
     }
     emit changed();
 }

@@ -70,6 +70,7 @@ class UIMailListingView : public Component {
 
     const std::vector<Row> &Rows() const { return ThreadListData; }
     void Ask(); // requests the threads of the selected category
+    void AskAgainSoon() { _note->AskAgainSoon(); }
     void LoadView();
     void Reset(); // to the state when a category is opened
 

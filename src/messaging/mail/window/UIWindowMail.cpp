@@ -77,6 +77,9 @@ void UIWindowMail::ShowRequested() {
 void UIWindowMail::OnShow() {
     KeepFresh([this] { SetRedDotNotifications(); }, GameManager::UpdateUnreadThreads);
     KeepFresh([this] { SetControls(); }, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
+    WhileActive(GameManager::OnNewSystemMessage.Subscribe([this] {
+        if (Game::Mail.SelectedMailCategory == MailCategory::System) _listingView->AskAgainSoon();
+    }));
     inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
     if (requested_) return ShowRequested();
     const int category = std::max(Game::GetMailCategoryWithMostUnreadThreads(), 1);

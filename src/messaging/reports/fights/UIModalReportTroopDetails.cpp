@@ -55,6 +55,15 @@ void UIModalReportTroopDetails::SetTroops() {
         for (const auto &[id, member] : *members)
             shown.push_back({std::shared_ptr<const RallyMemberReport>(report_, &member),
                              static_cast<int>(id) == leader ? *commander : std::nullopt, isOwnSide});
+    if (const auto *battle = dynamic_cast<const ReportBattle *>(report_.get()); battle && shown.empty()) {
+        // Nobody has fought, for example in a city without troops.
+        const ReportBattle::Army &army = isAttacker ? battle->Attacker : battle->Defender;
+        const auto empty = std::make_shared<RallyMemberReport>();
+        empty->ID = static_cast<std::uint32_t>(army.Id);
+        empty->Name = isAttacker ? army.DisplayName() : battle->BattleDefenderName();
+        empty->TroopsCount = army.Losses.Sent;
+        shown.push_back({empty, army.Commander, isOwnSide});
+    }
     std::ranges::stable_partition(shown, [](const auto &one) { return IsPlayer(*one.member); });
     expanded_.clear();
     if (!shown.empty()) expanded_.insert(shown.front().member->ID);

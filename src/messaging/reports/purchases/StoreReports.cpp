@@ -82,7 +82,9 @@ QString ReportStorePack::ReportTitle() const {
     const auto isThis = [this](const StorePackInfo &pack) { return pack.BundleName == PackName; };
     const auto pack = std::ranges::find_if(Game::m_storePacksInfo, isThis);
     if (IsBundlePack() && pack != Game::m_storePacksInfo.end()) return pack->GetPackName();
-    return Utils::FormatGold(GoldAmount > 0 ? GoldAmount : OneTimeGoldAmount);
+    const std::int64_t gold = GoldAmount > 0 ? GoldAmount : OneTimeGoldAmount;
+    const QString item = gold || PackItems.empty() ? QString() : NameOf(FindItem(PackItems.front()));
+    return item.isEmpty() ? Utils::FormatGold(gold) : item;
 }
 
 QString ReportStorePack::PackGameTokenItem() const {
