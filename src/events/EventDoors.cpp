@@ -5,6 +5,7 @@
 #include "events/EventCommands.h"
 #include "events/EventRules.h"
 #include "events/GameEvent.h"
+#include "events/savings/UIWindowPiggyBankEvent.h"
 #include "events/shop/UIWindowShopEvent.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
@@ -43,9 +44,9 @@ static bool OpenAnnounced(const GameEvent &event) {
     return info.type != Immigrate;
 }
 
-static void OpenPiggyBank(int) {
+static void OpenPiggyBank(int eventId) {
     RequestManager::LogMetric("tapCityPiggyBankButton", {{"location", "events"}});
-    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+    UIWindowPiggyBankEvent::Open(eventId);
 }
 
 // Event types with their own window instead of details. It opens above the list, which keeps its position.

@@ -1,5 +1,8 @@
 #include "GameScene.h"
+#include "core/ServerClock.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
+#include "events/EventDoors.h"
 #include "events/savings/UIWindowPiggyBankEvent.h"
 #include "platform/PurchasingService.h"
 #include "ui/controls/Button.h"
@@ -39,6 +42,28 @@ TEST_F(PiggyBankTest, WhoeverBuysOneOpenBeginsTheNext) {
     time.Advance(1);
     EXPECT_EQ(window._title->text(), "Piggy bank 3/3");
     EXPECT_TRUE(window._openButton->dimmed()) << "it is empty";
+}
+
+// The next one may be announced while the last one can still be opened.
+TEST_F(PiggyBankTest, EachIsShownUntilItCanNoLongerBeOpened) {
+    EnterGame();
+    const auto isBank = [](const GameEvent &event) { return event.Is(EventType::PiggyBank); };
+    GameEvent next = *Game::FindEvent(isBank);
+    const int last = next.Id;
+    next.Id = 950;
+    next.SoloDetails->PiggyBankLevel = 1;
+    Game::m_GameEvents.insert(Game::m_GameEvents.begin(), next);
+    EventDoors::Open(last, false);
+    time.Advance(1);
+    const auto *window = dynamic_cast<UIWindowPiggyBankEvent *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->_title->text(), "Piggy bank 2/3");
+
+    GameEvent &bank = *Game::FindEvent(last);
+    bank.FinishDate = bank.ClaimByDate = Game::ServerNow() - std::chrono::seconds(1);
+    GameManager::UpdateEventPoints();
+    time.Advance(1);
+    EXPECT_FALSE(window->IsShown()) << "its pack would still be for sale";
 }
 
 TEST_F(PiggyBankTest, WhoeverReadsItsRulesHasSeenTheEvent) {

@@ -13,20 +13,31 @@
 #include "store/VideoAds.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 
 static const ScreenAsset asset("Piggybank Event Window", "Client/Events/UIWindowPiggyBankEvent.qml");
 
 namespace Texts = ScriptLocalization;
 
-static const GameEvent *FindBank() {
-    return Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::PiggyBank); });
+void UIWindowPiggyBankEvent::Open(int eventId) {
+    ScreenManager::Instance()->OpenScreen<UIWindowPiggyBankEvent>(
+        "Piggybank Event Window", [eventId](UIWindowPiggyBankEvent &window) {
+            window.eventId_ = eventId;
+            if (window.IsActive()) window.Set();
+        });
+}
+
+const GameEvent *UIWindowPiggyBankEvent::Bank() const {
+    return Game::FindEvent([this](const GameEvent &event) {
+        return event.Is(EventType::PiggyBank) && !event.IsClaimOver() && (eventId_ == 0 || event.Id == eventId_);
+    });
 }
 
 void UIWindowPiggyBankEvent::Awake() {
     SimpleTweenScreen::Awake();
-    _infoButton->SetButtonActions([] {
-        if (const GameEvent *event = FindBank()) UIModalEventHowToScorePoints::Open(event->Id);
+    _infoButton->SetButtonActions([this] {
+        if (const GameEvent *event = Bank()) UIModalEventHowToScorePoints::Open(event->Id);
     });
 }
 
@@ -56,7 +67,11 @@ static QString Describe(const PiggyBankStage &stage, bool isOver) {
 }
 
 void UIWindowPiggyBankEvent::Set() {
-    const GameEvent *event = FindBank();
+    const GameEvent *event = Bank();
+    if (!event && IsShown()) {
+        UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
+        return Close();
+    }
     if (!event || !event->SoloDetails) return;
     const PiggyBankStage stage(*event->SoloDetails);
     const bool isOver = event->State() == GameEvent::EventState::Finished;

@@ -28,6 +28,7 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY readyChanged) // can be opened
 
   public:
+    static void Open(int eventId);
     bool IsUninterrupted() const override { return true; }
 
   signals:
@@ -38,10 +39,12 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
+    const GameEvent *Bank() const; // none once its content can no longer be bought
     void Set();
     void SetOpenButton(const GameEvent &event, const PiggyBankStage &stage);
     void SetShakeButton(const GameEvent &event, bool takesCoins);
     void DisplayTimer(const GameEvent &event);
 
+    int eventId_ = 0; // 0 for whichever there is
     bool isReady_ = false;
 };
