@@ -1,6 +1,7 @@
 #include "events/calendar/EventCalendar.h"
 #include "core/ServerClock.h"
 #include "events/EventRequests.h"
+#include "events/GlobalBuffs.h"
 
 CalendarEntry::CalendarEntry(const ShopEvent &shop) {
     const auto copy = std::make_shared<ShopEvent>(shop);
@@ -77,7 +78,10 @@ static void ReadCalendar(Node plan) {
             else if (const auto scope = GameEvent::ScopeNamed(name))
                 Game::CalendarEvents.emplace_back(GameEvent(element, *scope));
         });
-    for (CalendarEntry &entry : Game::CalendarEvents) entry.IsPlanned = true;
+    for (CalendarEntry &entry : Game::CalendarEvents) {
+        entry.IsPlanned = true;
+        FollowDates(*entry.Event);
+    }
 }
 
 Routine<Response> GetEventCalendarEvents() {

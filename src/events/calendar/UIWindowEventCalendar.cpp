@@ -62,6 +62,7 @@ void UIWindowEventCalendar::OnEnable() {
 
 void UIWindowEventCalendar::SetEventCalendar() {
     const auto today = Game::Today();
+    Game::ScheduleEvent(Game::NextDay(), GameManager::UpdateEventPoints); // the days move on at midnight
     _datesHolder->Fill<UIEventCalendarDate>(CalendarDays::shown, [today](UIEventCalendarDate &head, int i) {
         head.SetDate(today + std::chrono::days(i - CalendarDays::past));
     });
