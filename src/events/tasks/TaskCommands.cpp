@@ -120,7 +120,11 @@ void ClaimTasksEventTask(int eventId, int taskId, Button *button) {
 static Routine<Response> IChangeExternalTask(Routine<Response> command, int eventId, int taskId, bool isClaim) {
     const Response response = co_await command;
     const QString link = ConvertJson::ToString(response.Message()["oneLink"]);
-    if (!response.IsOk() || (!isClaim && link.isEmpty())) co_return response;
+    if (!response.IsOk()) co_return response;
+    if (!isClaim && link.isEmpty()) { // nothing to open
+        ShowNotCompleted();
+        co_return response;
+    }
     if (GameEventExternalTask *task = FindExternalTask(eventId, taskId)) {
         using Status = GameEventExternalTask::TaskStatus;
         task->Status = isClaim ? Status::Collected : Status::Active;

@@ -15,7 +15,8 @@ void TasksEventTask::Read(Node json) {
 }
 
 std::int64_t TasksEventTask::Target() const {
-    return TaskQuestRequirements.Times > 0 ? TaskQuestRequirements.Times : TaskQuestRequirements.HowMany;
+    if (TaskQuestRequirements.Times > 0) return TaskQuestRequirements.Times;
+    return std::max<std::int64_t>(1, TaskQuestRequirements.HowMany); // an upgrade to a level has no number
 }
 
 void OrderTasksList(std::vector<TasksEventTask> &tasks) {
