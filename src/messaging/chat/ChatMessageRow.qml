@@ -68,7 +68,11 @@ UITextChatMessage {
             Label {
                 id: sender
                 width: Math.min(implicitWidth, row.width - 240)
+                height: 18
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 10
                 elide: Text.ElideRight
+                verticalAlignment: Text.AlignVCenter
                 font.pixelSize: 14
             }
             Label {

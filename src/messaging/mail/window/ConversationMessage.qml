@@ -46,7 +46,11 @@ UIMailConversationListing {
             x: 14
             y: 8
             width: bubble.width - date.width - 66
+            height: 20
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 10
             elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
             font.pixelSize: 14
         }
         Caption {
