@@ -2,6 +2,7 @@
 #include "city/CityCommands.h"
 #include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
+#include "map/Monsters.h"
 #include "overlay/MainUIView.h"
 #include "quests/PlayerQuests.h"
 #include "store/PlayerStore.h"
@@ -150,6 +151,7 @@ TEST_F(OffersTest, TheStoreTellsAtOnceOfTheFundsPrizes) {
     };
     const auto shown = [] { return StoreBadge()._label->text().toInt(); };
     SellPacks("[]");
+    Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 0;
     killMonster(6);
     EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::PermanentEvents), "") << "no fund is on sale";
     Game::Store.playerHasGrowthFundPack = Game::Store.playerHasMonsterGrowthFundPack = true;
