@@ -50,6 +50,7 @@ void Tour::Touch(QEvent::Type type, QPointF place) {
     const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
     const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
     QMouseEvent event(type, place, window_.mapToGlobal(place), button, held, Qt::NoModifier);
+    event.setTimestamp(static_cast<quint64>(1000 * FrameLoop::Now())); // lists tell a drag from a long press by it
     QCoreApplication::sendEvent(&window_, &event);
 }
 

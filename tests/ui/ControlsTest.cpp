@@ -636,6 +636,34 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
     EXPECT_EQ(moved, 2);
 }
 
+TEST_F(ControlsTest, PlayersCanScrollFromASlider) {
+    auto *list = Show<ScrollList>("ScrollList { width: 244; height: 100; model: 9; delegate: Slider { width: 244 } }");
+    list->setPressDelay(0); // as if the finger had rested a moment
+    window.grabWindow();
+    Fingers fingers(window);
+    const auto *slider = qobject_cast<Slider *>(list->itemAtIndex(1));
+    ASSERT_TRUE(slider);
+    const QPointF middle = slider->mapToScene({122, 20});
+    const auto drag = [&](QPointF way) {
+        fingers.Press(middle);
+        for (int step = 1; step <= 10; ++step) {
+            fingers.Move(middle + way * step / 10);
+            QQuickWindowPrivate::get(&window)->flushFrameSynchronousEvents(); // Qt delivers moves once per frame
+        }
+        fingers.Release();
+    };
+    drag({50, 10});
+    EXPECT_NEAR(slider->value(), 0.75, 0.01);
+    list->setPressDelay(50); // a short tap ends before Qt passes it on
+    fingers.Tap(middle);
+    list->setPressDelay(0);
+    EXPECT_NEAR(slider->value(), 0.5, 0.01);
+    EXPECT_EQ(list->contentY(), 0);
+    drag({10, -50});
+    EXPECT_NEAR(slider->value(), 0.5, 0.01);
+    EXPECT_GT(list->contentY(), 0);
+}
+
 struct ListTest : ControlsTest {
     ScrollList *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Label { height: 36 } }");
 

@@ -134,8 +134,9 @@ TEST_F(OverlayTest, OneJobAtATimeHasTheVideo) {
 TEST_F(OverlayTest, TheSecondBuilderComesAndGoesWithTheSubscription) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":9000,"real_time":9000,"helps_requested":1})");
     EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Research", "Train"));
-    server.Push("onSubscriptionUpdated",
-                R"({"storePackId":5,"rewards":{"perks":["secondBuilder"]},"expirationDate":"2024-03-05T00:05:00.000Z"})");
+    server.Push(
+        "onSubscriptionUpdated",
+        R"({"storePackId":5,"rewards":{"perks":["secondBuilder"]},"expirationDate":"2024-03-05T00:05:00.000Z"})");
     time.Advance(1);
     EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Build", "Research", "Train"));
     time.Advance(300);

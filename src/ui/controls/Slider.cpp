@@ -1,9 +1,7 @@
 #include "ui/controls/Slider.h"
+#include <private/qquickflickable_p.h>
 
-Slider::Slider(QQuickItem *parent) : ProgressBar(parent) {
-    setSolid(true);
-    setKeepMouseGrab(true); // a list around it must not scroll meanwhile
-}
+Slider::Slider(QQuickItem *parent) : ProgressBar(parent) { setSolid(true); }
 
 void Slider::setMinimum(qreal minimum) {
     Set(minimum_, minimum, &Slider::rangeChanged);
@@ -29,10 +27,40 @@ void Slider::setValue(qreal value) {
     Set(value_, minimum_ + above, &Slider::valueChanged);
 }
 
-void Slider::Follow(QMouseEvent *event) {
+bool Slider::IsInScrollingView() const {
+    for (const QQuickItem *around = parentItem(); around; around = around->parentItem())
+        if (const auto *view = qobject_cast<const QQuickFlickable *>(around))
+            if (view->isInteractive() && view->contentHeight() > view->height()) return true;
+    return false;
+}
+
+// While it keeps the mouse, no view around it scrolls.
+void Slider::mousePressEvent(QMouseEvent *event) {
+    pressedX_ = event->position().x();
+    pressedAt_ = event->globalPosition();
+    setKeepMouseGrab(!IsInScrollingView());
+    if (keepMouseGrab()) MoveTo(pressedX_);
+}
+
+void Slider::mouseMoveEvent(QMouseEvent *event) {
+    constexpr qreal aside = 6; // less than it takes to scroll
+    const QPointF way = event->globalPosition() - pressedAt_;
+    if (std::abs(way.x()) > std::max(aside, std::abs(way.y()))) setKeepMouseGrab(true);
+    if (keepMouseGrab()) MoveTo(event->position().x());
+}
+
+// After a short tap in a view, only the global position of the release is right.
+void Slider::mouseReleaseEvent(QMouseEvent *event) {
+    constexpr qreal still = 10;
+    const bool isTap = (event->globalPosition() - pressedAt_).manhattanLength() < still;
+    if (!keepMouseGrab() && isTap) MoveTo(pressedX_);
+    setKeepMouseGrab(false);
+}
+
+void Slider::MoveTo(qreal x) {
     // The middle of the knob lies under the finger, and the knob stays on the bar.
     const qreal before = value_, way = width() - height();
-    if (way > 0) setValue(minimum_ + (event->position().x() - height() / 2) / way * (maximum_ - minimum_));
+    if (way > 0) setValue(minimum_ + (x - height() / 2) / way * (maximum_ - minimum_));
     if (value_ != before) emit moved();
 }
 

@@ -1,4 +1,5 @@
-// A bar with a knob that the player drags to choose an amount.
+// A bar with a knob that the player drags to choose an amount. Within a view that scrolls, it follows only taps and
+// moves to the side, so that players can scroll from here without changing the amount.
 #pragma once
 #include "ui/controls/ProgressBar.h"
 
@@ -31,14 +32,19 @@ class Slider : public ProgressBar {
     void rangeChanged();
 
   protected:
-    void mousePressEvent(QMouseEvent *event) override { Follow(event); }
-    void mouseMoveEvent(QMouseEvent *event) override { Follow(event); }
+    void mousePressEvent(QMouseEvent *event) override;
+    void mouseMoveEvent(QMouseEvent *event) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
+    void mouseUngrabEvent() override { setKeepMouseGrab(false); }
 
   private:
-    void Follow(QMouseEvent *event);
+    bool IsInScrollingView() const;
+    void MoveTo(qreal x); // the place under the finger
 
     qreal minimum_ = 0;
     qreal maximum_ = 1;
     qreal step_ = 0;
     qreal value_ = 0;
+    qreal pressedX_ = 0;
+    QPointF pressedAt_; // on the display
 };
