@@ -127,6 +127,22 @@ TEST_F(MailWindowTest, WhatArrivesInAnOpenGroupIsRead) {
     EXPECT_EQ(unread(), before);
 }
 
+TEST_F(MailWindowTest, AGroupFromTheOlderMailComesBackWithAllItsReports) {
+    EnterGame();
+    for (int newer = 0; newer < 10; ++newer) // a page
+        practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
+    OpenMail(MailCategory::Reports);
+    const auto countGathered = [] {
+        for (const auto &[id, thread] : Game::Mail.MailThreads)
+            if (const auto group = std::dynamic_pointer_cast<MailThreadGroup>(thread)) return group->Reports.size();
+        return std::size_t(0);
+    };
+    ASSERT_EQ(countGathered(), 0u);
+    practice::DeliverInGroup(server, "Gather", {});
+    time.Advance(1);
+    EXPECT_GT(countGathered(), 1u);
+}
+
 TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);

@@ -63,6 +63,11 @@ Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint3
     UpdateConversation(*thread);
 }
 
+// The player may be back at the list before a reply arrives.
+static void RefreshList() {
+    if (Game::Mail.HasFirstPage) UpdateInbox();
+}
+
 Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId) {
     const Response response = co_await RequestManager::ThreadGroupGetMoreReports(threadId, fromReportId);
     if (!response.IsOk()) co_return ShowFailure(response);
@@ -70,11 +75,7 @@ Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromRe
     if (!group) co_return;
     group->SetGroupReportsList(response.Message());
     UpdateGroupReports();
-}
-
-// The player may be back at the list before a reply arrives.
-static void RefreshList() {
-    if (Game::Mail.HasFirstPage) UpdateInbox();
+    RefreshList();
 }
 
 Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
@@ -115,6 +116,7 @@ static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSyst
     const Response response = co_await RequestManager::ReadSystemMessage(message->Id, message->IsWelcomeBack());
     if (response.IsOk() && !message->IsRead) {
         message->IsRead = true;
+        if (message->IsWelcomeBack()) Game::Mail.WelcomeBackLetter.reset(); // there is no need to announce it any more
         // The message may have come after the last count.
         if (Game::Mail.m_UnreadSystemMessages > 0) --Game::Mail.m_UnreadSystemMessages;
         UpdateUnreadMessagesDelegates();

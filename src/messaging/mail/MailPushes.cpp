@@ -34,11 +34,15 @@ void OnRefreshUnreadMessages(Node data) {
     UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
 }
 
+// The list may have been loaded again without the thread that the player is reading.
+void KeepOpenThread(std::uint32_t id) {
+    const auto open = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
+    if (open && open->ThreadId == id) Game::AddNewMailThread(open);
+}
+
 void AddMessage(const MailConversationMessage &message, Node conversation) {
     if (!Game::Mail.HasFirstPage) return; // the first page will contain it
-    if (const auto open = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
-        open && open->ThreadId == message.ConversationThreadId)
-        Game::AddNewMailThread(open); // the list may have been loaded again without it
+    KeepOpenThread(message.ConversationThreadId);
     const auto held = Game::Mail.MailThreads.Get(message.ConversationThreadId);
     auto thread = std::dynamic_pointer_cast<MailThreadConversation>(held);
     if (held ? !thread : !conversation) return;
@@ -77,9 +81,11 @@ void AddReport(Node report) {
     json::value entry = *report["thread"];
     const MailThread thread(entry);
     if (thread.ThreadType == MailThread::ThreadTypeDefinition::Group)
-        entry.as_object()["details"] = json::array(1, *report); // the group's first report, unless others are loaded
+        entry.as_object()["details"] = json::array(1, *report);
     else if (const Node details = report["details"])
         entry.as_object()["details"] = *details;
+    KeepOpenThread(thread.ThreadId);
+    const bool isHeld = Game::Mail.MailThreads.Contains(thread.ThreadId);
     if (thread.ThreadCategory == Game::Mail.SelectedMailCategory && Game::Mail.HasFirstPage) {
         Game::CreateNewMailThread(entry);
         Game::SortMailThreads();
@@ -93,6 +99,8 @@ void AddReport(Node report) {
     Game::SortMailThreads();
     UpdateGroupReports();
     UpdateInbox();
+    // The group may have been among the older threads, which aren't loaded yet.
+    if (!isHeld) StartRoutine(ThreadGroupGetMoreReports(thread.ThreadId, group->Reports.back().Id));
 }
 
 // Some reports also mean that the player's state has changed.
