@@ -50,15 +50,34 @@ void UIMailReportMonster::ShowFight(const QString &title, const QString &picture
     });
 }
 
+void UIMailReportMonster::Loot::ShowIn(UIReportComponentItems &block) const {
+    UIReportComponentItems::Tiles tiles;
+    tiles.Add(items);
+    tiles.AddExperience(xpEarned, xpBonus);
+    block.Set(title, std::move(tiles));
+}
+
+// A rally can have dozens of participants. The game would stand still if it created all their tiles at once.
 void UIMailReportMonster::ShowLoot(std::vector<Loot> loot) {
-    const std::size_t count = loot.size();
-    _lootItems->Fill<UIReportComponentItems>(count, [loot = std::move(loot)](UIReportComponentItems &block, int i) {
-        const Loot &one = loot[static_cast<std::size_t>(i)];
-        UIReportComponentItems::Tiles tiles;
-        tiles.Add(one.items);
-        tiles.AddExperience(one.xpEarned, one.xpBonus);
-        block.Set(one.title, std::move(tiles));
+    constexpr std::size_t atOnce = 4; // more than are visible
+    const auto all = std::make_shared<const std::vector<Loot>>(std::move(loot));
+    others_.StopAll();
+    _lootItems->Fill<UIReportComponentItems>(all->size(), [all](UIReportComponentItems &block, int i) {
+        const auto index = static_cast<std::size_t>(i);
+        if (index < atOnce)
+            (*all)[index].ShowIn(block);
+        else
+            block.setVisible(false);
     });
+    others_.Start(IShowLootFrom(atOnce, all));
+}
+
+Routine<> UIMailReportMonster::IShowLootFrom(std::size_t first, std::shared_ptr<const std::vector<Loot>> loot) {
+    for (std::size_t i = first; i < loot->size(); ++i) {
+        co_await NextFrame();
+        if (auto *block = qobject_cast<UIReportComponentItems *>(_lootItems->itemAt(static_cast<int>(i))))
+            (*loot)[i].ShowIn(*block);
+    }
 }
 
 #include "moc_UIMailReportMonster.cpp"

@@ -23,7 +23,12 @@ class UIMailReportMonster : public UIMailReportView {
         QString title;
         std::vector<ItemModel> items;
         std::int64_t xpEarned = 0, xpBonus = 0;
+
+        void ShowIn(UIReportComponentItems &block) const;
     };
     void ShowFight(const QString &title, const QString &picture, const FightLosses &losses, GridPosition place);
     void ShowLoot(std::vector<Loot> loot);
+    Routine<> IShowLootFrom(std::size_t first, std::shared_ptr<const std::vector<Loot>> loot); // a block each frame
+
+    routine::Owner others_;
 };
