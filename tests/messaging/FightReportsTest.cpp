@@ -206,6 +206,8 @@ TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
     modal->_tabs->choose(0);
     texts = read();
     EXPECT_THAT(texts, testing::Contains("100")) << "of the enemy's prisoners nobody is told";
+    modal->Set(Read<ReportBattle>("attack", Battle(kim + members.arg(9003), ann)));
+    EXPECT_THAT(read(), testing::Contains("<OAK> Ann")) << "a city without troops";
 }
 
 TEST_F(FightReportsTest, ScoutReportsShowTheMostExactNumbers) {

@@ -14,7 +14,7 @@ void UIReportComponentResources::Set(const OrderedMap<int, std::int64_t> &amount
     _resources->Fill<Button>(count, [shown = std::move(shown), areLost](Button &cell, int i) {
         const auto [type, amount] = shown[static_cast<std::size_t>(i)];
         cell.setIcon(ResourcesTypes::stringId[static_cast<std::size_t>(type)]);
-        cell.setText((areLost ? "-" : "") + Utils::FormatNumberKilo(amount));
+        cell.setText((areLost && amount != 0 ? "-" : "") + Utils::FormatNumberKilo(amount));
         cell.SetButtonActions([&cell, name = ResourcesTypes::names(type)] { UITooltip::Show(cell, name, {}); });
     });
 }

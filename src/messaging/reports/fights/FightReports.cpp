@@ -209,6 +209,7 @@ QString ReportBattle::GetSubtitle() const {
 QString ReportBattle::GetBody() const {
     if (!LostAllTroops) return {};
     const Army &own = Attacker.HasPlayer ? Attacker : Defender;
+    if (own.Losses.Imprisoned == 0) return Texts::BattleReportArmyWipedOut();
     return Label::Marked(Texts::BattleReportArmyWipedOut() + "<br><br>" + Texts::BattleReportArmyWipedOutImprisoned(),
                          {{"{AMOUNT}", Utils::FormatNumber(own.Losses.Imprisoned), "b"}});
 }
