@@ -143,10 +143,10 @@ static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows)
 void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &product) {
     const StoreSubscription *owned = Subscriptions::FindRunning(product);
     _packImage->setSprite(product.Picture());
-    _title->setText(PromoPackConfig::TitleOf(product));
+    const IAPStoreProductAssetBundle current = Subscriptions::AsOfThisMonth(product);
+    _title->setText(PromoPackConfig::TitleOf(current));
     const bool isResource = product.StoreSection == StoreSection::Resources; // one thing a day, which its tile shows
-    _description->setText(isResource ? Subscriptions::OwnDescription(product)
-                                     : Subscriptions::Describe(Subscriptions::AsOfThisMonth(product)));
+    _description->setText(isResource ? Subscriptions::OwnDescription(product) : Subscriptions::Describe(current));
     _roundBubble->setText(owned ? QString() : product.Advantage());
     // The information is about subscriptions that renew themselves. Of others, the card shows everything.
     _moreInfoButton->setVisible(owned ? owned->IsAutoRenewableSubscription() : product.IsAutoRenewableSubscription());
