@@ -6,12 +6,13 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "localization/Units.h"
 #include "store/PlayerStore.h"
 
 namespace Texts = ScriptLocalization;
 using enum StoreProductDisplay::TypeException;
 
-static QString Percent(float value) { return Utils::FormatNumber(static_cast<int>(value)) + "%"; }
+static QString Percent(float value) { return Utils::FormatWithDecimals(double{value}) + "%"; }
 
 float StoreProductDisplay::GetValueForMonth(int month) const {
     const float value = defaultValue + std::max(monthlyIncreaseValue, 0.f) * static_cast<float>(month);
@@ -20,7 +21,7 @@ float StoreProductDisplay::GetValueForMonth(int month) const {
 
 QString StoreProductDisplay::GetDisplayAmountForMonth(int month) const {
     if (defaultValue <= 0) return amount > 0 ? Utils::FormatNumberKilo(amount) : QString();
-    return Utils::FormatNumber(static_cast<int>(GetValueForMonth(month)));
+    return Utils::FormatWithDecimals(double{GetValueForMonth(month)});
 }
 
 QString StoreProductDisplay::GetTooltipTitle() const {
