@@ -76,9 +76,10 @@ static QString TitleTerm(const QString &title) {
 }
 
 QString IAPStoreProduct::Title() const {
-    if (PackType == PackTypeEnum::Subscription) return WithSums(Localization::Text(SpecialTitle));
-    const bool isGold = IsGoldPack() && OneTimeGoldAmount > 0;
-    const QString title = SpecialTitle.isEmpty() || isGold ? QString() : Localization::Text(TitleTerm(SpecialTitle));
+    const bool isSubscription = PackType == PackTypeEnum::Subscription, isGold = IsGoldPack() && OneTimeGoldAmount > 0;
+    const QString title = isSubscription                   ? WithSums(Localization::Text(SpecialTitle))
+                          : SpecialTitle.isEmpty() || isGold ? QString()
+                                                             : Localization::Text(TitleTerm(SpecialTitle));
     return title.isEmpty() ? PackName() : title;
 }
 
