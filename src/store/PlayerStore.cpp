@@ -118,7 +118,10 @@ bool IsVipShopSeenThisWeek() {
 
 static bool HasPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, const std::vector<std::uint32_t> &claimed,
                       bool isOwned, const QString &packId) {
-    return prizes.size() > claimed.size() && (isOwned || Game::FindStorePack(packId));
+    // Compares the levels instead of their numbers, since some of the claimed ones may no longer have a prize.
+    const bool isAnyLeft =
+        std::ranges::any_of(prizes, [&](const auto &prize) { return std::ranges::count(claimed, prize.first) == 0; });
+    return isAnyLeft && (isOwned || Game::FindStorePack(packId));
 }
 
 bool IsGrowthEventActive() {
