@@ -70,7 +70,7 @@ UIComponentChainPromoListing {
     SpriteImage {
         id: lock
         x: action.x + action.width - 22
-        y: action.y - 10
+        y: action.y + action.height - 20
         width: 28
         height: 28
         sprite: "locked_building_indicator"
