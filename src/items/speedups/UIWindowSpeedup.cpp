@@ -41,6 +41,10 @@ bool IsFreeNow(const QueueTimer &timer) {
     return IsConstruction(timer) && timer.TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds();
 }
 
+bool IsVideoOffered(const QueueTimer &timer) {
+    return !timer.GetVideoAdStringType().isEmpty() && VideoAdHandler::CanShowVideoAd();
+}
+
 } // namespace
 
 void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
@@ -94,7 +98,8 @@ void UIWindowSpeedup::CheckTimeLeft() {
     if (timer_->TimeLeft() < 1) return ScreenManager::Instance()->Hide(this);
     _timerDisplay->UpdateTimer(*timer_);
     if (multipleUseCount_ > 0) SetupMultipleUse(); // fewer are needed as time passes
-    if (IsFreeNow(*timer_) != isFree_) return SetItems();
+    const bool hasVideo = std::ranges::count(_data, Kind::VideoAd, &Row::kind) > 0;
+    if (IsFreeNow(*timer_) != isFree_ || IsVideoOffered(*timer_) != hasVideo) return SetItems();
     _uiSpeedUpItemsHelper->Refresh(); // prices and waiting times depend on the time left
 }
 
@@ -109,7 +114,7 @@ void UIWindowSpeedup::SetItems() {
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
     if (PriceOfTheRest(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
         _data.push_back({Kind::InstantComplete, {}});
-    if (!timer.GetVideoAdStringType().isEmpty() && VideoAdHandler::CanShowVideoAd())
+    if (IsVideoOffered(timer))
         _data.push_back({Kind::VideoAd, {}});
     for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
         _data.push_back({Kind::SpeedUp, std::move(item)});
