@@ -111,6 +111,17 @@ struct VipShopTest : VipTest {
         shop._scroller->forceLayout();
         return dynamic_cast<UIVipShopInventoryItem *>(shop._scroller->itemAtIndex(row));
     }
+    // Opens the menu of the only offer of an event that ends in 5 seconds.
+    UIWindowVipShopInventory &ChooseOfferOfEvent(const char *offer) {
+        Game::m_Items.SetVipShopItemsByList(*ParseJson(std::string(R"({"festival":[)") + offer + "]}"));
+        server.Push("onRefreshEvents", R"([{"id":900,"scope":"solo","type":"vipShop","list":"festival","startAt":")"
+                                           + practice::ServerTime(-60) + R"(","finishAt":")" + practice::ServerTime(5)
+                                           + R"("}])");
+        time.Advance(1);
+        auto &shop = Open<UIWindowVipShopInventory>("Vip Shop Inventory");
+        Tap(Row(shop, 0)->_actionButton);
+        return shop;
+    }
 };
 
 TEST_F(VipShopTest, SellsSoManyOfEachAWeek) {
@@ -128,20 +139,31 @@ TEST_F(VipShopTest, SellsSoManyOfEachAWeek) {
 }
 
 TEST_F(VipShopTest, TheOffersOfAnEventEndWithIt) {
-    Game::m_Items.SetVipShopItemsByList(
-        *ParseJson(R"({"festival":[{"position":1,"itemId":103,"limit":8,"currency":6,"price":7}]})"));
-    server.Push("onRefreshEvents", R"([{"id":900,"scope":"solo","type":"vipShop","list":"festival","startAt":")"
-                                       + practice::ServerTime(-60) + R"(","finishAt":")" + practice::ServerTime(5)
-                                       + R"("}])");
-    time.Advance(1);
-    auto &shop = Open<UIWindowVipShopInventory>("Vip Shop Inventory");
-    Tap(Row(shop, 0)->_actionButton);
+    auto &shop = ChooseOfferOfEvent(R"({"position":1,"itemId":103,"limit":8,"currency":6,"price":7})");
     EXPECT_EQ(shop._bottomMenu->_buyButtonItemCost->text(), "7");
     time.Advance(5);
     const QString price = shop._bottomMenu->_buyButtonItemCost->text();
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(shop._bottomMenu->_buyButton);
     EXPECT_EQ(price, QString::number(gold - Game::Wallet.m_GoldAmount));
+}
+
+TEST_F(VipShopTest, AfterAnEventTheSamePriceMayBeInAnotherCurrency) {
+    auto &shop = ChooseOfferOfEvent(R"({"position":1,"itemId":103,"limit":10,"currency":5,"price":60})");
+    EXPECT_EQ(shop._bottomMenu->_buyButtonIcon->sprite(), "silver_l");
+    time.Advance(5);
+    EXPECT_EQ(shop._bottomMenu->_buyButtonIcon->sprite(), "gold_l");
+}
+
+TEST_F(VipShopTest, AnOfferThatEndsWhileThePlayerIsAskedIsNotBought) {
+    auto &shop = ChooseOfferOfEvent(R"({"position":1,"itemId":103,"limit":8,"currency":6,"price":4000})");
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    Tap(shop._bottomMenu->_buyButton);
+    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question) << "it costs nearly all of the player's gold";
+    time.Advance(5);
+    Tap(question->okButton);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold) << "the usual offer has another price";
 }
 
 TEST_F(VipShopTest, ALowLevelIsLedToMorePoints) {

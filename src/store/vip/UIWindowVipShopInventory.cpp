@@ -97,7 +97,10 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
                && item.VipShopDetails->AvailableAmount() > 0;
     });
     if (offer == _data.end()) return _bottomMenu->setVisible(false);
-    if (offer->VipShopDetails->OwnedAmount != chosen->OwnedAmount || offer->VipShopDetails->Price != chosen->Price)
+    const auto termsOf = [](const VipShopDetails &one) {
+        return std::tuple(one.Currency, one.Price, one.Limit, one.OwnedAmount);
+    };
+    if (termsOf(*offer->VipShopDetails) != termsOf(*chosen))
         _bottomMenu->Setup({*offer, InventoryBottomMenuData::WindowType::GoldShop});
 }
 
