@@ -107,13 +107,16 @@ namespace GameManager {
 
 static const char vipShopKey[] = "vipIndicatorWeekNumber";
 
+// Of the servers' calendar, as the offers change everywhere at the same time.
+static int ThisWeek() { return Utils::GetWeekOfYear(Game::ServerNow()); }
+
 void SetVipPreferences() {
-    Preferences::Plain().Set(vipShopKey, Utils::GetWeekOfYear(FrameLoop::LocalNow()));
+    Preferences::Plain().Set(vipShopKey, ThisWeek());
     Preferences::Plain().Save();
 }
 
 bool IsVipShopSeenThisWeek() {
-    return Preferences::Plain().GetInt(vipShopKey) == Utils::GetWeekOfYear(FrameLoop::LocalNow());
+    return Preferences::Plain().GetInt(vipShopKey) == ThisWeek();
 }
 
 static bool HasPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, const std::vector<std::uint32_t> &claimed,
