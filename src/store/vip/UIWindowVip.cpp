@@ -176,6 +176,7 @@ void UIWindowVip::OnEnable() {
 }
 
 void UIWindowVip::OnHide() {
+    _vipChest->MarkAsSeen();
     _todaysPointsModal->setVisible(false);
     _currentVipLevelNo.reset();
 }
