@@ -118,6 +118,9 @@ void RefreshStorePacks(Node packs) {
             CrashLog::Record("[STORE PACKS] External ID is missing for pack with internal id: "
                              + offer.ProductBackEndId);
         if (offer.HasTimer) Game::ScheduleEvent(offer.EndDate, UpdateStorePacks);
+        if (offer.LastSubscriptionDate) // until then, the streak of months can be continued
+            Game::ScheduleEvent(*offer.LastSubscriptionDate + std::chrono::seconds(offer.StreakExtension),
+                                UpdateStorePacks);
         offers.push_back(std::move(offer));
     }
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);
