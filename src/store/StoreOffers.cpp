@@ -20,15 +20,6 @@
 
 namespace Game {
 
-const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
-    const auto *boost = dynamic_cast<const BaseItemBoost *>(&item);
-    if (!boost || !TemporaryBoosts.contains(boost->BoostName)) return nullptr;
-    const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [&](const IAPStoreProduct &pack) {
-        return pack.IsOnSale() && std::ranges::find(pack.Items, item.Id, &ItemModel::Id) != pack.Items.end();
-    });
-    return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
-}
-
 static bool IsListedIn(StoreSection section, const IAPStoreProduct &pack) {
     return pack.StoreSection == section && pack.IsOnSale() && !pack.ShowOnce && !pack.IsHidden;
 }
@@ -75,6 +66,24 @@ std::optional<IAPStoreProductAssetBundle> FeaturedProduct() {
             featured = &pack;
     if (!featured) return {};
     return *featured;
+}
+
+// false for packs that are sold elsewhere, such as those of events, and for those of other VIP levels.
+static bool IsInStoreWindow(const IAPStoreProduct &pack) {
+    const auto isPack = [&pack](const IAPStoreProduct &other) {
+        return other.ProductBackEndId == pack.ProductBackEndId;
+    };
+    const auto featured = FeaturedProduct();
+    return (featured && isPack(*featured)) || std::ranges::any_of(StorePackData(pack.StoreSection), isPack);
+}
+
+const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
+    const auto *boost = dynamic_cast<const BaseItemBoost *>(&item);
+    if (!boost || !TemporaryBoosts.contains(boost->BoostName)) return nullptr;
+    const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [&](const IAPStoreProduct &pack) {
+        return std::ranges::find(pack.Items, item.Id, &ItemModel::Id) != pack.Items.end() && IsInStoreWindow(pack);
+    });
+    return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }
 
 const IAPStoreProductAssetBundle *OneTimeOffer() {
@@ -263,7 +272,7 @@ StoreNotifications CountStoreNotifications() {
         add(ChainPromo, deal->UnlockedByType == GameEventPrize::UnlockedBy::Free);
 
     add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
-    if (const int list = hashOf(StoreSection::Subscriptions))
+    if (const int list = IsStoreTabFilled(Subscriptions) ? hashOf(StoreSection::Subscriptions) : 0)
         add(Subscriptions, IsNew(Subscriptions, "subscriptionsListHash", list));
     const auto addIn = [&](StoreTab tab, const char *section, int count) {
         news.Sections[section] = count;

@@ -131,6 +131,8 @@ TEST_F(ItemEffectsTest, ABoostMayComeWithAPack) {
     ASSERT_TRUE(row);
     EXPECT_EQ(row->_actionButton->text(), ScriptLocalization::ItemGoToStoreButton());
     EXPECT_TRUE(row->_itemDescription->text().contains("Builder's Pack"));
+    for (IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) pack.IsHidden = true;
+    EXPECT_EQ(rows(), "") << "players wouldn't find it in the store";
     Game::m_InAppPurchaseStoreItems.clear();
     EXPECT_EQ(rows(), "");
 }
