@@ -317,6 +317,10 @@ TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
     Tap(card->_collectButton);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 60);
     EXPECT_EQ(waiting(), 0);
+    server.Push("onRefreshStorePacks", R"([{"internalId":31,"externalId":{"android":"pack.31.999"},
+        "storeSection":"subscriptions","dailyRewards":{"gold":60,"days":30}}])");
+    time.Advance(1);
+    EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::Subscriptions), "") << "nothing is left there";
 }
 
 TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
@@ -325,7 +329,10 @@ TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
     Buy("6");
     auto &drawer = Shown<UIDrawerUseGameTokens>();
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
-    server.AnswerOnce("city.paymentsHandler.validateTransaction", R"({"code":500,"msg":{}})");
+    server.AnswerOnce("city.paymentsHandler.validateTransaction", [](Node) {
+        EXPECT_TRUE(GameManager::IsBuying()) << "meanwhile, nobody can pay with money, too";
+        return std::string(R"({"code":500,"msg":{}})");
+    });
     Tap(drawer._useNowButton);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
     ASSERT_EQ(Current(), &drawer) << "it can be tried again";
@@ -368,12 +375,21 @@ TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
 }
 
 TEST_F(StoreOffersTest, AnOfferWhoseTimeIsUpClosesWithoutAQuestion) {
-    server.Push("onRefreshStorePacks",
-                R"([{"internalId":1,"bundleName":"a","downloadPath":"","shownOnce":true,"timeLeft":5}])");
-    time.Advance(1);
+    const auto sell = [&] {
+        server.Push("onRefreshStorePacks",
+                    R"([{"internalId":1,"bundleName":"a","downloadPath":"","shownOnce":true,"timeLeft":5}])");
+        time.Advance(1);
+    };
+    sell();
     ScreenManager::Instance()->OpenScreen("Window - Store");
     auto &offer = Shown<UIFullscreenFeaturedStorePack>();
+    const Button &buy = *offer._storePack->_buyButton;
     time.Advance(5);
+    EXPECT_FALSE(buy.isEnabled());
+    sell();
+    EXPECT_TRUE(buy.isEnabled()) << "it is sold again";
+    time.Advance(5);
+    EXPECT_FALSE(buy.isEnabled());
     Tap(offer._closeButton);
     EXPECT_TRUE(dynamic_cast<UIWindowStore *>(Current()));
 }

@@ -130,6 +130,14 @@ void SetBuyButton(Button *button, const QString &packId) {
     button->SetButtonActions(buy, buy);
 }
 
+Routine<Response> PayWithToken(QString packId) {
+    purchase.emplace(); // nobody shall pay with money, too, while the reply is on its way
+    const Response response = co_await RequestManager::ValidateTransaction(packId.toInt());
+    purchase.reset();
+    if (response.IsOk()) CompletePurchase(packId);
+    co_return response;
+}
+
 bool IsBuying() { return purchase.has_value(); }
 
 bool CanBuy(const IAPStoreProduct &pack) {

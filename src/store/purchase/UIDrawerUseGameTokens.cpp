@@ -1,7 +1,6 @@
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
-#include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
@@ -17,12 +16,6 @@ void UIDrawerUseGameTokens::ShowDrawer(const IAPStoreProduct &storeProduct, std:
         screenName, [=](UIDrawerUseGameTokens &drawer) { drawer.Set(storeProduct, buyAction); });
 }
 
-static Routine<Response> IPay(QString packId) {
-    const Response response = co_await RequestManager::ValidateTransaction(packId.toInt());
-    if (response.IsOk()) GameManager::CompletePurchase(packId);
-    co_return response;
-}
-
 void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::function<void()> buyAction) {
     const Item token = Game::m_Items.GetItem(storeProduct.PackGameTokenId).value();
     _itemDisplay->SetData(token);
@@ -30,7 +23,7 @@ void UIDrawerUseGameTokens::Set(const IAPStoreProduct &storeProduct, std::functi
     _useLaterButton->setText(PriceTag(&storeProduct));
     _useNowButton->SetButtonActions([this, storeProduct] {
         if (!GameManager::CanBuy(storeProduct)) return Close(); // the offer may have ended meanwhile
-        Ask(this, _useNowButton, IPay(storeProduct.ProductBackEndId),
+        Ask(this, _useNowButton, GameManager::PayWithToken(storeProduct.ProductBackEndId),
             [this, own = OpenScreens()](Node) { own.Close(*this); });
     });
     _useLaterButton->SetButtonActions([this, buyAction = std::move(buyAction)] {

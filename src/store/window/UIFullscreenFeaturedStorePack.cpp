@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
@@ -21,7 +22,10 @@ static void LogMetric(const char *action, const IAPStoreProduct &pack) {
 
 void UIFullscreenFeaturedStorePack::ShowPack(const IAPStoreProductAssetBundle &product) {
     ScreenManager::Instance()->OpenScreen<UIFullscreenFeaturedStorePack>(
-        screenName, [product](UIFullscreenFeaturedStorePack &screen) { screen.SetProduct(product); });
+        screenName, [product](UIFullscreenFeaturedStorePack &screen) {
+            screen.SetProduct(product);
+            if (!product.IsAutoRenewableSubscription()) LogMetric("show", product);
+        });
 }
 
 bool UIFullscreenFeaturedStorePack::IsOpen() {
@@ -43,13 +47,18 @@ void UIFullscreenFeaturedStorePack::OnEnable() {
         LogMetric("purchaseDone", _currentProduct);
         Close();
     }));
+    WhileActive(GameManager::UpdateStorePacks.Subscribe([this] {
+        const auto &packs = Game::m_InAppPurchaseStoreItems;
+        const auto pack =
+            std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
+        if (pack != packs.end() && pack->IsOnSale()) SetProduct(*pack);
+    }));
 }
 
 void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
     _currentProduct = product;
     _storePack->SetLarge(true);
     _storePack->SetProduct(product);
-    if (!product.IsAutoRenewableSubscription()) LogMetric("show", product);
 }
 
 static bool isBeingMarked = false;
