@@ -50,7 +50,7 @@ void UIModalRedeemCoupon::OnEnable() {
 void UIModalRedeemCoupon::UpdateCharsLeftLabel() {
     const QString &code = _codeInputField->text();
     _remainingChars->setText(QString("%1 / %2").arg(code.size()).arg(longest));
-    Refuse(IsCouponFormatOk(code) ? QString() : Texts::TextTooShort());
+    Refuse(IsCouponFormatOk(code.trimmed()) ? QString() : Texts::TextTooShort()); // keyboards add a space
 }
 
 void UIModalRedeemCoupon::Refuse(const QString &reason) {
@@ -68,7 +68,7 @@ void UIModalRedeemCoupon::OnPasteCode() {
 }
 
 void UIModalRedeemCoupon::OnValidateCoupon() {
-    GameManager::ValidateCoupon(_codeInputField->text(), _validateButton,
+    GameManager::ValidateCoupon(_codeInputField->text().trimmed(), _validateButton,
                                 [panel = QPointer(this)](const auto &rewards, const QString &errorMessage) {
                                     if (panel) panel->AfterValidation(rewards, errorMessage);
                                 });
