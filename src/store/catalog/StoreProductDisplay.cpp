@@ -68,6 +68,8 @@ void StoreProductDisplay::ShowOn(UIDisplayAmountItem &tile) const {
     const bool hasRarity = typeException == Gold || typeException == AllianceGift;
     tile.SetItem({}, amount, displayIcon, hasRarity ? UIDisplayAmountItem::KindOf(GetRarity()) : Button::Plain);
     if (!amount) tile.setAmount({}); // bonuses and perks
+    // The whole number would be wider than the tiles of gold packs.
+    if (amount >= 100'000) tile.setAmount(Utils::FormatNumberKilo(amount));
     if (typeException == Bonus) tile.setCaption(GetStoreTypeDisplay());
     tile.SetTooltip(GetTooltipTitle(), GetTooltipDescription());
 }
