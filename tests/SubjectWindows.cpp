@@ -311,7 +311,13 @@ std::vector<NamedWindow> OfStore() {
         if (pack.PackType == PackTypeEnum::Subscription)
             all.push_back({"Subscription", [pack] { UISubscriptionInformation::Open(pack); }});
         else
-            all.push_back({"Pack " + pack.ProductBackEndId, [pack] { UIFullscreenFeaturedStorePack::ShowPack(pack); }});
+            all.push_back({"Pack " + pack.ProductBackEndId, [pack] {
+                               const auto now =
+                                   std::ranges::find(Game::m_InAppPurchaseStoreItems, pack.ProductBackEndId,
+                                                     &IAPStoreProduct::ProductBackEndId);
+                               const bool isSold = now != Game::m_InAppPurchaseStoreItems.end();
+                               UIFullscreenFeaturedStorePack::ShowPack(isSold ? *now : pack);
+                           }});
     }
     return all;
 }
