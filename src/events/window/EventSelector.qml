@@ -25,7 +25,7 @@ UIEventSelector {
 
             UIEventSelectorListing {
                 id: tab
-                width: 54
+                width: Math.min(54, (info.x - 14) / stages.count - 10)
                 height: 48
                 kind: isSelected ? ButtonControl.Gold : ButtonControl.Plain
                 opacity: isLocked ? 0.6 : 1
