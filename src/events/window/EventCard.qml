@@ -65,7 +65,7 @@ UIEventListing {
             edged: true
             font.pixelSize: 21
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 13
+            minimumPixelSize: 11
             elide: Text.ElideRight
             verticalAlignment: Text.AlignVCenter
         }
@@ -77,6 +77,8 @@ UIEventListing {
             tone: Label.Gold
             edged: true
             font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
             elide: Text.ElideRight
         }
         Label {

@@ -16,9 +16,9 @@ static bool IsForNewPlayers(const GameEvent &event) {
     return event.Is(EventType::Login) && event.EventTheme == EventTheme::NewPlayer;
 }
 
-// Events for which players see no end date.
+// Events for which players see no end date. Some have none.
 static bool IsAlwaysOpen(const GameEvent &event) {
-    return TypeInfoOf(event).Has(EventTypeInfo::AlwaysOpen) || IsForNewPlayers(event);
+    return TypeInfoOf(event).Has(EventTypeInfo::AlwaysOpen) || IsForNewPlayers(event) || event.FinishDate == DateTime();
 }
 
 // Whether players see how long they can claim the prizes after the event.
