@@ -23,8 +23,9 @@ static bool IsAlwaysOpen(const GameEvent &event) {
 
 // Whether players see how long they can claim the prizes after the event.
 static bool HasClaimTime(const GameEvent &event) {
-    const EventType type = TypeOf(event);
-    return !IsShop(type) && type != EventType::SpecialFort && type != EventType::Permanent && !IsForNewPlayers(event);
+    using enum EventType;
+    constexpr EventType without[] = {SpecialFort, Permanent, Immigrate, BlackMarket, VipShop};
+    return !IsShop(TypeOf(event)) && !std::ranges::count(without, TypeOf(event)) && !IsForNewPlayers(event);
 }
 
 void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {
