@@ -81,12 +81,14 @@ TEST_F(EventsWindowTest, AFinishedEventTellsWhetherThereIsStillTimeToClaim) {
         return "{\"id\":" + std::to_string(id) + R"(,"scope":"solo","type":")" + type + "\","
                + Dates("2020-01-01T00:00:00.000Z", "2020-01-02T00:00:00.000Z") + "}";
     };
-    SetEvents(event(1, "specialFort") + "," + event(2, "monsterProgress") + "," + event(3, "permanent"));
+    SetEvents(event(1, "specialFort") + "," + event(2, "monsterProgress") + "," + event(3, "permanent") + ","
+              + event(4, "vipShop"));
     ScrollList &list = *Open()._eventDisplayScroller;
     const auto time = [&list](int i) { return RowOf<UIEventRow>(list, i)._card->_timeLeft->text().toStdString(); };
     EXPECT_EQ(time(0), "Finished");
     EXPECT_THAT(time(1), testing::StartsWith("Claim your rewards within "));
     EXPECT_EQ(time(2), "Finished");
+    EXPECT_EQ(time(3), "Finished");
 }
 
 // The device was asleep when one event ended; only the new list shows it.
