@@ -89,7 +89,7 @@ Why WhyNoRally(const Target &target) {
                                                                        ? Texts::OneRallyPerPlayerPerAllianceMessage()
                                                                        : Texts::OneRallyPerMonsterPerAllianceMessage()};
     if (Why why = WhyProtected(target, false)) return why;
-    if (target.fort && target.fort->HasExpireTimer()
+    if (target.fort && target.fort->HasExpireTimer() && target.fort->ExpireAt
         && target.fort->GetRemainingTime() < UIRallyOptionsSelector::timeOptions[0] * 60)
         return Refusal{Texts::ActionNotCompleted(), Texts::RallyMonsterFortLeavesText()};
     return {};

@@ -26,9 +26,14 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
     const bool areOwn = !IsWonder() || IsHolder(); // all others lead to a wonder, even if the servers don't say so
     std::vector<IncomingMarch> marches =
         areOwn ? GameManager::m_PlayerIncomingMarches : GameManager::WonderIncomingMarches;
-    std::erase_if(marches, [this, areOwn](const IncomingMarch &march) {
+    // The battlefield has several buildings of the same type.
+    const auto leadsHere = [this,
+                            place = KingdomsHandler::GetGridPostionAsVector2(WonderId)](const IncomingMarch &march) {
+        return march.TargetOwnType == WonderType && (march.Way.To().IsNull() || march.Way.To() == place);
+    };
+    std::erase_if(marches, [&](const IncomingMarch &march) {
         return march.Type != March::Type::Reinforce || (areOwn && march.IsWonderMarch != IsWonder())
-               || (IsWonder() && march.TargetOwnType != WonderType);
+               || (IsWonder() && !leadsHere(march));
     });
     return marches;
 }

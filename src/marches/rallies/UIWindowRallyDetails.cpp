@@ -88,9 +88,10 @@ void UIWindowRallyDetails::ShowCommander(const Rally &rally) {
     const PlayerSide side = rally.IsOffensive ? rally.Owner.PlayerSide : defender->PlayerSide;
     _commanderPopupButton->SetupForceEnabled(*commander, {level, side, false});
     _rallyCommanderName->setText(commander->NameWithSide(side));
-    _rallyLeaderlayerName->setText(rally.IsOffensive       ? rally.Owner.Name
-                                   : rally.IsWonderRally() ? defender->Name
-                                                           : rally.Target.Name);
+    const bool isWonder = rally.Target.Type == ReportTargetType::Wonder; // has no owner's name
+    _rallyLeaderlayerName->setText(rally.IsOffensive ? rally.Owner.Name
+                                   : isWonder        ? defender->Name
+                                                     : rally.Target.Name);
 }
 
 #include "moc_UIWindowRallyDetails.cpp"

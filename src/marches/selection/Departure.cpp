@@ -5,6 +5,7 @@
 #include "core/device/SoundManager.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
@@ -95,8 +96,18 @@ bool Window::CheckTarget() {
     return false;
 }
 
+bool Window::CheckRallyTime() {
+    const auto *fort = plan_.TargetAs<MonsterFortCacheResource>();
+    const int left = plan_.IsRally() && fort ? fort->GetRemainingTime() : 0;
+    if (left == 0 || left >= plan_.RallyMinutes * 60) return true;
+    UIRallyOptionsSelector::ShowTooLong();
+    _uiRallyOptionsSelector->Ask(left, plan_.Leader());
+    isLeaving_ = false;
+    return false;
+}
+
 void Window::Send() {
-    if (CheckTarget()) ::StartRoutine(ISend()); // it may have changed during a confirmation
+    if (CheckTarget() && CheckRallyTime()) ::StartRoutine(ISend()); // either may have changed during a confirmation
 }
 
 // If refused, the window stays open with the selected army.

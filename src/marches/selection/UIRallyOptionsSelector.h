@@ -24,6 +24,7 @@ class UIRallyOptionsSelector : public Component {
     // remainingSeconds: until the target disappears, or 0 if it stays. The commander may shorten the preparation.
     void Ask(int remainingSeconds, const Commander *commander);
     void SetCommander(const Commander *commander);
+    static void ShowTooLong(); // tells the player that the target disappears before the rally would start
 
   private:
     void ShowTimes();

@@ -100,7 +100,6 @@ void UIWindowSelectTroops::Awake() {
     _uiRallyOptionsSelector->OnTimeChosen = [this](int minutes) {
         plan_.RallyMinutes = minutes;
         plan_.RecommendedTroops = _uiRallyOptionsSelector->RallyRecommendedTroops;
-        Setup();
     };
 }
 
