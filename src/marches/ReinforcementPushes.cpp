@@ -65,6 +65,7 @@ void Update(std::vector<Reinforcements> &list, Node data,
 
 void OnUpdateReinforcementsSent(Node data) {
     Update(Game::Reinforcements.ReinforcementsSent, data, IsSamePlace);
+    UpdateReinforcements(); // enemies who rally against a wonder threaten the player only while these stand there
     UpdateMarchMenu();
 }
 

@@ -7,6 +7,7 @@
 #include "marches/MarchDoors.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
+#include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "marches/garrison/UIWindowReinforcementsList.h"
 #include "marches/incoming/UIModalIncomingMarchDetails.h"
 #include "practice/Armies.h"
@@ -108,6 +109,21 @@ TEST_F(IncomingTest, ReinforcementsStayInTheListWhenTheyArrive) {
     ASSERT_EQ(Game::Reinforcements.ReinforcementsReceived.size(), 1u);
     EXPECT_TRUE(list->IsShown());
     EXPECT_EQ(list->_rows->count(), 1);
+}
+
+TEST_F(IncomingTest, ReinforcementsAreListedWhereTheyMarch) {
+    constexpr int bank = 31; // the battlefield has two
+    const GridPosition place{30, 41}, other{30, 93};
+    for (const GridPosition target : {place, other})
+        server.Push("onRefreshIncomingMarch", {{"id", target.y},
+                                               {"type", static_cast<int>(March::Type::Reinforce)},
+                                               {"target", "wonder"},
+                                               {"targetOwnType", bank},
+                                               {"targetCoordinates", practice::PlaceToJson(target)}});
+    time.Advance(1);
+    const auto marches = Garrison{KingdomsHandler::GetGridPositionAsInt(place), bank}.IncomingMarches();
+    ASSERT_EQ(marches.size(), 1u);
+    EXPECT_EQ(marches.front().Way.To(), place);
 }
 
 } // namespace

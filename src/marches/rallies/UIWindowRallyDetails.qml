@@ -38,7 +38,7 @@ UIWindowRallyDetails {
             Item {
                 id: leader
                 width: area.width
-                height: 88
+                height: commander.height + 12
 
                 CommanderTile {
                     id: commander

@@ -97,15 +97,15 @@ std::int64_t Plan::Load() const {
 // A tenth more than there is, so that nothing stays behind.
 std::int64_t Plan::LoadToCarry() const {
     const auto withReserve = [](double amount) { return static_cast<std::int64_t>(amount * 1.1); };
-    if (const auto *point = TargetAs<GatherPointCacheResource>()) {
-        if (point->ResourceQuantity < 0) return Order.MonumentLoadNeeded + 1;
+    if (Order.IsMonumentGather) return Order.MonumentLoadNeeded + 1;
+    if (const auto *point = TargetAs<GatherPointCacheResource>())
         return withReserve(point->ResourceQuantity) * WeightOf(ResourceOfTarget());
-    }
     if (const auto *center = TargetAs<ResourceCenterCacheResource>()) return withReserve(center->AmountLeft);
     return 0;
 }
 
 int Plan::ResourceOfTarget() const {
+    if (const auto *center = TargetAs<ResourceCenterCacheResource>()) return center->ResourceId;
     return Order.Target && Order.Target->cacheResource ? Order.Target->cacheResource->MapResourceId : 0;
 }
 
