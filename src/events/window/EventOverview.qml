@@ -39,7 +39,7 @@ UIEventOverview {
                 x: 14
                 y: 10
                 width: points.width - 28
-                spacing: 2
+                spacing: 6
 
                 RowRepeater {
                     id: standings
