@@ -100,7 +100,8 @@ void AddReport(Node report) {
     UpdateGroupReports();
     UpdateInbox();
     // The group may have been among the older threads, which aren't loaded yet.
-    if (!isHeld) StartRoutine(ThreadGroupGetMoreReports(thread.ThreadId, group->Reports.back().Id));
+    if (!isHeld && !group->Reports.empty())
+        StartRoutine(ThreadGroupGetMoreReports(thread.ThreadId, group->Reports.back().Id));
 }
 
 // Some reports also mean that the player's state has changed.

@@ -115,7 +115,7 @@ void UIMailGroupView::Set() {
             row.Set(*group, static_cast<std::size_t>(i));
         },
         above);
-    first_ = reports.front().Id;
+    first_ = reports.empty() ? 0 : reports.front().Id;
 }
 
 #include "moc_UIMailGroupView.cpp"
