@@ -106,6 +106,14 @@ MapRecord GetMapCachedResourceForGridPosition(GridPosition position) {
 
 bool IsLoaded(QPoint cell) { return area.contains(cell) && cells[GetCellId(cell)].isLoaded; }
 
+bool IsLoaded(int realKingdomId) {
+    return std::ranges::all_of(cells, [realKingdomId](const auto &entry) {
+        const QPoint cell = CellOfId(entry.first);
+        const GridPosition corner{cell.x() * CellWidth, cell.y() * CellHeight};
+        return entry.second.isLoaded || Game::m_Kingdoms.GetRealKingdomId(corner) != realKingdomId;
+    });
+}
+
 void AddMapCacheResource(MapRecord record) {
     Cell *cell = CellAt(record->GridPosition);
     if (!cell) return;

@@ -24,7 +24,8 @@ void LeaveView();
 
 // The object there; null for bare land and for tiles that aren't loaded.
 MapRecord GetMapCachedResourceForGridPosition(GridPosition position);
-bool IsLoaded(QPoint cell); // whether its contents have arrived
+bool IsLoaded(QPoint cell);       // whether its contents have arrived
+bool IsLoaded(int realKingdomId); // the same for all subscribed cells of a kingdom
 
 // Raised once per push for each cell that it changes, and when a cell is dropped.
 inline Event<QPoint> CellChanged;

@@ -6,7 +6,10 @@
 #include "map/places/UIModalBookmarks.h"
 #include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
+#include "practice/Land.h"
+#include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -86,6 +89,22 @@ TEST_F(SearchTest, ABookmarksNameStaysUntilItIsSaved) {
         EXPECT_EQ(window->IsShown(), isRefused);
     }
     EXPECT_EQ(Game::Places.m_Bookmarks.back().Name, "Old mill");
+}
+
+TEST_F(SearchTest, FindsWhatIsNearTheCityFromAnyPlaceAndOnASlowLine) {
+    const GridPosition field = Game::m_User->GridPosition() + QPoint(14, -52); // gold is found nowhere else
+    practice::ListOf(server.world, practice::CellAt(field), "resources")
+        .push_back({{"x", field.x}, {"y", field.y}, {"type", 6}, {"level", 3}, {"quantity", 900}});
+    for (const auto &[kingdom, level] : {std::pair(12, 3), {13, 2}}) {
+        popup->Select(MapCacheResource::ResourceType::GoldKvK, level);
+        server.connector.delay = 0;
+        KingdomGridHandler::Instance()->CenterGridPosition({40, 60}, kingdom);
+        time.Advance(2);
+        server.connector.delay = 0.4;
+        popup->_search->Click();
+        time.Advance(5);
+        EXPECT_EQ(GridPosition::Nearest(KingdomGridHandler::Instance()->currentGridRefferencePoint), field) << kingdom;
+    }
 }
 
 TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {

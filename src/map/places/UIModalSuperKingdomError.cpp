@@ -35,6 +35,7 @@ void UIModalSuperKingdomError::ShowNeeds() {
     });
     const bool isOwned = teleport && teleport->ItemKind == ItemKind::MyItem;
     const bool isAllowed = SuperKingdomHelper::IsUserAllowed(), isOpen = SuperWonderGameEvent::IsActive();
+    if (isOwned && isAllowed && isOpen) return Close(); // the player can go there now
     _levelStatus->SetName(Localization::WithLevel(BuildingsTypes::names(BuildingsTypes::CASTLE),
                                                   SuperKingdomHelper::RequiredCastleLevel));
     _levelStatus->Set(isAllowed);

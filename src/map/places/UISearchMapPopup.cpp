@@ -145,24 +145,23 @@ void UISearchMapPopup::DropVanished() {
     });
 }
 
-static bool ShowsOwnKingdom(const KingdomGridHandler &map) {
-    return Game::m_Kingdoms.GetRealKingdomId(GridPosition::Nearest(map.currentGridRefferencePoint))
-           == Game::m_User->KingdomId;
+static bool ShowsCity(const KingdomGridHandler &map) {
+    using CellSubscriptionManager::GridToCell;
+    return GridToCell(GridPosition::Nearest(map.currentGridRefferencePoint))
+           == GridToCell(Game::m_User->GridPosition());
 }
 
 Routine<> UISearchMapPopup::ISearch() {
     lastSearchedType = selectedResourceType;
     lastSearchedLevel = CurrentLevel;
+    resourcesOnMap.clear();
     co_await EndOfFrame();
-    if (KingdomGridHandler *map = KingdomGridHandler::Instance(); !ShowsOwnKingdom(*map)) {
-        // Only places in the player's kingdom are offered, and only what the map shows is loaded.
-        const Waiting waiting(_search);
+    co_await IFind();
+    // Only what is in view is loaded: there may be some near the player's city, or in the player's own kingdom.
+    if (KingdomGridHandler *map = KingdomGridHandler::Instance(); resourcesOnMap.empty() && !ShowsCity(*map)) {
         map->CenterOnCastle();
-        const QPoint home = CellSubscriptionManager::GridToCell(Game::m_User->GridPosition());
-        const double latest = FrameLoop::Now() + 3;
-        co_await Until([=] { return CellSubscriptionManager::IsLoaded(home) || FrameLoop::Now() > latest; });
+        co_await IFind();
     }
-    Find();
     if (resourcesOnMap.empty()) LogResult();
     if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
@@ -182,6 +181,16 @@ Routine<> UISearchMapPopup::ISearch() {
         ShowNotification();
     else
         ShowResult();
+}
+
+Routine<> UISearchMapPopup::IFind() {
+    const auto isLoaded = [] { return CellSubscriptionManager::IsLoaded(Game::m_User->KingdomId); };
+    if (!isLoaded()) {
+        const Waiting waiting(_search);
+        const double latest = FrameLoop::Now() + 6;
+        co_await Until([=] { return isLoaded() || FrameLoop::Now() > latest; });
+    }
+    Find();
 }
 
 // Somebody is already there, or it belongs to an event.

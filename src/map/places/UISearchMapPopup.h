@@ -48,6 +48,7 @@ class UISearchMapPopup : public SimpleTweenScreen {
     void ShowLevel();
     void OnClickedSearch();
     Routine<> ISearch();
+    Routine<> IFind(); // once everything in view has arrived
     void Find();
     void DropVanished();
     void LogResult() const; // also if nothing was found

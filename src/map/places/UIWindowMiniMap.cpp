@@ -1,8 +1,10 @@
 #include "map/places/UIWindowMiniMap.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
 #include "map/MapCommands.h"
 #include "map/MapDoors.h"
+#include "map/MapEvents.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -54,6 +56,13 @@ void UIWindowMiniMap::OnShow() {
             SetWonders();
             return true;
         });
+}
+
+void UIWindowMiniMap::OnEnable() {
+    WhileActive(GameManager::OnTitleGranted.Subscribe([this] { _note->AskAgainSoon(); })); // another king, perhaps
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { // whose alliance and city are marked
+        if (_note->shown() == UILoadingNote::Content) SetWonders();
+    }));
 }
 
 QPointF UIWindowMiniMap::PlaceOf(DisplayPosition position) const {

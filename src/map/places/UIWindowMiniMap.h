@@ -35,6 +35,7 @@ class UIWindowMiniMap : public SimpleTweenScreen {
   protected:
     void Awake() override;
     void OnShow() override;
+    void OnEnable() override;
 
   private:
     void SetWonders();
