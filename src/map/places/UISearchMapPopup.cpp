@@ -110,10 +110,10 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
 static bool FindsBetter(Type type, int level) { return IsField(type) && level < GetMaxValueForMapRes(type); }
 
 void UISearchMapPopup::ShowLevel() {
-    const QString level = QString::number(CurrentLevel);
-    _sliderValue->setText(FindsBetter(selectedResourceType, CurrentLevel)
-                              ? ScriptLocalization::SearchMapFromLevel().replace("{LEVEL}", level)
-                              : ScriptLocalization::Level() + " " + level);
+    QString levels = QString::number(CurrentLevel);
+    const int best = GetMaxValueForMapRes(selectedResourceType) - 1;
+    if (CurrentLevel < best && FindsBetter(selectedResourceType, CurrentLevel)) levels += QString("–%1").arg(best);
+    _sliderValue->setText(ScriptLocalization::Level() + " " + levels);
 }
 
 // ---- The search
