@@ -159,7 +159,7 @@ TEST_F(OffersTest, TheStoreTellsAtOnceOfTheFundsPrizes) {
     const int before = shown();
     GameManager::FinishBuilding({BuildingsTypes::CASTLE, 15, 0});
     EXPECT_EQ(shown(), before + 1);
-    killMonster(12);
+    killMonster(9);
     EXPECT_EQ(shown(), before + 2);
 }
 
