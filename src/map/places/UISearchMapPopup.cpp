@@ -50,6 +50,7 @@ void UISearchMapPopup::Awake() {
                 Select(element->Type());
             });
     connect(_level, &AmountControl::valueChanged, this, [this](int value) {
+        search_.StopAll(); // or the map would jump to the level before
         CurrentLevel = value;
         ShowLevel();
     });
