@@ -51,15 +51,22 @@ void UIModalCommanderItemSetDetails::Refresh() {
     _equipmentsGroup->Fill<UICommanderItemListing>(pieces.size(), show);
 }
 
-// Only the highest tier that is reached counts, not those below it.
+// A bonus counts only at the highest tier that is reached and gives it; a single piece earns nothing.
+static bool Counts(const CommanderSetItemsBonuses &tier, const std::vector<CommanderSetItemsBonuses> &tiers, int worn) {
+    const auto isReplaced = [&](const auto &bonus) {
+        return std::ranges::any_of(tiers, [&](const CommanderSetItemsBonuses &other) {
+            return other.ItemsCount > tier.ItemsCount && other.ItemsCount <= worn
+                   && other.Bonuses.Contains(bonus.first);
+        });
+    };
+    return worn >= 2 && tier.ItemsCount <= worn && !std::ranges::all_of(tier.Bonuses, isReplaced);
+}
+
 void UIModalCommanderItemSetDetails::ShowTiers(int worn) {
     const auto set = std::ranges::find(Game::CommanderSetsBonuses, _setId, &CommanderSetBonuses::SetId);
     if (set == Game::CommanderSetsBonuses.end()) return void(_bonusesGroup->Fill<Label>(0, [](Label &, int) {}));
-    int reached = 0;
-    for (const CommanderSetItemsBonuses &tier : set->BonusesPerItemsCount)
-        if (tier.ItemsCount <= worn) reached = std::max(reached, tier.ItemsCount);
     _bonusesGroup->Fill<Label>(
-        set->BonusesPerItemsCount.size(), [tiers = set->BonusesPerItemsCount, reached](Label &label, int i) {
+        set->BonusesPerItemsCount.size(), [tiers = set->BonusesPerItemsCount, worn](Label &label, int i) {
             const CommanderSetItemsBonuses &tier = tiers[static_cast<std::size_t>(i)];
             QStringList bonuses;
             for (const auto &[type, value] : tier.Bonuses)
@@ -67,7 +74,7 @@ void UIModalCommanderItemSetDetails::ShowTiers(int worn) {
             label.setText(
                 ScriptLocalization::EquiupmentSetItemsCounter().replace("{NUMBER}", QString::number(tier.ItemsCount))
                 + " " + bonuses.join(ScriptLocalization::ListSeparator()));
-            label.setTone(tier.ItemsCount == reached ? Label::Ready : Label::SoftInk);
+            label.setTone(Counts(tier, tiers, worn) ? Label::Ready : Label::SoftInk);
         });
 }
 
