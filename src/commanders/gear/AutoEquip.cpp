@@ -1,5 +1,7 @@
 #include "commanders/gear/AutoEquip.h"
+#include "bonuses/Bonuses.h"
 #include "commanders/CommanderSlots.h"
+#include "commanders/HeroSkillTypes.h"
 #include "commanders/PlayerItems.h"
 #include "localization/Localization.h"
 
@@ -50,6 +52,19 @@ Commander::Levels ChooseSkills(const Commander &commander, const CommanderPurpos
     return raised;
 }
 
-QString NameOf(const CommanderPurpose &purpose) { return Localization::Text("AutoequipPurpose" + purpose.NameId); }
+QString NameOf(const CommanderPurpose &purpose) {
+    const QString name = Localization::Text("AutoequipPurpose" + purpose.NameId);
+    if (!name.isEmpty()) return name;
+    if (!purpose.AutoEquipBonuses.empty())
+        return Bonuses::GetBonusLocalizedName(
+            std::ranges::max_element(purpose.AutoEquipBonuses, {}, [](const auto &bonus) {
+                return bonus.second;
+            })->first);
+    const auto skills = HeroSkillTypes::HeroSkillDetails();
+    const int first = purpose.AutoSkillPoints.empty() ? 0 : purpose.AutoSkillPoints.front().Id;
+    return first < 1 || first > std::ssize(skills)
+               ? purpose.NameId
+               : Localization::Text(skills[static_cast<std::size_t>(first - 1)].Name);
+}
 
 } // namespace AutoEquip

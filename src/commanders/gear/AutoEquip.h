@@ -12,6 +12,7 @@ OrderedMap<int, int> ChooseEquipment(const Commander &commander, const Commander
 Commander::Levels ChooseSkills(const Commander &commander, const CommanderPurpose &purpose,
                                const Commander::Levels &levels, int points);
 
+// One that this version has no text for is named after its main bonus or its first skill.
 QString NameOf(const CommanderPurpose &purpose);
 
 } // namespace AutoEquip
