@@ -67,7 +67,7 @@ void UIComponentCastleLeader::OpenPicker() {
     CommanderDoors::ChooseCommander(
         commander_,
         [this](std::uint32_t id) {
-            Ask(this, nullptr, GameManager::SetCommanderRole(Role(), id), [this](Node) { Set(); });
+            Ask(this, _switchButton, GameManager::SetCommanderRole(Role(), id), [this](Node) { Set(); });
         },
         [] { OnSetState(CommanderRole::None); });
     RequestManager::LogMetric("fortWindowAction", {{"change", isMayor_ ? "Mayor" : "Defender"}});

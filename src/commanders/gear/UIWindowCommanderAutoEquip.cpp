@@ -82,25 +82,27 @@ void UIWindowCommanderAutoEquip::OpenForFilter(Count count, Choose choose) {
     Open(Type::Filter, false, std::move(choose), std::move(count));
 }
 
-void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
-    Open(Type::Equipment, true, [commanderId](const CommanderPurpose &purpose, bool fromOthers) {
-        const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
-        if (!commander) return;
-        const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
-        if (chosen.empty())
-            return UINotification::ShowFailure(ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
-                                               ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
-        const auto equip = [=, name = purpose.NameId] {
-            Ask(ScreenManager::Instance(), nullptr,
-                GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
-        };
-        const QStringList taken = Outfit{commanderId}.TakenFromOthers(chosen);
-        if (taken.isEmpty()) return equip();
-        UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
-                                      ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
-                                          + taken.join(ScriptLocalization::ListSeparator()),
-                                      equip);
-    });
+void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, Button *tapped) {
+    Open(Type::Equipment, true,
+         [commanderId, button = QPointer(tapped)](const CommanderPurpose &purpose, bool fromOthers) {
+             const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+             if (!commander) return;
+             const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
+             if (chosen.empty())
+                 return UINotification::ShowFailure(
+                     ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
+                     ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
+             const auto equip = [=, name = purpose.NameId] {
+                 Ask(ScreenManager::Instance(), button,
+                     GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
+             };
+             const QStringList taken = Outfit{commanderId}.TakenFromOthers(chosen);
+             if (taken.isEmpty()) return equip();
+             UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
+                                           ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
+                                               + taken.join(ScriptLocalization::ListSeparator()),
+                                           equip);
+         });
 }
 
 #include "moc_UIWindowCommanderAutoEquip.cpp"

@@ -90,7 +90,8 @@ void UIWindowCommandersFullscreen::Awake() {
     bonusesButton->SetButtonActions([this] { CityDoors::OpenCommanderStats(selectedCommanderId); });
     autoEquipButton->SetButtonActions(
         [this] {
-            if (CanChangeEquipment()) UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
+            if (CanChangeEquipment())
+                UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId, autoEquipButton);
         },
         [this] {
             if (CanChangeEquipment())
