@@ -147,6 +147,9 @@ void UIModalCommanderItemUpgrade::ShowBonuses(const CommanderItem &definition, b
     if (from)
         for (const auto &[type, value] : from->BonusesList)
             bonuses.emplace_back(type, value, to ? to->BonusesList.Get(type) : value);
+    if (to)
+        for (const auto &[type, value] : to->BonusesList)
+            if (!from || !from->BonusesList.Contains(type)) bonuses.emplace_back(type, 0, value);
     const SupplyItem *made = isSupply_ ? Game::GetSupplyItemDefinition(itemId_) : nullptr;
     const int lasts = made ? made->GetRealTimeForLevel(_selectedLevel) : 0;
     _bonusesGroup->Fill<UIComponentDynamicValuesRow>(
