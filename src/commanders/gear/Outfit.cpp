@@ -11,9 +11,12 @@ using namespace ScriptLocalization;
 
 static const Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(id); }
 
+// If not, tells the player who is away: it can also be the commander who wears the wanted piece.
 static bool IsHome(const Commander *commander) {
     if (commander && commander->IsHome()) return true;
-    UINotification::ShowFailure(Error(), CommanderEquipNotInCityError());
+    UINotification::ShowFailure(
+        Error(), commander ? MarchPresetWarningCommanderNotInCity().replace("{COMMANDER}", commander->Name())
+                           : CommanderEquipNotInCityError());
     return false;
 }
 
