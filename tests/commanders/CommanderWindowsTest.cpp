@@ -1,7 +1,9 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/PlayerItems.h"
+#include "commanders/gear/UIModalCommanderItemSetDetails.h"
 #include "commanders/gear/UIModalCommanderItemUpgrade.h"
 #include "commanders/gear/UIWindowCommanderAutoEquip.h"
 #include "commanders/gear/UIWindowCommanderItems.h"
@@ -72,6 +74,30 @@ TEST_F(CommanderWindowsTest, ThePurposesOfEquipmentCanBeSeen) {
     const auto *window = Component::FindFirst<UIWindowCommanderAutoEquip>();
     ASSERT_TRUE(window && window->_purposes->count() > 1);
     EXPECT_GT(window->_purposes->itemAt(0)->width(), window->width() / 3);
+}
+
+TEST_F(CommanderWindowsTest, ATierOfASetIsMarkedWhileItGivesABonus) {
+    EnterGame();
+    const JsonPtr tiers = ParseJson(R"({"2":{"13":3,"14":1},"4":{"13":8},"6":{"13":15,"14":5}})");
+    Game::CommanderSetsBonuses = {CommanderSetBonuses(1, Node(tiers))};
+    UIModalCommanderItemSetDetails::Open(1, {1});
+    for (const auto &[worn, marked] : std::map<int, std::string>{{1, "---"}, {2, "x--"}, {4, "xx-"}, {6, "--x"}}) {
+        Game::Commanders.CommanderEquipmentItems.clear();
+        for (int id = 1; id <= worn; ++id) { // the set's pieces
+            CommanderEquipmentItem &piece = Game::Commanders.CommanderEquipmentItems.emplace_back();
+            piece.ItemId = id;
+            piece.CurrentLevel = piece.SlotId = 1;
+            piece.CommanderId = 1;
+        }
+        GameManager::OnRefreshEquipmentOrSupply();
+        time.Advance(1);
+        const auto *window = Component::FindFirst<UIModalCommanderItemSetDetails>();
+        ASSERT_TRUE(window && window->_bonusesGroup->count() == 3);
+        std::string shown;
+        for (int i = 0; i < 3; ++i)
+            shown += dynamic_cast<Label &>(*window->_bonusesGroup->itemAt(i)).tone() == Label::Ready ? 'x' : '-';
+        EXPECT_EQ(shown, marked) << worn << " pieces";
+    }
 }
 
 TEST_F(CommanderWindowsTest, ExperienceRaisesTheLevel) {
