@@ -24,6 +24,13 @@ void FillTalentBonuses(FilledRows &rows, const CommanderTalent::Level *now, cons
         for (const auto &[key, value] : now->ReceivedBenefits)
             lines.push_back({BenefitName(key), value, next ? next->ReceivedBenefits.Get(key) - value : 0, false});
     }
+    if (now && next) { // what the next level adds
+        for (const auto &[type, value] : next->ReceivedBonuses)
+            if (!now->ReceivedBonuses.Contains(type))
+                lines.push_back({Bonuses::GetBonusLocalizedName(type), 0, value, true});
+        for (const auto &[key, value] : next->ReceivedBenefits)
+            if (!now->ReceivedBenefits.Contains(key)) lines.push_back({BenefitName(key), 0, value, false});
+    }
     const std::size_t count = lines.size();
     rows.Fill<BonusItem>(count, [lines = std::move(lines)](BonusItem &row, int i) {
         const Line &line = lines[static_cast<std::size_t>(i)];
