@@ -107,8 +107,13 @@ namespace GameManager {
 
 static const char vipShopKey[] = "vipIndicatorWeekNumber";
 
-// Of the servers' calendar, as the offers change everywhere at the same time.
-static int ThisWeek() { return Utils::GetWeekOfYear(Game::ServerNow()); }
+// Of the servers' calendar, as the offers change everywhere at the same time. A week that contains New Year has the
+// number of its Monday, and not another one from 1 January on.
+static int ThisWeek() {
+    using namespace std::chrono;
+    const sys_days today = Game::Today();
+    return Utils::GetWeekOfYear(today - (weekday(today) - Monday));
+}
 
 void SetVipPreferences() {
     Preferences::Plain().Set(vipShopKey, ThisWeek());

@@ -48,6 +48,19 @@ TEST(VipPoints, RiseWithTheLoginsAndWhileVipIsActive) {
     EXPECT_EQ(points(4'000'000'000, false, false), 7500u);
 }
 
+struct VipShopMark : GameTest {};
+
+TEST_F(VipShopMark, ComesBackOnMondays) {
+    using namespace std::chrono;
+    const sys_days thursday = 2026y / 12 / 31;
+    time.SetUtc(thursday + 12h);
+    GameManager::SetVipPreferences();
+    time.SetUtc(thursday + days(4) - 1s);
+    EXPECT_TRUE(GameManager::IsVipShopSeenThisWeek()) << "New Year brings no new goods";
+    time.SetUtc(thursday + days(4));
+    EXPECT_FALSE(GameManager::IsVipShopSeenThisWeek());
+}
+
 TEST_F(VipTest, TodaysPointsAndChestAreCollectedOnce) {
     auto &window = Open<UIWindowVip>("VIP");
     const std::uint32_t points = Game::Store.VipState.Points, today = Game::Store.VipState.VipPointsEarnedToday(5);
