@@ -84,7 +84,8 @@ QString IAPStoreProduct::Title() const {
 }
 
 QString IAPStoreProduct::PackName() const {
-    const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : TotalGold();
+    // Of subscriptions that are no longer sold, the number of days may be unknown.
+    const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : std::max(TotalGold(), GoldAmount);
     if (gold > 0) return Utils::FormatGold(gold);
     const auto item = Items.empty() ? std::nullopt : Game::m_Items.GetItem(Items.front().Id.toInt());
     return item ? item->GetTitle() : ProductId;
