@@ -88,13 +88,14 @@ void UIWindowVipShopInventory::ReloadView() {
     ReloadMenuBottom();
 }
 
-// Updates the chosen offer, or closes its menu if it is sold out or no longer offered.
+// Updates the chosen offer, or closes its menu if the player can no longer buy it.
 void UIWindowVipShopInventory::ReloadMenuBottom() {
     if (!_bottomMenu->isVisible()) return;
     const auto &chosen = _bottomMenu->SelectedItem().VipShopDetails;
     const auto offer = std::ranges::find_if(_data, [&](const Item &item) {
         return item.VipShopDetails->Position == chosen->Position && item.VipShopDetails->ItemId == chosen->ItemId
-               && item.VipShopDetails->AvailableAmount() > 0;
+               && item.VipShopDetails->AvailableAmount() > 0
+               && item.VipShopDetails->VipLevel <= Game::Store.VipState.Level;
     });
     if (offer == _data.end()) return _bottomMenu->setVisible(false);
     const auto termsOf = [](const VipShopDetails &one) {
