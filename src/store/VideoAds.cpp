@@ -7,6 +7,7 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "platform/GameService.h"
 #include "platform/Log.h"
 #include "platform/RewardedVideo.h"
@@ -42,11 +43,18 @@ const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
     RewardedVideo::StartRequested(QString::number(Game::m_User->Id), game.AdMediationAndroidKey);
 });
 
+// The game may get no time during a video, so that the servers close the connection. Nobody shall have watched for
+// nothing: the reward then waits for the next session.
+Routine<> Give(std::function<void()> give) {
+    constexpr double pause = 0.5; // seconds; meanwhile the game notices that the connection has been closed
+    co_await Seconds(pause);
+    co_await Until(RequestManager::HasSession);
+    give();
+    AttributionManager::TrackEvent(AttributionEvent::EventName::videoAd);
+}
+
 const Subscription rewards = RewardedVideo::Rewarded.Subscribe([] {
-    if (const auto give = std::exchange(reward, nullptr)) {
-        give();
-        AttributionManager::TrackEvent(AttributionEvent::EventName::videoAd);
-    }
+    if (auto give = std::exchange(reward, nullptr)) StartRoutine(Give(std::move(give)));
 });
 
 bool Show(const QString &placement, std::function<void()> give) {

@@ -20,6 +20,7 @@ TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
     EXPECT_EQ(given, 0) << "it has only begun";
     RewardedVideo::Rewarded();
     RewardedVideo::Rewarded();
+    time.Advance(1);
     EXPECT_EQ(given, 1);
 
     RewardedAdsHandler::ShowEventVideoAd(42, EventType::PiggyBank);
@@ -31,6 +32,13 @@ TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
     time.Advance(1);
     EXPECT_EQ(Sent("city.eventHandler.chainPromoVideoAdReward"), "{}");
     EXPECT_THAT(shown, testing::ElementsAre("DailyReward", "EventPiggyBank", "EventChainPromo"));
+}
+
+TEST_F(VideoAdsTest, ARewardSurvivesTheConnection) {
+    RewardedAdsHandler::ShowEventVideoAd(42, EventType::PiggyBank);
+    server.Drop(); // it got no heartbeats during the video
+    RewardedVideo::Rewarded();
+    EXPECT_TRUE(PassUntil([this] { return Sent("city.eventHandler.videoAdsReward") != "nothing"; }, 60));
 }
 
 TEST_F(VideoAdsTest, WithoutAVideoTheDaysRewardIsGivenAllTheSame) {
