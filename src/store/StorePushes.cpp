@@ -25,9 +25,14 @@ void OnSubscriptionUpdated(Node data) {
     UpdateStorePacks();
 }
 
+// Zero of the frame loop's clock, in server time. It changes only when the clock is set.
+DateTime LoopStart() { return Game::ServerNow() - FromSeconds(FrameLoop::Now()); }
+DateTime packsReadBy; // LoopStart() for the ends of the packs
+
 void OnStorePacks(const JsonPtr &data) {
     if (!Node(data).IsArray()) return;
     Game::Store.StorePacks = data;
+    packsReadBy = LoopStart();
     RefreshStorePacks(data);
     UpdateStorePacks();
 }
@@ -42,7 +47,16 @@ const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
                           {"onRefreshStorePacks", OnStorePacks},
                           {"onRefreshConversionPath", OnRefreshConversionPath}};
 
-// Packs contain remaining times, which depend on the clock.
-const Subscription clockSet = Game::ClockSet.Subscribe([] { OnStorePacks(Game::Store.StorePacks); });
+// Packs come with their remaining time, so the calculated ends depend on the clock.
+const Subscription clockSet = Game::ClockSet.Subscribe([] {
+    const DateTime start = LoopStart();
+    const TimeSpan change = start - std::exchange(packsReadBy, start);
+    for (IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) {
+        if (!pack.HasTimer) continue;
+        pack.EndDate += change;
+        Game::ScheduleEvent(pack.EndDate, UpdateStorePacks);
+    }
+    UpdateStorePacks();
+});
 
 } // namespace

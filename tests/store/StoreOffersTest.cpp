@@ -470,4 +470,16 @@ TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
     EXPECT_EQ(told, 1);
 }
 
+// The clock is set after each return from a payment.
+TEST_F(StoreOffersTest, SettingTheClockProlongsNoOffer) {
+    const int left = Game::FindStorePack("5")->TimeLeft();
+    time.Advance(600);
+    for (const auto offset : {std::chrono::hours(0), std::chrono::hours(1)}) {
+        Game::m_TimeOffset = offset;
+        Game::ClockSet();
+        EXPECT_NEAR(Game::FindStorePack("5")->TimeLeft(), left - 600, 2);
+    }
+    Game::m_TimeOffset = {};
+}
+
 } // namespace
