@@ -88,6 +88,18 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_TRUE(notices._notification->isVisible()) << "it was deleted";
 }
 
+TEST_F(MailWindowTest, FromAReportThatANoticeOpenedTheArrowsLeadOn) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    const auto first = Game::Mail.MailThreads.begin();
+    mail._listingView->OnOpen(first->second); // the player is reading another one
+    MessagingDoors::OpenMail(MailCategory::Reports, std::next(first)->first);
+    time.Advance(1);
+    const auto open = Game::Mail.Open;
+    mail._reportView->Header().OnStep(1);
+    EXPECT_NE(Game::Mail.Open, open);
+}
+
 TEST_F(MailWindowTest, OnlyMessagesWithAWorkingLinkHaveAButton) {
     using enum MailThreadSystemMessage::SystemMessageType;
     for (const auto &[link, type] :

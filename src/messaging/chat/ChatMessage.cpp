@@ -67,8 +67,9 @@ QString ChatMessage::GetAnnouncement() const {
     if (is("activatedExpertise")) return ExpertiseData ? ExpertiseData->GetMessage(SenderName) : QString();
     const QString what = is("left")     ? ScriptLocalization::UserLeftAllianceChatMessage()
                          : is("joined") ? ScriptLocalization::UserJoinedAllianceChatMessage()
-                                        : Body;
-    return (SenderName + " " + what).toHtmlEscaped();
+                                        : QString();
+    if (what.isEmpty()) return (SenderName + " " + Body).toHtmlEscaped();
+    return Label::Marked("{PLAYER_NAME} " + what, {{"{PLAYER_NAME}", SenderName}});
 }
 
 void ChatMessage::ExpertiseActivatedData::Read(Node json) {

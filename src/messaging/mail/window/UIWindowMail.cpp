@@ -115,6 +115,7 @@ void UIWindowMail::SetRedDotNotifications() {
 void UIWindowMail::OpenRequestedMessage() {
     if (!requested_) return;
     const auto [category, id] = *std::exchange(requested_, {});
+    _listingView->LoadView(); // the arrows lead through its rows, and it is about to be hidden
     const Item item = category == MailCategory::System ? Item(Game::Mail.MailThreadSystemMessages.Get(id))
                                                        : Item(Game::Mail.MailThreads.Get(id));
     if (item)
