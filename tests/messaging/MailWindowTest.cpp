@@ -193,6 +193,18 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
 }
 
+TEST_F(MailWindowTest, OlderMailStaysLoadedWhenOneReportIsDeleted) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    StartRoutine(GameManager::MailGetOlderThreads());
+    time.Advance(1);
+    const std::size_t before = Game::Mail.MailThreads.size();
+    mail._listingView->OnOpen(std::prev(Game::Mail.MailThreads.end())->second);
+    Tap(mail._deleteButton);
+    time.Advance(1);
+    EXPECT_EQ(mail._listingView->Rows().size(), before - 1);
+}
+
 TEST_F(MailWindowTest, NothingStaysSelectedBelowAFoldedHeading) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);

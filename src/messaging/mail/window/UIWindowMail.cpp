@@ -224,26 +224,35 @@ void UIWindowMail::Delete() {
     const auto thread = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
     const auto ids = thread ? std::vector{thread->ThreadId} : _listingView->GetAllSelectedThreads();
     if (ids.empty()) return;
-    Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, thread](Node) {
+    Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, ids, isOne = thread != nullptr](Node) {
         _listingView->SetSelecting(false);
-        if (thread)
-            FinishThread(thread, DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
+        if (isOne)
+            FinishThreads(ids, DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
         else
-            FinishThread({}, DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
+            FinishThreads(ids, DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
     });
 }
 
 void UIWindowMail::AddToFavorites() {
     const auto thread = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
     Ask(this, _favoriteButton, RequestManager::AddThreadToFavorites(thread->ThreadId), [this, thread](Node) {
-        FinishThread(thread, FavoriteMessageNotificationTitle(), FavoriteMessageNotificationText());
+        FinishThreads({thread->ThreadId}, FavoriteMessageNotificationTitle(), FavoriteMessageNotificationText());
     });
 }
 
-// The thread has left this list. Another one may be open by now, and stays so.
-void UIWindowMail::FinishThread(const Item &thread, const QString &title, const QString &text) {
-    if (Game::Mail.Open == thread) ShowListing();
-    _listingView->Ask();
+// The threads have left this list. Another one may be open by now, and stays so.
+void UIWindowMail::FinishThreads(const std::vector<std::uint32_t> &ids, const QString &title, const QString &text) {
+    constexpr std::size_t page = 10;
+    auto &held = Game::Mail.MailThreads;
+    const auto open = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
+    if (open && std::ranges::count(ids, open->ThreadId)) ShowListing();
+    // Loading the list again would take away the older pages, and with them the player's place.
+    std::size_t removed = 0;
+    for (const std::uint32_t id : ids) removed += held.Remove(id);
+    if (removed == ids.size() && held.size() >= page)
+        GameManager::UpdateInbox();
+    else
+        _listingView->Ask();
     ShowNotice(title, text);
 }
 
@@ -272,8 +281,8 @@ void UIWindowMail::Leave() {
     const auto conversation = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.Open);
     const auto leave = [this, conversation] {
         Ask(this, _leaveButton, RequestManager::LeaveConversation(conversation->Id), [this, conversation](Node) {
-            FinishThread(conversation, LeaveConversationMessageNotificationTitle(),
-                         LeaveConversationMessageNotificationText());
+            FinishThreads({conversation->ThreadId}, LeaveConversationMessageNotificationTitle(),
+                          LeaveConversationMessageNotificationText());
         });
     };
     UIWindowGeneralPopup::Confirm(LeaveConversation(), LeaveConversationConfirmation(), leave);

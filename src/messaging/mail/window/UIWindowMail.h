@@ -53,7 +53,7 @@ class UIWindowMail : public SimpleTweenScreen {
     void AddToFavorites();
     void BlockOrUnblock();
     void Leave();
-    void FinishThread(const Item &thread, const QString &title, const QString &text); // null: the selected ones
+    void FinishThreads(const std::vector<std::uint32_t> &ids, const QString &title, const QString &text);
 
     std::optional<std::pair<MailCategory, std::uint32_t>> requested_; // to be opened once loaded
     Subscription inbox_;
