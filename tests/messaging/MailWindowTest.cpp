@@ -205,6 +205,31 @@ TEST_F(MailWindowTest, OlderMailStaysLoadedWhenOneReportIsDeleted) {
     EXPECT_EQ(mail._listingView->Rows().size(), before - 1);
 }
 
+TEST_F(MailWindowTest, ANewReportMovesNoneThatThePlayerSees) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    ScrollList &list = *mail._listingView->_list;
+    const auto deliver = [this] {
+        practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
+        time.Advance(1);
+    };
+    for (int i = 0; i < 12; ++i) deliver();
+    for (const bool isGrouped : {false, true}) {
+        if (isGrouped) {
+            Tap(mail._groupButton);
+            list.ensurePolished();
+            Tap(qobject_cast<UIMailListing *>(list.itemAtIndex(3))->_button);
+        }
+        list.positionViewAtIndex(8, QQuickItemView::Beginning);
+        const auto seen = [&] {
+            return mail._listingView->Rows()[static_cast<std::size_t>(list.indexAt(9, list.contentY() + 99))];
+        };
+        const auto before = seen();
+        deliver();
+        EXPECT_EQ(seen(), before) << isGrouped;
+    }
+}
+
 TEST_F(MailWindowTest, NothingStaysSelectedBelowAFoldedHeading) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);

@@ -121,6 +121,20 @@ void UIMailListingView::Reset() {
 
 bool UIMailListingView::HasMore() const { return !isSelecting_ && Game::Mail.HasOlderThreads; }
 
+// New rows don't move the visible ones, unless the player is at the top of the list.
+static int CountNewAbove(const ScrollList &list, const std::vector<UIMailListingView::Row> &before,
+                         const std::vector<UIMailListingView::Row> &now) {
+    if (list.isAtYBeginning()) return 0;
+    for (int i = 0; i < std::ssize(before); ++i) {
+        const QQuickItem *row = list.itemAtIndex(i);
+        if (!row || row->y() + row->height() <= list.contentY()) continue;
+        // Headings are new each time.
+        const auto same = std::ranges::find(now, before[static_cast<std::size_t>(i)]);
+        if (same != now.end()) return std::max(0, static_cast<int>(same - now.begin()) - i);
+    }
+    return 0;
+}
+
 void UIMailListingView::LoadView() {
     const std::vector<Row> before = std::exchange(ThreadListData, {});
     const auto &threads = Game::Mail.MailThreads;
@@ -138,18 +152,13 @@ void UIMailListingView::LoadView() {
             if (ThreadListData.size() == heading) ThreadListData.push_back(std::make_shared<MailThreadInfo>());
         }
     }
-    // New rows above the first one don't move the visible ones, unless the player is at the top of the list.
-    std::size_t above = 0;
-    if (!before.empty() && !_list->isAtYBeginning())
-        if (const auto first = std::ranges::find(ThreadListData, before.front()); first != ThreadListData.end())
-            above = static_cast<std::size_t>(first - ThreadListData.begin());
     _list->Fill<UIMailListing>(
         ThreadListData.size(),
         [this](UIMailListing &row, int index) {
             const Row data = ThreadListData[static_cast<std::size_t>(index)];
             row.Set(*data, isSelecting_, [this, data] { OnClick(data); });
         },
-        above);
+        CountNewAbove(*_list, before, ThreadListData));
     _note->SetEmpty(ThreadListData.empty());
     OnChange();
 }
