@@ -51,6 +51,12 @@ struct EventsWindowTest : GameScene {
         return std::string(R"("startAt":")") + start + R"(","finishAt":")" + end
                + R"(","claimBy":"2099-01-01T00:00:00.000Z")";
     }
+    static std::string EndingSoon() { // in 5 minutes; prizes can be claimed for another 5
+        const auto in = [](int minutes) {
+            return ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(minutes)));
+        };
+        return R"("startAt":")" + in(-60) + R"(","finishAt":")" + in(5) + R"(","claimBy":")" + in(10) + '"';
+    }
 };
 
 TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
@@ -162,6 +168,31 @@ TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
     EXPECT_EQ(Solo(5).Rewards[0].Claimed, Status::Claimed);
 }
 
+TEST_F(EventsWindowTest, APassIsForSaleOnlyWhileItAddsPrizes) {
+    const auto battlePass = [](int points) {
+        return R"({"id":5,"scope":"solo","type":"battlePass","battlePassPackId":"15",)" + EndingSoon()
+               + R"(,"prizes":{"prize1":{"pointsNeeded":10,"seasonPass":[{"id":"103","amount":3}]}},
+                    "claimablePrizes":{"prize1":{"claimed":2}},"points":)"
+               + std::to_string(points) + "}";
+    };
+    SetEvents(battlePass(0));
+    const UIEventDetails &details = OpenDetails(5);
+    const auto &offer = *dynamic_cast<UIEventOverview &>(*details._scrollRect->headerItem())._uiUnlockEvent;
+    EXPECT_TRUE(offer.isVisible());
+    time.Advance(6 * 60);
+    EXPECT_FALSE(offer.isVisible()) << "no prize was reached";
+
+    SetEvents(battlePass(0));
+    server.Push("onRefreshEvent", R"({"id":5,"points":10})");
+    time.Advance(6 * 60);
+    Tap(offer._unlockButton);
+    time.Advance(1);
+    const BaseScreen &sale = *ScreenManager::Instance()->Current;
+    ASSERT_EQ(sale.objectName(), "Battle Pass Modal");
+    time.Advance(5 * 60);
+    EXPECT_FALSE(sale.IsShown()) << "it would be bought for nothing";
+}
+
 TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
     const int general = 20, over = 21, running = 22;
     const UIEventDetails &details = OpenDetails(general);
@@ -213,12 +244,7 @@ TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
 }
 
 TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
-    const auto in = [](int minutes) {
-        return ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(minutes)));
-    };
-    SetEvents(R"({"id":9,"scope":"solo","type":"train","startAt":")" + in(-60) + R"(","finishAt":")" + in(5)
-              + R"(","claimBy":")" + in(10)
-              + R"(","prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":0}}})");
+    SetEvents(R"({"id":9,"scope":"solo","type":"train",)" + EndingSoon() + R"(,"prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":0}}})");
     int badge = Game::CountEventRewards(); // the button's badge, which is updated by the event below
     const Subscription news = GameManager::UpdateEventPoints.Subscribe([&] { badge = Game::CountEventRewards(); });
     const UIEventDetails &details = OpenDetails(9);

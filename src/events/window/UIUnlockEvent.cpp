@@ -12,10 +12,15 @@
 
 namespace Texts = ScriptLocalization;
 
+// After the event, the pass adds only to the prizes that the player has reached.
 bool UIUnlockEvent::IsOffered(const GameEvent &event) {
+    const bool isOver = event.State() == GameEvent::EventState::Finished;
+    const auto canBeWon = [isOver](const GameEventPrize &prize) {
+        return prize.HasPassItems() && (!isOver || prize.Claimed != GameEventPrize::ClaimedStatus::Unavailable);
+    };
     return event.GameEventScope == GameEvent::EventScope::UserEvent && !event.HasEventPass
            && (event.Is(EventType::Grind) || event.Is(EventType::BattlePass)) && event.SoloDetails
-           && std::ranges::any_of(event.SoloDetails->Rewards, &GameEventPrize::HasPassItems);
+           && std::ranges::any_of(event.SoloDetails->Rewards, canBeWon);
 }
 
 static QString SeasonOf(EventTheme theme) {

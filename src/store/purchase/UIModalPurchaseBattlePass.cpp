@@ -1,5 +1,7 @@
 #include "store/purchase/UIModalPurchaseBattlePass.h"
 #include "commanders/Commander.h"
+#include "events/EventChangeEvents.h"
+#include "events/GameEvent.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
@@ -7,6 +9,7 @@
 #include "store/StoreEvents.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 static const ScreenAsset asset("Battle Pass Modal", "Client/Store/UIModalPurchaseBattlePass.qml");
 
@@ -37,6 +40,19 @@ void UIModalPurchaseBattlePass::OnEnable() {
     WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool) {
         if (packId == packId_) Close();
     }));
+    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { CloseIfUseless(); }));
+}
+
+// The pass would bring nothing once the event's prizes can't be claimed any more, or if the player has it already.
+void UIModalPurchaseBattlePass::CloseIfUseless() {
+    if (!isForEvent_ || !IsShown()) return;
+    const auto isOpen = [this](const GameEvent &event) {
+        return event.BattlePassPackId == packId_ && !event.IsClaimOver();
+    };
+    if (Game::FindEvent([&](const GameEvent &event) { return isOpen(event) && !event.HasEventPass; })) return;
+    if (!Game::FindEvent(isOpen))
+        UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
+    Close();
 }
 
 void UIModalPurchaseBattlePass::Show(const QString &title, const QString &description,
@@ -56,6 +72,7 @@ void UIModalPurchaseBattlePass::ShowPrice() {
 
 void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
     packId_ = promoPackId;
+    isForEvent_ = true;
     Show(Texts::BattlePassUnlockTitle(), Texts::BattlePassUnlockDescription(), rewards);
     const Commander *commander = nullptr;
     for (const ItemModel &reward : rewards)
@@ -68,6 +85,7 @@ void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, con
 
 void UIModalPurchaseBattlePass::SetupForVipRewards(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
     packId_ = promoPackId;
+    isForEvent_ = false;
     Show(Texts::Congratulations(), Texts::TavernOpenedChestDescription(), rewards);
     const bool isSold = !promoPackId.isEmpty();
     _commanderImage->setSprite({});

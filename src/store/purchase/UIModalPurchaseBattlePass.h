@@ -34,6 +34,8 @@ class UIModalPurchaseBattlePass : public SimpleTweenScreen {
     void Show(const QString &title, const QString &description, const std::vector<ItemModel> &rewards);
     void ShowPrice();
     void OnUnlockClick();
+    void CloseIfUseless();
 
     QString packId_;
+    bool isForEvent_ = false; // or for a chest
 };
