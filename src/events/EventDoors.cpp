@@ -32,12 +32,12 @@ static void LogOpenEventDetails(const GameEvent &event) {
 // see yet. Returns whether to log it.
 static bool OpenAnnounced(const GameEvent &event) {
     const EventTypeInfo &info = TypeInfoOf(event);
-    if (info.Has(EventTypeInfo::ShowsNothing)) {
+    const bool hasActions = UIModalEventHowToScorePoints::HasActions(event);
+    if (info.Has(EventTypeInfo::ShowsNothing) || (!hasActions && RulesOf(event).Paragraphs.isEmpty())) {
         UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToUpcomingButton());
         return false;
     }
-    if (info.Has(EventTypeInfo::ShowsRules)
-        || (info.Has(EventTypeInfo::Information) && !UIModalEventHowToScorePoints::HasActions(event)))
+    if (info.Has(EventTypeInfo::ShowsRules) || !hasActions)
         EventDoors::OpenHowItWorks(event);
     else
         UIModalEventHowToScorePoints::Open(event.Id);
