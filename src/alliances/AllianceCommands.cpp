@@ -111,10 +111,8 @@ static void UpdatePlayersAlliance() {
         return;
     player.SetAllianceName(alliance->Name);
     player.AllianceCountryCode = alliance->CountryCode;
-    if (Game::AvAEvent) {
-        Game::AvAEvent->NameUserAlliance();
-        UpdateEventPoints();
-    }
+    if (Game::AvAEvent) Game::AvAEvent->NameUserAlliance();
+    UpdateEventPoints(); // events name it
     OnRefreshUser();
 }
 

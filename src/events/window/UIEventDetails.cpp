@@ -47,8 +47,7 @@ void UIEventDetails::OnDisable() {
 
 void UIEventDetails::Set(int eventId) {
     eventId_ = eventId;
-    const GameEvent *stage = UIEventSelector::DefaultStage(eventId);
-    stageId_ = stage ? stage->Id : eventId;
+    stageId_ = eventId;
     OnDisable(); // resets the panels
     staysAtTop_ = true;
     Refresh();
@@ -57,6 +56,10 @@ void UIEventDetails::Set(int eventId) {
 }
 
 void UIEventDetails::Refresh() {
+    if (stageId_ == eventId_ || !Game::FindEvent(stageId_)) { // stages come and go with each new list of events
+        const GameEvent *stage = UIEventSelector::DefaultStage(eventId_);
+        stageId_ = stage ? stage->Id : eventId_;
+    }
     const GameEvent *main = Game::FindEvent(eventId_), *event = Game::FindEvent(stageId_);
     if (!main || !event || main->IsClaimOver()) return onEventGone();
     shown_ = *event;
@@ -79,6 +82,9 @@ void UIEventDetails::Refresh() {
 }
 
 // ---- Panels of the event type and of the scope
+
+// Then players earn nothing for the alliance, and see how to join one instead.
+static bool LacksAlliance(const GameEvent &event) { return event.AllianceDetails && !Game::m_User->IsInAlliance(); }
 
 static void Show(EventPanel *panel, QQuickItem &place, const GameEvent &event) {
     place.setVisible(panel != nullptr);
@@ -103,7 +109,8 @@ void UIEventDetails::ShowPanels(const GameEvent &event) {
     _scrollRect->setVisible(!isWhole);
     typePanels_.Show(*overview._typePlace, file);
     if (isWhole) return panel->Set(event);
-    Show(panel, *overview._typeHolder, event);
+    const bool isForOthers = event.GameEventScope == Scope::AllianceEvent && LacksAlliance(event);
+    Show(isForOthers ? nullptr : panel, *overview._typeHolder, event);
     Show(scopePanels_.Show<EventPanel>(*overview._scopeHolder, EventScopeContent::FileOf(event.GameEventScope)),
          *overview._scopeHolder, event);
 }
@@ -117,7 +124,7 @@ struct Standing {
 
 void UIEventDetails::ShowStandings(const GameEvent &event) {
     UIEventOverview &overview = Overview();
-    overview._eventDetailsHolder->setVisible(!TypeInfoOf(event).Has(EventTypeInfo::NoPoints));
+    const bool hasPoints = !TypeInfoOf(event).Has(EventTypeInfo::NoPoints);
     std::vector<Standing> standings;
     if (event.SoloDetails) standings.push_back({Game::m_User->Name, &*event.SoloDetails});
     if (event.AllianceDetails && Game::m_User->IsInAlliance())
@@ -126,6 +133,7 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
         standings.push_back({Texts::EventKingdom().replace("{KINGDOM_NUMBER}",
                                                            QString::number(Game::m_User->MyOrOriginalDisplayKingdom())),
                              &*event.KingdomDetails});
+    if (!hasPoints) standings.clear();
     overview._standings->Fill<UIEventStanding>(standings.size(), [standings](UIEventStanding &row, int i) {
         const auto &[name, progress] = standings[static_cast<std::size_t>(i)];
         row._name->setText(name);
@@ -133,10 +141,12 @@ void UIEventDetails::ShowStandings(const GameEvent &event) {
         row._rank->setText(Texts::RankingPlace() + " "
                            + (progress->Rank < 1 ? "-" : Utils::FormatNumber(progress->Rank)));
     });
-    overview._joinAlliance->setVisible(event.AllianceDetails && !Game::m_User->IsInAlliance());
+    overview._joinAlliance->setVisible(LacksAlliance(event));
     overview._joinAlliance->SetButtonActions(GameManager::LaunchJoinAllianceOrAllianceWindow);
-    overview._howToGetPoints->setVisible(UIModalEventHowToScorePoints::HasActions(event));
+    const bool hasActions = hasPoints && UIModalEventHowToScorePoints::HasActions(event);
+    overview._howToGetPoints->setVisible(hasActions);
     overview._howToGetPoints->SetButtonActions([id = event.Id] { UIModalEventHowToScorePoints::Open(id); });
+    overview._eventDetailsHolder->setVisible(!standings.empty() || LacksAlliance(event) || hasActions);
 }
 
 // ---- The forts that players summon
