@@ -50,7 +50,7 @@ UIEventRequirementListing {
         id: card
         x: 26
         width: row.width - x
-        height: Math.max(84, tiles.y + tiles.height + 12)
+        height: Math.max(96, tiles.y + tiles.height + 12)
         visible: !row.isHeader
         opacity: row.isClaimed ? 0.6 : 1
         frame: "card"

@@ -5,6 +5,7 @@
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventRewards.h"
+#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -85,7 +86,8 @@ void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNe
     if (state != State::Finished && isAdvert) return _timeLeft->Stop({});
     if (state == State::Active && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
     if (event.Is(EventType::AvA) && SetBattleTimes(*_timeLeft, onNewState)) return;
-    if (state == State::Finished && !HasClaimTime(event)) return _timeLeft->Stop(Texts::EventFinishedState());
+    if (state == State::Finished && (!HasClaimTime(event) || event.ClaimByDate == DateTime()))
+        return _timeLeft->Stop(Texts::EventFinishedState());
     if (state == State::Finished)
         return _timeLeft->CountTo(event.ClaimByDate, std::move(onNewState), After(Texts::EventFinishedClaimTimer()));
     if (state == State::Announced)
@@ -121,6 +123,7 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     const Commander *commander = isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
     _commander->setVisible(commander);
     if (commander) _commander->SetupAsPrize(*commander);
+    std::erase_if(items, [](const ItemModel &item) { return !Game::m_Items.GetItemConfig(item.Id.toInt()); });
     if (items.size() > most) items.resize(most);
     _eventTopRewardsLabel->setText(event.Is(EventType::AvA) && Game::AvAEvent ? OutcomeOfBattle()
                                    : items.empty()                            ? QString()
