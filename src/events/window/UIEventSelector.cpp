@@ -61,7 +61,8 @@ void UIEventSelector::Describe(int id) {
     if (!stage) return;
     const State state = stage->State();
     _stageName->setText(EventAppearance::TitleOf(*stage));
-    if (stage->IsClaimOver()) return _stageTime->Stop(Texts::EventFinishedState());
+    if (stage->IsClaimOver() || (state == State::Finished && stage->ClaimByDate == DateTime()))
+        return _stageTime->Stop(Texts::EventFinishedState());
     const QString caption = state == State::Announced  ? Texts::StartsIn()
                             : state == State::Finished ? Texts::EventFinishedClaimTimer()
                                                        : Texts::EndsIn();

@@ -83,7 +83,7 @@ void UIEventPointsListing::Set(const GameEvent &event, const QString &action, fl
 void UIModalEventHowToScorePoints::Open(int eventId) {
     const GameEvent *event = Game::FindEvent(eventId);
     if (!event) return;
-    GameManager::MarkEventSeen(eventId); // the piggy bank's window leads here past the list of events
+    GameManager::MarkEventSeen(event->ParentEventId); // the piggy bank's window leads here past the list of events
     ScreenManager::Instance()->OpenScreen<UIModalEventHowToScorePoints>(
         "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) {
             modal.Set(copy);
