@@ -43,7 +43,10 @@ template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
         if (CanStandOn(timer->TypeId, timer->TileId) && buildingTiles[timer->TileId])
             FinishBuilding({timer->TypeId, timer->Level, timer->TileId});
     }
-    if (const Node resource = data["resource"]) Game::setResource(Resource(resource));
+    if (const Node resource = data["resource"]) {
+        Game::setResource(Resource(resource));
+        UpdateResources(data);
+    }
 }
 
 void OnRefreshBuildings(Node data) {

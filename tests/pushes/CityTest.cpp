@@ -21,7 +21,7 @@ std::string OwnRequest(const char *type) {
 }
 
 TEST_F(PushTest, Constructions) {
-    LISTEN(UpdateSpeedupWindow), LISTEN(UpdateHelpRequestsView);
+    LISTEN(UpdateSpeedupWindow), LISTEN(UpdateHelpRequestsView), LISTEN(UpdateResources);
     const std::shared_ptr<UpgradeBuildingTimer> first = Game::City.m_buildingTimers[1];
     ASSERT_TRUE(first) << "the practice world builds on tile 15";
     ASSERT_FALSE(Game::City.m_buildingTimers[2]);
@@ -42,7 +42,7 @@ TEST_F(PushTest, Constructions) {
         {"onUpgrade2TimerFinished", R"({})", job, "119 600"},
         {"onUpgradeTimerFinished",
          R"({"resource":{"type":4,"amount":77,"updated_at":0,"production":0,"productionBonus":0,"capacity":500,"capacityBonus":0}})",
-         tile(15), "4 4 0"},
+         tile(15), "4 4 0", "UpdateResources"},
         {"onUpgradeTimerFinished", R"({})", job, "idle"}, // repeated after a reconnection
         {"onRefreshBuildings", R"([[0,1,13],[14,5,8],[900,5,8],[3,99,8]])", tile(0), "13 13 0"},
         {"onRefreshBuildings", "[]", tile(3), "11 11 0"}, // ignores buildings of newer versions
