@@ -57,6 +57,16 @@ struct IncomingTest : GameScene {
     int tower = 0;
 };
 
+TEST_F(IncomingTest, AnArmyThatHasArrivedIsNoLongerListed) {
+    Approach(Game::m_User->GridPosition());
+    EXPECT_EQ(Row()._title->text(), "Attack: <RAV> Ottokar");
+    const QQuickItem *quiet = Component::FindFirst<UIWindowWatchtower>()->_noIncomingMarches;
+    time.Advance(190);
+    EXPECT_FALSE(quiet->isVisible());
+    time.Advance(10);
+    EXPECT_TRUE(quiet->isVisible()) << "even if the servers don't say so yet";
+}
+
 // The windows stay open while the tower grows.
 TEST_F(IncomingTest, ListAndDetailsTellWhatTheTowersLevelPromises) {
     Grow(1);

@@ -112,7 +112,15 @@ void UIWindowWatchtower::OnEnable() {
 
 void UIWindowWatchtower::Set() {
     marches_ = GameManager::m_PlayerIncomingMarches;
+    // The servers may report a moment later that an army has arrived.
+    std::erase_if(marches_, [](const IncomingMarch &march) { return march.Timer->IsKnown() && march.TimeLeft() <= 0; });
     rallies_ = Game::RalliesPreparedAgainstUser();
+    int next = 24 * 60 * 60;
+    for (const IncomingMarch &march : marches_)
+        if (march.Timer->IsKnown()) next = std::min(next, march.TimeLeft());
+    for (const Rally &rally : rallies_)
+        next = std::min(next, std::max(static_cast<int>(Utils::GetTimeLeft(rally.StartTime)), 1));
+    nextArrival_ = FrameLoop::After(next, [this] { Set(); });
     _noIncomingMarches->setVisible(marches_.empty() && rallies_.empty());
     _scrollerContainer->Fill<UIIncomingMarchListing>(marches_.size() + rallies_.size(),
                                                      [this](UIIncomingMarchListing &row, int i) {

@@ -34,10 +34,12 @@ class UIWindowWatchtower : public Component {
 
   protected:
     void OnEnable() override;
+    void OnDisable() override { nextArrival_.Cancel(); }
 
   private:
     void Set();
 
     std::vector<IncomingMarch> marches_;
     std::vector<Rally> rallies_;
+    FrameLoop::Pending nextArrival_;
 };
