@@ -91,6 +91,7 @@ void UIViewCastleEconomics::OnEnable() {
             [](UIComponentResourceEconomy &panel, int i) { panel.Set(resources[i].first, resources[i].second()); });
     };
     KeepFresh(show, GameManager::UpdateResources);
+    second_ = FrameLoop::Ticker(1, show); // the amounts grow all the time
 }
 
 void UIComponentResourceEconomy::Set(int resource, const QString &title) {

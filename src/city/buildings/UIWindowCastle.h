@@ -47,6 +47,10 @@ class UIViewCastleEconomics : public Component {
 
   protected:
     void OnEnable() override;
+    void OnDisable() override { second_.Stop(); }
+
+  private:
+    FrameLoop::Ticker second_;
 };
 
 // The income, amount and capacity of one resource. Drawn by EconomyPanel.qml.
