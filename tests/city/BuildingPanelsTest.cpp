@@ -3,6 +3,7 @@
 #include "city/ActiveSkin.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
+#include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/buildings/UIModalStats.h"
 #include "city/buildings/UIViewCastleSkins.h"
 #include "city/buildings/UIWindowCastle.h"
@@ -144,6 +145,20 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
     for (const QQuickItem *row : market->_layoutGroup->contentItem()->childItems())
         if (const auto *ally = qobject_cast<const UIComponentUserDisplay *>(row)) names.append(ally->_name->text());
     EXPECT_THAT(names, ElementsAre("Di", "Cy", "Bo"));
+}
+
+TEST_F(BuildingPanelsTest, ABuildingIsUsedOnceItsFirstLevelIsFinished) {
+    constexpr int tile = 10;
+    server.world.player["buildings"].as_array().at(tile) = nullptr;
+    server.world.player["upgradeTimer"] = {
+        {"tile_id", tile}, {"type_id", +BuildingsTypes::MARKETPLACE}, {"level", 1}, {"time_left", 30}, {"real_time", 60}};
+    EnterGame();
+    EXPECT_FALSE(Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE));
+    const Label *level = Component::FindFirst<UIBuildingsStatusHelper>()->_buildingLevelText;
+    EXPECT_EQ(level->text(), "Level 0/30");
+    time.Advance(40);
+    EXPECT_TRUE(Component::FindFirst<UIWindowMarketplace>()) << "in the same window";
+    EXPECT_EQ(level->text(), "Level 1/30");
 }
 
 TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {

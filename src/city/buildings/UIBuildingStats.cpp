@@ -20,7 +20,7 @@ void UIBuildingStats::OnEnable() {
 }
 
 void UIBuildingStats::Show() {
-    const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
+    const std::optional<Building> building = UIWindowBuildingDetails::BuildingAround(*this);
     if (!building) return;
     const auto [type, level, _] = *building;
     const BuildRequirementsData &definitions = Game::m_Requirements.BuildRequirementsData;

@@ -64,7 +64,7 @@ void UIBuildingsStatusHelper::OnDisable() {
 }
 
 void UIBuildingsStatusHelper::RefreshView() {
-    const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
+    const std::optional<Building> building = UIWindowBuildingDetails::BuildingAround(*this);
     if (!building) return;
     activeBuilding = *building;
     const auto job = Game::IsBuildingOnTile(building->Tile);

@@ -1,5 +1,6 @@
 #include "city/buildings/UIModalStats.h"
 #include "alliances/AllianceDefinitions.h"
+#include "alliances/AllianceEvents.h"
 #include "bonuses/BonusEvents.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowBuildingDetails.h"
@@ -77,7 +78,7 @@ void UIBuildingTable::OnEnable() {
 }
 
 void UIBuildingTable::Show() {
-    const Building *building = UIWindowBuildingDetails::BuildingAround(*this);
+    const std::optional<Building> building = UIWindowBuildingDetails::BuildingAround(*this);
     if (!building || *building == shown_) return; // unchanged: keep the scroll position
     shown_ = *building;
     StatTable table = StatTable::OfBuilding(building->Type, building->Level);
@@ -89,26 +90,21 @@ void UIBuildingTable::Show() {
 
 void UIModalStats::OnEnable() {
     WhileActive(GameManager::OnRefreshCity.Subscribe([this] {
-        const Building *now = building_ ? GameManager::BuildingOn(building_->Tile) : nullptr;
+        const auto now = building_ ? UIWindowBuildingDetails::BuildingOn(building_->Tile) : std::nullopt;
         if (now && now->Type == building_->Type && now->Level != building_->Level)
             SetForBuildingStats(now->Type, now->Tile);
     }));
     KeepFresh(
         [this] {
-            if (const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_))
-                _table->Update(StatTable::OfLord(*commander, presetSlot_).rows);
-            else if (building_) // bonuses raise its capacity
-                _table->Update(StatTable::OfBuilding(building_->Type, building_->Level).rows);
-            else if (research_)
-                _table->Update(StatTable::OfResearch(research_).rows);
+            if (make_) _table->Update(make_().rows);
         },
-        GameManager::UpdateBonuses, GameManager::UpdateResearchTree);
+        GameManager::UpdateBonuses, GameManager::UpdateResearchTree, GameManager::OnRefreshAllianceResearch);
 }
 
-void UIModalStats::Show(const StatTable &table) {
+void UIModalStats::Show(std::function<StatTable()> make) {
+    make_ = std::move(make);
     building_.reset();
-    commanderId_ = 0;
-    research_ = 0;
+    const StatTable table = make_();
     _demolishButton->setVisible(false);
     _title->setText(table.title);
     _subject->setText(table.subject);
@@ -117,31 +113,39 @@ void UIModalStats::Show(const StatTable &table) {
 }
 
 void UIModalStats::SetForBuildingStats(int buildingType, int tile) {
-    const Building *building = GameManager::BuildingOn(tile);
+    const std::optional<Building> building = UIWindowBuildingDetails::BuildingOn(tile);
     const int level = building ? building->Level : 0;
-    Show(StatTable::OfBuilding(buildingType, level));
+    Show([=] { return StatTable::OfBuilding(buildingType, level); });
     building_ = {buildingType, level, tile};
     _demolishButton->Set(tile);
 }
 
 void UIModalStats::SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot) {
-    const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
-    if (!commander) return;
-    Show(StatTable::OfLord(*commander, presetSlot));
-    commanderId_ = commanderId;
-    presetSlot_ = presetSlot;
+    if (!Game::CommandersHandler.GetCommander(commanderId)) return;
+    Show([=] {
+        const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+        return commander ? StatTable::OfLord(*commander, presetSlot) : StatTable();
+    });
 }
 
 void UIModalStats::SetForResearchStats(int research) {
-    Show(StatTable::OfResearch(research));
-    research_ = research;
+    Show([=] { return StatTable::OfResearch(research); });
+}
+
+static AllianceResearch Latest(const AllianceResearch &research) {
+    const AllianceResearch *known = Game::AllianceResearchDefinitions.Find(static_cast<int>(research.Config.Type));
+    return known ? *known : research;
 }
 
 void UIModalStats::SetForAllianceResearch(const AllianceResearch &research) {
     const auto &levels = research.Config.Levels;
-    const bool hasExpertise =
-        std::any_of(levels.begin(), levels.end(), [](const auto &level) { return level->Expertise.has_value(); });
-    Show(hasExpertise ? StatTable::OfAllianceExpertise(research) : StatTable::OfAllianceResearch(research));
+    if (std::any_of(levels.begin(), levels.end(), [](const auto &level) { return level->Expertise.has_value(); }))
+        return SetForAllianceExpertise(research);
+    Show([=] { return StatTable::OfAllianceResearch(Latest(research)); });
+}
+
+void UIModalStats::SetForAllianceExpertise(const AllianceResearch &research) {
+    Show([=] { return StatTable::OfAllianceExpertise(Latest(research)); });
 }
 
 #include "moc_UIModalStats.cpp"

@@ -88,15 +88,13 @@ class UIModalStats : public SimpleTweenScreen {
     void SetForCommander(std::uint32_t commanderId, std::optional<int> presetSlot);
     void SetForResearchStats(int research);
     void SetForAllianceResearch(const AllianceResearch &research);
-    void SetForAllianceExpertise(const AllianceResearch &research) { Show(StatTable::OfAllianceExpertise(research)); }
+    void SetForAllianceExpertise(const AllianceResearch &research);
 
   protected:
     void OnEnable() override;
 
   private:
-    void Show(const StatTable &table);
+    void Show(std::function<StatTable()> make);
+    std::function<StatTable()> make_;  // the same table, with the news
     std::optional<Building> building_; // as shown; none for other tables
-    std::uint32_t commanderId_ = 0;    // 0 for other tables
-    std::optional<int> presetSlot_;
-    int research_ = 0; // 0 for other tables
 };

@@ -14,8 +14,9 @@ class UIWindowBuildingDetails : public SimpleTweenScreen {
     SCENE_REF(QQuickItem, _buildingHolder)
 
   public:
-    // The building whose window contains part; null on an empty tile or outside such a window.
-    static const Building *BuildingAround(const QQuickItem &part);
+    // The building on a tile, at level 0 while its first level is under construction; none on an empty tile.
+    static std::optional<Building> BuildingOn(int tile);
+    static std::optional<Building> BuildingAround(const QQuickItem &part); // the one whose window contains part
 
     void SetTile(int tile) { tile_ = tile; }
     Component *Content() { return panels_.Get(*_buildingHolder, PanelFile()); } // the panel of its building
