@@ -158,8 +158,9 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"an ally's rally", [this] { practice::StartAllysRally(server); }},
         {"no rallies", [this] { practice::EndRallies(server, 0); }},
         {"points for the alliance's store", [this] { practice::AddAlliancePoints(server, 3000, true); }},
-        {"a job's progress", [this] { practice::SpeedUpJob(server, "upgradeTimer", 0.1); }},
-        {"a finished construction", [this] { practice::SpeedUpJob(server, "upgradeTimer", 1); }},
+        {"a construction", [this] { BeginConstruction(); }},
+        {"a job's progress", [this] { server.Push("onRefreshUpgradeTimer", R"({"time_left":500,"real_time":900})"); }},
+        {"a finished construction", [this] { FinishConstruction(); }},
         {"trained troops", [this] { practice::CountAction(server, {"train", "infantry", 100}); }},
         {"a defeated monster", [this] { practice::CountAction(server, {"destroy", "monster", 1, 5}); }},
         {"a letter", [this] { practice::DeliverMessage(server, 1, "Ore", "Do you have some?"); }},
@@ -228,6 +229,24 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
                 finished.push_back({*tile, type, 1 + random() % Game::constructionMaxLevel});
         server.Push("onRefreshBuildings", std::string_view(ToText(json::value(finished))));
         server.Push("onRefreshBuildingsCapacities", {{"1", 100 + random() % 900}});
+    }
+    void BeginConstruction() { // of another level of a building that produces nothing, as nothing may grow by itself
+        const int type = BuildingsTypes::BARRACKS + static_cast<int>(random() % 5);
+        const auto tile = GameManager::GetBuildingTileId(type);
+        const Building *building = tile ? GameManager::BuildingOn(*tile) : nullptr;
+        if (!building || building->Level >= Game::constructionMaxLevel || server.jobs.contains("upgrade")) return;
+        const json::value job{{"tile_id", *tile},
+                              {"type_id", type},
+                              {"level", building->Level + 1},
+                              {"time_left", 900},
+                              {"real_time", 900}};
+        GameManager::SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(Node(job), 1));
+        server.world.player["upgradeTimer"] = job;
+        practice::UpdateConstruction(server, "upgradeTimer");
+    }
+    void FinishConstruction() {
+        BeginConstruction(); // unless one is running
+        server.FinishJob("upgrade");
     }
     void AskForHelp() {
         server.Push("onHelpRequest", {{"userId", 5000 + random() % 100},
