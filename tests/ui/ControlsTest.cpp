@@ -664,6 +664,25 @@ TEST_F(ControlsTest, PlayersCanScrollFromASlider) {
     EXPECT_GT(list->contentY(), 0);
 }
 
+TEST_F(ControlsTest, ASecondTapDoesNotMoveTheSliderThatTheFirstHasBroughtUp) {
+    auto *troops = Show<Button>("Button { width: 244; height: 40 }");
+    auto *slider = Show<Slider>("Slider { width: 244; visible: false }");
+    troops->SetButtonActions([&] {
+        troops->setVisible(false);
+        slider->setVisible(true);
+    });
+    Fingers fingers(window);
+    for (int tap = 0; tap < 2; ++tap) fingers.Tap({122, 20});
+    EXPECT_EQ(slider->value(), 0);
+    fingers.Press({122, 20});
+    fingers.Move({172, 20});
+    fingers.Release();
+    EXPECT_NEAR(slider->value(), 0.75, 0.01) << "drawn right after the tap";
+    time.Advance(1);
+    fingers.Tap({122, 20});
+    EXPECT_NEAR(slider->value(), 0.5, 0.01);
+}
+
 struct ListTest : ControlsTest {
     ScrollList *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Label { height: 36 } }");
 

@@ -1,4 +1,6 @@
 #include "ui/controls/Slider.h"
+#include "platform/FrameLoop.h"
+#include "ui/controls/Button.h"
 #include <private/qquickflickable_p.h>
 
 Slider::Slider(QQuickItem *parent) : ProgressBar(parent) { setSolid(true); }
@@ -34,11 +36,18 @@ bool Slider::IsInScrollingView() const {
     return false;
 }
 
+void Slider::itemChange(ItemChange change, const ItemChangeData &data) {
+    if (change == ItemVisibleHasChanged && data.boolValue) shown_ = FrameLoop::Now();
+    ProgressBar::itemChange(change, data);
+}
+
 // While it keeps the mouse, no view around it scrolls.
 void Slider::mousePressEvent(QMouseEvent *event) {
     pressedX_ = event->position().x();
     pressedAt_ = event->globalPosition();
-    setKeepMouseGrab(!IsInScrollingView());
+    // A second tap is meant for the button that has brought up this slider there.
+    ignoresTap_ = Button::AreSoon(FrameLoop::Now() - shown_, {}) && Button::WasTappedAt(event->scenePosition());
+    setKeepMouseGrab(!ignoresTap_ && !IsInScrollingView());
     if (keepMouseGrab()) MoveTo(pressedX_);
 }
 
@@ -53,7 +62,7 @@ void Slider::mouseMoveEvent(QMouseEvent *event) {
 void Slider::mouseReleaseEvent(QMouseEvent *event) {
     constexpr qreal still = 10;
     const bool isTap = (event->globalPosition() - pressedAt_).manhattanLength() < still;
-    if (!keepMouseGrab() && isTap) MoveTo(pressedX_);
+    if (!keepMouseGrab() && isTap && !ignoresTap_) MoveTo(pressedX_);
     setKeepMouseGrab(false);
 }
 

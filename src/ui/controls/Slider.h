@@ -36,6 +36,7 @@ class Slider : public ProgressBar {
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseUngrabEvent() override { setKeepMouseGrab(false); }
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
 
   private:
     bool IsInScrollingView() const;
@@ -45,6 +46,8 @@ class Slider : public ProgressBar {
     qreal maximum_ = 1;
     qreal step_ = 0;
     qreal value_ = 0;
+    double shown_ = 0; // when it became visible
+    bool ignoresTap_ = false;
     qreal pressedX_ = 0;
     QPointF pressedAt_; // on the display
 };
