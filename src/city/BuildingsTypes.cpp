@@ -12,7 +12,7 @@ namespace BuildingsTypes {
 namespace {
 
 bool CanTrain() { return !GameManager::isTrainingTroopsInProgress(); }
-bool CanResearch() { return !GameManager::isResearchInProgress(); }
+bool CanResearch() { return !GameManager::isResearchInProgress() && !GameManager::ResearchesMaxLevelReached(); }
 bool CanHeal() { return Game::Army.m_UserInjuredTroops.totalTroopsCount && !GameManager::isHealingTroopsInProgress(); }
 bool CanLiberate() {
     return Game::Army.UserImprisonedTroops.totalTroopsCount && !GameManager::isLiberatingTroopsInProgress();

@@ -275,6 +275,15 @@ TEST_F(TroopWindowsTest, PassesFreePrisoners) {
     time.Advance(1);
     EXPECT_EQ(camp->_troops->selection.Selected(), 0u) << "whatever else the player gets";
     Tap(camp->_troops->_selectAllButton);
+    const auto imprison = [this](int spearmen) {
+        server.Push("onRefreshTroopsImprisoned",
+                    {{"troops", {{"1", {{"1", spearmen}, {"2", 25}}}, {"2", {{"1", 12}}}}}});
+        time.Advance(1);
+    };
+    camp->_troops->selection.Change(1, 25); // as with its slider
+    imprison(50);
+    EXPECT_EQ(camp->_troops->selection.Entries().at(1).selected, 25u) << "chosen instead of others";
+    imprison(40);
     Tap(camp->_instantLiberateButton); // more than there are passes for
     EXPECT_TRUE(server.Received("city.cityHandler.startLiberate").empty());
     ScreenManager::Instance()->Hide();
