@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "alliances/AllianceCommands.h"
 #include "alliances/UIComponentUserDisplay.h"
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
@@ -19,6 +20,7 @@
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -92,6 +94,8 @@ TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
     Tap(details._eventView->_registerButton);
     time.Advance(1);
     Tap(members._registerActionButton);
+    EXPECT_EQ(Sent("city.allianceHandler.unregisterAllianceFromAvA"), "nothing") << "the player is asked first";
+    Tap(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton);
     EXPECT_EQ(Sent("city.allianceHandler.unregisterAllianceFromAvA"), R"({"allianceId":7})");
     time.Advance(1);
     EXPECT_FALSE(Game::AvAEvent->AllianceRegistered);
@@ -152,14 +156,21 @@ TEST_F(BattleWindowsTest, LeadersSeeWhatAnotherOneHasChosen) {
     const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
     json::object &battle = practice::BattleOf(server.world);
     battle["registered"] = json::array{Game::m_User->Id};
+    battle["allianceRegistered"] = true;
     server.Push("onRefreshRegisteredState", R"({"allianceRegistered":true})");
     time.Advance(1);
     EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
+    Tap(Rows<UIComponentUserDisplay>()[4]->_toggle); // one more, not sent yet
+    EXPECT_EQ(members._membersCount->text(), "Members: 2 / 12");
     battle["registered"].as_array().push_back(4712);
     server.Push("onRefreshTimeSlot", R"({"slot":1})");
+    StartRoutine([]() -> Routine<> { co_await GameManager::GetAllianceMembers(); }()); // by another window
     time.Advance(1);
-    EXPECT_EQ(members._membersCount->text(), "Members: 2 / 12");
+    EXPECT_EQ(members._membersCount->text(), "Members: 3 / 12");
     EXPECT_TRUE(TimeSlot(members, 1)._toggle->isOn());
+    Tap(members._updateMembersButton);
+    time.Advance(1);
+    EXPECT_EQ(battle["registered"].as_array().size(), 3u);
 }
 
 TEST_F(BattleWindowsTest, WhatALeaderHasNotSentIsForgottenWhenTheRegistrationEnds) {
@@ -182,6 +193,7 @@ TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
     const UIModalAvAEventDetails &details = Details();
     EXPECT_EQ(details._startsInTimer->text(), "Not in an alliance");
     EXPECT_FALSE(details._eventView->_registerButton->isVisible());
+    EXPECT_TRUE(details._rankings->isVisible()) << "the player's prize can still be claimed there";
     details._toggleGroup->choose(1);
     time.Advance(0.5);
     EXPECT_EQ(std::ranges::count_if(Rows<UIComponentAvAPrize>(),

@@ -18,6 +18,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -55,30 +56,39 @@ void UIModalAvAMembers::OnEnable() {
     _description->setText(
         lowestRank ? Texts::AvaEventRegisterDescription().replace("{ALLIANCE_MIN_RANK}", QString::number(lowestRank))
                    : Texts::AvaEventDescriptionRegistration());
-    WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) { Set(members); }));
+    // Other windows request this list, too, but without the fighters.
+    WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &list) { received_ = list; }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) {
         SelectTimeSlot(slot);
-        if (!_membersChanged) Load(); // whoever has sent the time may have changed the members, too
+        AskForMembers(); // whoever has sent the time may have changed the members, too
     }));
     Load();
     KeepFresh([this] { Show(); }, UpdateEventPoints, OnRefreshUser);
 }
 
+// Forgets what the player has chosen here.
 void UIModalAvAMembers::Load() {
-    _membersChanged = false;
+    ownChoices_.clear();
     _selectedSlot = Game::AvAEvent->AllianceSelectedSlot;
     isRegistered_ = Game::AvAEvent->AllianceRegistered;
+    AskForMembers();
+}
+
+void UIModalAvAMembers::AskForMembers() {
     _note->Ask(
         [] {
             const GameEvent *event = AvAGameEvent::ListEntry();
             return GameManager::GetAllianceMembers(0, event ? event->Id : 0);
         },
-        [this](Node) { return !_members.empty(); });
+        [this](Node) {
+            Set(std::exchange(received_, {}));
+            return !_members.empty();
+        });
 }
 
-// Any window may request the list. Once the player has made changes here, a new one is ignored, to keep them.
+// Keeps the player's changes, and takes over those of other leaders.
 void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
-    if (members.empty() || _membersChanged || !GameManager::AreMembersOf(0, members)) return;
+    if (members.empty() || !GameManager::AreMembersOf(0, members)) return;
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Rank);
     std::ranges::stable_sort(members, std::greater(), &AllianceMember::Value);
     _members = std::move(members);
@@ -86,7 +96,9 @@ void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
     Game::RegisteredUsers.clear();
     Game::MembersPower = 0;
     for (const AllianceMember &member : _members) {
-        if (member.AvARegistered) Game::AddRegisteredMember(member.UserId, member.Value);
+        const auto choice = ownChoices_.find(member.UserId);
+        if (choice == ownChoices_.end() ? member.AvARegistered : choice->second)
+            Game::AddRegisteredMember(member.UserId, member.Value);
         for (const std::uint32_t slot : member.AvASelectedSlots) ++_membersAvailableCountBySlot[slot];
     }
     Show();
@@ -94,9 +106,9 @@ void UIModalAvAMembers::Set(std::vector<AllianceMember> members) {
 
 void UIModalAvAMembers::Show() {
     const GameEvent *event = AvAGameEvent::ListEntry();
-    if (!event || event->IsClaimOver()) return Close();
+    if (!event || event->IsClaimOver() || !Game::m_User->IsInAlliance()) return Close();
     if (isRegistered_ != Game::AvAEvent->AllianceRegistered) Load(); // another leader has chosen the members
-    if (!CanChoose() && (_membersChanged || _selectedSlot != Game::AvAEvent->AllianceSelectedSlot)) {
+    if (!CanChoose() && (!ownChoices_.empty() || _selectedSlot != Game::AvAEvent->AllianceSelectedSlot)) {
         Load(); // it is too late to send what was chosen here
         if (!_members.empty()) return Set(_members);
     }
@@ -128,7 +140,10 @@ void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
         return UINotification::ShowFailure(Texts::AvaTooManyMembersErrorTitle(), Texts::AvaTooManyMembersErrorText());
     else
         Game::RegisterUserToAvA(member.UserId, member.Value);
-    _membersChanged = true;
+    if (isChosen == member.AvARegistered)
+        ownChoices_.erase(member.UserId);
+    else
+        ownChoices_[member.UserId] = isChosen;
     SetMembersInfo();
     _scrollRect->Refresh();
 }
@@ -140,7 +155,7 @@ void UIModalAvAMembers::SetMembersInfo() {
                            + Utils::FormatOutOf(Game::RegisteredUsers.size(), battle.RequirementMaxMembers));
     _totalPower->setText(Texts::Power() + ": " + Utils::FormatNumber(Game::MembersPower));
     _updateMembersButton->setVisible(battle.AllianceRegistered && CanChoose());
-    _updateMembersButton->setEnabled(_membersChanged || _selectedSlot != battle.AllianceSelectedSlot);
+    _updateMembersButton->setEnabled(!ownChoices_.empty() || _selectedSlot != battle.AllianceSelectedSlot);
     _updateMembersButton->setDimmed(!isAnybodyChosen);
     SetRegisterButton();
 }
@@ -177,7 +192,7 @@ void UIModalAvAMembers::SetRegisterButton() {
     _registerActionButton->setDimmed(!isRegistered && Game::RegisteredUsers.empty());
     _registerActionButton->SetButtonActions(
         [this, isRegistered] {
-            if (isRegistered) return Withdraw();
+            if (isRegistered) return ConfirmWithdrawal();
             ::StartRoutine(ISend(Game::RegisterToAvA(_selectedSlot, Game::m_User->AllianceId), _registerActionButton));
         },
         ShowNobodyChosen);
@@ -189,6 +204,15 @@ Routine<> UIModalAvAMembers::ISend(Routine<bool> command, QPointer<Button> butto
     const OpenScreens own;
     const Waiting waiting(button);
     if (co_await std::move(command) && alive) own.Close(*this);
+}
+
+// The button may have offered to register until another leader did so, just before the tap. Therefore it asks.
+void UIModalAvAMembers::ConfirmWithdrawal() {
+    if (!IsRegistrationOpen()) return Withdraw(); // says that it is too late
+    UIWindowGeneralPopup::Confirm(Texts::AvaEventRegisterUnregisterButton(), Texts::AvaEventWithdrawConfirmationText(),
+                                  [this] {
+                                      if (Game::AvAEvent && Game::AvAEvent->AllianceRegistered) Withdraw();
+                                  });
 }
 
 // The registration may have ended while the window was open.
@@ -206,7 +230,7 @@ void UIModalAvAMembers::Update() {
         ShowNotCompleted();
         return Show();
     }
-    ::StartRoutine(ISend(_membersChanged ? Game::RegisterToAvA(_selectedSlot, 0) : Game::SetAvATimeSlot(_selectedSlot),
+    ::StartRoutine(ISend(!ownChoices_.empty() ? Game::RegisterToAvA(_selectedSlot, 0) : Game::SetAvATimeSlot(_selectedSlot),
                          _updateMembersButton));
 }
 

@@ -33,6 +33,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
 
   private:
     void Load();
+    void AskForMembers();
     void Show();
     void SetTimeSlots();
     void SetMembersInfo();
@@ -40,12 +41,14 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     UserDisplayData Describe(const AllianceMember &member, int place);
     void Choose(const AllianceMember &member, bool isChosen);
     void SelectTimeSlot(std::uint32_t slot);
+    void ConfirmWithdrawal();
     void Withdraw();
     void Update();
     Routine<> ISend(Routine<bool> command, QPointer<Button> button);
 
-    std::vector<AllianceMember> _members;
+    std::vector<AllianceMember> _members, received_;
     std::map<std::uint32_t, int> _membersAvailableCountBySlot;
     std::uint32_t _selectedSlot = 0;
-    bool _membersChanged = false, isRegistered_ = false;
+    std::map<int, bool> ownChoices_; // by user id; whom the player has added or removed, but not sent yet
+    bool isRegistered_ = false;
 };
