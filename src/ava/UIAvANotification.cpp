@@ -1,4 +1,5 @@
 #include "ava/UIAvANotification.h"
+#include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "localization/Format.h"
@@ -33,7 +34,10 @@ void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString
 
 void UIAvANotification::ScheduleNotification(double seconds) {
     if (UIAvANotification *self = Instance())
-        self->ending_ = FrameLoop::After(seconds, [] { ShowOneLine(ScriptLocalization::AvaEndingNotification(), 3); });
+        self->ending_ = FrameLoop::After(seconds, [] {
+            const bool isFighting = Game::AvAEvent && Game::AvAEvent->AllianceMatched;
+            if (isFighting) ShowOneLine(ScriptLocalization::AvaEndingNotification(), 3);
+        });
 }
 
 void UIAvANotification::Queue(Banner banner) {
