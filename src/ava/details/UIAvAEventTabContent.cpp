@@ -83,10 +83,16 @@ void UIAvAEventTabContent::OnEnable() {
     KeepFresh([this] { _battleFieldButton->setLoading(false); }, OnUpdateAvABattlefieldButton);
 }
 
+// Not yet while the event is only announced.
+static bool IsRegistrationOpen() {
+    const GameEvent *event = AvAGameEvent::ListEntry();
+    return event && event->State() != GameEvent::EventState::Announced
+           && Game::AvAEvent->CurrentStage() == Stage::Registration;
+}
+
 void UIAvAEventTabContent::Refresh() {
     if (!Game::AvAEvent) return;
-    _availabilitySelector->setVisible(Game::m_User->IsInAlliance()
-                                      && Game::AvAEvent->CurrentStage() == Stage::Registration);
+    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && IsRegistrationOpen());
     SetBuildings();
     SetRegisterButton();
     SetBattlefieldButton();
@@ -111,7 +117,7 @@ void UIAvAEventTabContent::SetBuildings() {
 void UIAvAEventTabContent::SetRegisterButton() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     _registerButton->setVisible(Game::m_User->IsInAlliance()
-                                && (battle.CurrentStage() == Stage::Registration || battle.AllianceRegistered));
+                                && (IsRegistrationOpen() || battle.AllianceRegistered));
     const bool registers = Game::m_User->AllianceRank >= 4 && !battle.AllianceRegistered;
     _registerButton->setText(registers ? Texts::AvaEventRegister() : Texts::Members());
     _registerButton->setKind(registers ? Button::Green : Button::Plain);

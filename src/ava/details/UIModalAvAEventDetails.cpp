@@ -5,6 +5,7 @@
 #include "core/utils/Enums.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -48,11 +49,18 @@ void UIModalAvAEventDetails::Refresh() {
     if (!Game::AvAEvent || !event || event->IsClaimOver()) return Close();
     const AvAGameEvent &battle = *Game::AvAEvent;
     const Stage stage = battle.CurrentStage();
-    _description->setText(battle.CanSeeTimer(stage)
+    const bool isAnnounced = event->State() == GameEvent::EventState::Announced;
+    _description->setText(battle.CanSeeTimer(stage) && !isAnnounced
                               ? Localization::Text("AvaEventDescription" + Extensions::NameOf(stage))
                               : Texts::AvaEventDescription());
     SetStatus(stage);
-    _leaderboardNotificationDot->ToggleVisibility(event->HasLeaderboardPrize(), {}, true);
+    if (isAnnounced)
+        _startsInTimer->CountTo(event->StartDate, {}, [](int seconds) {
+            return Label::Marked(Texts::StartsIn() + " <b>" + Utils::FormatTime(seconds) + "</b>");
+        });
+    const bool hasPrize = event->HasLeaderboardPrize();
+    _leaderboardNotificationDot->ToggleVisibility(hasPrize, {}, true);
+    _rankings->setVisible(battle.CanSeeActiveBattleStats(stage) || hasPrize); // also after leaving the alliance
     _toggleGroup->SetBadge(1, battle.GetClaimableRewardsCount());
 }
 
@@ -60,7 +68,6 @@ void UIModalAvAEventDetails::SetStatus(Stage stage) {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const bool isOver = battle.StageEnd(stage) < Game::ServerNow();
     const bool isFought = battle.CanSeeActiveBattleStats(stage);
-    _rankings->setVisible(isFought);
     _avaStatus->setVisible(isFought && !isOver);
     _avaAnnouncedStatus->setVisible(!isFought && !isOver);
     const bool isWaiting = battle.CanSeeTimer(stage);

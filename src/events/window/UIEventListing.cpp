@@ -85,7 +85,7 @@ void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNe
     _timeLeft->setTone(state == State::Announced ? Label::LightReady : Label::Light);
     if (state != State::Finished && isAdvert) return _timeLeft->Stop({});
     if (state == State::Active && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
-    if (event.Is(EventType::AvA) && SetBattleTimes(*_timeLeft, onNewState)) return;
+    if (event.Is(EventType::AvA) && state != State::Announced && SetBattleTimes(*_timeLeft, onNewState)) return;
     if (state == State::Finished && (!HasClaimTime(event) || event.ClaimByDate == DateTime()))
         return _timeLeft->Stop(Texts::EventFinishedState());
     if (state == State::Finished)
