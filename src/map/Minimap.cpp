@@ -56,11 +56,10 @@ Routine<Response> GetMinimapWonders(int kingdomId) {
 
 Routine<Response> GetMiniMapBuildings(int kingdomId) {
     auto &list = Game::MiniMapBuildings;
-    list.clear();
     const Response response = co_await RequestManager::GetMinimapBuildings(kingdomId);
     if (!response.IsOk()) co_return response;
     const Node buildings = response.Message()["battlefieldBuildings"];
-    list.clear(); // another call may have filled it meanwhile
+    list.clear();
     Append(list, buildings["gatherings"], BuildingType::Gathering);
     Append(list, buildings["resources"], BuildingType::Resource);
     Append(list, buildings["wonders"], BuildingType::Wonder);
