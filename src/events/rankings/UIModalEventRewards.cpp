@@ -67,7 +67,7 @@ std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event,
 
 void UIModalEventRewards::OnEnable() {
     const auto refresh = [this] {
-        if (_claimButton->isVisible()) ShowEvent();
+        if (event_) ShowEvent(); // also while another screen hides this one
     };
     for (Event<> *news : {&GameManager::OnClaimedGameEventRewardsAction, &GameManager::UpdateEventPoints})
         WhileActive(news->Subscribe(refresh));
@@ -99,6 +99,7 @@ void UIModalEventRewards::ShowEvent() {
 }
 
 void UIModalEventRewards::SetAsReferral() {
+    event_ = 0;
     _title->setText(Texts::ReferralRewards());
     _information->setText(Texts::RewardsText());
     _claimButton->setVisible(false);
