@@ -125,6 +125,20 @@ TEST_F(BattleWindowsTest, TheDetailsExplainTheStage) {
     }
 }
 
+TEST_F(BattleWindowsTest, NobodyRegistersBeforeTheEventStarts) {
+    EnterGame();
+    json::object battle = practice::BattleOf(server.world);
+    battle["startAt"] = practice::ServerTime(3600);
+    server.Push("onRefreshEvents", ToText(json::array{battle}));
+    time.Advance(1);
+    const UIModalAvAEventDetails &details = Details();
+    EXPECT_TRUE(details._startsInTimer->text().startsWith("Starts in")) << details._startsInTimer->text().toStdString();
+    EXPECT_FALSE(details._eventView->_registerButton->isVisible());
+    PassHours(3600);
+    EXPECT_TRUE(details._startsInTimer->text().startsWith("Registration ends in"));
+    EXPECT_TRUE(details._eventView->_registerButton->isVisible());
+}
+
 // The news comes a moment after the end of the stage.
 TEST_F(BattleWindowsTest, TheCardInTheListAwaitsTheServersDecisions) {
     json::array events;
