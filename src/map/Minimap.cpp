@@ -57,9 +57,9 @@ Routine<Response> GetMinimapWonders(int kingdomId) {
 Routine<Response> GetMiniMapBuildings(int kingdomId) {
     auto &list = Game::MiniMapBuildings;
     const Response response = co_await RequestManager::GetMinimapBuildings(kingdomId);
+    list.clear();
     if (!response.IsOk()) co_return response;
     const Node buildings = response.Message()["battlefieldBuildings"];
-    list.clear();
     Append(list, buildings["gatherings"], BuildingType::Gathering);
     Append(list, buildings["resources"], BuildingType::Resource);
     Append(list, buildings["wonders"], BuildingType::Wonder);
