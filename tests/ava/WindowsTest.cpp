@@ -182,6 +182,10 @@ TEST_F(BattleWindowsTest, LeadersSeeWhatAnotherOneHasChosen) {
     time.Advance(1);
     EXPECT_EQ(members._membersCount->text(), "Members: 3 / 12");
     EXPECT_TRUE(TimeSlot(members, 1)._toggle->isOn());
+    Tap(TimeSlot(members, 2)._toggle);
+    server.Push("onRefreshTimeSlot", R"({"slot":1})"); // the same as before
+    time.Advance(1);
+    EXPECT_TRUE(TimeSlot(members, 2)._toggle->isOn());
     Tap(members._updateMembersButton);
     time.Advance(1);
     EXPECT_EQ(battle["registered"].as_array().size(), 3u);

@@ -59,8 +59,9 @@ void UIModalAvAMembers::OnEnable() {
     // Other windows request this list, too, but without the fighters.
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &list) { received_ = list; }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) {
-        SelectTimeSlot(slot);
-        AskForMembers(); // whoever has sent the time may have changed the members, too
+        // It comes with each change of the members, too, and then mustn't undo the player's choice.
+        if (std::exchange(alliancesSlot_, slot) != slot) SelectTimeSlot(slot);
+        AskForMembers();
     }));
     Load();
     KeepFresh([this] { Show(); }, UpdateEventPoints, OnRefreshUser);
@@ -69,7 +70,7 @@ void UIModalAvAMembers::OnEnable() {
 // Forgets what the player has chosen here.
 void UIModalAvAMembers::Load() {
     ownChoices_.clear();
-    _selectedSlot = Game::AvAEvent->AllianceSelectedSlot;
+    _selectedSlot = alliancesSlot_ = Game::AvAEvent->AllianceSelectedSlot;
     isRegistered_ = Game::AvAEvent->AllianceRegistered;
     AskForMembers();
 }

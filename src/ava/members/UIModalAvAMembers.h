@@ -48,7 +48,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
 
     std::vector<AllianceMember> _members, received_;
     std::map<std::uint32_t, int> _membersAvailableCountBySlot;
-    std::uint32_t _selectedSlot = 0;
+    std::uint32_t _selectedSlot = 0, alliancesSlot_ = 0; // chosen here; known to the servers
     std::map<int, bool> ownChoices_; // by user id; whom the player has added or removed, but not sent yet
     bool isRegistered_ = false;
 };
