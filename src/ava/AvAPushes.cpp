@@ -127,6 +127,7 @@ void OnBattleEnd(AvAGameEvent &battle, Node data) {
 void OnContestBuildings(AvAGameEvent &, Node data) {
     QStringList names;
     for (const json::value &type : data.Elements()) names.append(Game::GetWonderName(ConvertJson::ToInt32(type)));
+    names.removeDuplicates(); // there are two blockhouses
     UIAvANotification::ShowWithInfo(ScriptLocalization::AvaBuildingsContestedNotification(),
                                     names.join(ScriptLocalization::ListSeparator()), 3);
 }
