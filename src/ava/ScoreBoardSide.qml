@@ -55,9 +55,12 @@ UIComponentAvAParticipant {
     }
     Title {
         id: points
+        x: side.isOwn ? 0 : side.width - width
         y: 16
-        width: side.width
+        width: side.width - gain.implicitWidth - 8
         height: 26
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 12
         tone: Label.Light
         edged: true
         horizontalAlignment: side.towardsEdge
@@ -77,9 +80,9 @@ UIComponentAvAParticipant {
     }
     Label {
         id: gain
-        x: side.isOwn ? points.implicitWidth + 8 : 0
+        x: side.isOwn ? side.width - width : 0
         y: 20
-        width: side.width - points.implicitWidth - 8
+        width: side.width - Math.min(points.width, points.implicitWidth) - 8
         height: 20
         tone: Label.SoftLight
         font.pixelSize: 12
