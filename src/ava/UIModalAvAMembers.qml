@@ -40,6 +40,7 @@ UIModalAvAMembers {
             Card {
                 width: parent.width
                 height: times.height + 44
+                visible: slots.count > 0
 
                 Title {
                     x: 14

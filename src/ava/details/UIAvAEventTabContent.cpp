@@ -92,7 +92,8 @@ static bool IsRegistrationOpen() {
 
 void UIAvAEventTabContent::Refresh() {
     if (!Game::AvAEvent) return;
-    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && IsRegistrationOpen());
+    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && !Game::AvAEvent->Slots.empty()
+                                      && IsRegistrationOpen());
     SetBuildings();
     SetRegisterButton();
     SetBattlefieldButton();
@@ -116,8 +117,7 @@ void UIAvAEventTabContent::SetBuildings() {
 
 void UIAvAEventTabContent::SetRegisterButton() {
     const AvAGameEvent &battle = *Game::AvAEvent;
-    _registerButton->setVisible(Game::m_User->IsInAlliance()
-                                && (IsRegistrationOpen() || battle.AllianceRegistered));
+    _registerButton->setVisible(Game::m_User->IsInAlliance() && (IsRegistrationOpen() || battle.AllianceRegistered));
     const bool registers = Game::m_User->AllianceRank >= 4 && !battle.AllianceRegistered;
     _registerButton->setText(registers ? Texts::AvaEventRegister() : Texts::Members());
     _registerButton->setKind(registers ? Button::Green : Button::Plain);

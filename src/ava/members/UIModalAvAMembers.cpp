@@ -27,6 +27,13 @@ static const ScreenAsset asset("Modal - AvA Members", "Client/Ava/UIModalAvAMemb
 static bool IsRegistrationOpen() { return Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Registration; }
 static bool IsLeader() { return Game::m_User->AllianceRank >= Alliance::officerRank; }
 static bool CanChoose() { return IsLeader() && IsRegistrationOpen(); }
+// "8 / 12", or only "8" if alliances may send as many members as they like.
+static QString OutOfMost(std::size_t members) {
+    const std::uint32_t most = Game::AvAEvent->RequirementMaxMembers;
+    return most ? Utils::FormatOutOf(members, most) : Utils::FormatNumber(members);
+}
+// Leaders see the time that they are about to choose, others only the one that has been chosen.
+static bool HasTime() { return !Game::AvAEvent->Slots.empty() && (Game::AvAEvent->AllianceRegistered || CanChoose()); }
 static bool IsChosen(const AllianceMember &member) {
     return std::ranges::count(Game::RegisteredUsers, member.UserId) > 0;
 }
@@ -125,9 +132,9 @@ void UIModalAvAMembers::Show() {
 
 UserDisplayData UIModalAvAMembers::Describe(const AllianceMember &member, int place) {
     UserDisplayData row = UserDisplayData::Player(member, place);
-    const bool hasTime = std::ranges::count(member.AvASelectedSlots, _selectedSlot) > 0;
-    row.Note = hasTime ? Texts::AvATimeSlotAvailable() : Texts::AvATimeSlotNotAvailable();
-    row.NoteTone = hasTime ? Label::Ready : Label::Missing;
+    const bool isFree = std::ranges::count(member.AvASelectedSlots, _selectedSlot) > 0;
+    if (HasTime()) row.Note = isFree ? Texts::AvATimeSlotAvailable() : Texts::AvATimeSlotNotAvailable();
+    row.NoteTone = isFree ? Label::Ready : Label::Missing;
     row.IsOnline = member.IsOnline;
     row.Registration = UserDisplayData::Switch{IsChosen(member), CanChoose(),
                                                [this, member](bool isChosen) { Choose(member, isChosen); }};
@@ -137,7 +144,8 @@ UserDisplayData UIModalAvAMembers::Describe(const AllianceMember &member, int pl
 void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
     if (!isChosen)
         Game::UnRegisterUserFromAva(member.UserId, member.Value);
-    else if (std::cmp_greater_equal(Game::RegisteredUsers.size(), Game::AvAEvent->RequirementMaxMembers))
+    else if (const std::uint32_t most = Game::AvAEvent->RequirementMaxMembers;
+             most && Game::RegisteredUsers.size() >= most)
         return UINotification::ShowFailure(Texts::AvaTooManyMembersErrorTitle(), Texts::AvaTooManyMembersErrorText());
     else
         Game::RegisterUserToAvA(member.UserId, member.Value);
@@ -152,8 +160,7 @@ void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
 void UIModalAvAMembers::SetMembersInfo() {
     const AvAGameEvent &battle = *Game::AvAEvent;
     const bool isAnybodyChosen = !Game::RegisteredUsers.empty();
-    _membersCount->setText(Texts::Members() + ": "
-                           + Utils::FormatOutOf(Game::RegisteredUsers.size(), battle.RequirementMaxMembers));
+    _membersCount->setText(Texts::Members() + ": " + OutOfMost(Game::RegisteredUsers.size()));
     _totalPower->setText(Texts::Power() + ": " + Utils::FormatNumber(Game::MembersPower));
     _updateMembersButton->setVisible(battle.AllianceRegistered && CanChoose());
     _updateMembersButton->setEnabled(!ownChoices_.empty() || _selectedSlot != battle.AllianceSelectedSlot);
@@ -168,10 +175,9 @@ void UIModalAvAMembers::SetTimeSlots() {
         if (!Game::AvAEvent || std::cmp_greater_equal(i, Game::AvAEvent->Slots.size())) return;
         const auto slot = static_cast<std::uint32_t>(i);
         const auto count = _membersAvailableCountBySlot.find(slot);
-        const int available = count == _membersAvailableCountBySlot.end() ? 0 : count->second;
-        row.Set(Game::AvAEvent->Slots[slot],
-                QString("%1 %2 / %3").arg(Texts::Available()).arg(available).arg(Game::AvAEvent->RequirementMaxMembers),
-                slot == _selectedSlot, CanChoose(), [this, slot] { SelectTimeSlot(slot); });
+        const std::size_t available = count == _membersAvailableCountBySlot.end() ? 0 : count->second;
+        row.Set(Game::AvAEvent->Slots[slot], Texts::Available() + " " + OutOfMost(available),
+                HasTime() && slot == _selectedSlot, CanChoose(), [this, slot] { SelectTimeSlot(slot); });
     });
 }
 
@@ -231,8 +237,9 @@ void UIModalAvAMembers::Update() {
         ShowNotCompleted();
         return Show();
     }
-    ::StartRoutine(ISend(!ownChoices_.empty() ? Game::RegisterToAvA(_selectedSlot, 0) : Game::SetAvATimeSlot(_selectedSlot),
-                         _updateMembersButton));
+    ::StartRoutine(
+        ISend(!ownChoices_.empty() ? Game::RegisterToAvA(_selectedSlot, 0) : Game::SetAvATimeSlot(_selectedSlot),
+              _updateMembersButton));
 }
 
 #include "moc_UIModalAvAMembers.cpp"

@@ -47,7 +47,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     Routine<> ISend(Routine<bool> command, QPointer<Button> button);
 
     std::vector<AllianceMember> _members, received_;
-    std::map<std::uint32_t, int> _membersAvailableCountBySlot;
+    std::map<std::uint32_t, std::size_t> _membersAvailableCountBySlot;
     std::uint32_t _selectedSlot = 0, alliancesSlot_ = 0; // chosen here; known to the servers
     std::map<int, bool> ownChoices_; // by user id; whom the player has added or removed, but not sent yet
     bool isRegistered_ = false;
