@@ -9,7 +9,6 @@
 #include "map/MapFields.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
-#include "platform/FrameLoop.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
@@ -21,7 +20,8 @@ void BuildingCacheResource::Read(Node json) {
     MapCacheResource::Read(json);
     const MapFields fields(json);
     AllianceName.clear();
-    fields("allianceId", AllianceID)("allianceName", AllianceName)("watchtowerLevel", WatchtowerLevel)(
+    Fields{json}("allianceId", AllianceID); // null if the owner has left the alliance
+    fields("allianceName", AllianceName)("watchtowerLevel", WatchtowerLevel)(
         "allianceCountryCode", AllianceCountryCode)("countryCode", CountryCode);
     if (const Node acronym = fields["allianceAcronym"])
         AllianceAcronym = ConvertJson::ToString(acronym);
@@ -51,8 +51,9 @@ void WonderCacheResource::Read(Node json) {
     BuildingCacheResource::Read(json);
     const MapFields fields(json);
     QString status;
-    fields("status", status)("kingId", KingId)("name", KingName)("avatarId", AvatarId)("kingX", KingX)("kingY", KingY)(
-        "kingK", KingK)("type", TypeId);
+    Fields{json}("kingId", KingId); // null if nobody holds it any more
+    fields("status", status)("name", KingName)("avatarId", AvatarId)("kingX", KingX)("kingY", KingY)("kingK", KingK)(
+        "type", TypeId);
     if (!KingId && !fields["name"]) KingName.clear(); // the last king has lost it
     Status = Extensions::ToEnum(Utils::UppercaseFirst(status), Status);
     if (const Node date = fields["expireAt"]; !date)
@@ -147,17 +148,17 @@ void GatheringCacheResource::Read(Node json) {
     const MapFields fields(json);
     const int last = OwnerID;
     fields("userId", OwnerID);
-    if (OwnerID != last) UserAllianceId = 0; // players who have never been in an alliance have null
+    if (OwnerID != last) UserAllianceId = 0;
+    Fields{json}("userAllianceId", UserAllianceId); // null without an alliance
     fields("gatheringSpeed", Speed)("resourceType", MapResourceId)("resourceLevel", Level)("userName", OwnerName)(
-        "amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceId", UserAllianceId)(
-        "userAllianceAcronym", UserAllianceAcronym)("troops", Troops)("watchtowerLevel", WatchtowerLevel)(
-        "expireAt", ExpireAt)("monumentId", MonumentId);
+        "amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceAcronym", UserAllianceAcronym)(
+        "troops", Troops)("watchtowerLevel", WatchtowerLevel)("expireAt", ExpireAt)("monumentId", MonumentId);
     if (!UserAllianceId) UserAllianceAcronym.clear(); // the last gatherer may have had one
     if (fields["items"].IsArray()) fields("items", Items);
     OutpostRuins.reset();
     ReadOutpostRuins(fields["player"]);
     StartTime =
-        fields["startedAt"] ? Utils::FromUnixTime(ConvertJson::ToInt64(fields["startedAt"])) : FrameLoop::UtcNow();
+        fields["startedAt"] ? Utils::FromUnixTime(ConvertJson::ToInt64(fields["startedAt"])) : Game::ServerNow();
 }
 
 void MonsterCacheResource::Read(Node json) {

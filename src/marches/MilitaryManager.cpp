@@ -6,6 +6,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
 #include "map/MapCommands.h"
 #include "map/MapDoors.h"
@@ -69,7 +70,11 @@ void ShowAttackWindow(Type type, const WorldTile &target) {
 }
 
 void StartScout(const WorldTile &target) {
-    if (March::CheckAllowed(Type::Scout, target)) AskForShield([target] { MapDoors::OpenScouting(target); });
+    if (!March::CheckAllowed(Type::Scout, target)) return;
+    AskForShield([tile = target]() mutable {
+        tile.UpdateFrom(CellSubscriptionManager::GridToCell(tile.Coordinates)); // it may have changed meanwhile
+        if (March::CheckTarget(Type::Scout, tile)) MapDoors::OpenScouting(tile);
+    });
 }
 
 void ShowRallyWindow(const WorldTile &target) {

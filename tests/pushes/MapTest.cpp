@@ -71,6 +71,10 @@ TEST_F(MapPushTest, EveryKindOfObjectIsKeptAndRefreshed) {
         refresh(R"({"castle":{"x":6160,"y":42,"allianceId":0,"castleState":"fire"}})", castle,
                 "9 Kim 8  1200 0 1 0  0"),
         refresh(R"({"castle":{"x":6160,"y":42,"castleState":null}})", castle, "9 Kim 8  1200 0 0 0  0"),
+        refresh(R"({"castle":{"x":6160,"y":42,"allianceId":7,"allianceAcronym":"ABC"}})", castle,
+                "9 Kim 8 ABC 1200 0 0 0  0"),
+        refresh(R"({"castle":{"x":6160,"y":42,"allianceId":null,"allianceAcronym":null}})", castle,
+                "9 Kim 8  1200 0 0 0  0"),
         refresh(R"({"wonder":{"x":6160,"y":42,"type":22,"status":"contested","expireAt":"2030-01-01T00:00:00.000Z"}})",
                 wonder, "22 1 1 Nobody holds the Crystal Spring"),
         refresh(
