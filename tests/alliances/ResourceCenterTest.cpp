@@ -125,6 +125,10 @@ TEST_F(ResourceCenterTest, TheListFollowsTheOtherMembers) {
     server.FinishJob("gatherer 1");
     time.Advance(2);
     EXPECT_EQ(window->_membersCount->_amount->text(), "2");
+
+    practice::ClearTile(server, "resourceCenters", center);
+    time.Advance(1);
+    EXPECT_EQ(window->_expiration->text(), ScriptLocalization::ExpiredAllianceGift()) << "empty before its time";
 }
 
 } // namespace

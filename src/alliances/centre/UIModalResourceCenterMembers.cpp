@@ -59,7 +59,9 @@ void UIModalResourceCenterMembers::OnEnable() {
         return ShowTryAgainLater();
     }
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
-        if (tile_->UpdateFrom(cell)) _note->AskAgainSoon(); // others come and go
+        if (!tile_->UpdateFrom(cell)) return;
+        ShowExpiration();
+        _note->AskAgainSoon(); // others come and go
     }));
     WhileActive(GameManager::UpdateActiveMarchesViews.Subscribe([this] { _note->AskAgainSoon(); })); // the player's own
     _title->setText(tile_->GetTileDisplayLocalizedNameString().replace("{RESOURCE_BUILDING_NAME}",
@@ -68,15 +70,7 @@ void UIModalResourceCenterMembers::OnEnable() {
     _icon->setSprite(center->GetMapSpriteName());
     _quantity->SetName(Texts::ResourcePointReserves());
     _membersCount->SetName(Texts::Members());
-    const auto showEnd = [this] {
-        _expiration->Stop(Texts::ExpiredAllianceGift());
-        SetButton();
-    };
-    if (IsOver(*center))
-        showEnd();
-    else
-        _expiration->CountTo(Utils::FromUnixTime(center->ExpireAt), showEnd,
-                             [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
+    ShowExpiration();
     timer_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
     _note->Ask(RequestManager::GetAllianceGatherings, [this](Node message) {
         std::vector<ResourceCenterMember> members;
@@ -86,6 +80,18 @@ void UIModalResourceCenterMembers::OnEnable() {
         SetButton();
         return !members_.empty();
     });
+}
+
+// A centre that runs empty closes before its time.
+void UIModalResourceCenterMembers::ShowExpiration() {
+    const auto showEnd = [this] {
+        _expiration->Stop(Texts::ExpiredAllianceGift());
+        SetButton();
+    };
+    const auto *center = tile_->As<ResourceCenterCacheResource>();
+    if (!center || IsOver(*center)) return showEnd();
+    _expiration->CountTo(Utils::FromUnixTime(center->ExpireAt), showEnd,
+                         [](int seconds) { return Texts::ExpiresIn() + ": " + Utils::FormatTime(seconds); });
 }
 
 void UIModalResourceCenterMembers::ShowMembers(std::vector<ResourceCenterMember> members) {

@@ -34,6 +34,7 @@ class UIModalResourceCenterMembers : public SimpleTweenScreen {
     void OnDisable() override { timer_.Stop(); }
 
   private:
+    void ShowExpiration();
     void ShowMembers(std::vector<ResourceCenterMember> members);
     void ShowMember(class UIComponentUserDisplay &row, const ResourceCenterMember &member, int place) const;
     void SetButton();
