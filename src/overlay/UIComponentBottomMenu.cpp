@@ -104,9 +104,12 @@ void UIComponentBottomMenu::UpdateVisual() {
     const std::size_t rallies = Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
                                     ? Game::Marches.OffensiveRallies.size() + Game::Marches.DefensiveRallies.size()
                                     : 0;
+    // Only officers see the applications.
+    const std::size_t applications =
+        Game::m_User->AllianceRank >= Alliance::officerRank ? Game::OwnAlliance.AllianceApplications.size() : 0;
     _menuButton5Notification->ToggleVisibility(
-        static_cast<int>(rallies + Game::OwnAlliance.AllianceApplications.size() + Game::AllianceHelpRequests.size())
-        + static_cast<int>(available) + Game::OwnAlliance.AllianceResearchDonated.ChanceAmount());
+        static_cast<int>(rallies + applications + Game::AllianceHelpRequests.size()) + static_cast<int>(available)
+        + Game::OwnAlliance.AllianceResearchDonated.ChanceAmount());
 }
 
 #include "moc_UIComponentBottomMenu.cpp"

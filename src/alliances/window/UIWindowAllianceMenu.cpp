@@ -53,7 +53,9 @@ std::int64_t OffensiveRallies() { return CountOf(Game::Marches.OffensiveRallies)
 std::int64_t DefensiveRallies() { return CountOf(Game::Marches.DefensiveRallies); }
 std::int64_t AllRallies() { return OffensiveRallies() + DefensiveRallies(); }
 std::int64_t Donations() { return Game::OwnAlliance.AllianceResearchDonated.ChanceAmount(); }
-std::int64_t Applications() { return CountOf(Game::OwnAlliance.AllianceApplications); }
+std::int64_t Applications() { // others don't see them
+    return Game::m_User->AllianceRank >= Alliance::officerRank ? CountOf(Game::OwnAlliance.AllianceApplications) : 0;
+}
 std::int64_t Requests() { return CountOf(Game::AllianceHelpRequests); }
 std::int64_t ClosedGifts() {
     return std::ranges::count_if(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable);
