@@ -162,7 +162,11 @@ void ReadEquipmentTimer(Node value) {
     UpdateUserHelp(*timer, timer->EquipmentId, timer->Level, value);
 }
 
-void ReadHealTimer(Node value) { SetHealTroopsTimer(std::make_shared<HealTroopsTimer>(value)); }
+void ReadHealTimer(Node value) {
+    const auto timer = std::make_shared<HealTroopsTimer>(value);
+    SetHealTroopsTimer(timer);
+    if (IsRunning(timer)) UpdateUserHelp(*timer, value);
+}
 
 void ReadLiberateTimer(Node value) { SetLiberateTroopsTimer(std::make_shared<LiberateTroopsTimer>(value)); }
 
