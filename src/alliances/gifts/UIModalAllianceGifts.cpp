@@ -59,7 +59,8 @@ void UIComponentAllianceGift::ShowPicture(const AllianceGift &gift) {
         _icon->SetItem({}, 0, box ? box->Icon : "alliance_gift",
                        UIDisplayAmountItem::KindOf(box ? box->Rarity : ItemRarity::None));
     _icon->setAmount({});
-    _icon->SetTooltip(box ? box->GetName() : Texts::AllianceGift(), Texts::AllianceGiftDescription());
+    const bool isNamed = box && gift.Type != AllianceGift::gold; // the name of gold only introduces its amount
+    _icon->SetTooltip(isNamed ? box->GetName() : _title->text(), Texts::AllianceGiftDescription());
 }
 
 void UIModalAllianceGifts::Awake() {
