@@ -5,6 +5,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
+#include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -42,9 +43,10 @@ void UIComponentSpecialPromosButton::CheckForPromos() {
 
 void UIComponentSpecialPromosButton::Tick() {
     const DateTime now = Game::ServerNow();
+    const auto canBeSeen = [](const auto &pack) { return Game::IsInStoreWindow(pack) || Game::IsOfferedInFront(pack); };
     std::vector<const IAPStoreProductAssetBundle *> promos;
     for (const auto &pack : Game::m_InAppPurchaseStoreItems)
-        if (pack.IconTypeIndex > 0 && pack.IsOnSale() && EndOf(pack, now).value_or(DateTime::max()) > now)
+        if (pack.IconTypeIndex > 0 && canBeSeen(pack) && EndOf(pack, now).value_or(DateTime::max()) > now)
             promos.push_back(&pack);
     ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !promos.empty());
     if (promos.empty()) return;

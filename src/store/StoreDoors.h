@@ -12,7 +12,7 @@ namespace StoreDoors {
 
 void OpenStore();
 void OpenSection(StoreSection section, const QString &packId = {}); // scrolls to the pack, if given
-void OpenPack(const QString &packId);                               // in the section that sells it
+void OpenPack(const QString &packId);                               // in its section, or else in full screen
 void OpenEvent(StoreTab storeTab);                                  // the gold rush or the chain of deals
 void OpenVip(std::optional<int> level = {});                        // shows that level, or the player's own
 void OpenVipShop(int itemId = 0);                                   // scrolls to that item, if given

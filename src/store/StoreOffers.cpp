@@ -68,13 +68,19 @@ std::optional<IAPStoreProductAssetBundle> FeaturedProduct() {
     return *featured;
 }
 
-// false for packs that are sold elsewhere, such as those of events, and for those of other VIP levels.
-static bool IsInStoreWindow(const IAPStoreProduct &pack) {
+bool IsInStoreWindow(const IAPStoreProduct &pack) {
     const auto isPack = [&pack](const IAPStoreProduct &other) {
         return other.ProductBackEndId == pack.ProductBackEndId;
     };
     const auto featured = FeaturedProduct();
     return (featured && isPack(*featured)) || std::ranges::any_of(StorePackData(pack.StoreSection), isPack);
+}
+
+bool IsOfferedInFront(const IAPStoreProductAssetBundle &pack) {
+    if (!pack.IsOnSale() || pack.BundleName.isEmpty()) return false;
+    if (pack.ShowOnce) return Preferences::Plain().GetInt(Constants::PROMO_PACK_SEEN) != pack.ProductBackEndId.toInt();
+    return pack.IsShowPopup
+           || (pack.IsWelcomeScreen && GetBuildingLevel(BuildingsTypes::CASTLE) >= pack.WelcomeScreenCastleLevel);
 }
 
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
@@ -311,7 +317,8 @@ StoreNotifications CountStoreNotifications() {
              Game::FundNotifications.GrowthFund);
     markFund("MonsterGrowth", IsMonsterGrowthEventActive() && !Game::Store.playerHasMonsterGrowthFundPack,
              Game::FundNotifications.MonsterGrowthFund);
-    news.HasShownOncePack = Game::OneTimeOffer() && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
+    news.HasShownOncePack =
+        Game::Store.isStoreLoaded && Game::OneTimeOffer() && !Preferences::Plain().Has(Constants::PROMO_PACK_SEEN);
     return news;
 }
 

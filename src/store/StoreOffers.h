@@ -13,6 +13,10 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // replaces, and all VIP packs but the best one for the player's level.
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
+// false for packs that are sold elsewhere, such as those of events, and for those of other VIP levels.
+bool IsInStoreWindow(const IAPStoreProduct &pack);
+// true for packs that also come in full screen, until the player has given them up.
+bool IsOfferedInFront(const IAPStoreProductAssetBundle &pack);
 const IAPStoreProductAssetBundle *OneTimeOffer(); // the pack to show in front of the store; null if there is none
 void SetPackAvailable(const QString &productId, bool isAvailable); // if available, raises UpdateStorePacks
 

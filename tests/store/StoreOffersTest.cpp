@@ -482,4 +482,17 @@ TEST_F(StoreOffersTest, SettingTheClockProlongsNoOffer) {
     Game::m_TimeOffset = {};
 }
 
+TEST_F(StoreOffersTest, AOneTimeOfferCanBeOpenedUntilThePlayerGivesItUp) {
+    const auto isOffered = [] {
+        const auto &packs = Game::m_InAppPurchaseStoreItems;
+        return Game::IsOfferedInFront(*std::ranges::find(packs, "14", &IAPStoreProduct::ProductBackEndId));
+    };
+    StoreDoors::OpenPack("14");
+    Shown<UIFullscreenFeaturedStorePack>();
+    EXPECT_FALSE(Game::Store.IsStoreVisible) << "it isn't listed there";
+    EXPECT_TRUE(isOffered());
+    Preferences::Plain().Set("PROMO_PACK_SEEN", 14);
+    EXPECT_FALSE(isOffered());
+}
+
 } // namespace

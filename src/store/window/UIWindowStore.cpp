@@ -58,10 +58,15 @@ void StoreDoors::OpenSection(StoreSection section, const QString &packId) {
 }
 
 void StoreDoors::OpenPack(const QString &packId) {
-    const IAPStoreProduct *pack = Game::FindStorePack(packId);
-    if (pack && pack->IsOnSale()) return OpenSection(pack->StoreSection, packId);
-    OpenStore();
-    ShowOfferIsOver();
+    const auto &packs = Game::m_InAppPurchaseStoreItems;
+    const auto pack = std::ranges::find(packs, packId, &IAPStoreProduct::ProductBackEndId);
+    if (pack == packs.end() || !pack->IsOnSale()) {
+        OpenStore();
+        return ShowOfferIsOver();
+    }
+    if (!Game::IsInStoreWindow(*pack) && Game::IsOfferedInFront(*pack))
+        return UIFullscreenFeaturedStorePack::ShowPack(*pack);
+    OpenSection(pack->StoreSection, packId);
 }
 
 void StoreDoors::OpenEvent(StoreTab storeTab) {
