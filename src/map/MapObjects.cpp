@@ -20,7 +20,9 @@ void BuildingCacheResource::Read(Node json) {
     MapCacheResource::Read(json);
     const MapFields fields(json);
     AllianceName.clear();
-    Fields{json}("allianceId", AllianceID); // null if the owner has left the alliance
+    const int last = AllianceID;
+    Fields{json}("allianceId", AllianceID);             // null if the owner has left the alliance
+    if (AllianceID != last) AllianceCountryCode = "XX"; // none, unless the next alliance has one
     fields("allianceName", AllianceName)("watchtowerLevel", WatchtowerLevel)(
         "allianceCountryCode", AllianceCountryCode)("countryCode", CountryCode);
     if (const Node acronym = fields["allianceAcronym"])
