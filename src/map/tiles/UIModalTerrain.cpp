@@ -92,7 +92,11 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     }
     _teleport->setDimmed(IsForeignSuperKingdom(tile) ? !SuperKingdomHelper::TileInsideArena(tile.Coordinates)
                                                      : !IsOpenLand(tile));
-    _teleport->SetButtonActions(teleport);
+    _teleport->SetButtonActions(teleport, [isBorder = KingdomsHandler::IsOnKingdomBorder(tile.Coordinates)] {
+        UINotification::ShowFailure(ScriptLocalization::Warning(),
+                                    isBorder ? ScriptLocalization::TeleportOnBorderText()
+                                             : ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
+    });
 }
 
 void UIModalWarZone::Show(const WorldTile &tile) {
