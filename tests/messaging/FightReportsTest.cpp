@@ -117,6 +117,12 @@ TEST_F(FightReportsTest, ABattleIsToldFromThePlayersSide) {
          "Kim attacked you",
          {"0", "80", "60", "60", "0", "10", "10"},
          {"0", "0", "0", "0", "0", "0", "0"}},
+        {Battle(lost, QString(won).replace(R"("id":4711,"name":"Ann")", R"("id":4712,"name":"Bertram")"),
+                fight.arg("attacker")), // in an ally's city that the player has reinforced
+         ReportBattleResult::Lose,
+         "Kim attacked &lt;OAK&gt; Bertram",
+         {"0", "80", "60", "60", "0", "10", "10"},
+         {"0", "100", "35", "20", "10", "5", "65"}},
         {Battle(QString(kim) + R"(,"powerLost":3000000000)", kim, fight.arg("defender")),
          ReportBattleResult::Lose,
          "You attacked Kim", // a player on neither side sees the attacker's view
@@ -237,6 +243,9 @@ TEST_F(FightReportsTest, ScoutReportsShowTheMostExactNumbers) {
     EXPECT_FALSE(view->_buildings->isVisible() || view->_componentResources->isVisible());
     EXPECT_EQ(view->_componentTroops->RowCount(), 0);
     EXPECT_TRUE(view->_componentDescription->isVisible());
+
+    const QString left = own.arg(place, cases[0].troops).remove(R"("name":"Kim",)");
+    EXPECT_TRUE(Read<ReportScout>("scout", left)->GetSubtitle().contains("X:336")) << "nobody is there any more";
 }
 
 // Rallies against forts have their own report class; unknown forts count as guardians.

@@ -161,10 +161,16 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
     const Army &own = Attacker.HasPlayer ? Attacker : Defender;
     auto prizes = ItemRewards::Name(own.ItemsGained.value_or(std::vector<ItemModel>()));
+    if (IsAllysCity()) return prizes; // the resources were the ally's
     for (const auto &[type, amount] : ResourcesList)
         if (amount != 0)
             prizes.emplace_back(ResourceSprite(type), (AreResourcesLost() ? "-" : "+") + Utils::FormatNumber(amount));
     return prizes;
+}
+
+bool ReportBattle::IsAllysCity() const {
+    return TargetType == ReportTargetType::Player && AreResourcesLost() && Defender.Id > 0
+           && Defender.Id != Game::m_User->Id;
 }
 
 QString ReportBattle::TranslatedWonderName() const { return Game::GetWonderName(DefenderWonderId); }
@@ -197,6 +203,9 @@ QString ReportBattle::GetSubtitle() const {
     if (IsWonder())
         return Label::Marked(Texts::WonderAttacked(),
                              {{"{PLAYER_NAME}", attacker}, {"{BUILDING_NAME}", TranslatedWonderName()}});
+    if (IsAllysCity())
+        return Label::Marked(Texts::AllyAttackedReportSubTitle(),
+                             {{"{PLAYER_NAME}", attacker}, {"{ALLY_NAME}", Defender.DisplayName()}});
     if (BattlePlayerSide == ReportBattleSide::Defender)
         return Label::Marked(IsAttackOnTile() ? Texts::HaveAttackedGatheringReportSubTitle()
                                               : Texts::HaveAttackedReportSubTitle(),

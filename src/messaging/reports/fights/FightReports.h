@@ -90,6 +90,7 @@ class ReportBattle : public ReportFight {
     bool UserIsAttacker() const { return Attacker.HasPlayer; }
     // Of ResourcesList. A player with troops on both sides sees what the attacker has won.
     bool AreResourcesLost() const { return Defender.HasPlayer && !Attacker.HasPlayer; }
+    bool IsAllysCity() const; // the player's troops reinforced the attacked city
     QString TranslatedWonderName() const;
     QString BattleDefenderName() const;      // the wonder's name if nobody holds it
     std::vector<int> AppliedBonuses() const; // the types that apply to this kind of fight

@@ -93,7 +93,10 @@ ReportScout::ReportScout(Node entry) : MailThreadReport(entry) {
     IScouted = ScouterUserId == Game::m_User->Id;
     ReadDefender(details["defender"]);
     if (!Reports::IsKnown(ScoutCoordinates)) return;
-    ScoutTargetName = IsWonder() && ScoutedUserName.isEmpty() ? Game::GetWonderName(ScoutedWonderId) : ScoutedUserName;
+    ScoutTargetName = ScoutedUserName;
+    if (ScoutTargetName.isEmpty())
+        ScoutTargetName = IsWonder() ? Game::GetWonderName(ScoutedWonderId)
+                                     : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(ScoutCoordinates);
 }
 
 void ReportScout::ReadDefender(Node defender) {

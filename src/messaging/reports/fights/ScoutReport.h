@@ -45,7 +45,7 @@ class ReportScout : public MailThreadReport {
     int ScouterUserId = 0, ScoutedUserId = 0;
     QString ScouterUserName, ScouterAllianceAcronym, ScoutedUserName, ScoutedAllianceAcronym;
     int ScoutedWonderId = 0;
-    QString ScoutTargetName; // name of the player, or of a wonder that nobody holds
+    QString ScoutTargetName; // the player, or if there is none, the wonder's name or the coordinates
     bool IScouted = false;   // the scouts were the player's own
 
     OrderedMap<int, std::int64_t> ScoutedResources; // by type
