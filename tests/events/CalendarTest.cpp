@@ -32,6 +32,13 @@ TEST_F(CalendarTest, AnEventTakesTheDaysThatItTouches) {
     }
     const CalendarEntry over = Entry("08T00", "10T14", "11T00");
     EXPECT_EQ(over.PhaseAt(now), CalendarEntry::Phase::Claim);
+    const CalendarEntry endless =
+        GameEvent(*ParseJson(R"({"id":1,"type":"cross-promo","startAt":"2024-01-01T00:00:00.000Z"})"),
+                  GameEvent::EventScope::UserEvent);
+    EXPECT_EQ(endless.PhaseAt(now), CalendarEntry::Phase::Active);
+    const auto days = DaysOf(endless, now);
+    ASSERT_TRUE(days) << "it is still running";
+    EXPECT_EQ(days->count, CalendarDays::shown);
 }
 
 TEST_F(CalendarTest, ThePlanJoinsThePlayersOwnEvents) {

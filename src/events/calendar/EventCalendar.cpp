@@ -14,10 +14,10 @@ DateTime CalendarEntry::End() const {
 }
 
 CalendarEntry::Phase CalendarEntry::PhaseAt(DateTime now) const {
-    return now < Event->StartDate     ? Phase::Announced
-           : now <= Event->FinishDate ? Phase::Active
-           : now <= End()             ? Phase::Claim
-                                      : Phase::Finished;
+    return now < Event->StartDate                  ? Phase::Announced
+           : !HasEnd() || now <= Event->FinishDate ? Phase::Active
+           : now <= End()                          ? Phase::Claim
+                                                   : Phase::Finished;
 }
 
 GameEvent::EventState CalendarEntry::State() const {
@@ -34,7 +34,9 @@ std::optional<CalendarDays> DaysOf(const CalendarEntry &entry, DateTime now) {
         return static_cast<int>((floor<days>(time) - today).count()) + CalendarDays::past;
     };
     const int first = column(entry.Event->StartDate);
-    const int last = std::max(first, column(entry.End() - std::chrono::milliseconds(1))); // a midnight end adds no day
+    const int end = entry.HasEnd() ? column(entry.End() - std::chrono::milliseconds(1)) // a midnight end adds no day
+                                   : CalendarDays::shown;
+    const int last = std::max(first, end);
     if (last < 0 || first >= CalendarDays::shown) return std::nullopt;
     const int seen = std::max(first, 0);
     return CalendarDays{seen, std::min(last, CalendarDays::shown - 1) - seen + 1};
