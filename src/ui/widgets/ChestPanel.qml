@@ -85,7 +85,7 @@ Panel {
             Frame {
                 x: chest.width - width + 2
                 y: 32
-                width: amount.implicitWidth + 12
+                width: Math.min(amount.implicitWidth + 12, chest.width + 2)
                 height: 20
                 visible: chest.amount !== ""
                 frame: "count"
@@ -93,9 +93,13 @@ Panel {
                 Label {
                     id: amount
                     anchors.centerIn: parent
+                    width: parent.width - 8
                     text: chest.amount
                     tone: Label.Light
                     font.pixelSize: 14
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 9
+                    horizontalAlignment: Text.AlignHCenter
                 }
             }
             Label {
