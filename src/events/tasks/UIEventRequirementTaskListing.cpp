@@ -67,10 +67,10 @@ void UIEventRequirementTaskListing::Set(const GameEventExternalTask &task, const
     const QString title = task.GetExternalTaskTitle(); // empty for tasks newer than the texts
     _title->setText(title.isEmpty() ? EventAppearance::TitleOf(event) : title);
     const bool isDone = task.Progress >= task.Requirement.Times;
-    SetState(task.Status == Collected    ? State::Collected
-             : task.Status != NotStarted ? State::Completed
-             : IsOver(event)             ? State::Missed
-                                         : State::InProgress,
+    SetState(task.Status == Collected                                  ? State::Collected
+             : task.Status != NotStarted && (isDone || !IsOver(event)) ? State::Completed
+             : IsOver(event)                                           ? State::Missed
+                                                                       : State::InProgress,
              task.Progress, task.Requirement.Times);
     SetRewards(task.Items, nullptr, 0);
     _button->setEnabled(isDone);
