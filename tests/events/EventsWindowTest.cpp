@@ -300,10 +300,10 @@ TEST_F(NewCityTest, AnEventWaitsForTheCastleThatOpensIt) {
         EXPECT_GT(ConvertJson::ToUtf8(Node(event)["finishAt"]), practice::ServerTime(12 * 3600)) << event;
 }
 
-// If one earns less than a point, the list shows how many earn whole points.
+// If one earns a part of a point, the list shows how many earn whole points.
 TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
-    SetEvents(R"({"id":9,"scope":"solo","type":"train","howToEarnPoints":{"gatherFood":0.05,"trainTroopsTier2":5,
-                  "defeatMonsterLvl7":20,"unheardOf":3}})");
+    SetEvents(R"({"id":9,"scope":"solo","type":"train","howToEarnPoints":{"gatherWood":0.25,"gatherFood":0.05,
+                  "trainTroopsTier2":5,"defeatMonsterLvl7":20,"unheardOf":3}})");
     UIModalEventHowToScorePoints::Open(9);
     time.Advance(1);
     auto &modal = dynamic_cast<UIModalEventHowToScorePoints &>(*ScreenManager::Instance()->Current);
@@ -312,8 +312,9 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
         auto &row = RowOf<UIEventPointsListing>(*modal._pointsList, i);
         text += row._requirement->text().toStdString() + ": " + row._points->text().toStdString() + "\n";
     }
+    EXPECT_THAT(text, testing::HasSubstr("Gather wood × 100: Points: 25\n"));
     EXPECT_THAT(text, testing::HasSubstr("Gather food × 100: Points: 5\nTrain a tier 2 troop: Points: 5\nDefeat the "));
-    EXPECT_EQ(modal._pointsList->count(), 3);
+    EXPECT_EQ(modal._pointsList->count(), 4);
     SetEvents("");
     EXPECT_FALSE(modal.IsShown());
 }

@@ -15,15 +15,19 @@ static const ScreenAsset asset("Modal - Event How To Get Points", "Client/Events
 
 namespace Texts = ScriptLocalization;
 
-// Less than a point becomes whole points for several actions: 0.5 is shown as 5 points for 10.
+// Parts of a point become whole points for several actions: 0.5 is shown as 5 points for 10, 0.25 as 25 for 100.
 struct ActionPoints {
     double points, amount;
 };
 static ActionPoints PointsOf(float value) {
-    float points = value;
-    if (value < 1 && value > 0)
-        while (points < 1) points *= 10;
-    return {std::nearbyint(points), value > 0 ? std::nearbyint(points / value) : 1};
+    constexpr double tolerance = 1e-3, most = 1000; // actions, unless they earn less than a point
+    ActionPoints score{value, 1};
+    const auto isWhole = [&score] { return std::abs(score.points - std::nearbyint(score.points)) < tolerance; };
+    while (value > 0 && (score.points < 1 - tolerance || (score.amount < most && !isWhole()))) {
+        score.points *= 10;
+        score.amount *= 10;
+    }
+    return {std::nearbyint(score.points), score.amount};
 }
 
 static QString FirstText(std::initializer_list<QString> terms) {
