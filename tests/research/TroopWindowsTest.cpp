@@ -106,6 +106,9 @@ TEST_F(TroopWindowsTest, TroopsRiseToTheHighestTierAndPayTheDifference) {
     auto *modal = Component::FindFirst<UIModalUpgradeTroops>();
     ASSERT_TRUE(modal);
     EXPECT_EQ(modal->_upgradeTroopItem->AttachedTroop().Tier, 3u);
+    server.Push("onRefreshTroops", {{"troops", {{"1", {{"1", 50}}}}}});
+    time.Advance(1);
+    EXPECT_EQ(modal->_currentTroopItem->Count(), "50") << "the others have marched off";
     modal->_order->_slider->SetValue(5);
     Tap(modal->_order->_trainButton);
     EXPECT_EQ(Sent("city.cityHandler.startTrain"), R"({"tier":3,"type":1,"amount":5,"upgradeFrom":1})");

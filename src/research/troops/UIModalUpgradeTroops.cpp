@@ -1,4 +1,5 @@
 #include "research/troops/UIModalUpgradeTroops.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -26,6 +27,10 @@ void UIModalUpgradeTroops::OnEnable() {
     WhileActive(GameManager::UpdateResearchTree.Subscribe([this] {
         if (_upgradeTroopItem->AttachedTroop().Tier < troop_.MaxLevelForUpgrade())
             Show(); // otherwise keeps the chosen number
+    }));
+    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &) {
+        if (!troop_.Type) return;
+        for (UIBarracksTroopItem *tile : {_currentTroopItem, _upgradeTroopItem}) tile->Setup(tile->AttachedTroop());
     }));
 }
 
