@@ -99,6 +99,11 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     });
 }
 
+void UIModalWarZone::OnEnable() {
+    TilePanel::OnEnable();
+    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Show(Tile()); }));
+}
+
 void UIModalWarZone::Show(const WorldTile &tile) {
     _head->Set(tile, ScriptLocalization::WorldMapTileForest());
     _teleport->setText(TeleportText(tile));

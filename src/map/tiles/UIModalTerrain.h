@@ -22,6 +22,7 @@ class UIModalWarZone : public TilePanel {
     SCENE_REF(Button, _teleport)
 
   protected:
+    void OnEnable() override;
     void Show(const WorldTile &tile) override;
 
   private:
