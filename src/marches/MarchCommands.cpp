@@ -9,7 +9,6 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
-#include "marches/MarchCounts.h"
 #include "marches/MarchEvents.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MarchRequests.h"
@@ -214,12 +213,8 @@ void ReleaseReinforcingMember(int memberId, int wonderId) {
 void ReleaseRallyMember(int memberId) { StartRoutine(SendCommand(RequestManager::ReleaseRallyMember(memberId))); }
 
 void ShowSelectMarchTroopsWindowUIButton(Type type, const WorldTile &target, bool isResourceCenterGather) {
-    if (MarchManager::NrOfAvailableMarchesLeft() > 0)
-        OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
-    else if (MarchManager::NrOfAvailableCommanders() < 1)
-        UINotification::ShowFailure(Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText());
-    else
-        CheckMarchesLeft();
+    if (!CheckMarchesLeft()) return;
+    OpenWindowSelectTroops({.Type = type, .Target = target, .IsResourceCenterGather = isResourceCenterGather});
 }
 
 void ShowSelectMarchForMonumentGathering(const WorldTile &monument, int neededLoad, std::int64_t end) {

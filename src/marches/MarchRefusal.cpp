@@ -107,8 +107,8 @@ Why WhyNoAttack(const Target &target, bool isScout) {
 
 Why WhyNoMarchLeft() {
     if (MarchManager::NrOfAvailableMarchesLeft() > 0) return {};
-    const bool isSlotFree = MarchManager::NrOfActiveMarches() < MarchManager::MyActiveMarchesCapacity();
-    return isSlotFree // but all commanders are prisoners, for example
+    const bool isSlotFree = MarchManager::NrOfActiveMarches() < Game::City.m_ActiveMarchesCapacity;
+    return isSlotFree // but the commanders are away or prisoners
                ? Refusal{Texts::NoCommanderAvailableErrorTitle(), Texts::NoCommanderAvailableErrorText(), true}
                : Refusal{Texts::MaxMarchCapacityReached(), Texts::MaxMarchCapacityReachedDescription(), true};
 }

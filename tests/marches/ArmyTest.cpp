@@ -512,14 +512,22 @@ TEST_F(ArmyTest, AnAllyWhoIsFasterLeadsTheRally) {
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
 }
 
-TEST_F(ArmyTest, WhoeverHasNoCommanderIsNotToldThatAllArmiesAreOut) {
-    ASSERT_EQ(MarchManager::NrOfActiveMarches(), 0);
-    for (Commander &commander : Game::CommandersHandler.commanders)
-        commander.playerData.CommanderStatus = Commander::Status::Captured;
-    EXPECT_FALSE(GameManager::CheckMarchesLeft());
-    auto *reason = Shown<UIWindowGeneralPopup>();
-    ASSERT_TRUE(reason);
-    EXPECT_EQ(reason->header->text(), Localization::Text("NoCommanderAvailableErrorTitle"));
+TEST_F(ArmyTest, WhoCannotMarchIsToldWhetherACommanderIsMissing) {
+    const auto capacity = static_cast<std::size_t>(Game::City.m_ActiveMarchesCapacity);
+    ASSERT_GE(capacity, 2u);
+    auto &commanders = Game::CommandersHandler.commanders;
+    for (Commander &commander : commanders) commander.playerData.Level = 0; // not recruited yet
+    commanders.front().playerData.Level = 1;
+    commanders.front().playerData.CommanderStatus = Commander::Status::InMarch;
+    for (const auto &[armies, title] :
+         {std::pair(std::size_t{1}, "NoCommanderAvailableErrorTitle"), {capacity, "MaxMarchCapacityReached"}}) {
+        Game::Marches.Armies.resize(armies);
+        EXPECT_FALSE(GameManager::CheckMarchesLeft());
+        auto *reason = Shown<UIWindowGeneralPopup>();
+        ASSERT_TRUE(reason);
+        EXPECT_EQ(reason->header->text(), Localization::Text(title));
+        Tap(reason->okButton);
+    }
 }
 
 TEST_F(ArmyTest, WhoLosesTheAllianceCountsDownToNoRally) {

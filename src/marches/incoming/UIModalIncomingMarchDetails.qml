@@ -107,7 +107,7 @@ UIModalIncomingMarchDetails {
                 Paragraph {
                     id: noDetails
                     width: parent.width
-                    text: qsTrId("WatchtowerBuildingTip")
+                    text: qsTrId("WatchTowerMoreInfoTooptip")
                     horizontalAlignment: Text.AlignHCenter
                 }
                 Column {
