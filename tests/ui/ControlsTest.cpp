@@ -683,6 +683,21 @@ TEST_F(ControlsTest, ASecondTapDoesNotMoveTheSliderThatTheFirstHasBroughtUp) {
     EXPECT_NEAR(slider->value(), 0.5, 0.01);
 }
 
+TEST_F(ControlsTest, ASecondTapDoesNotBeginToWriteInTheFieldThatTheFirstHasBroughtUp) {
+    auto *troops = Show<Button>("Button { width: 244; height: 40 }");
+    auto *field = Show<InputField>("InputField { width: 244; visible: false }");
+    troops->SetButtonActions([&] {
+        troops->setVisible(false);
+        field->setVisible(true);
+    });
+    Fingers fingers(window);
+    for (int tap = 0; tap < 2; ++tap) fingers.Tap({122, 20});
+    EXPECT_FALSE(field->hasActiveFocus());
+    time.Advance(1);
+    fingers.Tap({122, 20});
+    EXPECT_TRUE(field->hasActiveFocus());
+}
+
 struct ListTest : ControlsTest {
     ScrollList *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Label { height: 36 } }");
 

@@ -121,8 +121,15 @@ void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
         window()->removeEventFilter(this);
         if (data.boolValue) window()->installEventFilter(this);
     }
+    if (change == ItemVisibleHasChanged && data.boolValue) shown_ = FrameLoop::Now();
     if (change == ItemVisibleHasChanged && !data.boolValue) setFocus(false); // its window has closed, or was covered
     Frame::itemChange(change, data);
+}
+
+// A second tap is meant for the button that has brought up this field there, and must not open the keyboard.
+bool InputField::childMouseEventFilter(QQuickItem *, QEvent *event) {
+    return event->type() == QEvent::MouseButtonPress && Button::AreSoon(FrameLoop::Now() - shown_, {})
+           && Button::WasTappedAt(static_cast<QMouseEvent *>(event)->scenePosition());
 }
 
 // Ends the input before other items get the touch, so that a tapped button already sees the typed text.

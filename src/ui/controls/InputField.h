@@ -31,7 +31,10 @@ class InputField : public Frame {
     Q_ENUM(Content)
 
     // A focus scope: forceActiveFocus() activates the text input inside.
-    explicit InputField(QQuickItem *parent = nullptr) : Frame(parent) { setFlag(ItemIsFocusScope); }
+    explicit InputField(QQuickItem *parent = nullptr) : Frame(parent) {
+        setFlag(ItemIsFocusScope);
+        setFiltersChildMouseEvents(true);
+    }
 
     // Never null: the servers distinguish an empty text from a missing one.
     QString text() const { return text_.isNull() ? QString("") : text_; }
@@ -63,6 +66,7 @@ class InputField : public Frame {
   protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     bool eventFilter(QObject *window, QEvent *event) override;
+    bool childMouseEventFilter(QQuickItem *input, QEvent *event) override;
 
   private slots:
     void TakeEntered();
@@ -83,5 +87,6 @@ class InputField : public Frame {
     bool isCorrecting_ = false;
     Button *enterButton_ = nullptr;
     QQuickItem *input_ = nullptr;
+    double shown_ = 0; // when it became visible
     FrameLoop::Pending calm_;
 };
