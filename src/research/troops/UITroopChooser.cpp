@@ -42,7 +42,10 @@ void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
     const bool isChosen = selection.ToJson() != asOffered.ToJson();
     troops_ = troops;
     capacity_ = capacity;
-    if (!isKnown) isStillValid &&isChosen ? Add() : selection.Load(troops, capacity);
+    if (!isKnown && isStillValid && isChosen)
+        Add();
+    else if (!isKnown)
+        selection.Load(troops, capacity);
     Refresh();
 }
 
