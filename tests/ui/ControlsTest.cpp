@@ -22,6 +22,7 @@
 #include <QQuickWindow>
 #include <QVariantAnimation>
 #include <private/qinputmethod_p.h>
+#include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquicktext_p_p.h>
 #include <private/qquickwindow_p.h>
 #include <qpa/qplatforminputcontext.h>
@@ -644,11 +645,12 @@ TEST_F(ControlsTest, PlayersCanScrollFromASlider) {
     const auto *slider = qobject_cast<Slider *>(list->itemAtIndex(1));
     ASSERT_TRUE(slider);
     const QPointF middle = slider->mapToScene({122, 20});
+    auto &delivery = *QQuickItemPrivate::get(window.contentItem())->deliveryAgentPrivate();
     const auto drag = [&](QPointF way) {
         fingers.Press(middle);
         for (int step = 1; step <= 10; ++step) {
             fingers.Move(middle + way * step / 10);
-            QQuickWindowPrivate::get(&window)->flushFrameSynchronousEvents(); // Qt delivers moves once per frame
+            delivery.flushFrameSynchronousEvents(&window); // Qt delivers moves once per frame
         }
         fingers.Release();
     };
