@@ -2,7 +2,6 @@
 #include "city/City.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
-#include "core/utils/Extensions.h"
 #include "items/BaseItem.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
@@ -154,6 +153,8 @@ const Subscription loading = PurchasingService::ProductsLoaded.Subscribe([](cons
     UpdateStorePacks();
 });
 
+bool IsOpen(StoreTab tab) { return Game::Store.IsStoreVisible && CurrentStoreTab == tab; }
+
 // true if the player hasn't seen this value yet. If the tab is open, saves it as seen.
 template<class Value> bool IsNew(StoreTab tab, const QString &key, const Value &value) {
     Preferences &seen = Preferences::Plain();
@@ -164,8 +165,17 @@ template<class Value> bool IsNew(StoreTab tab, const QString &key, const Value &
             return seen.GetText(key);
     };
     if (seen.Has(key) && known() == value) return false;
-    if (Game::Store.IsStoreVisible && CurrentStoreTab == tab) seen.Set(key, value);
+    if (IsOpen(tab)) seen.Set(key, value);
     return true;
+}
+
+// true if the player hasn't seen one of these packs yet; that another one is gone is no news. If the tab is open, saves
+// them as seen.
+bool HasNewPack(StoreTab tab, const QString &key, const QStringList &packs) {
+    Preferences &seen = Preferences::Plain();
+    const QStringList known = seen.GetText(key).split(' ');
+    if (IsOpen(tab) && !packs.isEmpty()) seen.Set(key, packs.join(' '));
+    return std::ranges::any_of(packs, [&](const QString &pack) { return !known.contains(pack); });
 }
 
 int CountGrowthPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, const std::vector<std::uint32_t> &claimed,
@@ -255,15 +265,15 @@ StoreNotifications CountStoreNotifications() {
         if (isNews) news.Marks.push_back(tab);
         news.HasExclamationMark |= isNews;
     };
-    const auto hashOf = [](StoreSection section) {
-        std::vector<QString> ids;
-        for (const IAPStoreProduct &pack : Game::StorePackData(section)) ids.push_back(pack.ProductId);
-        return ids.empty() ? 0 : Extensions::GetSequenceHashCode(ids);
+    const auto packsIn = [](StoreSection section) {
+        QStringList ids;
+        for (const IAPStoreProduct &pack : Game::StorePackData(section)) ids.append(pack.ProductBackEndId);
+        return ids;
     };
 
     if (const auto featured = Game::FeaturedProduct())
         add(Featured, IsNew(Featured, "featuredPackNotification", featured->ProductId));
-    if (const int promos = hashOf(StoreSection::Promos)) mark(Promos, IsNew(Promos, "promoListHash", promos));
+    mark(Promos, HasNewPack(Promos, "seenPromos", packsIn(StoreSection::Promos)));
 
     if (const GameEvent *event = StoreGameEvents::Find(EventType::RechargeRewards)) {
         mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
@@ -278,8 +288,8 @@ StoreNotifications CountStoreNotifications() {
         add(ChainPromo, deal->UnlockedByType == GameEventPrize::UnlockedBy::Free);
 
     add(DailyDeals, Game::Quests.m_IsDailyBonusAvailable);
-    if (const int list = IsStoreTabFilled(Subscriptions) ? hashOf(StoreSection::Subscriptions) : 0)
-        add(Subscriptions, IsNew(Subscriptions, "subscriptionsListHash", list));
+    if (IsStoreTabFilled(Subscriptions))
+        add(Subscriptions, HasNewPack(Subscriptions, "seenSubscriptions", packsIn(StoreSection::Subscriptions)));
     const auto addIn = [&](StoreTab tab, const char *section, int count) {
         news.Sections[section] = count;
         add(tab, static_cast<std::size_t>(count));
@@ -292,13 +302,12 @@ StoreNotifications CountStoreNotifications() {
     };
     addIn(Subscriptions, "Subscriptions", waitingIn(StoreSection::Subscriptions));
     addIn(ResourcesGoldPacks, "Resources", waitingIn(StoreSection::Resources));
-    std::vector<QString> better; // gold packs that replace another one for some time, and may come again
+    QStringList better; // gold packs that replace another one for some time, and may come again
     for (const IAPStoreProduct &pack : Game::StorePackData(StoreSection::GoldPacks))
         if (pack.PackToReplace != -1)
-            better.push_back(pack.ProductId
-                             + QString::number(ToSeconds(pack.ExpireTime.value_or(DateTime()) - DateTime()), 'f', 0));
-    const bool areNew =
-        !better.empty() && IsNew(ResourcesGoldPacks, "betterGoldPacksHash", Extensions::GetSequenceHashCode(better));
+            better.append(pack.ProductBackEndId + ":"
+                          + QString::number(ToSeconds(pack.ExpireTime.value_or(DateTime()) - DateTime()), 'f', 0));
+    const bool areNew = HasNewPack(ResourcesGoldPacks, "seenBetterGoldPacks", better);
     addIn(ResourcesGoldPacks, "Gold Packs", areNew ? static_cast<int>(better.size()) : 0);
     if (Game::Store.playerHasGrowthFundPack)
         addIn(PermanentEvents, "GrowthCapital",

@@ -221,6 +221,23 @@ TEST_F(StoreOffersTest, ABetterGoldPackIsNewsUntilThePlayerHasSeenIt) {
     EXPECT_EQ(sell("2100-01-08T12:00:00.000Z"), "1") << "it comes every week";
 }
 
+TEST_F(StoreOffersTest, OnlyNewOffersAreNews) {
+    const auto sell = [&](std::initializer_list<int> ids) {
+        json::array packs;
+        for (const int id : ids) packs.push_back({{"internalId", id}, {"storeSection", "promos"}, {"gold", 500}});
+        server.Push("onRefreshStorePacks", ToText(packs));
+        time.Advance(1);
+        return GameManager::CountStoreNotifications().TextOf(StoreTab::Promos);
+    };
+    EXPECT_EQ(sell({1, 2}), "!");
+    OpenEvent<UIPackListSection>(StoreTab::Promos);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(sell({1, 2}), "");
+    EXPECT_EQ(sell({2}), "") << "one is over";
+    EXPECT_EQ(sell({2, 3}), "!");
+}
+
 TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {
     OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
     const auto &store = dynamic_cast<UIWindowStore &>(*Current());
