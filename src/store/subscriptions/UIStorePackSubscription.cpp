@@ -174,23 +174,19 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
     _collectButton->SetButtonActions([this, product] { Subscriptions::Collect(product, _collectButton); });
     if (owned)
-        _timeLeft->CountTo(
+        return _timeLeft->CountTo(
             owned->ExpireDate, [] { GameManager::UpdateStorePacks(); }, NameTimeLeft);
-    else if (Subscriptions::HasFreeTrial(product))
-        _timeLeft->Stop(Texts::autoRenewableSubscriptionOneWeekFree());
-    else if (isInBreak)
-        _timeLeft->Stop(Texts::autoRenewableSubscriptionBenefitsInformation().replace(
-            "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1)));
-    else {
-        const QString days =
-            renews ? QString()
-                   : Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription);
-        if (product.TimeLeft() > 0) // of the offer
-            _timeLeft->CountTo(product.EndDate, {},
-                               [days](int seconds) { return (days + "\n" + NameTimeLeft(seconds)).trimmed(); });
-        else
-            _timeLeft->Stop(days);
-    }
+    const QString terms =
+        Subscriptions::HasFreeTrial(product) ? Texts::autoRenewableSubscriptionOneWeekFree()
+        : isInBreak                          ? Texts::autoRenewableSubscriptionBenefitsInformation().replace(
+                                       "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1))
+        : renews ? QString()
+                 : Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription);
+    if (product.TimeLeft() > 0) // of the offer
+        _timeLeft->CountTo(product.EndDate, {},
+                           [terms](int seconds) { return (terms + "\n" + NameTimeLeft(seconds)).trimmed(); });
+    else
+        _timeLeft->Stop(terms);
 }
 
 #include "moc_UIStorePackSubscription.cpp"

@@ -18,6 +18,8 @@ UIComponentStorePack {
     _remainingPacks: left
     _buyButton: buy
 
+    readonly property bool isLastLineFree: exclusive.text === "" || worth.text === ""
+
     Card {
         anchors.fill: parent
     }
@@ -117,7 +119,7 @@ UIComponentStorePack {
     Caption {
         id: exclusive
         x: 10
-        y: 180
+        y: worth.text === "" ? 160 : 180
         width: pack.width - 20
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
@@ -127,7 +129,7 @@ UIComponentStorePack {
         x: 10
         y: 182
         width: pack.width - 20 - (left.visible ? left.width + 6 : 0)
-        visible: exclusive.text === ""
+        visible: pack.isLastLineFree
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
@@ -138,7 +140,7 @@ UIComponentStorePack {
         x: time.text === "" ? (pack.width - width) / 2 : pack.width - width - 10
         y: 182
         width: Math.min(pack.width - 20, implicitWidth)
-        visible: text !== "" && exclusive.text === ""
+        visible: text !== "" && pack.isLastLineFree
         tone: Label.Missing
         font.pixelSize: 14
         horizontalAlignment: Text.AlignHCenter
