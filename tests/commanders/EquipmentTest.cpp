@@ -126,6 +126,11 @@ TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     EXPECT_FALSE(free.Contains(1)) << "another commander wears it";
     EXPECT_TRUE(all.Contains(1));
 
+    // What doesn't serve the purpose replaces nothing.
+    const Commander &wearer = *Game::CommandersHandler.GetCommander(1);
+    const CommanderPurpose economy("economy", json::value{{"3", 300}}, CommanderPurpose::Type::Equipment);
+    EXPECT_TRUE(AutoEquip::ChooseEquipment(wearer, economy, true).Contains(1)) << "the free helmet is no better";
+
     // The two slots for accessories get the best and the second best.
     Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
     Game::Commanders.CommanderEquipmentItems.clear();

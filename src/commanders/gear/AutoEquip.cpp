@@ -23,9 +23,11 @@ OrderedMap<int, int> ChooseEquipment(const Commander &commander, const Commander
         const EquipmentItem *definition = isToBeHad(piece) ? piece.GetItemDefinition() : nullptr;
         if (definition) candidates.push_back({&piece, definition, definition->WeightAt(piece.CurrentLevel, purpose)});
     }
-    // Among equal pieces, prefers those that nobody wears.
-    std::ranges::stable_sort(candidates, std::greater(), [](const Candidate &one) {
-        return std::tuple(one.weight, one.piece->CommanderId == 0, one.piece->ItemId);
+    // Among equal pieces, prefers those that nobody wears. But a piece that is no better for the purpose than none at
+    // all doesn't replace what the commander wears, which may be far better otherwise.
+    std::ranges::stable_sort(candidates, std::greater(), [&commander](const Candidate &one) {
+        const bool isKept = one.weight <= 0 && one.piece->CommanderId == commander.CommanderID;
+        return std::tuple(one.weight, isKept, one.piece->CommanderId == 0, one.piece->ItemId);
     });
 
     OrderedMap<int, int> chosen;

@@ -38,9 +38,11 @@ void CommanderDoors::OpenCommanders() { ScreenManager::Instance()->OpenScreen("C
 void CommanderDoors::OpenCommandersFor(const Item &item) {
     const auto isFor = [item](const Commander &commander) {
         if (item.Is("rankPoints")) return commander.staticData.CommanderRarity == item.itemData->Rarity;
-        return std::ranges::count(commander.staticData.Talents, static_cast<std::uint32_t>(item.IntegerId()),
-                                  &CommanderTalent::TalentPartGameItemID)
-               > 0;
+        return std::ranges::any_of(commander.staticData.Talents, [&item](const CommanderTalent &talent) {
+            const int id = static_cast<int>(talent.TalentPartGameItemID);
+            const auto part = Game::m_Items.GetItemConfig(id);
+            return id == item.IntegerId() || (part && std::cmp_equal(part->ConvertItemID, item.IntegerId()));
+        });
     };
     ScreenManager::Instance()->OpenScreen<UIWindowCommandersFullscreen>(
         "Commanders Fullscreen",
