@@ -110,7 +110,7 @@ void World::BecomeNewPlayer() {
     json::value &commanders = player["commanders"];
     json::object first = commanders.as_array()[0].as_object();
     for (const char *count : {"xp", "sp", "rankPoints"}) first[count] = 0;
-    first["level"] = 1, first["skills"] = json::object(), first["talents"] = json::object();
+    first["level"] = 1, first["skills"] = json::object(), first["talents"] = {{"1", 1}};
     commanders = json::array{first};
 }
 
