@@ -16,13 +16,15 @@ void UIMailReportHeader::Set(const Heading &heading, const QString &date) {
     _title->setText(heading.Title);
     _subtitle->setText(heading.Subtitle);
     _date->setText(date);
-    const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
-    for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
     _picture->setSprite(heading.Picture);
     light_ = heading.Gradient == Victory    ? Theme::ready
              : heading.Gradient == Defeated ? Theme::missing
                                             : Theme::softInk;
     emit lightChanged();
+}
+
+void UIMailReportHeader::EnableArrows(bool hasOthers) {
+    for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
 }
 
 void UIMailReportsView::OnEnable() {

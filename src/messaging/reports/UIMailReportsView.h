@@ -23,6 +23,7 @@ class UIMailReportHeader : public Component {
     Event<int> OnStep; // -1 for the previous one, 1 for the next one
 
     void Set(const Heading &heading, const QString &date);
+    void EnableArrows(bool hasOthers);
 
   signals:
     void lightChanged();

@@ -94,6 +94,10 @@ void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversat
     });
 }
 
+void UIMailConversationView::EnableArrows(bool hasOthers) {
+    for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
+}
+
 void UIMailConversationView::LoadView() {
     const auto &shown = CurrentMailThreadConversation;
     const auto &messages = shown->Messages;
@@ -105,8 +109,6 @@ void UIMailConversationView::LoadView() {
     _subtitle->setText(shown->GetMembersListString());
     _date->setText(shown->UpdatedAtString());
     _count->setText(Utils::FormatNumber(shown->CountMessages()));
-    const bool hasOthers = Game::Mail.MailThreads.size() + Game::Mail.MailThreadSystemMessages.size() > 1;
-    for (Button *arrow : {_previousButton, _nextButton}) arrow->setEnabled(hasOthers);
     // Older messages are added above the existing ones.
     const std::size_t before = static_cast<std::size_t>(_messages->RowCount());
     const std::size_t above = before && messages.size() > before + 1 ? messages.size() - before : 0;

@@ -54,6 +54,7 @@ class UIMailConversationView : public Component {
     Event<int> OnStep; // -1 for the previous thread, 1 for the next one
 
     void SetConversation(std::shared_ptr<MailThreadConversation> conversation);
+    void EnableArrows(bool hasOthers);
     void EnableOrDisableReplyField(); // disabled if the player has blocked the other one
 
   protected:

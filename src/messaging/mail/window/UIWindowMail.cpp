@@ -151,12 +151,14 @@ void UIWindowMail::LoadThread(const Item &item) {
         _reportView->SetWindowContentType(item);
     if (const auto thread = std::dynamic_pointer_cast<MailThread>(item); thread && !conversation)
         GameManager::MarkThreadAsRead(thread);
+    const bool hasOthers = std::ranges::any_of(ListedItems(), [&item](const Item &other) { return other != item; });
+    _conversationView->EnableArrows(hasOthers);
+    _reportView->Header().EnableArrows(hasOthers);
     SetControls();
 }
 
-// Cycles through the list, without headings. While hidden, it keeps its order, but also what has been deleted since.
-void UIWindowMail::Step(int direction) {
-    LogMetric(direction < 0 ? "TapOnLeft" : "TapOnRight");
+// The list without headings. While hidden, it keeps its order, but also what has been deleted since.
+std::vector<UIWindowMail::Item> UIWindowMail::ListedItems() const {
     std::vector<Item> items;
     for (const Item &row : _listingView->Rows()) {
         Item held;
@@ -166,6 +168,12 @@ void UIWindowMail::Step(int direction) {
             held = Game::Mail.MailThreadSystemMessages.Get(message->Id);
         if (held) items.push_back(held);
     }
+    return items;
+}
+
+void UIWindowMail::Step(int direction) {
+    LogMetric(direction < 0 ? "TapOnLeft" : "TapOnRight");
+    const std::vector<Item> items = ListedItems();
     if (items.empty()) return;
     const auto size = std::ssize(items);
     const auto open = std::ranges::find(items, Game::Mail.Open) - items.begin();

@@ -44,6 +44,7 @@ class UIWindowMail : public SimpleTweenScreen {
 
     void ShowListing();
     void LoadThread(const Item &item);
+    std::vector<Item> ListedItems() const;
     void Step(int direction);
     void Back();
 
