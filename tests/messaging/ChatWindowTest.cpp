@@ -8,6 +8,7 @@
 #include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatFullWindow.h"
 #include "messaging/chat/UIModalChatSettings.h"
+#include "session/GameController.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -225,6 +226,19 @@ TEST_F(ChatWindowTest, ALostConnectionDisturbsNobodyWhoWrites) {
     EXPECT_GT(Chat()._messages->RowCount(), 0);
     Tap(Chat()._closeButton);
     EXPECT_FALSE(UIWindow::HasHistory());
+}
+
+TEST_F(ChatWindowTest, WhoLooksAtAnotherAppComesBackToTheChatUnlessItWasClosed) {
+    const auto lookElsewhere = [&] {
+        GameManager::Instance()->OnApplicationPause(true);
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    };
+    lookElsewhere();
+    ASSERT_TRUE(Component::FindFirst<ChatFullWindow>());
+    Tap(Chat()._closeButton);
+    lookElsewhere();
+    EXPECT_FALSE(Component::FindFirst<ChatFullWindow>());
 }
 
 TEST_F(ChatWindowTest, WhatIsBegunInOneRoomIsNotSaidInAnother) {

@@ -45,7 +45,9 @@ void ChatFullWindow::Awake() {
         if (unseen_ > 0 && _messages->isAtYEnd()) SetUnseen(0);
     });
     // A new session begins with all windows closed, so reopen the chat if it was open.
-    WhileAlive(GameManager::OnResetData.Subscribe([this] { wasOpen_ |= isVisible(); }));
+    WhileAlive(GameManager::BeforeSessionEnds.Subscribe([this] {
+        if (Game::GameLoaded) wasOpen_ = isVisible(); // otherwise it has ended already, and closed the chat
+    }));
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] {
         if (std::exchange(wasOpen_, false)) MessagingDoors::OpenChat();
     }));
