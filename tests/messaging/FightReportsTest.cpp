@@ -246,6 +246,9 @@ TEST_F(FightReportsTest, ScoutReportsShowTheMostExactNumbers) {
 
     const QString left = own.arg(place, cases[0].troops).remove(R"("name":"Kim",)");
     EXPECT_TRUE(Read<ReportScout>("scout", left)->GetSubtitle().contains("X:336")) << "nobody is there any more";
+
+    const QString empty = R"({"targetType":"Wonder","attacker":{"id":4711},"defender":{"type":11}})";
+    EXPECT_FALSE(Read<ReportScout>("scout", empty)->GetDescription().endsWith(':')) << "nothing follows";
 }
 
 // Rallies against forts have their own report class; unknown forts count as guardians.

@@ -145,7 +145,20 @@ QString ReportScout::GetSubtitle() const {
                          {{"{PLAYER_NAME}", NameOfOther()}});
 }
 
+// Whether the view has nothing to show, for example of a wonder that nobody holds.
+static bool HaveSeenNothing(const ReportScout &report) {
+    const auto isEmpty = [](const std::optional<SeenTroops> *troops) { return !*troops || !(*troops)->HasTroops(); };
+    const auto inCity = {&report.ScoutedRalliedTroops, &report.ScoutedPrisonersTroops, &report.ScoutedHealingTroops,
+                         &report.ScoutedInjuredTroops, &report.ScoutedLiberatingTroops};
+    const bool isCityEmpty = !report.ScoutedTroops && report.ScoutedResources.empty()
+                             && (report.Buildings.empty() || report.Buildings.front().Level == 0)
+                             && std::ranges::all_of(inCity, isEmpty);
+    return !report.DefenderCommander && report.ScoutedReinforcingPlayersCount == 0
+           && isEmpty(&report.ScoutedReinforcedTroops) && (report.IsWonder() || isCityEmpty);
+}
+
 QString ReportScout::GetDescription() const {
+    if (IScouted && !IsAntiscout && HaveSeenNothing(*this)) return Texts::AntiScoutHaveScouted();
     return Label::Marked(!IScouted     ? TextForTarget()
                          : IsAntiscout ? Texts::AntiScoutScoutReturnedInformation()
                                        : Texts::ScoutReturnedInformation(),
