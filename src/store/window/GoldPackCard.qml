@@ -18,7 +18,8 @@ UIComponentStorePack {
     _remainingPacks: left
     _buyButton: buy
 
-    readonly property bool isLastLineFree: exclusive.text === "" || worth.text === ""
+    // Tells on the ribbon how many are left if the countdown needs the last line.
+    readonly property bool isLeftOnRibbon: left.text !== "" && time.text !== ""
 
     Card {
         anchors.fill: parent
@@ -41,15 +42,20 @@ UIComponentStorePack {
         x: 2
         y: 4
         z: 1
-        width: Math.min(pack.width - 8, ribbon.implicitWidth + 32)
+        width: Math.min(pack.width - 8, shownOnRibbon.implicitWidth + 32)
         height: 28
-        visible: ribbon.text !== ""
+        visible: shownOnRibbon.text !== ""
         frame: "button-red"
 
         Label {
             id: ribbon
+            visible: false
+        }
+        Label {
+            id: shownOnRibbon
             anchors.centerIn: parent
             width: parent.width - 16
+            text: pack.isLeftOnRibbon ? left.text : ribbon.text
             tone: Label.Light
             edged: true
             font.pixelSize: 14
@@ -61,9 +67,9 @@ UIComponentStorePack {
     PackBubble {
         id: bubble
         x: pack.width - width - 4
-        y: ribbon.text === "" ? 4 : 30
+        y: shownOnRibbon.text === "" ? 4 : 30
         z: 1
-        width: ribbon.text === "" ? 62 : 56
+        width: shownOnRibbon.text === "" ? 62 : 56
     }
     // Two rows, of which the bubble covers the end of the upper one. The player can scroll to what doesn't fit.
     Flickable {
@@ -121,6 +127,7 @@ UIComponentStorePack {
         x: 10
         y: worth.text === "" ? 160 : 180
         width: pack.width - 20
+        visible: worth.text === "" || time.text === ""
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignHCenter
     }
@@ -128,8 +135,7 @@ UIComponentStorePack {
         id: time
         x: 10
         y: 182
-        width: pack.width - 20 - (left.visible ? left.width + 6 : 0)
-        visible: pack.isLastLineFree
+        width: pack.width - 20
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
@@ -137,10 +143,10 @@ UIComponentStorePack {
     }
     Label {
         id: left
-        x: time.text === "" ? (pack.width - width) / 2 : pack.width - width - 10
+        x: (pack.width - width) / 2
         y: 182
         width: Math.min(pack.width - 20, implicitWidth)
-        visible: text !== "" && pack.isLastLineFree
+        visible: text !== "" && time.text === "" && (exclusive.text === "" || worth.text === "")
         tone: Label.Missing
         font.pixelSize: 14
         horizontalAlignment: Text.AlignHCenter
