@@ -164,6 +164,7 @@ UIWindowSelectTroops {
             y: 180
             width: frame.width - 40
             height: totals.y - y - 8
+            visible: !rallyOptions.visible // sliders that have just appeared ignore a double tap on a time
             clip: true
             delegate: TroopRow {}
         }
