@@ -12,6 +12,7 @@
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -23,10 +24,11 @@ void ShowPurchaseFailure(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::ShowPurchasePending();
     if (outcome.purchaseFailureReason == MobileStore::unavailable)
         return UINotification::ShowFailure(Texts::NotActive(), Texts::PurchaseNotPossibleHere());
-    // After a payment, the message must not say that nothing was charged.
-    UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
-                                outcome.purchaseSuccess ? Texts::PurchaseNotCompletedMessage()
-                                                        : Texts::PurchaseNotCompletedAppStoreFault());
+    if (!outcome.purchaseSuccess)
+        return UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
+                                           Texts::PurchaseNotCompletedAppStoreFault());
+    // The player may have paid, and needs time to read what to do.
+    GameManager::ShowGeneralModal(Texts::PurchaseNotCompletedSubTitle(), Texts::PurchaseNotCompletedMessage());
 }
 
 // An offer that can be bought only once is hidden during its purchase.
