@@ -4,6 +4,8 @@
 #include "items/bag/UIWindowInventory.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "map/PlayerMap.h"
 #include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
@@ -73,6 +75,18 @@ TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {
     EXPECT_LT(Game::Wallet.m_GoldAmount, static_cast<std::uint32_t>(price));
 }
 
+TEST_F(BagTest, NobodyPaysForMoreBookmarksThanThereCanBe) {
+    const int bookmarks = 591; // 5 places each
+    practice::AddGold(server, 100'000);
+    Game::Places.m_BookmarksCapacity = Game::m_MaxBookmarksCapacity - 20;
+    UIInventoryBottomMenu &bar = *Open(UIWindowInventory::GoldShop, bookmarks)._bottomMenu;
+    bar._amount->SetValue(1'000);
+    Tap(bar._buyButton);
+    EXPECT_EQ(Owned(bookmarks), 4);
+    Tap(bar._buyButton);
+    EXPECT_EQ(Owned(bookmarks), 4) << "but says why not";
+}
+
 // Some names differ only at their end: how much time an item saves. The last language is English.
 TEST_F(BagTest, NamesItemsWholeInEveryLanguage) {
     UIInventoryBottomMenu &bar = *Open()._bottomMenu;
@@ -117,7 +131,8 @@ TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
         return Game::Inventory.RecentItems.size();
     };
     const auto below = lookFrom(bag._scroller->contentY());
-    EXPECT_LT(lookFrom(bag._scroller->contentY() + bag._scroller->cellHeight()), below) << "the next row was ready before";
+    EXPECT_LT(lookFrom(bag._scroller->contentY() + bag._scroller->cellHeight()), below)
+        << "the next row was ready before";
 }
 
 TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {

@@ -12,11 +12,15 @@
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
+#include "map/MapEvents.h"
+#include "map/PlayerMap.h"
 #include "quests/QuestDoors.h"
 #include "research/ResearchDoors.h"
 #include "state/Resource.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -65,6 +69,14 @@ int Affordable(std::int64_t gold, std::int64_t price) {
     return static_cast<int>(price < 1 ? 1 : std::clamp<std::int64_t>(gold / price, 1, INT32_MAX));
 }
 
+// How many more of the item the player can make use of.
+int Useful(const Item &item) {
+    if (!item.Is("bookmarkSlots") || !Game::m_MaxBookmarksCapacity) return INT32_MAX;
+    const std::int64_t places = std::int64_t{Game::m_MaxBookmarksCapacity} - Game::Places.m_BookmarksCapacity,
+                       each = std::max<std::int64_t>(item.Quantity(), 1);
+    return static_cast<int>(std::max<std::int64_t>((places + each - 1) / each - item.Amount, 0));
+}
+
 } // namespace
 
 void UIInventoryBottomMenu::Awake() {
@@ -74,7 +86,11 @@ void UIInventoryBottomMenu::Awake() {
             GameManager::CheckIfEnoughGoldAvailable(std::int64_t{data_.Item.GoldCost} * (_amount->Value() + 1));
     });
     _useButton->SetButtonActions([this] { OnUse(); });
-    _buyButton->SetButtonActions([this] { OnBuy(); });
+    _buyButton->SetButtonActions([this] { OnBuy(); },
+                                 [] {
+                                     UINotification::ShowFailure(Texts::BookmarkSlots(),
+                                                                 Texts::MaximumBookmarkSlotsNotificationDescription());
+                                 });
     _switchButton->SetButtonActions([this] {
         data_.Type = data_.Type == WindowType::MyItems ? WindowType::GoldShop : WindowType::MyItems;
         LoadPage();
@@ -86,6 +102,7 @@ void UIInventoryBottomMenu::OnEnable() {
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::UpdateAlliancePoints.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::OnUpdateSavedBookmarks.Subscribe([this] { Refresh(); })); // there may be more places
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowCost(); })); // of offers of the VIP shop
 }
 
@@ -129,8 +146,9 @@ void UIInventoryBottomMenu::LoadPage() {
     ShowContents();
 
     const Offer offer = FindOffer();
-    const int most =
-        isUse ? (HasUseButton() && item.CanUseMultiple() && !FindRedirection(item) ? item.Amount : 1) : offer.most;
+    const int useful = Useful(item);
+    const int most = isUse ? (HasUseButton() && item.CanUseMultiple() && !FindRedirection(item) ? item.Amount : 1)
+                           : std::min(offer.most, useful);
     _amount->SetRange(1, std::max(1, most));
     _amount->setVisible(!isUse || most > 1);
 
@@ -139,6 +157,7 @@ void UIInventoryBottomMenu::LoadPage() {
     _buyButton->setText(data_.IsSpecificInventory && isPlain ? Texts::BuyAndUse() : Texts::Purchase());
     const bool canGetMore = data_.Type != WindowType::AllianceStore; // nobody sells alliance points
     _buyButton->setEnabled(offer.most > 0 && (canGetMore || offer.owned >= offer.price));
+    _buyButton->setDimmed(useful < 1);
     _buyButtonIcon->setSprite(offer.icon);
 
     const bool canSwitch = isPlain && !data_.IsSpecificInventory && data_.Type != WindowType::AllianceStore;
