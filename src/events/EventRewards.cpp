@@ -4,7 +4,6 @@
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
-#include "events/tasks/UITasksEventActions.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -69,7 +68,7 @@ static int CountOwnNotifications(const GameEvent &event) {
     int count = CountPrizes(event) + event.HasLeaderboardPrize();
     if (event.Is(EventType::Tasks))
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, [&event](const TasksEventTask &task) {
-            return task.IsAvailableForCollect() && OpeningTimeOf(event, task.Day) <= ServerNow();
+            return task.IsAvailableForCollect() && event.OpeningOfDay(task.Day) <= ServerNow();
         }));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
         count += event.WheelOfFortuneData->Spins.FreeSpins;

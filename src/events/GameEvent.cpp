@@ -233,6 +233,11 @@ std::optional<DateTime> GameEvent::CountDays() {
     return StartDate + std::chrono::days(passed + 1);
 }
 
+DateTime GameEvent::OpeningOfDay(int day) const {
+    using std::chrono::days, std::chrono::floor;
+    return std::max<DateTime>(StartDate, floor<days>(StartDate) + days(day - 1));
+}
+
 bool GameEvent::IsClaimOver() const {
     const DateTime now = Game::ServerNow();
     return FinishDate < now && ClaimByDate <= now && ClaimByDate != DateTime();

@@ -104,8 +104,9 @@ class GameEvent {
     bool IsRunning() const;   // between start and finish
     // If each day has a prize: makes those up to today available and returns when the next one follows.
     std::optional<DateTime> CountDays();
-    bool IsClaimOver() const; // prizes can no longer be claimed
-    void ResetPoints();       // and ranks, of all participants. Unused
+    DateTime OpeningOfDay(int day) const; // when the tasks of a day become available; the first day is 1
+    bool IsClaimOver() const;             // prizes can no longer be claimed
+    void ResetPoints();                   // and ranks, of all participants. Unused
     bool IsStage() const { return ParentEventId != Id; }
     bool IsShop() const { return GameEventScope == EventScope::ShopEvent; } // may have the same ID as another event
     bool Is(EventType type) const { return TypeOf(*this) == type; }

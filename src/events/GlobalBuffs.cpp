@@ -7,7 +7,6 @@
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
-#include "events/tasks/UITasksEventActions.h"
 #include "items/BoosterItems.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -107,7 +106,7 @@ void GameManager::FollowDates(const GameEvent &event) {
     for (const DateTime change : {event.StartDate, event.FinishDate, event.ClaimByDate})
         Game::ScheduleEvent(change, UpdateEventPoints);
     for (const TasksEventTask &task : event.TasksEventTasks)
-        Game::ScheduleEvent(OpeningTimeOf(event, task.Day), UpdateEventPoints);
+        Game::ScheduleEvent(event.OpeningOfDay(task.Day), UpdateEventPoints);
 }
 
 void GameManager::SetGameEvents(Node events) {

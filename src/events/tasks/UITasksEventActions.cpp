@@ -11,12 +11,7 @@ static const EventContent external(EventType::CrossPromo, "Client/Events/UICross
 
 namespace Texts = ScriptLocalization;
 
-DateTime OpeningTimeOf(const GameEvent &event, int day) {
-    using std::chrono::days, std::chrono::floor;
-    return std::max<DateTime>(event.StartDate, floor<days>(event.StartDate) + days(day - 1));
-}
-
-static bool IsOpen(const GameEvent &event, int day) { return OpeningTimeOf(event, day) <= Game::ServerNow(); }
+static bool IsOpen(const GameEvent &event, int day) { return event.OpeningOfDay(day) <= Game::ServerNow(); }
 
 void UITasksEventActions::Awake() {
     connect(_dayTabs, &TabsControl::chosen, this, [this](int tab) {
@@ -72,7 +67,7 @@ void UITasksEventActions::SetPreview(const GameEvent &event, const std::vector<T
     const QString text = event.IsWelcomeBackEvent ? Texts::ReturnTasksEventRewardsUnlockedIn()
                                                   : Texts::FiveDayTasksEventRewardsUnlockedIn();
     _unlockAtText->setText(QString(text).replace("{number}", QString::number(selectedDay_)));
-    _timerText->CountTo(OpeningTimeOf(event, selectedDay_), [this] {
+    _timerText->CountTo(event.OpeningOfDay(selectedDay_), [this] {
         if (const GameEvent *opened = Game::FindEvent(eventId_)) Set(*opened);
     });
     int points = 0;

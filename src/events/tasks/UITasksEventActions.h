@@ -40,9 +40,6 @@ class UITasksEventActions : public EventPanel {
     std::vector<TasksEventTask> tasks_;
 };
 
-// When the tasks of a day become available. The first day is 1.
-DateTime OpeningTimeOf(const GameEvent &event, int day);
-
 // Tasks in another game, for rewards in this one.
 class UICrossPromoActions : public EventPanel {
     Q_OBJECT
