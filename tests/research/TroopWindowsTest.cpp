@@ -312,6 +312,9 @@ TEST_F(TroopWindowsTest, ChestsOpenForFreeAndWithKeys) {
         time.Advance(1);
     };
     ASSERT_TRUE(secret._openButton->isVisible());
+    const auto placeOf = [](const QQuickItem *button) { return QRectF(button->position(), button->size()); };
+    EXPECT_FALSE(placeOf(secret._openButton).intersects(placeOf(secret._openButtonKey)))
+        << "who taps on after the free chest would use up keys";
     server.AnswerOnce("city.lootCratesHandler.collect", R"({"code":500,"msg":{}})");
     Tap(secret._openButton);
     ASSERT_TRUE(secret._openButton->isVisible()) << "and can be tapped again";

@@ -17,7 +17,7 @@ UITavernChest {
     _keyButton: keys
     _keysText: owned
     implicitWidth: 188
-    implicitHeight: many.visible ? 372 : 322
+    implicitHeight: many.visible ? 428 : 374
 
     Card {
         anchors.fill: parent
@@ -49,7 +49,7 @@ UITavernChest {
         x: 8
         y: 168
         width: chest.width - 16
-        height: 44
+        height: free.visible ? 44 : 100
         tone: Label.SoftInk
         font.pixelSize: 15
         fontSizeMode: Text.Fit
@@ -61,7 +61,7 @@ UITavernChest {
     ButtonControl {
         id: keys
         x: (chest.width - width) / 2
-        y: 216
+        y: 272
         width: 96
         height: 36
         frame: "plate"
@@ -86,9 +86,9 @@ UITavernChest {
         }
     }
     Button {
-        id: free
+        id: free // no key is used here: players tap on after the last free chest
         x: 8
-        y: 260
+        y: 214
         width: chest.width - 16
         height: 52
         kind: ButtonControl.Green
@@ -97,7 +97,7 @@ UITavernChest {
     Button {
         id: open
         x: 8
-        y: 260
+        y: 312
         width: chest.width - 16
         height: 52
         text: qsTrId("OpenButton")
@@ -106,7 +106,7 @@ UITavernChest {
     Button {
         id: many
         x: 8
-        y: 316
+        y: 370
         width: chest.width - 16
         height: 48
         kind: ButtonControl.Green

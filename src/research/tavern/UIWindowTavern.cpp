@@ -35,7 +35,7 @@ void UITavernChest::Awake() {
     _chest->setSprite(Picture());
     _openButton->SetButtonActions([this] { Open(_openButton, ICollect(Kind())); });
     _openButtonKey->SetButtonActions([this] {
-        if (!isOpen_) OpenWithKey(); // else the tap was meant for the button that this one has just replaced
+        if (!isOpen_) OpenWithKey(); // else what the chest contains is about to cover the button
     });
     _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
     _chestButton->SetButtonActions([this] {
