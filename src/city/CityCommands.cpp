@@ -51,16 +51,15 @@ std::optional<Building> ActualBuilding(int tile) {
     return {};
 }
 
-Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
+Routine<> StartInstantBuild(int type, int tile, int seconds, QPointer<Button> button) {
     const Waiting waiting(button);
     const std::optional<Building> before = buildingTiles[std::size_t(tile)];
     Building building = BuildingFactory::make(type, tile);
     building.Level = before ? before->Level + 1 : 1;
-    const int seconds = ConstructionSeconds(type, building.Level);
     ApplyInstantBuild(building);
 
-    const Response response =
-        co_await RequestManager::InstantBuild(tile, type, building.Level, seconds, IsFreeAtOnce(type, building.Level));
+    const bool isFree = seconds <= Game::Store.VipState.FreeSpeedUpSeconds();
+    const Response response = co_await RequestManager::InstantBuild(tile, type, building.Level, seconds, isFree);
     SoundManager::PlayBuildingPlacementSound();
     if (response.Message()["building"]) {
         FinishBuilding(building);
@@ -103,8 +102,8 @@ void CreateBuilding(int buildingType, int tile, Button *button) {
     if (CanStandOn(buildingType, tile)) StartRoutine(StartCreateBuilding(buildingType, tile, button));
 }
 
-void InstantBuild(int buildingType, int tile, Button *button) {
-    if (CanStandOn(buildingType, tile)) StartRoutine(StartInstantBuild(buildingType, tile, button));
+void InstantBuild(int buildingType, int tile, int seconds, Button *button) {
+    if (CanStandOn(buildingType, tile)) StartRoutine(StartInstantBuild(buildingType, tile, seconds, button));
 }
 
 int ConstructionSeconds(int buildingType, int level) {

@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
+#include "city/CityCommands.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
@@ -127,8 +128,13 @@ TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
     EXPECT_TRUE(server.Received("city.cityHandler.instantBuild").empty());
     auto *question = Component::FindFirst<UIWindowGeneralPopup>();
     ASSERT_TRUE(question);
+    const int seconds = GameManager::ConstructionSeconds(BuildingsTypes::MARKETPLACE, 8);
+    server.Push("onRefreshBonuses", "{}"); // a bonus ends before the player agrees
+    time.Advance(1);
     Tap(question->okButton);
-    EXPECT_EQ(server.Received("city.cityHandler.instantBuild").size(), 1);
+    ASSERT_EQ(server.Received("city.cityHandler.instantBuild").size(), 1);
+    EXPECT_EQ(ConvertJson::ToInt32(Node(server.Received("city.cityHandler.instantBuild")[0])["realTime"]), seconds)
+        << "its price was shown";
 }
 
 TEST_F(UpgradeTest, TheBuildingShowsItsUpgrade) {

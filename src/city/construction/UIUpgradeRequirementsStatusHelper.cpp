@@ -106,10 +106,12 @@ void Panel::StartBuild(Button *button) {
 
 void Panel::StartInstantBuild(Button *button) {
     const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0),
-                         [panel = QPointer(this), type = _selectedType, tile = _tile, button = QPointer(button)] {
-                             if (panel) panel->WarnOfTeleports([=] { GameManager::InstantBuild(type, tile, button); });
-                         });
+    const auto build = [type = _selectedType, tile = _tile, seconds = _realTime, button = QPointer(button)] {
+        GameManager::InstantBuild(type, tile, seconds, button);
+    };
+    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), [panel = QPointer(this), build] {
+        if (panel) panel->WarnOfTeleports(build);
+    });
 }
 
 void Panel::StartResearch(Button *button) {
