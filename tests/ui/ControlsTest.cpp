@@ -778,6 +778,23 @@ TEST_F(ListTest, AShorterListShowsItsFirstRows) {
     }
 }
 
+TEST_F(ListTest, PlayersReachItsLastRow) {
+    list = Show<ScrollList>(R"(ScrollList { width: 200; height: 300; delegate: Column {
+        Label { width: 200; height: 100 } Label { width: 200; height: 50 } } })");
+    constexpr int count = 6;
+    for (int headed = 0; headed < 1 << count; ++headed) { // each bit is a row with a heading
+        list->Fill(count, [=](QQuickItem &row, int i) { row.childItems().first()->setVisible(headed & 1 << i); });
+        ReturnToStart(*list);
+        for (int frame = 0; frame < 8; ++frame) {
+            const qreal end = list->originY() + std::max(0.0, list->contentHeight() - list->height());
+            list->setContentY(std::min(list->contentY() + 200, end));
+            time.Advance(0.02);
+            QQuickWindowPrivate::get(&window)->polishItems();
+        }
+        EXPECT_TRUE(list->itemAtIndex(count - 1)) << headed;
+    }
+}
+
 TEST_F(ListTest, ItFindsARowAmongOthersOfAnyHeight) {
     list->Fill<Label>(40, [](Label &row, int i) { row.setHeight(20 + i * 7 % 5 * 60); });
     for (const int index : {25, 12, 30, 3}) {

@@ -2,6 +2,7 @@
 #include "platform/CrashLog.h"
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
+#include <private/qquickpositioners_p.h>
 
 void FilledRows::Model::Resize(int size, int above) {
     if (above > 0) {
@@ -52,6 +53,13 @@ void FilledRows::Follow(QQmlInstanceModel &rows) {
     QObject::connect(&rows, &QQmlInstanceModel::destroyingItem, &model_, [this](QObject *item) { Forget(item); });
 }
 
+// Columns, rows and flows would get their new size only before the next frame, when the view has already placed the row
+// that they are in.
+static void LayOut(QQuickItem &item) {
+    for (QQuickItem *child : item.childItems()) LayOut(*child);
+    if (qobject_cast<QQuickBasePositioner *>(&item)) item.ensurePolished();
+}
+
 void FilledRows::Show(QObject *item, int index) {
     auto *row = qobject_cast<QQuickItem *>(item);
     if (!row) return;
@@ -60,4 +68,5 @@ void FilledRows::Show(QObject *item, int index) {
     // A removed row may still exist for a moment. An exception affects only this row, as it must not reach Qt, the
     // caller.
     if (fill_ && index >= 0 && index < model_.count) CrashLog::Guarded([&] { fill_(*row, index); });
+    LayOut(*row);
 }
