@@ -75,6 +75,13 @@ QString RankNames(int rank) {
     return rank >= 1 && rank <= 5 ? names[rank - 1]() : QString();
 }
 
+int OpenDonations() {
+    const bool isAny = std::ranges::any_of(AllianceResearchDefinitions, [](const auto &entry) {
+        return entry.second.TakesDonations(false) || entry.second.TakesDonations(true);
+    });
+    return isAny ? OwnAlliance.AllianceResearchDonated.ChanceAmount() : 0;
+}
+
 namespace {
 
 void ReadRecommended(Node json, int type, bool isExpertise) {

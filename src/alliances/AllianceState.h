@@ -87,6 +87,7 @@ inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {
 }
 
 QString RankNames(int rank); // 1 to 5; empty for others
+int OpenDonations();         // chances that the player can use now: 0 while nothing takes donations
 
 // Apply data that the servers send, at login and by pushes.
 void SetAllianceResearchData(Node json);

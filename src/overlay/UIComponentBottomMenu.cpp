@@ -55,8 +55,8 @@ void UIComponentBottomMenu::OnEnable() {
     KeepFresh([this] { OnUpdateItems(); }, UpdateRecentItems, GameLoadingHasFinished);
     KeepFresh([this] { OnUpdateUnreadThreads(); }, UpdateUnreadThreads, GameLoadingHasFinished);
     KeepFresh([this] { UpdateVisual(); }, UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateRally,
-              UpdateAllianceApplications, UpdateHelpRequestsView, UpdateAllianceResearchDonations, OnRefreshUser,
-              OnRefreshCity, Game::HelpRequests, GameLoadingHasFinished);
+              UpdateAllianceApplications, UpdateHelpRequestsView, UpdateAllianceResearchDonations,
+              OnRefreshAllianceResearch, OnRefreshUser, OnRefreshCity, Game::HelpRequests, GameLoadingHasFinished);
 }
 
 void UIComponentBottomMenu::UpdateDecoration() {
@@ -109,7 +109,7 @@ void UIComponentBottomMenu::UpdateVisual() {
         Game::m_User->AllianceRank >= Alliance::officerRank ? Game::OwnAlliance.AllianceApplications.size() : 0;
     _menuButton5Notification->ToggleVisibility(
         static_cast<int>(rallies + applications + Game::AllianceHelpRequests.size()) + static_cast<int>(available)
-        + Game::OwnAlliance.AllianceResearchDonated.ChanceAmount());
+        + Game::OpenDonations());
 }
 
 #include "moc_UIComponentBottomMenu.cpp"

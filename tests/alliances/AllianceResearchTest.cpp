@@ -121,6 +121,13 @@ TEST_F(AllianceResearchTest, TheLastLevelEndsWhileItsWindowIsOpen) {
     time.Advance(1);
     EXPECT_FALSE(modal->_donate->isVisible() || modal->_start->isVisible() || modal->_bonuses->isVisible());
     EXPECT_EQ(modal->_inProgress->text(), ScriptLocalization::AllianceResearchMaxLevel());
+
+    EXPECT_EQ(Game::OpenDonations(), Chances());
+    for (auto &[type, research] : Game::AllianceResearchDefinitions) {
+        research.Player = {};
+        research.Player.CurrentLevel = research.Config.MaxLevel;
+    }
+    EXPECT_EQ(Game::OpenDonations(), 0) << "nothing is left to donate to";
 }
 
 TEST_F(AllianceResearchTest, WhatIsMissingLeadsToTheResearchThatComesFirst) {

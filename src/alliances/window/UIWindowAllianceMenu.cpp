@@ -52,7 +52,7 @@ std::int64_t CountOf(const auto &list) { return std::ssize(list); }
 std::int64_t OffensiveRallies() { return CountOf(Game::Marches.OffensiveRallies); }
 std::int64_t DefensiveRallies() { return CountOf(Game::Marches.DefensiveRallies); }
 std::int64_t AllRallies() { return OffensiveRallies() + DefensiveRallies(); }
-std::int64_t Donations() { return Game::OwnAlliance.AllianceResearchDonated.ChanceAmount(); }
+std::int64_t Donations() { return Game::OpenDonations(); }
 std::int64_t Applications() { // others don't see them
     return Game::m_User->AllianceRank >= Alliance::officerRank ? CountOf(Game::OwnAlliance.AllianceApplications) : 0;
 }
@@ -97,7 +97,7 @@ void UIWindowAllianceMenu::OnEnable() {
     KeepFresh([this] { SetAlliance(); }, UpdateAlliance, UpdateAllianceGiftLevel, OnRefreshUser, UpdateBonuses);
     KeepFresh([this] { ShowDoors(*_doors, doors); }, UpdateAlliance, UpdateRally, UpdateAllianceGifts,
               UpdateAllianceApplications, UpdateHelpRequestsView, Game::HelpRequests, UpdateAllianceResearchDonations,
-              OnRefreshCity);
+              OnRefreshAllianceResearch, OnRefreshCity);
     _note->Ask(GetAlliance, [](Node) { return Game::OwnAlliance.SelectedAlliance.has_value(); });
 }
 
