@@ -162,7 +162,7 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
 
 TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
     auto *goods = Show<Button>("Button { width: 100; height: 50 }");
-    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false }");
+    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false; property bool spends: true }");
     int bought = 0;
     goods->SetButtonActions([&] { // the price takes their place
         goods->setY(200);
@@ -173,8 +173,8 @@ TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
         price->setLoading(true); // until the reply is there
     });
     Fingers fingers(window);
-    for (const int sold : {0, 1}) {
-        for (int tap = 0; tap < 2; ++tap) {
+    for (const auto &[taps, sold] : {std::pair(9, 0), {2, 1}}) {
+        for (int tap = 0; tap < taps; ++tap) {
             fingers.Tap({50, 25});
             price->setLoading(false);
             time.Advance(0.2);

@@ -53,6 +53,7 @@ UISpeedUpItem {
     }
     Button {
         id: use
+        readonly property bool spends: kind === ButtonControl.Gold
         x: row.width - width - 8
         y: (row.height - height) / 2
         width: 112

@@ -4,6 +4,7 @@
 #include "platform/FrameLoop.h"
 #include "platform/SceneItems.h"
 #include "ui/controls/Label.h"
+#include "ui/controls/Taps.h"
 #include <QMetaMethod>
 #include <QPointer>
 #include <QPropertyAnimation>
@@ -39,6 +40,7 @@ struct Offer {
     Button::Kind kind;
     QString own;   // texts and icon of the button
     QString title; // in a list, that of its row; without numbers, as they may count by themselves
+    bool spends;
 
     bool operator==(const Offer &) const = default;
 };
@@ -53,7 +55,7 @@ QStringList TextsOf(const QQuickItem &item) {
 
 Offer OfferOf(const Button &button) {
     static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
-    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}};
+    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.property("spends").toBool()};
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
             if (parent != list->contentItem()) break;
@@ -71,25 +73,30 @@ struct Tapped {
     QPointer<QQuickWindow> window;
     QPointF place; // in the window
     double time;
-    double last;       // time of the latest tap, whether it counted or not
-    double asked = -1; // when the button last sent a request
+    double last;         // time of the latest tap, whether it counted or not
+    double asked = -1;   // when the button last sent a request
+    double dropped = -1; // time of the latest tap that reached no button
 } tapped;
 
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
-// since takes taps only after a moment, and if the first tap has bought or used something, only after a pause: the
-// player might pay for something unseen. A quick double tap counts once if it sends a request. Only green buttons (use,
-// claim) take quick taps in a row, until nothing is left.
+// since takes taps only after a moment. If one of the two has a price, or the first has sent a request, it takes them
+// only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts once if
+// it sends a request. Only green buttons (use, claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
     const bool isQuick = Button::AreQuick(pause, way), isSoon = Button::AreSoon(now - tapped.time, way);
+    const bool tapsOn = Button::AreSoon(pause, way) || Button::AreSoon(now - tapped.dropped, way);
     const Offer offer = OfferOf(button);
     const auto isMeant = [&] {
-        if (tapped.window != button.window() || (!isQuick && !isSoon)) return true;
+        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
         const bool wasGreen = tapped.offer.kind == Button::Green;
         if (wasGreen && offer.kind == Button::Green && offer.own == tapped.offer.own) return true;
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
-        if (offer != tapped.offer) return !isSoon && !wasGreen && tapped.asked < 0;
+        const bool isAtStake = offer.spends || tapped.offer.spends || tapped.asked >= 0;
+        if (tapsOn && offer != tapped.offer && isAtStake) return false;
+        if (!isQuick && !isSoon) return true;
+        if (offer != tapped.offer) return !isSoon && !wasGreen;
         return !isQuick || (&button == tapped.button && !Button::AreQuick(now - tapped.asked, {}));
     };
     if (!isMeant()) return false;
@@ -121,6 +128,8 @@ bool Button::AreSoon(double pause, const QPointF &way) { return pause <= 0.9 && 
 bool Button::WasTappedAt(const QPointF &place) {
     return tapped.window && AreSoon(FrameLoop::Now() - tapped.time, place - tapped.place);
 }
+
+void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
 
 bool Button::contains(const QPointF &point) const {
     const qreal x = std::max(0.0, (finger - width()) / 2), y = std::max(0.0, (finger - height()) / 2);

@@ -1,6 +1,7 @@
 #include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
 #include <private/qpointingdevice_p.h>
@@ -22,7 +23,10 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     const QPointF place = stage_.mapFromScene(finger->scenePosition());
     const bool closes = close && close->isVisible() && close->contains(close->mapFromScene(finger->scenePosition()));
     const auto isTooEarly = closes && closes_ ? Button::AreQuick : Button::AreSoon;
-    if (isTooEarly(FrameLoop::Now() - changed_, place - tapped_)) return false;
+    if (isTooEarly(FrameLoop::Now() - changed_, place - tapped_)) {
+        Taps::OnDropped();
+        return false;
+    }
     tapped_ = place;
     closes_ = closes;
     changed_ = -1;

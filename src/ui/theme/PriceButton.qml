@@ -5,6 +5,7 @@ import Client.Ui
 ButtonControl {
     id: button
 
+    readonly property bool spends: true
     readonly property Label priceLabel: price
     readonly property SpriteImage priceImage: coin
     property alias price: price.text
