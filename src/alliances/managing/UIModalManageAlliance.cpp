@@ -67,8 +67,10 @@ void UIModalManageAlliance::SetToggles() {
 void UIModalManageAlliance::Leave() {
     if (Game::m_User->IsInAvABattlefield())
         return UINotification::ShowFailure(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance());
-    UIWindowGeneralPopup::Confirm(Texts::LeaveAlliance(), Texts::LeaveAllianceConfirmation(),
-                                  [] { GameManager::LeaveAlliance(); });
+    QString question = Texts::LeaveAllianceConfirmation();
+    if (std::ranges::any_of(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable))
+        question += "\n\n" + Texts::LeaveAllianceGiftsLost();
+    UIWindowGeneralPopup::Confirm(Texts::LeaveAlliance(), question, [] { GameManager::LeaveAlliance(); });
 }
 
 #include "moc_UIModalManageAlliance.cpp"
