@@ -44,7 +44,7 @@ constexpr Refusal leaveAway = {"LeaveAllianceDifferentKingdomErrorTitle",
 constexpr Refusal isMember = {"Player is already in an alliance", Texts::AllianceInvitationAlreayInAllianceErrorTitle,
                               Texts::AllianceInvitationAlreayInAllianceErrorText};
 
-constexpr Refusal joining[] = {joinAway, leaveAway, {nullptr, Texts::JoinAlliance, Texts::JoinAllianceFailed}};
+constexpr Refusal joining[] = {joinAway, leaveAway}; // any other reason is told in the servers' words
 constexpr Refusal leaving[] = {
     {"King cannot leave alliance", Texts::LeaveAlliance, Texts::ErrorWonderKingCannotLeaveAlliance},
     {nullptr, Texts::LeaveAlliance, Texts::LeaveAllianceFailed}};
@@ -75,13 +75,20 @@ constexpr Refusal answering[] = {
     {nullptr, Texts::AllianceInvitationGenericErrorTitle, Texts::AllianceInvitationGenericErrorText}};
 
 using Refusals = std::span<const Refusal>;
-void ShowRefusal(const Response &response, Refusals refusals) {
-    if (!response.IsRefused()) return ShowFailure(response);
+// The notice's title and text. If no reason fits, an alliance could not be joined.
+std::pair<QString, QString> Explain(const Response &response, Refusals refusals) {
     const Node message = response.Message();
     const QString reply = message ? QString::fromStdString(ToText(*message)) : QString(); // whichever key has it
     for (const Refusal &refusal : refusals)
-        if (!refusal.reason || reply.contains(QLatin1String(refusal.reason)))
-            return UINotification::ShowFailure(refusal.title(), refusal.text());
+        if (!refusal.reason || reply.contains(QLatin1String(refusal.reason))) return {refusal.title(), refusal.text()};
+    const QString reason = ReasonOf(message);
+    return {Texts::JoinAlliance(), Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason)};
+}
+
+void ShowRefusal(const Response &response, Refusals refusals) {
+    if (!response.IsRefused()) return ShowFailure(response);
+    const auto [title, text] = Explain(response, refusals);
+    UINotification::ShowFailure(title, text);
 }
 
 // Opens the alliance window after joining or founding one. The player's first alliance ever brings gold.
@@ -215,9 +222,9 @@ static Routine<> IJoinAlliance(QString acronym) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await WithInputBlocked(RequestManager::RequestJoinAlliance(acronym));
     if (response.IsOk()) co_return EnterAlliance(isFirst);
-    ShowFailure(response, [reason = ReasonOf(response.Message())] {
-        ShowGeneralModal(Texts::JoinAlliance(),
-                         Texts::JoinAllianceFailed() + (reason.isEmpty() ? QString() : ": " + reason));
+    ShowFailure(response, [&response] {
+        const auto [title, text] = Explain(response, joining);
+        ShowGeneralModal(title, text);
     });
 }
 void JoinAlliance(int id) { StartRoutine(IJoinAlliance(id)); }

@@ -242,6 +242,12 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     Tap(open->_button);
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowChooseAlliance>()) << "there are others";
+    server.AnswerOnce("city.allianceHandler.join",
+                      R"({"code":500,"msg":{"errorMessage":"JoinAllianceDifferentKingdomErrorTitle"}})");
+    GameManager::JoinAlliance("ELM"); // as an invitation does
+    time.Advance(1);
+    EXPECT_TRUE(Popup().contains("Go home first"));
+    Confirm();
     Tap(open->_button);
     time.Advance(1);
     EXPECT_EQ(Game::m_User->AllianceName, "Elmguard");

@@ -96,7 +96,7 @@ void UIWindowAllianceProfile::SetButtons() {
     for (Button *button : {_joinButton, _applyButton}) button->setEnabled(!user.IsInAlliance());
     _changeFlagButton->setEnabled(isOwn && user.AllianceRank == Alliance::leaderRank);
     _editDescriptionButton->setVisible(isOwn && user.AllianceRank >= Alliance::officerRank);
-    _contactLeaderButton->setEnabled(user.Id != _alliance.LeaderId);
+    _contactLeaderButton->setEnabled(_alliance.LeaderId && user.Id != _alliance.LeaderId);
 }
 
 void UIWindowAllianceProfile::Edit(bool isEditing) {
