@@ -140,8 +140,9 @@ static json::object &Resource(Server &server, const std::string &type) {
     const double now = FrameLoop::Now(), last = LastUpdate(server, resource);
     const ::Resource income{Node(static_cast<const json::value &>(entry))};
     const double grown = (now - last) / 3600 * (static_cast<double>(income.OverallHourlyIncome) - income.Upkeep);
-    const auto amount = ToInt64(resource["amount"]), capacity = static_cast<std::int64_t>(income.Capacity);
-    resource["amount"] = std::max(amount, std::min<std::int64_t>(amount + std::llround(grown), capacity));
+    const auto before = ToInt64(resource["amount"]), capacity = static_cast<std::int64_t>(income.Capacity),
+               after = std::max<std::int64_t>(before + std::llround(grown), 0);
+    resource["amount"] = after < before ? after : std::max(before, std::min(after, capacity));
     resource["since"] = now;
     return resource;
 }
