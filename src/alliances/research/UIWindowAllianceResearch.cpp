@@ -66,8 +66,11 @@ void UIWindowAllianceResearch::ShowTree() {
 }
 
 void UIWindowAllianceResearch::SetView() {
-    const int chances = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
     const RecommendedAllianceResearch &recommended = Game::OwnAlliance.RecommendedResearch;
+    const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(static_cast<int>(recommended.Type));
+    const int chances = research && !research->TakesDonations(recommended.IsExpertise)
+                            ? 0
+                            : Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
     const Tree tree = recommended.IsExpertise                                ? Tree::Expertise
                       : Game::IsEconomyRecommendedResearch(recommended.Type) ? Tree::Economy
                                                                              : Tree::Military;
