@@ -59,11 +59,17 @@ UIViewCastleSkins {
             font.pixelSize: 14
             horizontalAlignment: Text.AlignHCenter
         }
-        RowRepeater {
-            id: bonuses
-            ValueRow {
-                width: list.width
-                height: 34
+        Row {
+            id: pair
+            width: parent.width
+            spacing: 12
+
+            RowRepeater {
+                id: bonuses
+                ValueRow {
+                    width: bonuses.count > 1 ? (list.width - pair.spacing) / 2 : list.width
+                    height: 34
+                }
             }
         }
     }

@@ -153,7 +153,7 @@ void UIViewCastleSkins::SetDuration() {
             [](int left) { return ScriptLocalization::TimeLeft() + " : " + Utils::FormatTime(left); });
     else if (!isWorn && !IsAvailable(Selected()))
         _duration->Stop(ScriptLocalization::OwnItems() + ": 0");
-    else if (skin.IsPermanent)
+    else if (isWorn || skin.IsPermanent)
         _duration->Stop(ScriptLocalization::CastleSkinPermanent());
     else
         _duration->Stop(ScriptLocalization::Duration() + " : " + Utils::FormatTimeFriendly(skin.Quantity));
