@@ -62,10 +62,10 @@ QString Research(const Requirements &quest) {
     if (quest.What == "research") return CountText("ResearchResearchQuestShortDescription", quest.HowMany);
     const auto entry = std::find_if(std::begin(ResearchTypes::entries), std::end(ResearchTypes::entries),
                                     [&quest](const ResearchTypes::Entry &e) { return quest.What == e.stringId; });
-    const bool isKnown = entry != std::end(ResearchTypes::entries);
+    const QString name = entry == std::end(ResearchTypes::entries) ? QString() : Localization::Text(entry->name);
     return ResearchQuestShortDescription()
-        .replace("{RESEARCH}", isKnown ? Localization::Text(entry->name) : QString())
-        .replace("{LEVEL}", quest.Level >= 2 ? QString::number(quest.Level) : QString())
+        .replace("{RESEARCH}", quest.Level >= 2 ? Localization::WithLevel(name, quest.Level) : name)
+        .remove("{LEVEL}")
         .trimmed();
 }
 
