@@ -29,6 +29,7 @@
 #include "state/GameTutorial.h"
 #include "state/User.h"
 #include "tutorial/TutorialType.h"
+#include "ui/framework/BaseScreen.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/UIWindow.h"
@@ -39,7 +40,14 @@ using namespace ScriptLocalization;
 
 namespace {
 
-template<class T> bool IsShown() { return Component::FindFirst<T>() != nullptr; }
+// Not while its screen opens or closes.
+template<class T> bool IsShown() {
+    const QQuickItem *item = Component::FindFirst<T>();
+    if (!item) return false;
+    for (; item; item = item->parentItem())
+        if (const auto *screen = qobject_cast<const BaseScreen *>(item)) return !screen->IsTransitioning();
+    return true;
+}
 
 // Empty if the item is hidden, or dimmed because the player can't afford it.
 TutorialTarget Seen(QQuickItem *item) {
@@ -66,8 +74,7 @@ TutorialTarget Plot(int tile) {
     CityView *city = Component::FindFirst<CityView>();
     if (!city || tile < 0) return {};
     UICityTileComponent *place = city->GetCityTileScript(tile);
-    const QQuickItem *ground = place->_highlightTileHolder.Get();
-    QRectF area = place->mapRectFromItem(ground, ground->boundingRect());
+    QRectF area = place->Ground();
     if (!place->TileIsEmpty()) area.setTop(place->_buildingImage->y());
     return {place, area};
 }

@@ -175,7 +175,7 @@ Routine<> CityView::IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAt
     tile.HighlightCityTile(scaleBuilding);
     if (!pointsAtIt) co_return;
     co_await Seconds(0.3);
-    UIManager::AddGuideArrow(tile._highlightTileHolder.Get());
+    UIManager::AddGuideArrow(&tile, tile.Ground());
 }
 
 void CityView::FindEmptyTile(int buildingType) {

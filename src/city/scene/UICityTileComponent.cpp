@@ -105,7 +105,21 @@ void UICityTileComponent::UpdateMarks() {
     _upgradeLevelBg.SetVisible(canUpgrade_);
 }
 
-void UICityTileComponent::HighlightCityTile(bool scaleBuilding) { StartRoutine(IHighlight(scaleBuilding)); }
+QRectF UICityTileComponent::Ground() const {
+    const QQuickItem *ground = _highlightTileHolder.Get();
+    return mapRectFromItem(ground, ground->boundingRect());
+}
+
+void UICityTileComponent::HighlightCityTile(bool scaleBuilding) {
+    EndHighlight();
+    highlight_.Start(IHighlight(scaleBuilding));
+}
+
+void UICityTileComponent::EndHighlight() {
+    highlight_.StopAll();
+    setScale(1);
+    _highlightTileHolder.SetVisible(false);
+}
 
 Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
     _highlightTileHolder.SetVisible(true);
@@ -122,11 +136,11 @@ Routine<> UICityTileComponent::IHighlight(bool scaleBuilding) {
 
 void UICityTileComponent::OnDisable() {
     CityPlace::OnDisable();
-    _highlightTileHolder.SetVisible(false);
+    EndHighlight();
 }
 
 void UICityTileComponent::OnTileClick() {
-    _highlightTileHolder.SetVisible(false);
+    EndHighlight();
     _buildingAnimator->Touch();
     if (_activeBuilding)
         LogOnClick(_activeBuilding->Type);

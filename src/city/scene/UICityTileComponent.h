@@ -29,7 +29,7 @@ class UICityTileComponent : public CityPlace {
     static TileType TypeOf(int tile);
     TileType CityTileType() const { return TypeOf(_tileId); }
     bool IsUrbanTile() const { return CityTileType() != TileType::Rural; }
-    QPointF PlotBehind() const; // the way to the plot whose level this tile's badge might reach, or (0, 0)
+    QPointF PlotBehind() const;   // the way to the plot whose level this tile's badge might reach, or (0, 0)
     int CityTilePriority() const; // among empty tiles the lowest is offered first
     bool TileIsEmpty() const { return !_activeBuilding; }
     const std::optional<Building> &ActiveBuilding() const { return _activeBuilding; }
@@ -39,6 +39,7 @@ class UICityTileComponent : public CityPlace {
     bool Refresh(bool isOtherCity);
 
     void HighlightCityTile(bool scaleBuilding); // for five seconds
+    QRectF Ground() const;                      // the place that is highlighted
 
     void OnTileClick() override;
     bool IsHitBy(QPointF point) const override;
@@ -56,9 +57,11 @@ class UICityTileComponent : public CityPlace {
     void OpenBuildMenu();
     void OnClickOnBuilding();
     Routine<> IHighlight(bool scaleBuilding);
+    void EndHighlight();
 
     void ShowLevel(const QString &level, bool canUpgrade);
 
+    routine::Owner highlight_;
     int _tileId = -1;
     QString level_; // empty without a building
     bool canUpgrade_ = false;

@@ -3,11 +3,11 @@
 #include "ui/framework/ScreenManager.h"
 #include <QQuickWindow>
 
-void UIManager::AddGuideArrow(QQuickItem *target) {
+void UIManager::AddGuideArrow(QQuickItem *target, const QRectF &part) {
     UIManager *self = Instance();
     if (!self) return;
     DestroyActiveGuideArrow();
-    if (target) self->pending_.Start(self->IPoint(target));
+    if (target) self->pending_.Start(self->IPoint(target, part));
 }
 
 void UIManager::AddRepeatingGuideArrow(QQuickItem *target) {
@@ -20,7 +20,7 @@ static bool Covers(const BaseScreen *screen, const QQuickItem *target) {
     return screen && !screen->isAncestorOf(target);
 }
 
-Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
+Routine<> UIManager::IPoint(QPointer<QQuickItem> target, QRectF part) {
     co_await Seconds(0.2);
     if (!target || !target->isVisible()) co_return;
     if (ScreenManager *screens = ScreenManager::IfAny()) {
@@ -29,7 +29,7 @@ Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
             if (Covers(opened, target)) DestroyActiveGuideArrow();
         });
     }
-    PointAt(*target);
+    PointAt(*target, part.isEmpty() ? target->boundingRect() : part);
     targetHidden_ = connect(target, &QQuickItem::visibleChanged, this, &UIManager::DestroyActiveGuideArrow);
     constexpr double maxSecondsVisible = 10;
     co_await Seconds(maxSecondsVisible);
@@ -37,8 +37,8 @@ Routine<> UIManager::IPoint(QPointer<QQuickItem> target) {
 }
 
 // Without rotation, the arrow points down and its tip is at the lower edge.
-void UIManager::PointAt(const QQuickItem &target) {
-    const QRectF place = target.mapRectToItem(this, target.boundingRect());
+void UIManager::PointAt(const QQuickItem &target, const QRectF &part) {
+    const QRectF place = target.mapRectToItem(this, part);
     const ScreenManager *screens = ScreenManager::IfAny();
     QPointF tip = place.center();
     qreal turn = 0;

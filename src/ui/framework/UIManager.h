@@ -9,7 +9,8 @@ class UIManager : public Component, public Singleton<UIManager> {
     QML_ELEMENT
 
   public:
-    static void AddGuideArrow(QQuickItem *target);          // appears after 0.2 s; replaces the current one
+    // Appears after 0.2 s, and replaces the current one. `part` is the part of the target to point at; empty for all.
+    static void AddGuideArrow(QQuickItem *target, const QRectF &part = {});
     static void AddRepeatingGuideArrow(QQuickItem *target); // only if CanShowGuideArrow()
     static void AddGuideArrowOnMapCenter();
     static void DestroyActiveGuideArrow();
@@ -21,8 +22,8 @@ class UIManager : public Component, public Singleton<UIManager> {
     bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
-    Routine<> IPoint(QPointer<QQuickItem> target);
-    void PointAt(const QQuickItem &target);
+    Routine<> IPoint(QPointer<QQuickItem> target, QRectF part);
+    void PointAt(const QQuickItem &target, const QRectF &part);
 
     Lazy<QQuickItem> guideArrow_{this, "Client/Ui/UIGuideArrow.qml"};
     QMetaObject::Connection targetHidden_;
