@@ -347,7 +347,8 @@ std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
     const QPointF at = GridAt(viewPoint);
     // A building covers the land behind it, and a wonder the tiles around it. So does a name, but not other objects.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
-        if (const WorldTile &what = tile->second.tile; what.cacheResource && Covers(what, at - QPointF(what.Coordinates)))
+        if (const WorldTile &what = tile->second.tile;
+            what.cacheResource && Covers(what, at - QPointF(what.Coordinates)))
             return what;
     for (const auto &[key, tile] : tiles_)
         if (tile.plate && tile.plate->IsAt(viewPoint, *parentItem())) return tile.tile;
@@ -415,14 +416,14 @@ void Clear(QSGNode &node) {
 } // namespace
 
 struct KingdomGridHandler::MapNode : Group {
-    Group land, glow, ground, warning, things, shades;
+    Group land, ground, glow, warning, things, shades;
     std::map<int, QSGNode *> rows;                          // of things, by -y
     std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // each tile's nodes in `ground` and `rows`
     std::vector<std::shared_ptr<QSGTexture>> textures;      // kept alive for the nodes
     QQuickWindow *canvas = nullptr;
 
     MapNode() {
-        for (QSGNode *part : {&land, &glow, &ground, &warning, &things, &shades}) {
+        for (QSGNode *part : {&land, &ground, &glow, &warning, &things, &shades}) {
             part->setFlag(OwnedByParent, false);
             appendChildNode(part);
         }
@@ -476,6 +477,7 @@ void KingdomGridHandler::DrawLand(MapNode &map, const QRectF &sight) const {
 }
 
 void KingdomGridHandler::DrawGlow(MapNode &map) const {
+    const qreal side = SpriteSize.width() / M_SQRT2; // the tile's width is the square's diagonal
     Clear(map.glow), Clear(map.warning);
     for (const auto &[key, tile] : tiles_) {
         const auto lava = lava_.find(key);
@@ -489,7 +491,7 @@ void KingdomGridHandler::DrawGlow(MapNode &map) const {
         auto *place = new QSGTransformNode;
         place->setMatrix(lying);
         QSGRectangleNode *square = map.canvas->createRectangleNode();
-        square->setRect({-128, -128, 256, 256});
+        square->setRect({-side / 2, -side / 2, side, side});
         square->setColor(warns ? Qt::red : QColor(255, 230, 60, 130));
         place->appendChildNode(square);
         (warns ? map.warning : map.glow).appendChildNode(place);
