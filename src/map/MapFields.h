@@ -13,6 +13,11 @@ class MapFields {
         if (const Node value = (*this)[key]) Fields::ReadInto(value, field);
         return *this;
     }
+    // For what an object can lose, such as its alliance. Null means "none" only if the object describes its owner, too.
+    template<class T> const MapFields &OrNone(std::string_view key, T &field, bool describesOwner) const {
+        if (const Node value = describesOwner ? json_[key] : (*this)[key]) Fields::ReadInto(value, field);
+        return *this;
+    }
     // -1, outside the grid, if the object doesn't contain it.
     int Coordinate(std::string_view key) const {
         int coordinate = -1;

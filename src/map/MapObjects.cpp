@@ -21,8 +21,8 @@ void BuildingCacheResource::Read(Node json) {
     const MapFields fields(json);
     AllianceName.clear();
     const int last = AllianceID;
-    Fields{json}("allianceId", AllianceID);             // null if the owner has left the alliance
-    if (AllianceID != last) AllianceCountryCode = "XX"; // none, unless the next alliance has one
+    fields.OrNone("allianceId", AllianceID, fields["id"] || fields["status"]); // of a city, or of a wonder
+    if (AllianceID != last) AllianceCountryCode = "XX";                        // none, unless the next alliance has one
     fields("allianceName", AllianceName)("watchtowerLevel", WatchtowerLevel)(
         "allianceCountryCode", AllianceCountryCode)("countryCode", CountryCode);
     if (const Node acronym = fields["allianceAcronym"])
@@ -53,9 +53,8 @@ void WonderCacheResource::Read(Node json) {
     BuildingCacheResource::Read(json);
     const MapFields fields(json);
     QString status;
-    Fields{json}("kingId", KingId); // null if nobody holds it any more
-    fields("status", status)("name", KingName)("avatarId", AvatarId)("kingX", KingX)("kingY", KingY)("kingK", KingK)(
-        "type", TypeId);
+    fields.OrNone("kingId", KingId, !!fields["status"])("status", status)("name", KingName)("avatarId", AvatarId)(
+        "kingX", KingX)("kingY", KingY)("kingK", KingK)("type", TypeId);
     if (!KingId && !fields["name"]) KingName.clear(); // the last king has lost it
     Status = Extensions::ToEnum(Utils::UppercaseFirst(status), Status);
     if (const Node date = fields["expireAt"]; !date)
@@ -127,9 +126,9 @@ QString ResourceCenterCacheResource::GetMapSpriteName(int resource) {
     return QString("map_resource_center_") + kinds[resource - 1];
 }
 
-int ResourceCenterCacheResource::GetQuantity() const {
-    const double gathered = ToSeconds(Game::ServerNow() - UpdatedAt) * Speed;
-    return static_cast<int>(std::max(0.0, AmountLeft - std::trunc(gathered)));
+std::int64_t ResourceCenterCacheResource::GetQuantity() const {
+    const double gathered = std::trunc(ToSeconds(Game::ServerNow() - UpdatedAt) * Speed);
+    return std::max<std::int64_t>(0, AmountLeft - static_cast<std::int64_t>(gathered));
 }
 
 void WagonCacheResource::Read(Node json) {
@@ -151,10 +150,10 @@ void GatheringCacheResource::Read(Node json) {
     const int last = OwnerID;
     fields("userId", OwnerID);
     if (OwnerID != last) UserAllianceId = 0;
-    Fields{json}("userAllianceId", UserAllianceId); // null without an alliance
-    fields("gatheringSpeed", Speed)("resourceType", MapResourceId)("resourceLevel", Level)("userName", OwnerName)(
-        "amountLeft", AmountLeft)("totalAmount", TotalAmount)("userAllianceAcronym", UserAllianceAcronym)(
-        "troops", Troops)("watchtowerLevel", WatchtowerLevel)("expireAt", ExpireAt)("monumentId", MonumentId);
+    fields.OrNone("userAllianceId", UserAllianceId, !!fields["userId"])("gatheringSpeed", Speed)(
+        "resourceType", MapResourceId)("resourceLevel", Level)("userName", OwnerName)("amountLeft", AmountLeft)(
+        "totalAmount", TotalAmount)("userAllianceAcronym", UserAllianceAcronym)("troops", Troops)(
+        "watchtowerLevel", WatchtowerLevel)("expireAt", ExpireAt)("monumentId", MonumentId);
     if (!UserAllianceId) UserAllianceAcronym.clear(); // the last gatherer may have had one
     if (fields["items"].IsArray()) fields("items", Items);
     OutpostRuins.reset();

@@ -67,14 +67,15 @@ class ResourceCenterCacheResource : public MapCacheResource {
 
     int AllianceID = 0;
     std::uint32_t FinishAt = 0, ExpireAt = 0;
-    std::uint32_t Speed = 0, AmountLeft = 0; // per second; left at UpdatedAt
-    int ResourceId = 0;                      // 1 to 5
+    std::uint32_t Speed = 0;     // per second
+    std::int64_t AmountLeft = 0; // at UpdatedAt
+    int ResourceId = 0;          // 1 to 5
     int Gatherers = 0;
     DateTime UpdatedAt;
 
     static QString GetMapSpriteName(int resource);
     QString GetMapSpriteName() const { return GetMapSpriteName(ResourceId); }
-    int GetQuantity() const; // amount left now
+    std::int64_t GetQuantity() const; // amount left now
 };
 
 class WagonCacheResource : public MapCacheResource {

@@ -9,7 +9,7 @@ enum class AllianceBuildingUserStatus : std::int32_t { Active, Marching, Joined 
 
 struct AllianceBuilding {
     std::uint32_t FinishAt = 0; // Unix seconds
-    int AmountLeft = 0;
+    std::int64_t AmountLeft = 0;
     ::Coordinates Coordinates;
     int ResourceType = 0;
     AllianceBuildingType BuildingType = AllianceBuildingType::ResourceCenter;
