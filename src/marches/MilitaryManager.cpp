@@ -43,12 +43,13 @@ namespace MilitaryManager {
 
 void AskForShield(Action proceed) {
     const bool isShielded = Runs(Booster::peaceShield);
-    if (!GameManager::IsWarFrenzyOn)
+    const auto castleLevel = static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE));
+    const std::uint32_t seconds = GameManager::IsWarFrenzyOn ? Game::WarFrenzyDurations.Get(castleLevel) : 0;
+    if (seconds == 0)
         return isShielded ? UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(),
                                                           Texts::ActiveShieldPopUpDescription(), std::move(proceed))
                           : proceed();
-    const QString duration = Utils::FormatTimeFriendlyWithSeconds(
-        Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE))));
+    const QString duration = Utils::FormatTimeFriendlyWithSeconds(seconds);
     constexpr char preference[] = "showWarFrenzyPopup";
     if (isShielded)
         UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(),
@@ -141,12 +142,23 @@ bool MayMoveTo(int destination) {
            || user.MyOrOriginalRealKingdom() == destination || IsBattlefieldKingdom(destination);
 }
 
+// Whether only a Beginner Teleport leads there, and another one back.
+bool IsOneWay(int destination) {
+    const User &user = *Game::m_User;
+    return destination != user.KingdomId && destination != user.MyOrOriginalRealKingdom()
+           && destination != Game::SuperKingdom.RealKingdomID && !IsBattlefieldKingdom(destination)
+           && !EventAllows(destination);
+}
+
 void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse) {
     const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
-    if (Game::m_Kingdoms.GetRealKingdomId(place) != Game::m_User->KingdomId && OwnsBeginnerTeleport()
+    const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
+    if (destination != Game::m_User->KingdomId && OwnsBeginnerTeleport()
         && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
         GameManager::ShowLimitResourcesConfirmationPopup(go);
+    else if (IsOneWay(destination))
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go);
     else
         go();
 }
