@@ -84,7 +84,7 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     _title->setText(type);
     _typeIcon->setSprite(display == displays.end() ? "" : display->second.icon);
     _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
-    _date->setText(Utils::FormatTimeToLocal(march.StartTime()));
+    _date->setText(march.Timer->IsKnown() ? Utils::FormatTimeToLocal(march.StartTime()) : QString());
 
     const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
     _banner->setText(

@@ -32,13 +32,6 @@ UIRallyOptionsSelector {
             width: parent.width - 40
             spacing: 8
 
-            RowRepeater {
-                id: times
-                Button {
-                    width: options.width
-                    height: 44
-                }
-            }
             Title {
                 id: recommended
                 width: parent.width
@@ -76,6 +69,13 @@ UIRallyOptionsSelector {
                             horizontalAlignment: Text.AlignHCenter
                         }
                     }
+                }
+            }
+            RowRepeater {
+                id: times
+                Button {
+                    width: options.width
+                    height: 44
                 }
             }
         }
