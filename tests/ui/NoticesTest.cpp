@@ -216,11 +216,11 @@ TEST_F(PopupTest, OnlyTheOwnNameConfirms) {
     auto *popup = dynamic_cast<UIModalTextInputConfirmation *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(popup);
     popup->Set(Write('a'), "Delete", "text");
-    popup->_inputField->setText(Game::m_User->Name + " ");
+    popup->_inputField->setText(Game::m_User->Name + "x");
     Tap(popup->_okButton);
     EXPECT_EQ(log, "");
     EXPECT_NE(Shown(), "") << "the player is told why";
-    popup->_inputField->setText(Game::m_User->Name);
+    popup->_inputField->setText(Game::m_User->Name + " "); // as keyboards do
     Tap(popup->_okButton);
     EXPECT_EQ(log, "a");
     EXPECT_EQ(Open(), 0);

@@ -15,16 +15,17 @@ static const ProfileContent content(PlayerProfileModal::PlayerName, "Client/Acco
 constexpr int shortest = 3, longest = 12;
 
 QString UIModalChangePlayerName::ErrorOf(const QString &name) {
-    if (name.size() < shortest || name.size() > longest || name.trimmed() != name)
-        return Texts::UserChangeNameDescription();
+    if (name.size() < shortest || name.size() > longest) return Texts::UserChangeNameDescription();
     return name == Game::m_User->Name ? Texts::ChangeNameErrorMessageDifferent() : QString();
 }
+
+QString UIModalChangePlayerName::NewName() const { return _toSetName->text().trimmed(); } // keyboards add a space
 
 void UIModalChangePlayerName::Awake() {
     _toSetName->setMaximumLength(longest);
     connect(_toSetName, &InputField::textChanged, this, &UIModalChangePlayerName::UpdateCharsLeftLabel);
-    _action->SetActions([this] { _action->Use(_toSetName->text()); },
-                        [this] { UINotification::ShowFailure(Texts::Error(), ErrorOf(_toSetName->text())); });
+    _action->SetActions([this] { _action->Use(NewName()); },
+                        [this] { UINotification::ShowFailure(Texts::Error(), ErrorOf(NewName())); });
 }
 
 void UIModalChangePlayerName::OnEnable() {
@@ -46,7 +47,7 @@ void UIModalChangePlayerName::OnEnable() {
 
 void UIModalChangePlayerName::UpdateCharsLeftLabel() {
     _remainingChars->setText(QString("%1 / %2").arg(_toSetName->text().size()).arg(longest));
-    _action->SetDimmed(!ErrorOf(_toSetName->text()).isEmpty());
+    _action->SetDimmed(!ErrorOf(NewName()).isEmpty());
 }
 
 #include "moc_UIModalChangePlayerName.cpp"

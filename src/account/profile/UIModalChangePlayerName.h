@@ -21,5 +21,6 @@ class UIModalChangePlayerName : public Component {
     void OnEnable() override;
 
   private:
+    QString NewName() const;
     void UpdateCharsLeftLabel();
 };

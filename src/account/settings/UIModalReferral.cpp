@@ -63,7 +63,7 @@ void UIModalReferral::Awake() {
     _rewardsButton->SetButtonActions(EventDoors::OpenReferralRewards);
     connect(_verifyReferralId, &InputField::textChanged, this, [this] {
         _verifyReferralId->setWrong(false);
-        _verifyButton->setDimmed(_verifyReferralId->text().isEmpty());
+        _verifyButton->setDimmed(_verifyReferralId->text().trimmed().isEmpty());
     });
 }
 
@@ -107,7 +107,7 @@ void UIModalReferral::SetData() {
 void UIModalReferral::SetReferrer() {
     StartRoutine([](UIModalReferral &panel) -> Routine<> {
         const Waiting waiting(panel._verifyButton);
-        const Response response = co_await ISetReferrer(panel._verifyReferralId->text());
+        const Response response = co_await ISetReferrer(panel._verifyReferralId->text().trimmed());
         if (response.IsOk()) {
             UINotification::Show(Texts::Notice(), Texts::ReferralIDVerified(), "_empty");
             panel.SetData();
