@@ -49,6 +49,7 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
         {R"({"code":500,"msg":{"errorMessage":"The market is closed"}})", 1, "The market is closed"},
         {R"({"code":500,"msg":"The market is closed"})", 1, "The market is closed"},
         {R"({"code":500,"msg":"ER_DUP_ENTRY: Duplicate entry"})", 1, ScriptLocalization::PleaseTryAgainLater()},
+        {R"({"code":500,"msg":0})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {R"({"code":409,"msg":{}})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {"", buttonTimeout + 1, ScriptLocalization::NoAnswerYet()},
     };

@@ -46,8 +46,9 @@ void UIPlayerAvatarListing::Set(int avatar) {
 
 void UIPlayerAvatarListing::OnChooseAvatar(int avatar, bool isAvailable) {
     if (Game::m_User->PlayerSide == PlayerSide::None && avatar > 1)
-        return UINotification::Show(Texts::ChangePlayerSideWindowTitle(), Texts::UnlockMoreAvatarsInfo(), "");
-    if (!isAvailable) return UINotification::Show(Texts::AvatarLockedPopupTitle(), Texts::AvatarLockedPopupText(), "");
+        return UINotification::ShowFailure(Texts::ChangePlayerSideWindowTitle(), Texts::UnlockMoreAvatarsInfo());
+    if (!isAvailable)
+        return UINotification::ShowFailure(Texts::AvatarLockedPopupTitle(), Texts::AvatarLockedPopupText());
     Ask(this, this, IChangeUserAvatar(avatar), [this](Node) {
         const BaseScreen *open = ScreenManager::Instance()->Current; // the player may have left meanwhile
         if (open && open->isAncestorOf(this) && isVisible()) GameManager::OpenProfile(PlayerProfileModal::Profile);

@@ -114,7 +114,7 @@ void UITabContentCommandersLineUp::OnCommanderSelected(std::uint32_t commanderId
         *slot = {};
     } else {
         slot = std::ranges::find(slots_, 0u, &Slot::CommanderId);
-        if (slot == slots_.end()) return UINotification::Show({}, Texts::UserProfileSaveLineUpTooMany(), "");
+        if (slot == slots_.end()) return UINotification::ShowFailure({}, Texts::UserProfileSaveLineUpTooMany());
         *slot = {commanderId};
     }
     ShowSlots();

@@ -225,8 +225,8 @@ void UIModalAvAMembers::ConfirmWithdrawal() {
 // The registration may have ended while the window was open.
 void UIModalAvAMembers::Withdraw() {
     if (!IsRegistrationOpen()) {
-        UINotification::Show(Texts::AvaEventRegisterUnregisterConfirmationTitle(),
-                             Texts::AvaEventRegisterUnregisterConfirmationText(), "_empty");
+        UINotification::ShowFailure(Texts::AvaEventRegisterUnregisterConfirmationTitle(),
+                                    Texts::AvaEventRegisterUnregisterConfirmationText());
         return _registerActionButton->setVisible(false);
     }
     ::StartRoutine(ISend(Game::UnregisterFromAvA(), _registerActionButton));

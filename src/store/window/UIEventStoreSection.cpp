@@ -73,7 +73,7 @@ void ExplainWhyNot(const GameEvent &rush, int day) {
             : TextFor(rush, Texts::RechargeRewardsNextChestTooltip, Texts::RechargeRewardsNextTooltipAnyPack);
     const QString title =
         TextFor(rush, Texts::RechargeRewardsChestTooltipTitle, Texts::RechargeRewardsChestTooltipTitleAnyPack);
-    UINotification::Show(QString(title).replace("{DAY}", QString::number(day)), why, "_empty");
+    UINotification::ShowFailure(QString(title).replace("{DAY}", QString::number(day)), why);
 }
 
 QString NameOfDay(int day) { return Texts::EventMilestone().replace("{VALUE}", QString::number(day)); }

@@ -82,10 +82,10 @@ Routine<Response> Claim(const Fund &fund, Level level) {
 
 void ExplainWhyNot(const Fund &fund) {
     if (fund.isOwned)
-        UINotification::Show(Texts::GrowthPackMilestoneUnlockTitle(), Texts::GrowthPackMilestoneUnlockDescription(),
-                             "");
+        UINotification::ShowFailure(Texts::GrowthPackMilestoneUnlockTitle(),
+                                    Texts::GrowthPackMilestoneUnlockDescription());
     else
-        UINotification::Show(Texts::GrowthPackUnlockTitle(), Texts::GrowthPackUnlockDescription(), "");
+        UINotification::ShowFailure(Texts::GrowthPackUnlockTitle(), Texts::GrowthPackUnlockDescription());
 }
 
 void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level level, std::uint32_t gold) {

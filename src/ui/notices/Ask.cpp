@@ -56,7 +56,8 @@ static void ShowNoReply() {
 }
 
 QString ReasonOf(Node message) {
-    const QString reason = ConvertJson::ToString(message.IsObject() ? message["errorMessage"] : message);
+    const Node text = message.IsObject() ? message["errorMessage"] : message;
+    const QString reason = text && text->is_string() ? ConvertJson::ToString(text) : QString();
     return reason.startsWith("ER_") ? QString() : reason; // an error of the servers' database
 }
 
