@@ -4,6 +4,7 @@
 #include "map/PlayerMap.h"
 #include "platform/Attribution.h"
 #include "platform/Preferences.h"
+#include "quests/chapters/ChapterBook.h"
 #include "tutorial/TutorialHandler.h"
 #include "ui/notices/UITooltip.h"
 
@@ -16,7 +17,7 @@ class NewCityTutorial : public TutorialHandler {
     NewCityTutorial()
         : TutorialHandler({TutorialLessons::BuildFarm(), TutorialLessons::BuildBarracks(),
                            TutorialLessons::TrainTroops(), TutorialLessons::AttackMonster(),
-                           TutorialLessons::CollectChapter()}) {}
+                           TutorialLessons::CollectChapter(), TutorialLessons::CollectQuests()}) {}
 
     bool IsTutorialCompleted() const override { return !IsGameTutorialActive(); }
     int GetCurrentStepId() const override {
@@ -26,19 +27,21 @@ class NewCityTutorial : public TutorialHandler {
     }
 
     void ForgetProgress() {
-        for (int module = 0; module < std::ssize(tutorialModules); ++module) Preferences::Plain().Delete(KeyOf(module));
+        for (int module = 0; module <= lastModule; ++module) Preferences::Plain().Delete(KeyOf(module));
     }
 
   protected:
+    static constexpr int lastModule = 4, withoutChapterBook = 5; // instead of the last one
     static QString KeyOf(int module) {
-        static constexpr const char *names[] = {"BuildFarm", "BuildBarrack", "TrainTroops", "MonsterAttack",
-                                                "ChapterBookCollect"};
+        static constexpr const char *names[] = {"BuildFarm",     "BuildBarrack",       "TrainTroops",
+                                                "MonsterAttack", "ChapterBookCollect", "ChapterBookCollect"};
         return QString("GameTutorial") + names[module];
     }
 
     int NextModule() const override {
-        for (int module = 0; module < std::ssize(tutorialModules); ++module)
-            if (Preferences::Plain().GetInt(KeyOf(module)) != 1) return module;
+        for (int module = 0; module <= lastModule; ++module)
+            if (Preferences::Plain().GetInt(KeyOf(module)) != 1)
+                return module == lastModule && !Game::IsChapterBookActive() ? withoutChapterBook : module;
         return -1;
     }
     void SetModuleAsCompleted(int module) override {

@@ -273,11 +273,12 @@ bool HasNoQuestReward() {
         return quest.QuestCategory == CityQuest::Category::Completed;
     });
 }
-TutorialTarget FirstMission() {
+TutorialTarget FirstReadyMission() {
     const auto *missions = Component::FindFirst<UIWindowMissions>();
     for (int i = 0; missions && i < missions->_scroller->RowCount(); ++i)
-        if (const auto *row = qobject_cast<UIComponentExpandableMission *>(missions->_scroller->itemAtIndex(i)))
-            if (const TutorialTarget target = Seen(row->_actionButton); target.item) return target;
+        if (const auto *row = qobject_cast<UIComponentExpandableMission *>(missions->_scroller->itemAtIndex(i));
+            row && row->IsReady())
+            return Seen(row->_actionButton);
     return {};
 }
 
@@ -379,7 +380,7 @@ TutorialModule CollectQuests() {
               .target = MissionsDoor,
               .isDone = IsShown<UIWindowMissions>,
               .begin = ShowView},
-             {.id = TapOnCollect, .target = FirstMission, .isDone = HasNoQuestReward},
+             {.id = TapOnCollect, .target = FirstReadyMission, .isDone = HasNoQuestReward},
              {.id = FinalMessage1, .text = OnboardingFarewell1}},
             HasNoQuestReward};
 }

@@ -231,6 +231,18 @@ TEST_F(NewCityTutorialTest, BidsFarewellOnceWhenTheBookHasNothingToShow) {
     EXPECT_TRUE(PassUntil([] { return !GameTutorial::IsActive; }, 6));
 }
 
+TEST_F(NewCityTutorialTest, EndsWithTheQuestsWhereThereIsNoChapterBook) {
+    server.world.configuration["chapters"] = json::object();
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::FinalMessage1; });
+    EXPECT_NE(Sent("city.cityHandler.collectQuest"), "nothing");
+    Follow();
+    EXPECT_FALSE(GameTutorial::IsActive);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
+}
+
 TEST_F(NewCityTutorialTest, TellsRefusalsAndLetsGoAfterThree) {
     EnterAsBeginner();
     for (int i = 0; i < 5; ++i, time.Advance(1)) UINotification::FailureShown(); // of other commands

@@ -42,6 +42,7 @@ class UIComponentExpandableMission : public Component {
     void SetTownQuest(const CityQuest &quest, bool isExpanded, std::function<void()> toggle);
     void SetDailyTask(const DailyTask &task);
     void SetTimeBased(const TimeBasedQuest &quest, TimeBasedQuestType type);
+    bool IsReady() const { return isReady_ && !isHeader_; }
 
   signals:
     void changed();
