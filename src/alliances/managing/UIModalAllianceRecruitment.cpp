@@ -25,18 +25,16 @@ void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
     _coordinatesButton->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
     _coordinatesButton->SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 
-    const auto act = [this, id = user.Id](Button *button, const char *action) {
-        button->setLoading(false);
-        button->SetButtonActions([=, this] {
+    const auto act = [this, id = user.Id](const char *action) {
+        return [=, this] {
             Enable(false); // until the list is updated with the result
-            button->setLoading(true);
             GameManager::AllianceMemberActions(action, id);
-        });
+        };
     };
     Enable(true);
     _actionButton->setText(user.IsInvitation() ? Texts::AllianceInviteAgainButton() : Texts::AllianceAcceptButton());
-    act(_actionButton, user.IsInvitation() ? "invite" : "accept");
-    act(_rejectButton, user.IsInvitation() ? "cancel" : "reject");
+    _actionButton->SetButtonActions(act(user.IsInvitation() ? "invite" : "accept"));
+    _rejectButton->SetButtonActions(act(user.IsInvitation() ? "cancel" : "reject"));
     if (!user.IsInvitation() || user.ExpireDate == DateTime()) return _expiresIn->Stop(); // the date isn't always sent
     const auto expire = [this] {
         _expiresIn->Stop(Texts::ExpiredGoldGift());

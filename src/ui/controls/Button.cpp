@@ -130,6 +130,7 @@ bool Button::WasTappedAt(const QPointF &place) {
 }
 
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
+void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }
 
 bool Button::contains(const QPointF &point) const {
     const qreal x = std::max(0.0, (finger - width()) / 2), y = std::max(0.0, (finger - height()) / 2);

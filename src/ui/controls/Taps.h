@@ -8,5 +8,6 @@
 namespace Taps {
 
 void OnDropped(); // call it for a tap that reaches no control, as it came too soon
+void OnAsked();   // call it when the tapped button sends a request without a spinner of its own
 
 } // namespace Taps

@@ -1,5 +1,6 @@
 #include "ui/framework/InputBlocker.h"
 #include "net/RequestManager.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/TouchFilter.h"
 
 void InputBlocker::componentComplete() {
@@ -62,6 +63,7 @@ void UnBlockUI(const QString &source) {
 }
 
 Routine<Response> WithInputBlocked(Routine<Response> command, QString source) {
+    Taps::OnAsked();
     Record(source, "show");
     const Cover cover;
     const Response response = co_await command;
