@@ -3,12 +3,14 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "platform/CrashLog.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 
 namespace {
 
-Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, QPointer<Button> button, std::function<void()> onDone) {
+    const Waiting waiting(button);
     const Response response = co_await RequestManager::RequestHelp(timer->GetStringType());
     if (response.IsOk()) {
         if (auto *job = dynamic_cast<HelpableTimer *>(timer.get()))
@@ -32,8 +34,8 @@ Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<v
 
 namespace GameManager {
 
-void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
-    StartRoutine(StartRequestHelp(std::move(timer), std::move(onDone)));
+void RequestHelp(std::shared_ptr<QueueTimer> timer, Button *button, std::function<void()> onDone) {
+    StartRoutine(StartRequestHelp(std::move(timer), button, std::move(onDone)));
 }
 
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {

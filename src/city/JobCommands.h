@@ -3,10 +3,12 @@
 #include "platform/Json.h"
 #include "state/QueueTimer.h"
 
+class Button;
+
 namespace GameManager {
 
-// onDone is called after the reply, even if that is a failure.
-void RequestHelp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
+// The button shows a waiting state until the reply. After that, onDone is called, even if it is a failure.
+void RequestHelp(std::shared_ptr<QueueTimer> timer, Button *button, std::function<void()> onDone = {});
 // Finishes a construction that is in its last minutes.
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
 

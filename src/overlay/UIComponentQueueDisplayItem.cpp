@@ -200,7 +200,7 @@ void UIComponentQueueDisplayItem::AdvanceJob() {
         return GameManager::UseFreeSpeedUp(timer);
     case State::HelpAvailable:
         LogActionButton("help");
-        return GameManager::RequestHelp(timer);
+        return GameManager::RequestHelp(timer, _actionButton);
     case State::SpeedUpAvailable:
     case State::VideoAdAvailable:
     case State::FreeVideoAdAvailable:

@@ -148,9 +148,11 @@ TEST_F(UpgradeTest, TheBuildingShowsItsUpgrade) {
     EXPECT_TRUE(status->_speedupUpgradeHolder->isVisible());
     EXPECT_FALSE(status->_upgradeButton->isVisible());
     EXPECT_EQ(offer(), "Help");
-    Tap(status->_speedupButton);
+    status->_speedupButton->Click();
+    EXPECT_TRUE(status->_speedupButton->loading()) << "players would tap again";
+    time.Advance(0.5);
     EXPECT_EQ(offer(), "Speed up");
-    time.Advance(4);
+    time.Advance(4.5);
     EXPECT_EQ(offer(), "Free");
     time.Advance(300);
     EXPECT_FALSE(status->_speedupUpgradeHolder->isVisible());

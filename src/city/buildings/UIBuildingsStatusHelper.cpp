@@ -105,20 +105,25 @@ void UIBuildingsStatusHelper::UpdateSlider() {
         QString text;
         Button::Kind button;
         ProgressBar::Kind bar;
-        void (*action)(std::shared_ptr<UpgradeBuildingTimer> timer);
+        std::function<void()> action;
+    };
+    const auto refresh = [self = QPointer(this)] {
+        if (self && self->IsActive()) self->RefreshView();
     };
     const Offer offer = JobDisplay::CanRequestHelp(*upgradeBuildingTimer)
                             ? Offer{ScriptLocalization::Help(), Button::Gold, ProgressBar::Gold,
-                                    [](auto timer) { GameManager::RequestHelp(std::move(timer)); }}
+                                    [this, timer = upgradeBuildingTimer, refresh] {
+                                        GameManager::RequestHelp(timer, _speedupButton, refresh);
+                                    }}
                         : left <= Game::Store.VipState.FreeSpeedUpSeconds()
                             ? Offer{ScriptLocalization::Free(), Button::Green, ProgressBar::Green,
-                                    [](auto timer) { GameManager::UseFreeSpeedUp(std::move(timer)); }}
+                                    [timer = upgradeBuildingTimer] { GameManager::UseFreeSpeedUp(timer); }}
                             : Offer{ScriptLocalization::SpeedUp(), Button::Blue, ProgressBar::Blue,
-                                    [](auto timer) { ItemDoors::OpenSpeedups(std::move(timer)); }};
+                                    [timer = upgradeBuildingTimer] { ItemDoors::OpenSpeedups(timer); }};
     _speedupButton->setText(offer.text);
     _speedupButton->setKind(offer.button);
     _speedupSlider->setKind(offer.bar);
-    _speedupButton->SetButtonActions([timer = upgradeBuildingTimer, action = offer.action] { action(timer); });
+    _speedupButton->SetButtonActions(offer.action);
 }
 
 void UIBuildingsStatusHelper::SetTroopCount() {

@@ -10,7 +10,7 @@
 void UIComponentTimerProgress::Awake() {
     _actionButton->SetButtonActions([this] {
         if (JobDisplay::CanRequestHelp(*_timer))
-            GameManager::RequestHelp(_timer, [self = QPointer(this)] {
+            GameManager::RequestHelp(_timer, _actionButton, [self = QPointer(this)] {
                 if (self) self->RefreshView();
             });
         else
