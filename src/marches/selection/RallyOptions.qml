@@ -22,7 +22,7 @@ UIRallyOptionsSelector {
         anchors.centerIn: parent
         width: selector.width - 32
         height: options.height + 60
-        title: qsTrId("RallyStartsProgressBar")
+        title: qsTrId("Rally")
         onCloseClicked: selector.closeClicked()
 
         Column {
@@ -35,7 +35,6 @@ UIRallyOptionsSelector {
             Title {
                 id: recommended
                 width: parent.width
-                topPadding: 8
                 text: qsTrId("RecommendedTroops")
                 horizontalAlignment: Text.AlignHCenter
             }
@@ -70,6 +69,12 @@ UIRallyOptionsSelector {
                         }
                     }
                 }
+            }
+            Title {
+                width: parent.width
+                topPadding: 8
+                text: qsTrId("RallyStartsProgressBar")
+                horizontalAlignment: Text.AlignHCenter
             }
             RowRepeater {
                 id: times
