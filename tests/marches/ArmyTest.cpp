@@ -39,6 +39,7 @@
 #include "practice/Routes.h"
 #include "research/PlayerTroops.h"
 #include "state/Game.h"
+#include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -510,6 +511,23 @@ TEST_F(ArmyTest, AnAllyWhoIsFasterLeadsTheRally) {
     time.Advance(1);
     EXPECT_FALSE(window->IsShown());
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+}
+
+TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
+    Game::m_LimitJumpersResources = 4'000'000'000;
+    const int kingdoms[] = {Game::m_User->KingdomId, Game::m_User->KingdomId + 1};
+    for (const int kingdom : kingdoms) {
+        Game::m_Items.RefreshOwnedItem(154, 1); // a Beginner Teleport
+        const std::size_t before = server.Received("city.cityHandler.useItem").size();
+        MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({102, 300}, kingdom));
+        auto *question = Shown<UIWindowGeneralPopup>();
+        EXPECT_EQ(question != nullptr, kingdom != kingdoms[0]);
+        if (question) {
+            EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), before);
+            Tap(question->okButton);
+        }
+        EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), before + 1);
+    }
 }
 
 TEST_F(ArmyTest, WhoCannotMarchIsToldWhetherACommanderIsMissing) {
