@@ -16,6 +16,11 @@ void AddItems(Server &server, const std::string &id, int amount) {
         kind.resize(kind.size() - std::string_view("Pack").size());
         return AddItems(server, FindItem(server, kind), amount * ToInt32(item["amount"]));
     }
+    if (ToUtf8(item["category"]) == "troopsItem") { // they join the army at once
+        TroopsData troops;
+        troops.AddTroop(ToUInt32(item["tier"]), ToUInt32(item["type"]), amount * ToInt32(item["amount"]));
+        return AddTroops(server, troops);
+    }
     json::object &items = server.world.player["items"].as_object();
     const int left = std::max(0, ToInt32(Node(items.if_contains(id))) + amount);
     items[id] = left;
@@ -159,7 +164,9 @@ bool AddStamina(Server &server, std::int64_t amount) {
     json::value &entry = server.world.player["stamina"];
     json::object &stamina = entry.as_object();
     const double now = FrameLoop::Now(), last = LastUpdate(server, stamina);
-    const int perSecond = HeroStamina(Node(static_cast<const json::value &>(entry))).Production() / 3600;
+    HeroStamina known;
+    known.Read(static_cast<const json::value &>(entry));
+    const int perSecond = known.Production() / 3600;
     const std::int64_t had = ToInt64(stamina["amount"]), grown = std::llround(std::floor(now - last)) * perSecond,
                        has = std::max(had, std::min(had + grown, ToInt64(stamina["capacity"])));
     if (has + amount < 0) return false;

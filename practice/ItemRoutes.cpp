@@ -1,6 +1,7 @@
 // Using and buying items, and shortening jobs.
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
+#include "map/KingdomTerrain.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
@@ -12,7 +13,6 @@
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
-#include "research/TroopsData.h"
 
 namespace practice {
 
@@ -47,6 +47,8 @@ std::string_view ApplyBeforePayment(Server &server, Node item, Node body) {
     }
     if (category == "changeName") return Rename(server, body["name"]);
     if (category == "changeSide") ChangeSide(server);
+    if (category == "peaceShield" && WarZone::IsTileInForest(Home(server)))
+        return "Peace Shields don't work in the dark forest.";
     const int march = ToInt32(body["marchId"]);
     if ((category == "marchSpeedUp" && !SpeedUpMarch(server, march, ToDouble(item["multiplier"])))
         || (category == "marchRecall" && !RecallMarch(server, march)))
@@ -127,11 +129,6 @@ json::object ApplyItem(Server &server, Node item, int amount) {
     if (category == "bookmarkSlots") {
         json::value &places = server.world.player["bookmarkCapacity"];
         places = ToInt64(places) + amount * ToInt64(item["amount"]);
-    }
-    if (category == "troopsItem") {
-        TroopsData troops;
-        troops.AddTroop(ToUInt32(item["tier"]), ToUInt32(item["type"]), amount * ToInt32(item["amount"]));
-        AddTroops(server, troops);
     }
     if (category == "gold") AddGold(server, amount * ToInt32(item["amount"]));
     StartBoost(server, category, item);

@@ -1,6 +1,7 @@
 // The kingdom map: a client receives the cells that it subscribes to, and the neighbours' marches.
 #include "city/BuildingsTypes.h"
 #include "map/CellSubscriptionManager.h"
+#include "map/KingdomTerrain.h"
 #include "marches/MarchType.h"
 #include "practice/Armies.h"
 #include "practice/Construction.h"
@@ -173,6 +174,12 @@ bool IsFree(Server &server, Node place) {
     return std::ranges::none_of(lists, [&](const char *list) { return ObjectAt(server, list, PlaceOf(place)); });
 }
 
+static void EndShield(Server &server) {
+    if (!server.world.player["boosts"].as_object().erase("peaceShield")) return;
+    server.jobs.erase("peace shield");
+    PushCastle(server);
+}
+
 void MoveCity(Server &server, Node destination) {
     json::object &user = server.world.user;
     const GridPosition from = Home(server), to = PlaceOf(destination);
@@ -184,6 +191,7 @@ void MoveCity(Server &server, Node destination) {
     AddObject(server, "castle", castle); // before `user` changes, or a new cell would already contain the castle
     user["x"] = to.x, user["y"] = to.y;
     user["k"] = Game::m_Kingdoms.GetRealKingdomId(to);
+    if (WarZone::IsTileInForest(to)) EndShield(server);
     PushUser(server);
     EndIncomingMarches(server);
     MoveRally(server);
@@ -204,12 +212,6 @@ bool IsShielded(const Server &server) {
     const Node shield = Node(server.world.player.if_contains("boosts"))["peaceShield"];
     const auto end = Utils::GetDateValue(shield["finishAt"]);
     return end && *end > FrameLoop::UtcNow();
-}
-
-static void EndShield(Server &server) {
-    if (!server.world.player["boosts"].as_object().erase("peaceShield")) return;
-    server.jobs.erase("peace shield");
-    PushCastle(server);
 }
 
 void StartPeaceShield(Server &server, double seconds) {

@@ -3,6 +3,7 @@
 #include "items/ItemEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/KingdomTerrain.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -86,6 +87,12 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
     const auto ask = [&](const QString &title, const QString &text) {
         UIWindowGeneralPopup::Confirm(title, text, action);
     };
+    if (isShield && WarZone::IsTileInForest(Game::m_User->GridPosition())) {
+        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+            std::move(action), [] {}, ScriptLocalization::NoShieldInForestPopupTitle(),
+            ScriptLocalization::NoShieldInForestPopupText(), ScriptLocalization::Use(), {});
+        return;
+    }
     const Names conflicts = ConflictsOf(name);
     Names ending;
     for (const Booster &boost : Game::ActiveBoosts) {

@@ -75,18 +75,10 @@ void ShowExperience(const Item &item, const ItemUse &use) {
 
 // ---- Boosts
 
-bool IsInForest() { return WarZone::IsTileInForest(Game::m_User->GridPosition()); }
-
-bool WarnOfForest(const Item &) {
-    if (IsInForest())
-        UINotification::ShowFailure(Texts::NoShieldInForestPopupTitle(), Texts::NoShieldInForestPopupText());
-    return true;
-}
-
 void StartBoost(const Item &item, const ItemUse &, Node) { GameManager::StartBoost(item); }
 
 void ShowShield(const Item &, const ItemUse &) {
-    if (IsInForest()) return; // the player has just been told that it has no effect
+    if (WarZone::IsTileInForest(Game::m_User->GridPosition())) return; // the player knows that it has no effect there
     UINotification::Show(Texts::ShieldActivatedNotificationTitle(), Texts::ShieldActivatedNotificationText(),
                          Booster::peaceShield);
 }
@@ -245,7 +237,7 @@ void ShowVipTime(const Item &item, const ItemUse &use) {
 const ItemEffect effects[] = {
     {.category = "speedUp", .askFirst = AskToWasteTime},
     {.category = "lordXp", .askFirst = AskToWasteExperience, .showResult = ShowExperience},
-    {.category = Booster::peaceShield, .prepare = WarnOfForest, .apply = StartBoost, .showResult = ShowShield},
+    {.category = Booster::peaceShield, .apply = StartBoost, .showResult = ShowShield},
     {.category = "teleport", .prepare = CanTeleport, .apply = ShowNewPlace},
     {.category = "fortMap", .apply = GoToFort},
     {.category = "instantUpgrade",

@@ -94,11 +94,14 @@ TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
     GridPosition place = WarZone::GetCenterGridCoordinates(user.KingdomId);
     while (!WarZone::IsTileInForest(place)) ++place.x;
     user.X = place.x, user.Y = place.y;
+    server.world.user["x"] = place.x, server.world.user["y"] = place.y;
+    const int owned = Game::m_Items.GetItemsNoOwned(801);
     Use(801);
+    EXPECT_EQ(Question(), ScriptLocalization::NoShieldInForestPopupText().toStdString());
+    EXPECT_EQ(Uses(), 1) << "not before the player has agreed";
     Agree();
-    EXPECT_EQ(notice.Title(), ScriptLocalization::NoShieldInForestPopupTitle());
-    time.Advance(3);
-    EXPECT_FALSE(notice.isVisible()) << "nor is it up there";
+    EXPECT_EQ(Uses(), 2);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(801), owned) << "the servers refuse it";
 }
 
 TEST_F(ItemCommandsTest, TellsWhetherTheNewNameWasTaken) {
