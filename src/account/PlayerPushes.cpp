@@ -7,6 +7,7 @@
 #include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
+#include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "events/EventChangeEvents.h"
@@ -100,6 +101,7 @@ void OnRefreshResources(Node data) {
 }
 
 void OnRefreshBonuses(Node data) {
+    Game::HeroHandler.Stamina.BeforeBonusChange();
     Game::m_Bonuses = Bonuses(data);
     GameManager::UpdateBonuses();
 }

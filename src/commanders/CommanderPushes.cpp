@@ -8,7 +8,7 @@
 namespace {
 
 void OnRefreshStamina(Node data) {
-    Game::HeroHandler.Stamina = HeroStamina(data);
+    Game::HeroHandler.Stamina.Read(data);
     GameManager::OnRefreshPlayerStamina();
 }
 

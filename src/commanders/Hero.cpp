@@ -3,7 +3,7 @@
 #include "core/ServerClock.h"
 #include "platform/Numbers.h"
 
-HeroStamina::HeroStamina(Node json) {
+void HeroStamina::Read(Node json) {
     Fields{json}("amount", amount_)("capacity", Capacity);
     production_ = std::max(ConvertJson::ToDouble(json["production"]), 0.);
     UpdatedAt = Utils::GetDateValue(json["updatedAt"]).value_or(DateTime());
@@ -19,6 +19,12 @@ int HeroStamina::Amount() const {
     const double seconds = std::trunc(std::max(0.0, ToSeconds(Game::ServerNow() - UpdatedAt)));
     const int perSecond = Production() / 3600; // an integer, as the servers calculate
     return std::min(Truncate<int>(amount_ + seconds * perSecond), Capacity);
+}
+
+void HeroStamina::BeforeBonusChange() {
+    if (!std::exchange(isBonusKnown_, true)) return;
+    amount_ = Amount();
+    UpdatedAt = Game::ServerNow();
 }
 
 void Hero::Read(Node json) {

@@ -4,18 +4,18 @@
 
 class HeroStamina {
   public:
-    HeroStamina() = default;
-    explicit HeroStamina(Node json);
-
     int Capacity = 0; // the limit up to which it grows
     DateTime UpdatedAt;
 
-    int Production() const; // per hour, with the player's present bonus
-    int Amount() const;     // now
+    void Read(Node json);
+    int Production() const;   // per hour, with the player's present bonus
+    int Amount() const;       // now
+    void BeforeBonusChange(); // what has been regained until now keeps the present bonus
 
   private:
-    int amount_ = 0;        // at UpdatedAt
-    double production_ = 0; // without the bonus, which arrives later in a login
+    int amount_ = 0;            // at UpdatedAt
+    double production_ = 0;     // without the bonus
+    bool isBonusKnown_ = false; // it arrives later in a login than the stamina
 };
 
 struct Hero {

@@ -230,7 +230,7 @@ void ReadAllianceGathering(Node value) {
     UpdateMarchMenu();
 }
 
-void ReadStamina(Node value) { Game::HeroHandler.Stamina = HeroStamina(value); }
+void ReadStamina(Node value) { Game::HeroHandler.Stamina.Read(value); }
 
 template<auto *rallies> void ReadRallies(Node value) {
     for (const json::value &element : value.Elements()) {
@@ -511,8 +511,10 @@ const Step steps[] = {
 };
 
 const Step laterSteps[] = {
-    {"bookmarks", ReadBookmarks},                    {"blackMarket", Game::SetBlackMarket},
-    {"conversionPath", ReadConversionPath, NotNull}, {"troopsImprisoned", ReadPrisoners},
+    {"bookmarks", ReadBookmarks},
+    {"blackMarket", Game::SetBlackMarket},
+    {"conversionPath", ReadConversionPath, NotNull},
+    {"troopsImprisoned", ReadPrisoners},
     {"allianceApplications", ReadApplications},
 };
 

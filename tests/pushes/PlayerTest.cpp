@@ -82,6 +82,22 @@ TEST_F(PushTest, ThePlayer) {
     });
 }
 
+TEST_F(PushTest, RegainedStaminaStaysWhenTheBonusChanges) {
+    const auto pass = [this](double seconds, const char *bonuses) {
+        time.Advance(seconds);
+        const int before = Game::HeroHandler.Stamina.Amount();
+        server.Push("onRefreshBonuses", bonuses);
+        time.Advance(0.1);
+        EXPECT_EQ(Game::HeroHandler.Stamina.Amount(), before);
+        return before;
+    };
+    server.Push("onRefreshStamina",
+                {{"amount", 0}, {"production", 7200}, {"capacity", 10000}, {"updatedAt", practice::ServerTime()}});
+    EXPECT_EQ(pass(1000.5, R"({"63":50})"), 2000);
+    EXPECT_EQ(pass(100.5, "{}"), 2300);
+    EXPECT_EQ(pass(100.5, "{}"), 2500);
+}
+
 TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
     QStringList heard;
     const Subscription achievements =
