@@ -309,9 +309,8 @@ Commander::Levels Commander::GetAllSkillsMaxToHere(int skillId) const {
 
 bool Commander::IsSummonable() const {
     if (IsUnlocked() || staticData.Talents.empty()) return false;
-    CommanderTalent price = staticData.Talents.front();
-    price.CurrentLevel = 0;
-    return HasPartsForNext(price);
+    const Source parts = PartsToRecruit();
+    return parts.required > 0 && Game::m_Items.GetItemsNoOwned(parts.id) >= parts.required;
 }
 
 bool Commander::CanUpgradeAnyTalent() const {

@@ -104,6 +104,7 @@ class Commander {
         OrderedMap<int, int> Skills;     // skill and its level
         void Read(Node json);
         int UsedSkillPoints() const;
+        bool IsEmpty() const { return Equipments.empty() && UsedSkillPoints() < 1; }
         bool operator==(const Preset &) const = default;
     };
 

@@ -56,11 +56,18 @@ float CommanderItem::WeightAt(int level, const CommanderPurpose &purpose) const 
     return weight;
 }
 
-QString EquipmentItem::GetName() const { return Localization::Text(QString("EquipmentItem%1").arg(ItemId)); }
+template<class Definition> static QString NameIn(const std::vector<Definition> &definitions, const char *term, int id) {
+    const QString text = Localization::Text(term + QString::number(id));
+    const auto known = std::ranges::find(definitions, id, &Definition::ItemId);
+    return text.isEmpty() && known != definitions.end() ? known->Name : text;
+}
+
+QString EquipmentItem::NameOf(int itemId) { return NameIn(Game::EquipmentItemsDefinitions, "EquipmentItem", itemId); }
+QString SupplyItem::NameOf(int itemId) { return NameIn(Game::SupplyItemsDefinitions, "SupplyItem", itemId); }
+
 QString EquipmentItem::GetDescription() const {
     return Localization::Text(QString("EquipmentItem%1Description").arg(ItemId));
 }
-QString SupplyItem::GetName() const { return Localization::Text(QString("SupplyItem%1").arg(ItemId)); }
 
 int SupplyItem::GetRealTimeForLevel(int level) const {
     const CommanderItemLevel *data = AtLevel(level);

@@ -6,7 +6,7 @@
 // What a level costs and what it gives.
 struct CommanderItemLevel {
     int UpgradeTime = 0, Duration = 0; // seconds
-    int SilverCost = 0;
+    std::int64_t SilverCost = 0;
     int QuantityRequired = 0; // copies of the item
     OrderedMap<int, float> BonusesList;
 
@@ -32,13 +32,15 @@ struct CommanderItem {
     float WeightAt(int level, const struct CommanderPurpose &purpose) const;
 };
 
+// Pieces and supplies that the texts don't know are called as the servers call them.
 struct EquipmentItem : CommanderItem {
     QString ItemType; // "helmet", "bodyarmor", "boots", "gauntlet", "weapon" or "accessory"
     QString ItemGroup;
     int Set = 0; // 0 for none
 
     void Read(Node json);
-    QString GetName() const;
+    static QString NameOf(int itemId);
+    QString GetName() const { return NameOf(ItemId); }
     QString GetDescription() const;
     QString GetIconSpriteName() const { return QString("commander_equipment_%1").arg(ItemId); }
 };
@@ -47,7 +49,8 @@ struct SupplyItem : CommanderItem {
     int Duration = 0;
 
     void Read(Node json);
-    QString GetName() const;
+    static QString NameOf(int itemId);
+    QString GetName() const { return NameOf(ItemId); }
     QString GetIconSpriteName() const { return QString("commander_supplies_%1").arg(ItemId); }
     int GetRealTimeForLevel(int level) const; // seconds that it lasts, with the player's bonus
 };

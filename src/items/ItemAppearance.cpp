@@ -133,10 +133,6 @@ QString TroopName(const BaseItem &item, const QString &name) {
     return name.arg(troop.Tier).arg(troop.Type);
 }
 
-QString PartTitle(const BaseItem &item) {
-    return Text(QString("EquipmentItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId));
-}
-
 // One line for each bonus: Infantry attack +5%
 template<class Values> QStringList BonusLines(const Values &bonuses) {
     QStringList lines;
@@ -264,7 +260,13 @@ QString PackIcon(const BaseItem &item) {
 // For chests with pieces for commanders, the text terms begin with the servers' name; the others are listed.
 QString PackTitle(const BaseItem &item) {
     const auto &pack = As<BaseItemResourcePack>(item);
-    if (pack.ChestType >= Pack::HeroEquipment) return Text(pack.serverChestType + "Title");
+    if (pack.ChestType >= Pack::HeroEquipment) {
+        const QString own = Text(pack.serverChestType + "Title");
+        if (!own.isEmpty()) return own;
+        return pack.ChestType == Pack::HeroEquipment  ? ScriptLocalization::equipmentChestTitle()
+               : pack.ChestType == Pack::HeroSupplies ? ScriptLocalization::suppliesChestTitle()
+                                                      : ScriptLocalization::commanderPartsChestTitle();
+    }
     return Text(Pick(pack.ChestType, {"ResourcesPackItem", "ResourcesPackItem", "HolidayPackTitle", "EasterChestTitle",
                                       "ResourcePack1Title", "ResourcePack2Title", "ResourcePack3Title",
                                       "SpeedUpPack1Title", "SpeedUpPack2Title", "SpeedUpPack3Title"}));
@@ -374,10 +376,10 @@ const Appearance appearances[] = {
     {"equipmentChest", PackIcon, PackTitle, PackDescription},
     {"suppliesChest", PackIcon, PackTitle, PackDescription},
 
-    {"equipmentPart", MADE(QString("commander_equipment_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)), PartTitle,
-     ""},
+    {"equipmentPart", MADE(QString("commander_equipment_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)),
+     MADE(EquipmentItem::NameOf(As<BaseItemEquipmentSupply>(item).TypeId)), ""},
     {"supplyPart", MADE(QString("commander_supplies_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)),
-     MADE(Text(QString("SupplyItem%1").arg(As<BaseItemEquipmentSupply>(item).TypeId))), ""},
+     MADE(SupplyItem::NameOf(As<BaseItemEquipmentSupply>(item).TypeId)), ""},
     {"commanderTalentParts", MADE(QString("commanderTalent%1").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)),
      MADE(OfCommander(
          item, Text(QString("CommanderTalent%1_Title").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)))),
@@ -387,7 +389,7 @@ const Appearance appearances[] = {
      "CommanderUniversalTalentItemGenericDescription"},
     {"rankPoints", MADE("commander_rank_point_" + NameOf(item.Rarity)),
      MADE(Text("CommanderRankPoint" + NameOf(item.Rarity) + "Title")),
-     MADE(Text("CommanderRankPoint" + NameOf(item.Rarity) + "Description"))},
+     MADE(Text("CommanderRankPoint" + NameOf(item.Rarity) + "Description")), Unit::Amount},
 
     {"castleSkin", MADE("castleSkin_" + As<BaseItemCastleSkin>(item).SkinType), SkinTitle, "CastleSkinItemDescription"},
     {"vanityChat", MADE("chat-bubble-" + VanityName<BaseItemChatBubble>(item).toLower()),

@@ -10,6 +10,7 @@ static void Open(std::function<void(UIModalItemsReceived &)> fill) {
 }
 
 void UIModalItemsReceived::ShowEquipment(std::vector<Item> pieces) {
+    if (pieces.empty()) return;
     Open([pieces = std::move(pieces)](UIModalItemsReceived &modal) {
         modal.Show(ScriptLocalization::EquipmentItemReceived(), ScriptLocalization::EquipmentItemReceivedInfo(),
                    pieces);
@@ -17,6 +18,7 @@ void UIModalItemsReceived::ShowEquipment(std::vector<Item> pieces) {
 }
 
 void UIModalItemsReceived::ShowSupplies(std::vector<Item> pieces) {
+    if (pieces.empty()) return;
     Open([pieces = std::move(pieces)](UIModalItemsReceived &modal) {
         modal.Show(ScriptLocalization::SuppliesItemReceived(), ScriptLocalization::SuppliesItemReceivedInfo(), pieces);
     });

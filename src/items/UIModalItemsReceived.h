@@ -13,6 +13,7 @@ class UIModalItemsReceived : public SimpleTweenScreen {
     SCENE_REF(ScrollGrid, itemsGrid)
 
   public:
+    // They show nothing without pieces: the game may not know those of a new chest.
     static void ShowEquipment(std::vector<Item> pieces);
     static void ShowSupplies(std::vector<Item> pieces);
 

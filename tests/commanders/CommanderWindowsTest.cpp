@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/PlayerItems.h"
@@ -43,6 +44,8 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->commanderName->text(), Get(1).Name()) << "the one who can be recruited goes first";
+    Get(2).staticData.Talents.front().Levels.front().PartsRequired = 0;
+    EXPECT_FALSE(Get(2).IsSummonable()) << "no parts bring the winner's prize of an event";
     EXPECT_TRUE(screen->_source->isVisible());
     const auto isGray = [screen] {
         screen->_portraits->forceLayout();
@@ -169,7 +172,8 @@ TEST_F(CommanderWindowsTest, TheWaysToMorePartsLeadBackToTheTalent) {
 
 TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     server.world.player["presets"].as_object()["commander"] =
-        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1},"skills":{"2":3}}}}})");
+        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1},"skills":{"2":3}}},
+                                 "2":{"name":"Only a name","preset":{}}}})");
     server.world.player["items"].as_object()["281"] = 1;
     EnterGame();
     auto *screen = Open<UIWindowCommandersFullscreen>(
@@ -187,7 +191,28 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     EXPECT_EQ(slot(0)->kind(), Button::Gold) << "it is marked";
     slot(1)->Click();
     time.Advance(1);
-    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPresets>()) << "an empty one is to be filled";
+    auto *presets = Component::FindFirst<UIWindowCommanderPresets>();
+    ASSERT_TRUE(presets) << "an empty one is to be filled";
+    presets->_scroller->forceLayout();
+    Tap(dynamic_cast<UICommanderPresetListing &>(*presets->_scroller->itemAtIndex(1))._mainButton);
+    EXPECT_EQ(ScreenManager::Instance()->Current, presets) << "before it can be put on";
+}
+
+TEST_F(CommanderWindowsTest, EitherKindOfSkillResetFreesThePoints) {
+    json::object &items = server.world.player["items"].as_object();
+    items.erase("283");
+    items["288"] = 1;
+    EnterGame();
+    StartRoutine(GameManager::AddCommanderSkillPoints(1, {{1, 1}}));
+    time.Advance(1);
+    UIWindowCommanderSkills::Open(1);
+    time.Advance(1);
+    Tap(Component::FindFirst<UIWindowCommanderSkills>()->_resetButton);
+    auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_TRUE(Get(1).playerData.SkillsCurrentLevel.empty());
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(288), 0);
 }
 
 TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {

@@ -5,10 +5,15 @@
 namespace {
 
 struct ItemsTest : GameScene {
-    ItemsTest() { EnterGame(); }
+    ItemsTest() {
+        json::object &items = server.world.configuration["gameItems"].as_object();
+        for (const char *chest : {"equipmentChestNew", "suppliesNew", "commanderPartsChestNew"})
+            items[std::to_string(items.size() + 9000)] = {{"category", "chest"}, {"type", chest}, {"amount", 1}};
+        EnterGame();
+    }
 };
 
-// The practice world has items of every kind.
+// The practice world has items of every kind. Real servers may have newer chests, too.
 TEST_F(ItemsTest, AllHaveAPictureAndTexts) {
     ClearWarnings();
     for (const auto &[id, data] : Game::m_Items.allItemsDict) {

@@ -94,7 +94,7 @@ void Equip(Commander::Preset &preset, int itemId, int slotId) {
 }
 
 bool IsWorthSaving(const Commander::Preset &preset) {
-    return !preset.Equipments.empty() || preset.UsedSkillPoints() > 0 || preset.Name != DefaultName(preset.Slot);
+    return !preset.IsEmpty() || preset.Name != DefaultName(preset.Slot);
 }
 
 void DropIfEmpty(Commander &commander) {

@@ -107,7 +107,7 @@ void UICommanderPresetListing::ShowSaved(const Commander &commander, const Comma
     Show(
         _mainButton, isApplied ? EquipmentEquipped() : AutoequipButton(),
         [this] { UIWindowCommanderPresets::Equip(commanderId_, slot_, _mainButton); }, !isApplied);
-    _mainButton->setDimmed(!isApplied && !commander.IsHome()); // a tap explains it
+    _mainButton->setDimmed(!isApplied && (preset.IsEmpty() || !commander.IsHome())); // a tap explains it
     const auto edit = [this] {
         if (Commander *owner = Owner()) PresetDraft::Edit(*owner, slot_);
         GameManager::OnUpdateCommanderPreset(slot_);
@@ -179,11 +179,11 @@ void UICommanderPresetListing::Clear() {
     UIWindowGeneralPopup::Confirm(
         ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription(),
         [self = QPointer(this), id = commanderId_, slot = slot_] {
-            ItemDoors::UseOrGet(
-                "resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), [=](const Item &item, bool) {
-                    Ask(ScreenManager::Instance(), self ? self->_clearButton : nullptr,
-                        GameManager::ResetHeroPreset(id, slot, item));
-                });
+            ItemDoors::UseOrGet("resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(),
+                                [=](const Item &item, bool) {
+                                    Ask(ScreenManager::Instance(), self ? self->_clearButton : nullptr,
+                                        GameManager::ResetHeroPreset(id, slot, item));
+                                });
         });
 }
 
@@ -221,6 +221,8 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
     if (!preset) return;
+    if (preset->IsEmpty())
+        return UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::PresetIsEmpty());
     if (!Outfit{commanderId}.IsAtHome()) return;
     QString question =
         ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
@@ -253,7 +255,8 @@ std::size_t UIWindowCommanderPresets::CountShown() {
 
 void UIWindowCommanderPresets::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnUpdateCommanderPreset, GameManager::OnUpdateCommanderPresetSlot,
-              GameManager::CommanderRefreshed, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResearchTree);
+              GameManager::CommanderRefreshed, GameManager::OnRefreshEquipmentOrSupply,
+              GameManager::UpdateResearchTree);
 }
 
 void UIWindowCommanderPresets::Refresh() {

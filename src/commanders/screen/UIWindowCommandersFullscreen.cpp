@@ -332,10 +332,11 @@ bool UIWindowCommandersFullscreen::CanUsePresets() const {
     return false;
 }
 
-// Applies a saved preset, or opens the presets' window for an empty slot.
+// Applies a saved preset, or opens the presets' window to fill an empty one.
 void UIWindowCommandersFullscreen::OpenPreset(int slot, Button *tapped) {
     if (!CanUsePresets()) return;
-    if (!Selected()->GetSavedPreset(slot))
+    const Commander::Preset *preset = Selected()->GetSavedPreset(slot);
+    if (!preset || preset->IsEmpty())
         UIWindowCommanderPresets::Open(selectedCommanderId);
     else if (Game::CommandersHandler.GetCommanderPresetIndex(selectedCommanderId) != slot)
         UIWindowCommanderPresets::Equip(selectedCommanderId, slot, tapped);

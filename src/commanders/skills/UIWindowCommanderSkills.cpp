@@ -209,8 +209,11 @@ void UIWindowCommanderSkills::ResetSkillPoints() {
         ScriptLocalization::ResetHeroSkillTreeItem(),
         ScriptLocalization::ResetHeroSkillTreeItemDescription() + "\n" + ScriptLocalization::ResetSkillsUseItemInfo(),
         [self = QPointer(this), id = owner_.commanderId] {
-            ItemDoors::UseOrGet("resetHeroSkills", ScriptLocalization::YouDoNotHaveAResetSkillItem(),
-                                [=](const Item &item, bool) {
+            // There are two kinds of this item, which look the same to players.
+            const bool hasOther = Game::m_Items.GetMyItems("resetHeroSkills").empty()
+                                  && !Game::m_Items.GetMyItems("resetCommanderSkills").empty();
+            ItemDoors::UseOrGet(hasOther ? "resetCommanderSkills" : "resetHeroSkills",
+                                ScriptLocalization::YouDoNotHaveAResetSkillItem(), [=](const Item &item, bool) {
                                     Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
                                         GameManager::ResetSkillPoints(id, item));
                                 });

@@ -1,5 +1,6 @@
 #include "messaging/reports/notices/StatusReports.h"
 #include "account/PlayerAccount.h"
+#include "commanders/CommanderItem.h"
 #include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -79,7 +80,7 @@ ReportSupplyExpiration::ReportSupplyExpiration(Node entry) : MailThreadReport(en
 }
 
 QString ReportSupplyExpiration::WithSupply(const QString &text) const {
-    return Label::Marked(text, {{"{ITEM_NAME}", Localization::Text(QString("SupplyItem%1").arg(SupplyId))},
+    return Label::Marked(text, {{"{ITEM_NAME}", SupplyItem::NameOf(SupplyId)},
                                 {"{LEVEL}", Utils::FormatNumber(Level)},
                                 {"{TIMESTAMP}", UpdatedAtString()}});
 }
