@@ -396,7 +396,7 @@ void UseOnCommander(Server &server, Node item, int amount, Node body) {
         AddExperienceTo(*commander, definition, std::int64_t{amount} * ToInt64(item["amount"]));
     } else if (category == "rankPoints") {
         AddRankPoints(*commander, definition, amount * std::max(1, ToInt32(item["amount"])));
-    } else if (category == "resetHeroSkills") {
+    } else if (category == "resetHeroSkills" || category == "resetCommanderSkills") {
         freeSkills();
     } else if (category == "resetHeroPreset") {
         Presets(server, std::to_string(id)).erase(slot);

@@ -177,7 +177,7 @@ void UIComponentDynamicValuesRow::SetForUpgradeRequirement(RequirementRowType ty
     SetStatusImage(_data->Status);
     if (!_data->Resource) return;
     if (type == TimerInProgress) {
-        _timerEnd = FrameLoop::Now() + _data->Resource->ResourceValue;
+        _timerEnd = FrameLoop::Now() + static_cast<double>(_data->Resource->ResourceValue);
         Follow(&UIComponentDynamicValuesRow::UpdateTimer);
     } else if (type == Resource) {
         Follow(&UIComponentDynamicValuesRow::UpdateResource);
@@ -208,8 +208,8 @@ void UIComponentDynamicValuesRow::OnEnable() {
 }
 
 bool UIComponentDynamicValuesRow::ShowAmounts(std::uint64_t have) {
-    const auto need = static_cast<std::uint64_t>(std::max(0, _data->Resource->ResourceValue));
-    _requiredResourceQuantity = have < need ? static_cast<int>(need - have) : 0;
+    const auto need = static_cast<std::uint64_t>(std::max<std::int64_t>(0, _data->Resource->ResourceValue));
+    _requiredResourceQuantity = have < need ? static_cast<std::int64_t>(need - have) : 0;
     QString amount = Utils::FormatNumber(have);
     if (have < need) amount = Coloured(_onDark ? Theme::lightMissing : Theme::missing, amount);
     _itemName->setTone(NameTone(true));

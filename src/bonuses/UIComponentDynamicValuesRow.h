@@ -7,8 +7,8 @@
 #include "ui/controls/Label.h"
 
 struct ResourceRowData {
-    int ResourceId = 0;    // of ResourcesTypes
-    int ResourceValue = 0; // required amount, or remaining seconds
+    int ResourceId = 0;             // of ResourcesTypes
+    std::int64_t ResourceValue = 0; // required amount, or remaining seconds
 };
 
 struct UpgradeRequirementRowData {
@@ -101,6 +101,6 @@ class UIComponentDynamicValuesRow : public Component {
     void (UIComponentDynamicValuesRow::*_update)() = nullptr;
     FrameLoop::Ticker _timer;
     double _timerEnd = 0;
-    int _requiredResourceQuantity = 0;
+    std::int64_t _requiredResourceQuantity = 0;
     bool _onDark = false;
 };

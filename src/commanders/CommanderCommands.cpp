@@ -350,7 +350,7 @@ Routine<Response> UnEquipSupply(CommanderSupplyItem supply) {
     co_return response;
 }
 
-Routine<Response> UpgradeSupply(int supplyId, int level, int silver, OrderedMap<int, int> itemsConsumed) {
+Routine<Response> UpgradeSupply(int supplyId, int level, std::int64_t silver, OrderedMap<int, int> itemsConsumed) {
     const Response response = Game::HasNewSupplies
                                   ? co_await RequestManager::UpgradeSupply(supplyId, level, silver, itemsConsumed)
                                   : co_await RequestManager::UpgradeSupply(supplyId, level);

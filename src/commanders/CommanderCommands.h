@@ -46,6 +46,6 @@ Routine<Response> InstantUpgradeEquipment(int equipmentId, int level, int goldCo
 
 Routine<Response> EquipSupply(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId);
 Routine<Response> UnEquipSupply(CommanderSupplyItem supply);
-Routine<Response> UpgradeSupply(int supplyId, int level, int silver, OrderedMap<int, int> itemsConsumed);
+Routine<Response> UpgradeSupply(int supplyId, int level, std::int64_t silver, OrderedMap<int, int> itemsConsumed);
 
 } // namespace GameManager

@@ -7,7 +7,7 @@ SupplyCraft SupplyCraft::Plan(const SupplyItem &supply, int level) {
     for (int target = level; target > 1 && wanted > 0; --target) {
         const CommanderItemLevel *step = supply.AtLevel(target);
         if (!step) break;
-        plan.silver += static_cast<int>(std::min<std::int64_t>(wanted * step->SilverCost, 1'000'000'000));
+        plan.silver += wanted * step->SilverCost;
         const std::int64_t needed = wanted * step->QuantityRequired;
         int owned = 0;
         for (const CommanderSupplyItem &item : Game::Commanders.CommanderSupplyItems)

@@ -6,7 +6,7 @@ struct SupplyItem;
 
 struct SupplyCraft {
     OrderedMap<int, int> owned, consumed, missing; // copies by level
-    int silver = 0;                                // for all steps
+    std::int64_t silver = 0;                       // for all steps
     bool IsPossible() const { return missing.empty(); }
 
     static SupplyCraft Plan(const SupplyItem &supply, int level);

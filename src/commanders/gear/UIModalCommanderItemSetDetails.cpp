@@ -24,7 +24,8 @@ void UIModalCommanderItemSetDetails::OnEnable() {
 
 void UIModalCommanderItemSetDetails::Refresh() {
     if (_setId == 0) return;
-    _title->setText(Localization::Text(QString("EquipmentSetName%1").arg(_setId)));
+    const QString name = Localization::Text(QString("EquipmentSetName%1").arg(_setId));
+    _title->setText(name.isEmpty() ? ScriptLocalization::EquipmentSetMenuBonuses() : name);
     std::vector<const EquipmentItem *> pieces;
     for (const EquipmentItem &item : Game::EquipmentItemsDefinitions)
         if (item.Set == _setId) pieces.push_back(&item);

@@ -48,5 +48,6 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
     int itemId_ = 0, _selectedLevel = 0;
     int comparedLevel_ = 0; // of a supply
     bool isSupply_ = false, canUpgrade_ = false;
-    int _silverCost = 0, goldCost_ = 0;
+    std::int64_t _silverCost = 0;
+    int goldCost_ = 0;
 };
