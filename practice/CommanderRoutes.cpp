@@ -187,14 +187,15 @@ json::object AutoEquip(Server &server, Node body) {
 }
 
 struct Upgrade {
-    int pieces = 0, silver = 0, seconds = 0;
+    int pieces = 0, seconds = 0;
+    std::int64_t silver = 0;
 };
 Upgrade CostOf(Node definition, int from, int to) {
     Upgrade cost;
     for (int level = from + 1; level <= to; ++level) {
         const Node step = definition["levels"][std::to_string(level)];
         cost.pieces += ToInt32(step["requirements"]);
-        cost.silver += ToInt32(step["silver"]);
+        cost.silver += ToInt64(step["silver"]);
         cost.seconds += ToInt32(step["time"]);
     }
     return cost;

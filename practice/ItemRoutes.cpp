@@ -108,6 +108,10 @@ json::object ApplyItem(Server &server, Node item, int amount) {
     const int seed = server.world.gifts += amount;
     if (category == "lootChest")
         return {{"lootItems", Loot(server, seed, std::min(amount * 3, 12), {101, 202, 251, 103, 505, 241, 825}, true)}};
+    if (ToUtf8(item["type"]).starts_with("commanderPartsChest")) {
+        AddItems(server, "501", amount * ToInt32(item["amount"]));
+        return {};
+    }
     if (category == "equipmentChest")
         return {{"chestEquipment",
                  Loot(server, seed, std::min(amount * ToInt32(item["amount"]), 12), {5, 12, 23, 31}, false)}};

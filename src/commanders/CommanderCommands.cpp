@@ -28,8 +28,7 @@ void ForgetPresets(const Game::WornEquipment &before) {
 }
 
 bool IsWorn(const Commander::Preset &preset, const Commander &commander, const Game::WornEquipment &worn) {
-    const bool isOnlyAName = preset.Equipments.empty() && preset.UsedSkillPoints() == 0; // takes everything off
-    if (isOnlyAName)
+    if (preset.IsEmpty()) // takes everything off
         return std::ranges::none_of(worn,
                                     [&](const auto &piece) { return piece.second.first == commander.CommanderID; })
                && std::ranges::none_of(commander.playerData.SkillsServerLevel,

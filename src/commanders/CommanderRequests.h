@@ -37,7 +37,7 @@ inline constexpr Operation UnequipSupplyIEnum("city.heroHandler.unequipSupply", 
 inline constexpr Overloads
     UpgradeSupply(Operation("city.heroHandler.upgradeSupply", Number<int>("id"), Number<int>("level")),
                   Operation("city.heroHandler.upgradeSupply", Number<int>("id"), Number<int>("level"),
-                            Number<int>("cost"), Numbers<int>("consumed")));
+                            Number<std::int64_t>("cost"), Numbers<int>("consumed")));
 
 json::object BodyOf(const Commander::Preset &preset, uint commanderId);
 Routine<Response> SaveCommanderPreset(const Commander::Preset &preset, uint commanderId);

@@ -83,6 +83,9 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
     const bool isShield = name == Booster::peaceShield;
     if (const QString refusal = isShield ? ShieldRefusal() : QString(); !refusal.isEmpty())
         return ShowGeneralModal(ScriptLocalization::ItemPeaceShield(), refusal);
+    if (name == Booster::allianceDonationsCapacity && !Game::m_User->IsInAlliance())
+        return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
+                                           ScriptLocalization::NotInAllianceErrorText());
 
     const auto ask = [&](const QString &title, const QString &text) {
         UIWindowGeneralPopup::Confirm(title, text, action);
@@ -104,9 +107,6 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         if (std::ranges::find(conflicts, boost.BoosterName) != conflicts.end()) ending.push_back(boost.BoosterName);
     }
     if (!ending.empty()) return ask(ScriptLocalization::ReplaceBoostPopUp(), ReplacementText(name, ending));
-    if (name == Booster::allianceDonationsCapacity && !Game::m_User->IsInAlliance())
-        return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
-                                           ScriptLocalization::NotInAllianceErrorText());
     action();
 }
 

@@ -12,8 +12,7 @@
 static const ScreenAsset asset("Commander Upgrade", "Client/Commanders/UIWindowCommanderUpgrade.qml");
 
 void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use) {
-    _item->SetItem({}, item.Amount, item.GetIconSpriteName(), UIDisplayAmountItem::KindOf(item.itemData->Rarity));
-    _item->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
+    _item->SetData(item);
     _name->setText(item.GetTitle());
     _useButton->SetButtonActions([this, use] { use(1, _useButton); });
     _useManyButton->setVisible(many > 1);
