@@ -127,8 +127,11 @@ TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
     EXPECT_FALSE(Game::Account.ReferrerDetails);
     panel->_verifyReferralId->setText("ELM34");
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
-    Tap(panel->_verifyButton);
+    panel->_verifyButton->Click();
+    ScreenManager::Instance()->HideAll(); // before the reply
+    time.Advance(1);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 1000) << "as the panel has promised";
+    panel = Open<UIModalReferral>(PlayerProfileModal::Referral);
     EXPECT_TRUE(Game::Account.ReferrerDetails);
     EXPECT_TRUE(panel->_referrerListing->isVisible());
     EXPECT_FALSE(panel->_verifyFriendReferIdObject->isVisible());

@@ -90,7 +90,9 @@ TEST_F(SignInTest, AnAddressSecuresTheCityAndLeadsBackToIt) {
         view.password->setText(password);
         view.passwordRetype->setText(repeated);
         EXPECT_FALSE(AccountManager::IsLoggedIn());
-        Tap(view._submitButton);
+        view._submitButton->Click();
+        if (isSent) BackKey::Press(); // doesn't lead away before the reply
+        time.Advance(1);
         EXPECT_EQ(server.Received("auth.authHandler.register").size() - before, isSent) << email << password;
     }
     EXPECT_EQ(static_cast<const QString &>(AccountManager::AccountEmail), "ann@example.com");

@@ -40,14 +40,23 @@ static UserDisplayData Friend(Node player, Node castleLevel) {
     return row;
 }
 
-// Leaves failures to SetReferrer, which has its own texts.
-static Routine<Response> ISetReferrer(QString code) {
+// Tells the result by itself, because the player may have left the panel before the reply.
+static Routine<Response> ISetReferrer(QString code, QPointer<InputField> field) {
     const Response response = co_await RequestManager::SetReferrer(code);
     if (response.IsOk()) {
         const Node referrer = response.Message()["referrer"];
         Game::Account.ReferrerDetails = referrer.IsObject() ? Copy(referrer) : nullptr;
+        UINotification::Show(Texts::Notice(), Texts::ReferralIDVerified(), "_empty");
+        co_return response;
     }
-    co_return response;
+    const QString reason = ReasonOf(response.Message());
+    if (reason.isEmpty()) co_return response;
+    if (field) field->setWrong(true);
+    UINotification::ShowFailure(Texts::Error(), reason == "max number of referrals reached"
+                                                    ? Texts::MaxReferralsReachedError()
+                                                : reason == "User cannot refer himself" ? Texts::HimselfReferralError()
+                                                                                        : Texts::ReferralIDError());
+    co_return Response::Repeated(); // the player has been told already
 }
 
 void UIModalReferral::Awake() {
@@ -105,22 +114,8 @@ void UIModalReferral::SetData() {
 }
 
 void UIModalReferral::SetReferrer() {
-    StartRoutine([](UIModalReferral &panel) -> Routine<> {
-        const Waiting waiting(panel._verifyButton);
-        const Response response = co_await ISetReferrer(panel._verifyReferralId->text().trimmed());
-        if (response.IsOk()) {
-            UINotification::Show(Texts::Notice(), Texts::ReferralIDVerified(), "_empty");
-            panel.SetData();
-            co_return;
-        }
-        const QString reason = ReasonOf(response.Message());
-        if (reason.isEmpty()) co_return ShowFailure(response);
-        panel._verifyReferralId->setWrong(true);
-        UINotification::ShowFailure(Texts::Error(),
-                                    reason == "max number of referrals reached" ? Texts::MaxReferralsReachedError()
-                                    : reason == "User cannot refer himself"     ? Texts::HimselfReferralError()
-                                                                                : Texts::ReferralIDError());
-    }(*this));
+    Ask(this, _verifyButton, ISetReferrer(_verifyReferralId->text().trimmed(), _verifyReferralId),
+        [this](Node) { SetData(); });
 }
 
 void UIModalReferral::ShowReferrals(Node referrals) {

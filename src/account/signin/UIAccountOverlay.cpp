@@ -170,7 +170,8 @@ void UIResetPassword::GoResetAccountPassword() {
         {
             const Waiting waiting(view.actionButton);
             co_await UIAccountOverlay::Instance()->IConnect();
-            response = co_await RequestManager::ForgotAccountPassword(view.account->text());
+            response = co_await UIAccountOverlay::Instance()->ISend(
+                RequestManager::ForgotAccountPassword(view.account->text()));
         }
         if (response.IsOk()) {
             view.ShowInfo(Texts::ForgotPasswordSuccesful());
@@ -211,7 +212,8 @@ void UINewAccount::Submit() {
         const Waiting waiting(view._submitButton);
         UIAccountOverlay &overlay = *UIAccountOverlay::Instance();
         co_await overlay.IConnect();
-        const Response response = co_await AccountManager::CreateNewAccount(view.email->text(), view.password->text());
+        const Response response =
+            co_await overlay.ISend(AccountManager::CreateNewAccount(view.email->text(), view.password->text()));
         if (response.Code() == 0) co_await overlay.ILogIn(); // tells whether the account has the address now
         view.AfterSubmit(response);
     }(*this));
@@ -299,6 +301,13 @@ void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy
 
 Routine<> UIAccountOverlay::IConnect() {
     if (!ProtocolClient::IsResponding()) co_await ILogIn();
+}
+
+Routine<Response> UIAccountOverlay::ISend(Routine<Response> command) {
+    SetBusy(true);
+    const Response response = co_await command;
+    SetBusy(false);
+    co_return response;
 }
 
 Routine<> UIAccountOverlay::ILogIn() {

@@ -123,13 +123,14 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     static void Open(View view, bool isOwnWish = false);
     void OpenView(View view);
     void CloseView();
-    void SetBusy(bool isBusy); // shows that a login is running
+    void SetBusy(bool isBusy); // shows that a login or a command is running; the player can't leave meanwhile
     bool IsBusy() const { return _loadingOverlay->isVisible(); }
     void AskForAccount(RequestManager::ResponseCode reason); // after the servers have refused a login
     void OnGameLoaded();
     // Restores the connection before a request, because nothing else does so while the overlay is open.
     Routine<> IConnect();
     Routine<> ILogIn(); // again, with the same account
+    Routine<Response> ISend(Routine<Response> command); // is busy until the reply, which a view would miss if closed
 
   protected:
     void componentComplete() override;
