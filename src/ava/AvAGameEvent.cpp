@@ -23,11 +23,14 @@ void AvAParticipant::ReadCounts(Node json) {
         "numberOfPlayersInsideBattlefield", BattlefieldMembers)("teleportsRemaining", TeleportsAvailable);
 }
 
-GameEvent *AvAGameEvent::ListEntry() {
-    return Game::FindEvent([](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AvA; });
+GameEvent *AvAGameEvent::ListEntry() { return Game::FindEvent(Of); }
+
+const AvAGameEvent *AvAGameEvent::Of(const GameEvent &event) {
+    const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA;
+    return isBattle && Game::AvAEvent && Game::AvAEvent->EventId == event.Id ? &*Game::AvAEvent : nullptr;
 }
 
-AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) {
+AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) : EventId(event.Id) {
     ReadStages(event, json["stages"]);
     NameUserAlliance();
     UserAlliance.ReadCounts(json);
@@ -91,6 +94,11 @@ AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
     for (std::size_t stage = StageEnds.size() - 1; stage > 0; --stage)
         if (StageEnds[stage - 1] < now && now <= StageEnds[stage]) return static_cast<Stage>(stage);
     return Stage::Registration;
+}
+
+bool AvAGameEvent::IsRegistrationOpen() const {
+    const GameEvent *event = ListEntry();
+    return event && event->State() == GameEvent::EventState::Active && CurrentStage() == Stage::Registration;
 }
 
 bool AvAGameEvent::IsInPreview() const {

@@ -17,14 +17,17 @@ struct AvAParticipant {
 
 enum class AvARewardType : std::int32_t { Alliance, User, Participation };
 
-// Data that only this event has. Its dates, points, prizes and pass are in its entry in the list of events.
+// Data that only this event has. Its dates, points, prizes and pass are in its entry in the list of events. That list
+// may also announce the next battle, which has no data here yet.
 class AvAGameEvent {
   public:
     enum class Stage { Registration, Matchmaking, Preparation, Battle, ClaimBy };
 
     AvAGameEvent(const GameEvent &event, Node json);
-    static GameEvent *ListEntry(); // that entry; null without a battle
+    static GameEvent *ListEntry();                         // that entry; null without a battle
+    static const AvAGameEvent *Of(const GameEvent &event); // null if the event is another one
 
+    int EventId = 0;
     // The most fighters, and the worst rank with which an alliance can take part.
     std::uint32_t RequirementMaxMembers = 0, RequirementMinRank = 0;
 
@@ -48,6 +51,7 @@ class AvAGameEvent {
     AvAMapData MapData;
 
     Stage CurrentStage() const;
+    bool IsRegistrationOpen() const;
     bool IsInPreview() const; // first minutes of the battle, when nobody can teleport yet
     struct StartingZone {
         GridPosition corner, opposite;

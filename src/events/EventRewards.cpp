@@ -43,8 +43,8 @@ static bool HasStages(const GameEvent &event) {
 
 static int CountPrizes(const GameEvent &event) {
     if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases) || HasStages(event)) return 0;
-    const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent;
-    const int count = isBattle ? AvAEvent->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
+    const AvAGameEvent *battle = AvAGameEvent::Of(event);
+    const int count = battle ? battle->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
     return count > 0 && event.Is(EventType::PiggyBank) && IsPiggyBankSeen(event) ? 0 : count;
 }
 
@@ -72,7 +72,7 @@ static int CountOwnNotifications(const GameEvent &event) {
         }));
     if (event.WheelOfFortuneData && event.State() == GameEvent::EventState::Active)
         count += event.WheelOfFortuneData->Spins.FreeSpins;
-    if (event.GameEventScope == GameEvent::EventScope::AvA && AvAEvent) count += AvAEvent->CanBeJoined();
+    if (const AvAGameEvent *battle = AvAGameEvent::Of(event)) count += battle->CanBeJoined();
     return count;
 }
 

@@ -125,7 +125,10 @@ void GameManager::SetGameEvents(Node events) {
         FollowDates(event);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
         if (event.GameEventScope == Scope::AvA) {
-            Game::AvAEvent.emplace(event, element);
+            // The next battle may be announced while prizes of the last one can still be claimed.
+            const GameEvent *other = AvAGameEvent::ListEntry();
+            if (!other || other == &event || event.State() != GameEvent::EventState::Announced)
+                Game::AvAEvent.emplace(event, element);
             if (element["soloPoints"] && event.SoloDetails)
                 event.SoloDetails->SetPoints(ConvertJson::ToInt64(element["soloPoints"]));
         }

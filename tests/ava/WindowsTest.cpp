@@ -9,6 +9,7 @@
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
+#include "events/EventRewards.h"
 #include "events/rankings/UIModalEventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "events/window/UIEventListing.h"
@@ -137,6 +138,24 @@ TEST_F(BattleWindowsTest, NobodyRegistersBeforeTheEventStarts) {
     PassHours(3600);
     EXPECT_TRUE(details._startsInTimer->text().startsWith("Registration ends in"));
     EXPECT_TRUE(details._eventView->_registerButton->isVisible());
+}
+
+TEST_F(BattleWindowsTest, TheNextBattleIsAnnouncedWhileTheLastOneStillHasPrizes) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
+    EnterGame();
+    const int last = AvAGameEvent::ListEntry()->Id;
+    json::object announced = practice::BattleOf(server.world);
+    announced["id"] = 950;
+    announced["startAt"] = practice::ServerTime(3600);
+    const json::object battle = practice::BattleOf(server.world);
+    for (const json::array &events : {json::array{battle, announced}, json::array{announced, battle}}) {
+        server.Push("onRefreshEvents", ToText(events));
+        time.Advance(1);
+        EXPECT_EQ(AvAGameEvent::ListEntry()->Id, last);
+        EXPECT_EQ(Game::AvAEvent->CurrentStage(), Stage::ClaimBy);
+        EXPECT_GT(Game::CountEventRewards(), 0);
+        EXPECT_EQ(Game::CountEventRewards(), Game::AvAEvent->GetClaimableRewardsCount()) << "not those of both";
+    }
 }
 
 // The news comes a moment after the end of the stage.

@@ -83,17 +83,10 @@ void UIAvAEventTabContent::OnEnable() {
     KeepFresh([this] { _battleFieldButton->setLoading(false); }, OnUpdateAvABattlefieldButton);
 }
 
-// Not yet while the event is only announced.
-static bool IsRegistrationOpen() {
-    const GameEvent *event = AvAGameEvent::ListEntry();
-    return event && event->State() != GameEvent::EventState::Announced
-           && Game::AvAEvent->CurrentStage() == Stage::Registration;
-}
-
 void UIAvAEventTabContent::Refresh() {
     if (!Game::AvAEvent) return;
     _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && !Game::AvAEvent->Slots.empty()
-                                      && IsRegistrationOpen());
+                                      && Game::AvAEvent->IsRegistrationOpen());
     SetBuildings();
     SetRegisterButton();
     SetBattlefieldButton();
@@ -117,7 +110,8 @@ void UIAvAEventTabContent::SetBuildings() {
 
 void UIAvAEventTabContent::SetRegisterButton() {
     const AvAGameEvent &battle = *Game::AvAEvent;
-    _registerButton->setVisible(Game::m_User->IsInAlliance() && (IsRegistrationOpen() || battle.AllianceRegistered));
+    _registerButton->setVisible(Game::m_User->IsInAlliance()
+                                && (battle.IsRegistrationOpen() || battle.AllianceRegistered));
     const bool registers = Game::m_User->AllianceRank >= 4 && !battle.AllianceRegistered;
     _registerButton->setText(registers ? Texts::AvaEventRegister() : Texts::Members());
     _registerButton->setKind(registers ? Button::Green : Button::Plain);

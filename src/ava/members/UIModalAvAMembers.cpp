@@ -24,9 +24,8 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - AvA Members", "Client/Ava/UIModalAvAMembers.qml");
 
-static bool IsRegistrationOpen() { return Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Registration; }
 static bool IsLeader() { return Game::m_User->AllianceRank >= Alliance::officerRank; }
-static bool CanChoose() { return IsLeader() && IsRegistrationOpen(); }
+static bool CanChoose() { return IsLeader() && Game::AvAEvent->IsRegistrationOpen(); }
 // "8 / 12", or only "8" if alliances may send as many members as they like.
 static QString OutOfMost(std::size_t members) {
     const std::uint32_t most = Game::AvAEvent->RequirementMaxMembers;
@@ -215,7 +214,7 @@ Routine<> UIModalAvAMembers::ISend(Routine<bool> command, QPointer<Button> butto
 
 // The button may have offered to register until another leader did so, just before the tap. Therefore it asks.
 void UIModalAvAMembers::ConfirmWithdrawal() {
-    if (!IsRegistrationOpen()) return Withdraw(); // says that it is too late
+    if (!Game::AvAEvent->IsRegistrationOpen()) return Withdraw(); // says that it is too late
     UIWindowGeneralPopup::Confirm(Texts::AvaEventRegisterUnregisterButton(), Texts::AvaEventWithdrawConfirmationText(),
                                   [this] {
                                       if (Game::AvAEvent && Game::AvAEvent->AllianceRegistered) Withdraw();
@@ -224,7 +223,7 @@ void UIModalAvAMembers::ConfirmWithdrawal() {
 
 // The registration may have ended while the window was open.
 void UIModalAvAMembers::Withdraw() {
-    if (!IsRegistrationOpen()) {
+    if (!Game::AvAEvent->IsRegistrationOpen()) {
         UINotification::ShowFailure(Texts::AvaEventRegisterUnregisterConfirmationTitle(),
                                     Texts::AvaEventRegisterUnregisterConfirmationText());
         return _registerActionButton->setVisible(false);
@@ -233,7 +232,7 @@ void UIModalAvAMembers::Withdraw() {
 }
 
 void UIModalAvAMembers::Update() {
-    if (!IsRegistrationOpen()) {
+    if (!Game::AvAEvent->IsRegistrationOpen()) {
         ShowNotCompleted();
         return Show();
     }
