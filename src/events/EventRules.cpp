@@ -5,8 +5,10 @@
 #include "events/EventAppearance.h"
 #include "events/shop/ShopEvent.h"
 #include "items/ItemsHandler.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDefinitions.h"
 #include "map/MapObjects.h"
 #include "quests/QuestDoors.h"
 
@@ -48,6 +50,7 @@ static QStringList SuperWonderRules() {
 static QStringList ImmigrationRules() {
     QStringList paragraphs{Bold(Texts::ImmigrateEventInfoTitle())};
     for (int i = 1; i <= 6; ++i) paragraphs += Text("ImmigrateEventInfoText" + QString::number(i));
+    paragraphs.replaceInStrings("{AMOUNT}", Utils::FormatNumber(Game::m_LimitJumpersResources));
     return paragraphs;
 }
 

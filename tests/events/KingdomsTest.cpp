@@ -3,9 +3,11 @@
 #include "bonuses/SentBonuses.h"
 #include "city/City.h"
 #include "core/ServerClock.h"
+#include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "events/kingdoms/UIEventCustomActions.h"
+#include "events/kingdoms/UIImmigrationActions.h"
 #include "events/kingdoms/UIModalEventJumpToKingdom.h"
 #include "events/kingdoms/UIModalImmigration.h"
 #include "events/rankings/UIModalEventMemberListing.h"
@@ -155,6 +157,16 @@ TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
     server.Push("onRefreshMarch", R"({"id":1,"type":1,"time_left":90,"real_time":90,"troops":{"1":{"1":5}}})");
     time.Advance(1);
     EXPECT_FALSE(last._immigrateButton->isEnabled());
+
+    time.SetUtc(FrameLoop::UtcNow() + std::chrono::days(5) + std::chrono::minutes(1)); // the event ends
+    time.Advance(61);
+    EXPECT_FALSE(last.IsShown());
+    EventDoors::OpenListed(405, false);
+    time.Advance(2);
+    Component::FindFirst<UIImmigrationActions>()->_kingdoms->forceLayout();
+    Tap(Component::FindFirst<UIEventImmigrationListing>()->_immigrateButton);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Please note");
+    EXPECT_FALSE(last.IsShown());
 }
 
 TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {

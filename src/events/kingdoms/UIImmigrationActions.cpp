@@ -8,7 +8,7 @@
 
 static const EventContent content(EventType::Immigrate, "Client/Events/UIImmigrationActions.qml");
 
-void UIEventImmigrationListing::Set(const ImmigrationKingdom &kingdom) {
+void UIEventImmigrationListing::Set(const ImmigrationKingdom &kingdom, bool isOpen) {
     static constexpr QString (*states[])() = {ScriptLocalization::ImmigrateEventNewKingdom,
                                               ScriptLocalization::ImmigrateEventDevelopedKingdom,
                                               ScriptLocalization::ImmigrateEventTopKingdom};
@@ -16,7 +16,8 @@ void UIEventImmigrationListing::Set(const ImmigrationKingdom &kingdom) {
     _kingdomName->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
     _kingdomStatus->setText(state < std::size(states) ? states[state]() : QString());
     _topKingdomIndicator->setVisible(kingdom.Status == ImmigrationKingdom::ImmigrationKingdomStatus::TopKingdom);
-    _immigrateButton->SetButtonActions([kingdom] { UIModalImmigration::Open(kingdom); });
+    _immigrateButton->setDimmed(!isOpen);
+    _immigrateButton->SetButtonActions([kingdom] { UIModalImmigration::Open(kingdom); }, UIModalImmigration::ShowOver);
 }
 
 void UIImmigrationActions::Set(const GameEvent &event) {
@@ -24,9 +25,10 @@ void UIImmigrationActions::Set(const GameEvent &event) {
     std::erase_if(kingdoms_, [&user = *Game::m_User](const ImmigrationKingdom &kingdom) {
         return kingdom.Id == user.KingdomId || kingdom.Id == user.MyOrOriginalRealKingdom();
     });
-    _kingdoms->Fill<UIEventImmigrationListing>(kingdoms_.size(), [this](UIEventImmigrationListing &row, int i) {
-        row.Set(kingdoms_[static_cast<std::size_t>(i)]);
-    });
+    _kingdoms->Fill<UIEventImmigrationListing>(
+        kingdoms_.size(), [this, isOpen = event.IsRunning()](UIEventImmigrationListing &row, int i) {
+            row.Set(kingdoms_[static_cast<std::size_t>(i)], isOpen);
+        });
 }
 
 #include "moc_UIImmigrationActions.cpp"

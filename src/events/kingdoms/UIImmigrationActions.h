@@ -16,7 +16,7 @@ class UIEventImmigrationListing : public Component {
     SCENE_REF(Button, _immigrateButton)
 
   public:
-    void Set(const ImmigrationKingdom &kingdom);
+    void Set(const ImmigrationKingdom &kingdom, bool isOpen);
 };
 
 class UIImmigrationActions : public EventPanel {

@@ -1,7 +1,9 @@
 #include "events/kingdoms/UIModalImmigration.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
+#include "events/GameEvent.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -32,7 +34,19 @@ void UIModalImmigration::Open(const ImmigrationKingdom &kingdom) {
         "Modal - Immigrate", [kingdom](UIModalImmigration &modal) { modal.Set(kingdom); });
 }
 
+void UIModalImmigration::ShowOver() {
+    UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
+}
+
+void UIModalImmigration::CloseAtEnd() {
+    if (Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::Immigrate) && event.IsRunning(); }))
+        return;
+    if (IsShown()) ShowOver();
+    Close();
+}
+
 void UIModalImmigration::OnEnable() {
+    KeepFresh([this] { CloseAtEnd(); }, GameManager::UpdateEventPoints);
     KeepFresh([this] { ShowPassports(); }, GameManager::OnRefreshPlayerItems); // the store sells them
     second_ = FrameLoop::Ticker(1, [this] { ShowConditions(); }); // resources grow all the time, and armies return
 }
@@ -65,6 +79,8 @@ void UIModalImmigration::ShowConditions() {
     _headquarterRequirement->Set(isGrown);
     _marchesRequirement->Set(isAtHome);
     _allianceMemberRequirement->Set(isAlone);
+    _vaultCapacityRequirement->SetName(
+        Texts::ImmigrateRequirementResources().replace("{AMOUNT}", Utils::FormatNumber(Game::m_LimitJumpersResources)));
     _vaultCapacityRequirement->Set(fits);
     _immigrationRequirement->Set(isNew_);
     _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew_);

@@ -23,12 +23,14 @@ class UIModalImmigration : public SimpleTweenScreen {
 
   public:
     static void Open(const ImmigrationKingdom &kingdom);
+    static void ShowOver(); // tells the player that the event has ended
 
   protected:
     void OnEnable() override;
     void OnDisable() override { second_.Stop(); }
 
   private:
+    void CloseAtEnd();
     void Set(const ImmigrationKingdom &kingdom);
     void SetConditions(Node terms);
     void ShowConditions();

@@ -53,7 +53,6 @@ UIModalImmigration {
                 ModalInfoRow {
                     id: goods
                     width: parent.width
-                    title: qsTrId("ImmigrateRequirementResources")
                 }
                 ModalInfoRow {
                     id: first
