@@ -15,6 +15,7 @@
 #include "practice/Quests.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include <QVariantAnimation>
 
 namespace {
 
@@ -135,6 +136,24 @@ TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
     EXPECT_FALSE(RowOf<UIEventRequirementListing>(*details._scrollRect, third)._button->isVisible());
 }
 
+// The alliance's best members take up most of the page.
+TEST_F(EventsWindowTest, OpensWithTheFirstPrizeToClaimInSight) {
+    const int hunt = 12;
+    GameEvent &event = *Game::FindEvent(hunt);
+    for (GameEventPrize &prize : event.AllianceDetails->Rewards) prize.Claimed = Status::Claimed;
+    const auto isInSight = [&](std::size_t prize) {
+        event.AllianceDetails->Rewards[prize].Claimed = Status::Available;
+        ScrollList &list = *OpenDetails(hunt)._scrollRect;
+        time.Advance(2);
+        for (auto *scroll : list.findChildren<QVariantAnimation *>()) scroll->setCurrentTime(scroll->duration());
+        const QQuickItem *row = list.itemAtIndex(static_cast<int>(prize) + 1); // after the heading
+        return row && row->y() >= list.contentY() && row->y() + row->height() <= list.contentY() + list.height();
+    };
+    EXPECT_TRUE(isInSight(3));
+    EXPECT_TRUE(isInSight(1));
+    EXPECT_TRUE(isInSight(0));
+}
+
 TEST_F(EventsWindowTest, ASecondClaimWaitsForTheReplyToTheFirst) {
     server.connector.delay = 1;
     for (const int prize : {1, 2, 1}) GameManager::ClaimEventReward(11, prize, {}, nullptr);
@@ -244,7 +263,8 @@ TEST_F(EventsWindowTest, AnEventThatIsGoneLeadsBackToTheList) {
 }
 
 TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
-    SetEvents(R"({"id":9,"scope":"solo","type":"train",)" + EndingSoon() + R"(,"prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":0}}})");
+    SetEvents(R"({"id":9,"scope":"solo","type":"train",)" + EndingSoon()
+              + R"(,"prizes":{"prize1":{"pointsNeeded":0}},"claimablePrizes":{"prize1":{"claimed":0}}})");
     int badge = Game::CountEventRewards(); // the button's badge, which is updated by the event below
     const Subscription news = GameManager::UpdateEventPoints.Subscribe([&] { badge = Game::CountEventRewards(); });
     const UIEventDetails &details = OpenDetails(9);
@@ -303,7 +323,7 @@ TEST_F(NewCityTest, AnEventWaitsForTheCastleThatOpensIt) {
 // If one earns a part of a point, the list shows how many earn whole points.
 TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     SetEvents(R"({"id":9,"scope":"solo","type":"train","howToEarnPoints":{"gatherWood":0.25,"gatherFood":0.05,
-                  "trainTroopsTier2":5,"defeatMonsterLvl7":20,"unheardOf":3}})");
+                  "trainTroopsTier2":5,"defeatMonsterLvl7":2.5,"unheardOf":3}})");
     UIModalEventHowToScorePoints::Open(9);
     time.Advance(1);
     auto &modal = dynamic_cast<UIModalEventHowToScorePoints &>(*ScreenManager::Instance()->Current);
@@ -314,6 +334,7 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     }
     EXPECT_THAT(text, testing::HasSubstr("Gather wood × 100: Points: 25\n"));
     EXPECT_THAT(text, testing::HasSubstr("Gather food × 100: Points: 5\nTrain a tier 2 troop: Points: 5\nDefeat the "));
+    EXPECT_THAT(text, testing::EndsWith("level 7: Points: 2.5\n")) << "its text counts only one";
     EXPECT_EQ(modal._pointsList->count(), 4);
     SetEvents("");
     EXPECT_FALSE(modal.IsShown());

@@ -20,9 +20,9 @@ using Scope = GameEvent::EventScope;
 using Status = GameEventPrize::ClaimedStatus;
 
 void UIEventDetails::Awake() {
-    // The overview above the prizes may still grow, so the list stays at the top until it is scrolled.
+    // The overview above the prizes may still grow, so the list stays there until it is scrolled.
     connect(&Overview(), &QQuickItem::heightChanged, this, [this] {
-        if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ReturnToStart(*_scrollRect); });
+        if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ShowTop(); });
     });
     connect(_scrollRect, &QQuickFlickable::movementStarted, this, &UIEventDetails::StopStayingAtTop);
 }
@@ -51,8 +51,7 @@ void UIEventDetails::Set(int eventId) {
     OnDisable(); // resets the panels
     staysAtTop_ = true;
     Refresh();
-    ReturnToStart(*_scrollRect);
-    CenterOnFirstUnclaimed();
+    ShowTop();
 }
 
 void UIEventDetails::Refresh() {
@@ -216,14 +215,20 @@ void UIEventDetails::ListRewards(const GameEvent &event) {
     });
 }
 
-void UIEventDetails::CenterOnFirstUnclaimed() {
+// Shows the overview or, if the first prize that can be claimed isn't wholly in sight below it, that prize.
+void UIEventDetails::ShowTop() {
+    ReturnToStart(*_scrollRect);
     const auto open = std::ranges::find_if(rows_, [this](const Row &row) {
         return row.prize >= 0
                && row.progress->Rewards[static_cast<std::size_t>(row.prize)].CanClaim(shown_->HasEventPass);
     });
-    if (open - rows_.begin() <= 2 || open == rows_.end()) return;
+    if (open == rows_.end()) return;
+    const int place = static_cast<int>(open - rows_.begin());
+    _scrollRect->forceLayout();
+    const QQuickItem *row = _scrollRect->itemAtIndex(place);
+    if (row && row->y() + row->height() <= _scrollRect->contentY() + _scrollRect->height()) return;
     StopStayingAtTop();
-    _scrollRect->CenterOnItem(static_cast<int>(open - rows_.begin()));
+    _scrollRect->CenterOnItem(place);
 }
 
 #include "moc_UIEventDetails.cpp"

@@ -64,7 +64,7 @@ class UIEventDetails : public Component {
     void ShowStandings(const GameEvent &event);
     void ShowSpecialFort(const GameEvent &event);
     void ListRewards(const GameEvent &event);
-    void CenterOnFirstUnclaimed();
+    void ShowTop();
     void StopStayingAtTop();
     static void OpenMap();
 

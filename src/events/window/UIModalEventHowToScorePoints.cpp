@@ -78,10 +78,14 @@ bool UIModalEventHowToScorePoints::HasActions(const GameEvent &event) { return !
 void UIEventPointsListing::Set(const GameEvent &event, const QString &action, float points) {
     const ActionPoints score = PointsOf(points);
     QString text = DescribeAction(event, action);
+    const bool isForOne = !text.contains("{AMOUNT}");
     text.replace(score.amount > 1 ? "{AMOUNT}" : " × {AMOUNT}",
                  score.amount > 1 ? Utils::FormatNumber(score.amount) : "");
     _requirement->setText(text);
-    _points->setText(Texts::Points() + ": " + Utils::FormatNumber(score.points));
+    const auto decimals = static_cast<unsigned>(std::lround(std::log10(score.amount)));
+    _points->setText(Texts::Points() + ": "
+                     + (isForOne ? Utils::FormatNumberDecimal(score.points / score.amount, decimals)
+                                 : Utils::FormatNumber(score.points)));
 }
 
 void UIModalEventHowToScorePoints::Open(int eventId) {
