@@ -162,6 +162,7 @@ static constexpr EventTypeInfo typeInfos[] = {
      Information | NoPoints,
      {.title = "CrossPromoEventTitle",
       .description = "CrossPromoEventDescription",
+      .icon = "crosspromoEvent",
       .rulesTitle = "CrossPromoHowItWorksTitle",
       .rules = {"CrossPromoHowItWorksDescription"}}},
     {HalloweenShop, "HalloweenShop", "", "market", Shop, {.title = "ShopEventTitle*"}},
