@@ -134,10 +134,12 @@ std::optional<GameEvent::EventScope> GameEvent::ScopeNamed(std::string_view wire
 }
 
 GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
-    const auto date = [json](const char *key) { return Utils::GetDateValue(json[key]).value_or(DateTime()); };
+    const auto date = [json](const char *key, DateTime missing = {}) {
+        return Utils::GetDateValue(json[key]).value_or(missing);
+    };
     AnnouncedAtDate = date("announceAt");
     StartDate = date("startAt");
-    FinishDate = date("finishAt");
+    FinishDate = date("finishAt", lastDate);
     ClaimByDate = date("claimBy");
     Fields{json}("id", Id)("type", Type)("specialEvent", EventTheme)("difficulty", Difficulty)("list", List)(
         "howToEarnPoints", Requirements)("eventPass", HasEventPass)("hasSide", HasSide)("showRewards", ShowRewards)(
@@ -174,10 +176,7 @@ const std::optional<GameEventComponent> &GameEvent::MainDetails() const {
 
 GameEvent::EventState GameEvent::State() const {
     const DateTime now = Game::ServerNow();
-    const bool neverEnds = FinishDate == DateTime();
-    return StartDate > now                  ? EventState::Announced
-           : FinishDate < now && !neverEnds ? EventState::Finished
-                                            : EventState::Active;
+    return StartDate > now ? EventState::Announced : FinishDate < now ? EventState::Finished : EventState::Active;
 }
 
 int GameEvent::GetMonsterExtraStaminaCost() const {

@@ -78,7 +78,8 @@ class GameEvent {
     EventScope GameEventScope;
     int Id = 0, ParentEventId = 0; // parent: itself unless it is a stage
     QString Type;                  // "killTroops", "battlePass" …
-    DateTime AnnouncedAtDate, StartDate, FinishDate;
+    DateTime AnnouncedAtDate, StartDate;
+    DateTime FinishDate;  // lastDate if the event has no end
     DateTime ClaimByDate; // until when prizes can be claimed
     ::EventTheme EventTheme = ::EventTheme::Generic;
     QString Difficulty;
@@ -100,6 +101,7 @@ class GameEvent {
     std::vector<int> AllKingdoms; // real IDs of the competing kingdoms
     std::vector<ImmigrationKingdom> ImmigrationKingdoms;
 
+    bool HasEnd() const { return FinishDate != lastDate; }
     EventState State() const; // now
     bool IsRunning() const;   // between start and finish
     // If each day has a prize: makes those up to today available and returns when the next one follows.

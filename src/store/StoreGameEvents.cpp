@@ -1,11 +1,9 @@
 #include "store/StoreGameEvents.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
-#include "localization/Format.h"
-#include "localization/ScriptLocalization.h"
+#include "events/EventTimes.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "ui/notices/Ask.h"
-#include "ui/widgets/Countdown.h"
 
 namespace StoreGameEvents {
 
@@ -28,10 +26,8 @@ GameEvent *Find(EventType type) {
 }
 
 void ShowTimeLeft(Countdown &label, const GameEvent &event) {
-    if (event.State() != Finished) return label.CountTo(event.FinishDate, {}, NameTimeLeft);
-    label.CountTo(event.ClaimByDate, {}, [](int seconds) {
-        return ScriptLocalization::EventFinishedClaimTimer() + " " + Utils::FormatTime(seconds);
-    });
+    if (event.State() == Active && event.HasEnd()) return label.CountTo(event.FinishDate, {}, NameTimeLeft);
+    ShowTimes(label, event);
 }
 
 static Routine<Response> IClaim(int eventId, int prizeId, std::function<void()> onClaimed) {

@@ -66,6 +66,18 @@ TEST_F(PiggyBankTest, EachIsShownUntilItCanNoLongerBeOpened) {
     EXPECT_FALSE(window->IsShown()) << "its pack would still be for sale";
 }
 
+TEST_F(PiggyBankTest, OneWithoutAnEndStaysOpen) {
+    EnterGame();
+    Game::m_GameEvents = {GameEvent(*ParseJson(R"({"id":950,"type":"piggyBank","startAt":"2020-01-01T00:00:00.000Z",
+        "piggyBankLevel":1,"prizes":{"prize1":{"pointsNeeded":1000}}})"),
+                                    GameEvent::EventScope::UserEvent)};
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+    time.Advance(1);
+    const auto &window = dynamic_cast<UIWindowPiggyBankEvent &>(*ScreenManager::Instance()->Current);
+    EXPECT_EQ(window._timer->text(), "Always open");
+    EXPECT_TRUE(window._shakeButton->isVisible());
+}
+
 TEST_F(PiggyBankTest, WhoeverReadsItsRulesHasSeenTheEvent) {
     EnterGame();
     const GameEvent *bank = Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::PiggyBank); });

@@ -67,7 +67,7 @@ struct StoreOffersTest : GameScene {
 };
 
 TEST_F(StoreOffersTest, EachDealOpensTheNext) {
-    StoreGameEvents::Find(EventType::ChainPromo)->FinishDate = {}; // some have no end
+    StoreGameEvents::Find(EventType::ChainPromo)->FinishDate = lastDate; // some have no end
     const auto &section = OpenEvent<UIChainPromosStoreSection>(StoreTab::ChainPromo);
     const auto action = [&](int i) { return RowOf<UIComponentChainPromoListing>(section, i)._actionButton; };
     const int owned = Owned(102);

@@ -1,6 +1,7 @@
 #include "events/calendar/EventCalendar.h"
 #include "core/ServerClock.h"
 #include "events/EventRequests.h"
+#include "events/EventTimes.h"
 #include "events/GlobalBuffs.h"
 
 CalendarEntry::CalendarEntry(const ShopEvent &shop) {
@@ -14,10 +15,10 @@ DateTime CalendarEntry::End() const {
 }
 
 CalendarEntry::Phase CalendarEntry::PhaseAt(DateTime now) const {
-    return now < Event->StartDate                  ? Phase::Announced
-           : !HasEnd() || now <= Event->FinishDate ? Phase::Active
-           : now <= End()                          ? Phase::Claim
-                                                   : Phase::Finished;
+    return now < Event->StartDate     ? Phase::Announced
+           : now <= Event->FinishDate ? Phase::Active
+           : now <= End()             ? Phase::Claim
+                                      : Phase::Finished;
 }
 
 GameEvent::EventState CalendarEntry::State() const {
@@ -34,9 +35,7 @@ std::optional<CalendarDays> DaysOf(const CalendarEntry &entry, DateTime now) {
         return static_cast<int>((floor<days>(time) - today).count()) + CalendarDays::past;
     };
     const int first = column(entry.Event->StartDate);
-    const int end = entry.HasEnd() ? column(entry.End() - std::chrono::milliseconds(1)) // a midnight end adds no day
-                                   : CalendarDays::shown;
-    const int last = std::max(first, end);
+    const int last = std::max(first, column(entry.End() - std::chrono::milliseconds(1))); // a midnight end adds no day
     if (last < 0 || first >= CalendarDays::shown) return std::nullopt;
     const int seen = std::max(first, 0);
     return CalendarDays{seen, std::min(last, CalendarDays::shown - 1) - seen + 1};
@@ -56,9 +55,7 @@ std::vector<CalendarEntry> ListCalendar() {
         if (std::ranges::none_of(entries, [&](const CalendarEntry &own) { return own.IsSameAs(planned); }))
             entries.push_back(planned);
     std::erase_if(entries, [now = ServerNow()](const CalendarEntry &entry) {
-        const bool greetsNewPlayers =
-            entry.Event->Is(EventType::Login) && entry.Event->EventTheme == EventTheme::NewPlayer;
-        return greetsNewPlayers || !DaysOf(entry, now);
+        return IsForNewPlayers(*entry.Event) || !DaysOf(entry, now);
     });
     constexpr int order[] = {1, 0, 2}; // announced, active, finished
     std::ranges::stable_sort(entries, {},

@@ -14,8 +14,7 @@ struct CalendarEntry {
     enum class Phase { Announced, Active, Claim, Finished };
     Phase PhaseAt(DateTime now) const; // by its dates only
     GameEvent::EventState State() const;
-    DateTime End() const; // when claiming ends
-    bool HasEnd() const { return Event->FinishDate != DateTime(); }
+    DateTime End() const;                             // when claiming ends
     bool IsSameAs(const CalendarEntry &other) const { // a shop may have the ID of another event
         return Event->Id == other.Event->Id && !Shop == !other.Shop;
     }

@@ -132,7 +132,7 @@ void UIEventCalendarPopup::Set(const CalendarEntry &entry) {
     _eventIcon->setSprite(EventAppearance::IconOf(event));
     _eventTitle->setText(EventAppearance::TitleOf(event));
     _eventDurationText->setText("UTC " + InUtc(event.StartDate) + " - "
-                                + (entry.HasEnd() ? InUtc(event.FinishDate) : QString()));
+                                + (event.HasEnd() ? InUtc(event.FinishDate) : QString()));
     const QString description = entry.Shop ? QString() : EventAppearance::DescriptionOf(event);
     const EventRules rules = entry.Shop ? RulesOf(*entry.Shop) : RulesOf(event);
     _eventDescription->setText(Label::Marked(description.isEmpty() ? rules.Paragraphs.join("\n\n") : description));

@@ -3,6 +3,7 @@
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventRewards.h"
+#include "events/EventTimes.h"
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -21,11 +22,11 @@ static const ScreenAsset asset("Piggybank Event Window", "Client/Events/UIWindow
 namespace Texts = ScriptLocalization;
 
 void UIWindowPiggyBankEvent::Open(int eventId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowPiggyBankEvent>(
-        "Piggybank Event Window", [eventId](UIWindowPiggyBankEvent &window) {
-            window.eventId_ = eventId;
-            if (window.IsActive()) window.Set();
-        });
+    ScreenManager::Instance()->OpenScreen<UIWindowPiggyBankEvent>("Piggybank Event Window",
+                                                                  [eventId](UIWindowPiggyBankEvent &window) {
+                                                                      window.eventId_ = eventId;
+                                                                      if (window.IsActive()) window.Set();
+                                                                  });
 }
 
 const GameEvent *UIWindowPiggyBankEvent::Bank() const {
@@ -96,15 +97,8 @@ void UIWindowPiggyBankEvent::Set() {
 }
 
 void UIWindowPiggyBankEvent::DisplayTimer(const GameEvent &event) {
-    const DateTime now = Game::ServerNow();
-    const auto countTo = [this](DateTime end, const QString &caption) {
-        _timer->CountTo(
-            end, [this] { Set(); }, [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); });
-    };
-    if (now < event.StartDate) return countTo(event.StartDate, Texts::StartsIn());
-    if (now < event.FinishDate) return countTo(event.FinishDate, Texts::EndsIn());
-    if (now < event.ClaimByDate && isReady_) return countTo(event.ClaimByDate, Texts::EventFinishedClaimTimer());
-    _timer->Stop();
+    if (event.State() == GameEvent::EventState::Finished && !isReady_) return _timer->Stop(); // nothing to claim
+    ShowTimes(*_timer, event, [this] { Set(); });
 }
 
 void UIWindowPiggyBankEvent::SetOpenButton(const GameEvent &event, const PiggyBankStage &stage) {

@@ -1,8 +1,8 @@
 #include "events/shop/UIWindowShopEvent.h"
-#include "core/ServerClock.h"
 #include "events/EventAppearance.h"
 #include "events/EventDoors.h"
 #include "events/EventRules.h"
+#include "events/EventTimes.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -96,16 +96,10 @@ void UIWindowShopEvent::Set() {
 }
 
 void UIWindowShopEvent::DisplayTimer(const ShopEvent &shop) {
-    const DateTime now = Game::ServerNow();
-    if (shop.FinishDate < now)
+    if (shop.State() == GameEvent::EventState::Finished)
         return _timeLeft->Stop(Utils::FormatTimeDayMonthYearToLocal(shop.StartDate) + " - "
                                + Utils::FormatTimeDayMonthYearToLocal(shop.FinishDate));
-    const bool isAnnounced = shop.StartDate > now;
-    _timeLeft->CountTo(
-        isAnnounced ? shop.StartDate : shop.FinishDate, [this] { Set(); },
-        [caption = isAnnounced ? Texts::StartsIn() : Texts::EndsIn()](int seconds) {
-            return caption + " " + Utils::FormatTime(seconds);
-        });
+    ShowTimes(*_timeLeft, shop, [this] { Set(); });
 }
 
 void UIWindowShopEvent::SetData() {

@@ -5,6 +5,7 @@
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/EventRewards.h"
+#include "events/EventTimes.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -12,15 +13,6 @@
 
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
-
-static bool IsForNewPlayers(const GameEvent &event) {
-    return event.Is(EventType::Login) && event.EventTheme == EventTheme::NewPlayer;
-}
-
-// Events for which players see no end date. Some have none.
-static bool IsAlwaysOpen(const GameEvent &event) {
-    return TypeInfoOf(event).Has(EventTypeInfo::AlwaysOpen) || IsForNewPlayers(event) || event.FinishDate == DateTime();
-}
 
 // Whether players see how long they can claim the prizes after the event.
 static bool HasClaimTime(const GameEvent &event) {
@@ -66,16 +58,13 @@ static Countdown::Format After(const QString &caption) {
 }
 
 // An alliance battle has stages. After registration, only those who take part see the countdown.
-static bool SetBattleTimes(Countdown &timeLeft, const std::function<void()> &onNewState) {
-    if (!Game::AvAEvent) return false;
-    const AvAGameEvent &battle = *Game::AvAEvent;
+static void SetBattleTimes(Countdown &timeLeft, const AvAGameEvent &battle, const std::function<void()> &onNewState) {
     const auto stage = battle.CurrentStage();
     if (!battle.CanSeeTimer(stage))
         timeLeft.Stop(WhyNotFighting());
     else
         timeLeft.CountTo(battle.StageEnds[static_cast<std::size_t>(stage)], onNewState,
                          After(Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage))));
-    return true;
 }
 
 void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNewState) {
@@ -84,19 +73,12 @@ void UIEventListing::SetTimes(const GameEvent &event, std::function<void()> onNe
     _progress->setVisible(state == State::Active && !IsAlwaysOpen(event) && !event.Is(EventType::AvA) && !isAdvert);
     _timeLeft->setTone(state == State::Announced ? Label::LightReady : Label::Light);
     if (state != State::Finished && isAdvert) return _timeLeft->Stop({});
-    if (state == State::Active && IsAlwaysOpen(event)) return _timeLeft->Stop(Texts::PermanentEvent());
-    if (event.Is(EventType::AvA) && state != State::Announced && SetBattleTimes(*_timeLeft, onNewState)) return;
-    if (state == State::Finished && (!HasClaimTime(event) || event.ClaimByDate == DateTime()))
-        return _timeLeft->Stop(Texts::EventFinishedState());
-    if (state == State::Finished)
-        return _timeLeft->CountTo(event.ClaimByDate, std::move(onNewState), After(Texts::EventFinishedClaimTimer()));
-    if (state == State::Announced)
-        return _timeLeft->CountTo(event.StartDate, std::move(onNewState), After(Texts::StartsIn()));
+    if (const AvAGameEvent *battle = AvAGameEvent::Of(event); battle && state != State::Announced)
+        return SetBattleTimes(*_timeLeft, *battle, onNewState);
+    if (state == State::Finished && !HasClaimTime(event)) return _timeLeft->Stop(Texts::EventFinishedState());
     const double whole = ToSeconds(event.FinishDate - event.StartDate);
-    _timeLeft->CountTo(event.FinishDate, std::move(onNewState), [this, whole](int seconds) {
-        _progress->setFillAmount(1 - seconds / std::max(1., whole));
-        return Texts::EndsIn() + " " + Utils::FormatTime(seconds);
-    });
+    ShowTimes(*_timeLeft, event, std::move(onNewState),
+              [this, whole](int seconds) { _progress->setFillAmount(1 - seconds / std::max(1., whole)); });
 }
 
 // The prize for the first place, the possible loot of forts, or else the last prize of the event.
@@ -125,10 +107,10 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     if (commander) _commander->SetupAsPrize(*commander);
     std::erase_if(items, [](const ItemModel &item) { return !Game::m_Items.GetItemConfig(item.Id.toInt()); });
     if (items.size() > most) items.resize(most);
-    _eventTopRewardsLabel->setText(event.Is(EventType::AvA) && Game::AvAEvent ? OutcomeOfBattle()
-                                   : items.empty()                            ? QString()
-                                   : event.Is(EventType::SpecialFort)         ? Texts::PossibleRewards()
-                                                                              : Texts::EventTopRewards());
+    _eventTopRewardsLabel->setText(AvAGameEvent::Of(event)            ? OutcomeOfBattle()
+                                   : items.empty()                    ? QString()
+                                   : event.Is(EventType::SpecialFort) ? Texts::PossibleRewards()
+                                                                      : Texts::EventTopRewards());
     _rewardsHolder->Fill<UIDisplayAmountItem>(items.size(), [items](UIDisplayAmountItem &tile, int i) {
         tile.SetData(items[static_cast<std::size_t>(i)]);
         tile.setCaption({}); // there is no room for it

@@ -3,6 +3,7 @@
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
+#include "events/EventTimes.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"
@@ -59,19 +60,8 @@ void UIEventSelector::Fill() {
 void UIEventSelector::Describe(int id) {
     const GameEvent *stage = Game::FindEvent(id);
     if (!stage) return;
-    const State state = stage->State();
     _stageName->setText(EventAppearance::TitleOf(*stage));
-    if (stage->IsClaimOver() || (state == State::Finished && stage->ClaimByDate == DateTime()))
-        return _stageTime->Stop(Texts::EventFinishedState());
-    const QString caption = state == State::Announced  ? Texts::StartsIn()
-                            : state == State::Finished ? Texts::EventFinishedClaimTimer()
-                                                       : Texts::EndsIn();
-    _stageTime->CountTo(
-        state == State::Announced  ? stage->StartDate
-        : state == State::Finished ? stage->ClaimByDate
-                                   : stage->FinishDate,
-        [] { GameManager::UpdateEventPoints(); },
-        [caption](int seconds) { return caption + " " + Utils::FormatTime(seconds); });
+    ShowTimes(*_stageTime, *stage, [] { GameManager::UpdateEventPoints(); });
 }
 
 #include "moc_UIEventSelector.cpp"
