@@ -33,7 +33,7 @@ UIModalFacebookConnect {
         readonly property Button button: choose
 
         width: parent.width
-        height: 104
+        height: 108
 
         Caption {
             id: origin
@@ -49,7 +49,7 @@ UIModalFacebookConnect {
         }
         SpriteImage {
             x: 12
-            y: 60
+            y: 52
             width: 28
             height: 28
             sprite: "power"
@@ -57,17 +57,24 @@ UIModalFacebookConnect {
         Label {
             id: power
             x: 44
-            y: 64
+            y: 56
+            width: choose.x - x - 8
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
         }
         Caption {
             id: kingdom
-            x: power.x + power.width + 12
-            y: 66
+            x: 14
+            y: 82
+            width: choose.x - x - 8
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+            elide: Text.ElideRight
         }
         Button {
             id: choose
             x: parent.width - width - 12
-            y: 48
+            y: 52
             width: 120
             text: qsTrId("MailSelect")
         }

@@ -20,6 +20,7 @@ UIComponentAllianceResearchResources {
         ListHeader {
             width: parent.width
             title: qsTrId("AllianceWarehouseTooltipTitle")
+            visible: costs.count > 0
         }
         Flow {
             width: parent.width

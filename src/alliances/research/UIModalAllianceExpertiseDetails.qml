@@ -103,6 +103,7 @@ UIModalAllianceExpertiseDetails {
             ListHeader {
                 width: parent.width
                 title: qsTrId("AllianceWarehouseTooltipTitle")
+                visible: costs.count > 0
             }
             Flow {
                 width: parent.width

@@ -20,7 +20,7 @@ UIEventGrindActions {
     _multipleBuyAmount: buyMany.priceLabel
     _critText: crit
     _rewards: rewards
-    implicitHeight: row.y + (rewards.count > 0 ? 62 : 2)
+    implicitHeight: rewards.count > 0 ? tiles.y + tiles.height + 14 : caption.y + 6
 
     Panel {
         anchors.fill: parent
@@ -109,19 +109,19 @@ UIEventGrindActions {
             priceIcon: "gold_l"
         }
         Caption {
+            id: caption
             x: 14
-            y: row.y
-            width: row.x - x - 8
-            height: row.height
+            y: buy.visible ? 212 : 150
+            width: panel.width - 28
             visible: rewards.count > 0
             text: qsTrId("GrindChristmasAllianceFeedReward")
             wrapMode: Text.Wrap
-            verticalAlignment: Text.AlignVCenter
         }
-        Row {
-            id: row
-            x: panel.width - width - 12
-            y: buy.visible ? 222 : 154
+        Flow {
+            id: tiles
+            x: 14
+            y: caption.y + caption.height + 4
+            width: panel.width - 28
             spacing: 4
 
             RowRepeater {
