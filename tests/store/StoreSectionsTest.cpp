@@ -67,6 +67,10 @@ TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
         step.Completed = isCompleted;
         GameManager::OnRefreshConversionPath();
     };
+    const auto setAmount = [](int amount) {
+        Game::Store.CurrentConversionPathStep->Amount = amount;
+        GameManager::OnRefreshConversionPath();
+    };
     setStep(1200, false);
     EXPECT_EQ(section->_taskTitle->text(), "Get 3,800 more Gold to claim this reward");
     EXPECT_FALSE(section->_claimButton->isVisible());
@@ -75,6 +79,11 @@ TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
     EXPECT_FALSE(section->_taskTitle->isVisible());
     Tap(section->_claimButton);
     EXPECT_EQ(Sent("city.paymentsHandler.collectConversionPathRewards"), "{}");
+    auto &step = Game::ConversionPathSteps.front();
+    step.StepType = ConversionPathStep::ConversionPathStepType::Purchase;
+    step.Amount = 3;
+    setAmount(1);
+    EXPECT_EQ(section->_taskTitle->text(), "Buy any pack to claim this reward (1/3)");
     setStep(0, true);
     EXPECT_FALSE(section->_rewardTitle->isVisible());
 }

@@ -188,7 +188,7 @@ MainUIView {
         }
         RedDot {
             id: storeDot
-            x: gold.width - 16
+            x: gold.width + Math.min(-16, 6 - width)
             y: -8
         }
     }

@@ -111,6 +111,8 @@ void UIConversionPathStoreSection::RefreshPacks() {
     _taskTitle->setText(step->StepType == StepType::Purchase ? Texts::ConversionPathCounterAnyPurchase()
                                                              : Texts::ConversionPathCounterGoldAmount().replace(
                                                                  "{GOLD_RECHARGE}", Utils::FormatNumber(missing)));
+    if (step->StepType == StepType::Purchase && step->Amount > 1) // one pack isn't enough
+        _taskTitle->setText(QString("%1 (%2/%3)").arg(_taskTitle->text()).arg(current->Amount).arg(step->Amount));
     _rechargeButton->setVisible(missing);
     _claimButton->setVisible(!missing);
     _infoButton->setVisible(step->StepType == StepType::BuyGold);

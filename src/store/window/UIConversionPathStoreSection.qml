@@ -17,7 +17,8 @@ UIConversionPathStoreSection {
     _infoButton: info
 
     ScrollArea {
-        anchors.fill: parent
+        width: parent.width
+        height: buttons.y
         spacing: 6
 
         Card {
@@ -77,35 +78,38 @@ UIConversionPathStoreSection {
                 width: section.width
             }
         }
-        Column {
-            anchors.horizontalCenter: parent.horizontalCenter
-            topPadding: 10
+    }
+    Column {
+        id: buttons
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.bottom: parent.bottom
+        topPadding: 10
+        bottomPadding: 10
 
-            Label {
-                id: task
-                width: section.width - 16
-                height: 40
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 12
-                horizontalAlignment: Text.AlignHCenter
-                verticalAlignment: Text.AlignVCenter
-            }
-            Button {
-                id: recharge
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 220
-                height: 52
-                text: qsTrId("RechargeRewardsButtonAnyPack")
-            }
-            Button {
-                id: claim
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 220
-                height: 52
-                kind: ButtonControl.Green
-                sound: ButtonControl.Reward
-                text: qsTrId("EventClaimButton")
-            }
+        Label {
+            id: task
+            width: section.width - 16
+            height: 40
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+        Button {
+            id: recharge
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 220
+            height: 52
+            text: qsTrId("RechargeRewardsButtonAnyPack")
+        }
+        Button {
+            id: claim
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 220
+            height: 52
+            kind: ButtonControl.Green
+            sound: ButtonControl.Reward
+            text: qsTrId("EventClaimButton")
         }
     }
 }

@@ -42,6 +42,11 @@ QString DescribeToday(const GameEvent &rush) {
     const GameEventPrize &chest = ChestOf(rush, rush.CurrentPrizeId);
     switch (StateOf(rush, rush.CurrentPrizeId)) {
     case Unavailable:
+        if (rush.GoldRushBuyPacksEventType && chest.PointsNeeded > 1) // one pack isn't enough
+            return QString("%1 (%2/%3)")
+                .arg(Texts::RechargeRewardsCurrentDescriptionInProgressAnyPack())
+                .arg(rush.SoloDetails->Points)
+                .arg(chest.PointsNeeded);
         if (!rush.GoldRushBuyPacksEventType && !chest.GoldValue) return Texts::RechargeRewardsCurrentChestTooltip();
         return TextFor(rush, Texts::RechargeRewardsCurrentChestDescriptionInProgress,
                        Texts::RechargeRewardsCurrentDescriptionInProgressAnyPack)
