@@ -42,6 +42,11 @@ int VIPState::FreeSpeedUpSeconds() const {
     return 60 * (isKnown ? static_cast<int>(Game::VIPLevels.Get(Level).FreeSpeedUp) : ordinary);
 }
 
+const StoreSubscription *PlayerStore::FindRunningSubscription(const QString &packId) const {
+    const StoreSubscription *owned = PlayerSubscriptions.Find(packId.toInt());
+    return owned && owned->IsActive() ? owned : nullptr;
+}
+
 bool PlayerStore::IsPerkAvailable(Perks::Type perk) const {
     if (perk != Perks::Type::secondBuilder) return false;
     return std::ranges::any_of(PlayerSubscriptions, [](const auto &entry) {

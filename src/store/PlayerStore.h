@@ -61,7 +61,8 @@ struct PlayerStore {
     std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
     VIPState VipState;
     OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id, including expired ones
-    bool IsPerkAvailable(Perks::Type perk) const;           // granted by an active subscription
+    const StoreSubscription *FindRunningSubscription(const QString &packId) const; // null if the player doesn't have it
+    bool IsPerkAvailable(Perks::Type perk) const; // granted by an active subscription
     JsonPtr StorePacks;                                     // the packs on offer, as pushed
 
     std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels

@@ -5,7 +5,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Log.h"
-#include "store/StoreDefinitions.h"
+#include "store/PlayerStore.h"
 
 void IAPStoreProduct::Read(Node json) {
     const Fields fields(json);
@@ -112,6 +112,12 @@ QString IAPStoreProduct::Advantage() const {
 int IAPStoreProduct::TimeLeft() const {
     constexpr int longest = 1'000'000'000;
     return static_cast<int>(std::clamp<double>(ToSeconds(EndDate - Game::ServerNow()), 0, longest));
+}
+
+bool IAPStoreProduct::IsOnSale() const {
+    const bool isSoldOut = Limit > 0 && PacksLeft() <= 0;
+    return IsAvailable && !isSoldOut && (!HasTimer || TimeLeft() > 0)
+           && !Game::Store.FindRunningSubscription(ProductBackEndId);
 }
 
 bool IAPStoreProduct::IsAutoRenewableSubscription() const {

@@ -400,7 +400,7 @@ TEST_F(StoreOffersTest, AnOfferWhoseTimeIsUpClosesWithoutAQuestion) {
     sell();
     ScreenManager::Instance()->OpenScreen("Window - Store");
     auto &offer = Shown<UIFullscreenFeaturedStorePack>();
-    const Button &buy = *offer._storePack->_buyButton;
+    const Button &buy = *offer._storePack->BuyButton();
     time.Advance(5);
     EXPECT_FALSE(buy.isEnabled());
     sell();
@@ -497,6 +497,29 @@ TEST_F(StoreOffersTest, SettingTheClockProlongsNoOffer) {
         EXPECT_NEAR(Game::FindStorePack("5")->TimeLeft(), left - 600, 2);
     }
     Game::m_TimeOffset = {};
+}
+
+TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
+    const auto push = [&] {
+        server.Push("onRefreshStorePacks", R"([{"internalId":30,"externalId":{"android":"pack.30.999"},
+            "bundleName":"a","downloadPath":"","showPopup":true,"storeSection":"promos","isFeatured":true,
+            "dailyRewards":{"gold":100,"days":30,"increase":10,"cap":200},"perks":["secondBuilder"]}])");
+        time.Advance(1);
+    };
+    push();
+    auto *card = dynamic_cast<UIStorePackSubscription *>(Shown<UIFullscreenFeaturedStorePack>()._storePack->_card);
+    ASSERT_TRUE(card);
+    EXPECT_EQ(card->_priceLabel->text(), "then $9.99 a month");
+    EXPECT_TRUE(Game::FeaturedProduct());
+    Tap(card->_buyButton);
+    EXPECT_EQ(asked, 1);
+    GameManager::GameLoadingHasFinished(); // a new session shows all pop-ups again
+    push();
+    EXPECT_FALSE(Current());
+    EXPECT_FALSE(Game::FeaturedProduct());
+    StoreDoors::OpenPack("30");
+    Shown<UIWindowStore>();
+    EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::Subscriptions) << "where its loot is collected";
 }
 
 TEST_F(StoreOffersTest, AOneTimeOfferCanBeOpenedUntilThePlayerGivesItUp) {

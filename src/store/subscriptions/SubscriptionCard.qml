@@ -86,7 +86,7 @@ UIStorePackSubscription {
     }
     RoundButton {
         id: info
-        x: card.width - width - 10
+        x: card.width - width - 20
         y: 8
         width: 44
         height: 44

@@ -24,8 +24,7 @@ namespace Subscriptions {
 using IAPStoreProductFormatter::Rows;
 
 const StoreSubscription *FindRunning(const IAPStoreProduct &pack) {
-    const StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(pack.ProductBackEndId.toInt());
-    return owned && owned->IsActive() ? owned : nullptr;
+    return Game::Store.FindRunningSubscription(pack.ProductBackEndId);
 }
 
 // The subscription that also brings a second builder. It is listed first.
@@ -35,8 +34,7 @@ std::vector<IAPStoreProductAssetBundle> OwnedAndOffered(StoreSection section) {
     std::vector<IAPStoreProductAssetBundle> packs;
     for (const auto &[id, subscription] : Game::Store.PlayerSubscriptions)
         if (subscription.IsActive() && subscription.StoreSection() == section) packs.push_back(subscription.AsPack());
-    std::ranges::copy_if(Game::StorePackData(section), std::back_inserter(packs),
-                         [](const auto &pack) { return !FindRunning(pack); });
+    std::ranges::move(Game::StorePackData(section), std::back_inserter(packs));
     std::ranges::stable_sort(packs, {},
                              [](const auto &pack) { return std::pair(!IsSecondBuilder(pack), pack.Position); });
     return packs;

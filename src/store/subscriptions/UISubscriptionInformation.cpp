@@ -74,11 +74,14 @@ void UISubscriptionInformation::OnEnable() {
 }
 
 void UISubscriptionInformation::Refresh() {
-    const auto packs = Subscriptions::OwnedAndOffered(_storeProduct.StoreSection);
-    const auto current = std::ranges::find(packs, _storeProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
-    if (current != packs.end()) _storeProduct = *current; // its price may have arrived
-
     const StoreSubscription *owned = Subscriptions::FindRunning(_storeProduct);
+    const auto &packs = Game::m_InAppPurchaseStoreItems;
+    const auto current = std::ranges::find(packs, _storeProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
+    if (owned)
+        _storeProduct = owned->AsPack();
+    else if (current != packs.end())
+        _storeProduct = *current; // its price may have arrived
+
     const Subscriptions::Status status = Subscriptions::StatusOf(_storeProduct);
     const int month = Subscriptions::MonthOf(_storeProduct);
     _title->setText(Texts::autoRenewableSubscriptionMoreTitle().replace("{MONTH}", QString::number(month + 1)));

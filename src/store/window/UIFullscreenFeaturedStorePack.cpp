@@ -7,6 +7,7 @@
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -38,8 +39,9 @@ void UIFullscreenFeaturedStorePack::Awake() {
         LogMetric("close", _currentProduct);
         CloseAction();
     });
-    connect(_storePack->_buyButton, &Button::clicked, this, [this] { LogMetric("tapPurchase", _currentProduct); });
 }
+
+void UIFullscreenFeaturedStorePack::LogPurchase() { LogMetric("tapPurchase", _currentProduct); }
 
 void UIFullscreenFeaturedStorePack::OnEnable() {
     WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool isBought) {
@@ -51,14 +53,15 @@ void UIFullscreenFeaturedStorePack::OnEnable() {
         const auto &packs = Game::m_InAppPurchaseStoreItems;
         const auto pack =
             std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
-        if (pack != packs.end() && pack->IsOnSale()) SetProduct(*pack);
+        if (pack != packs.end() && (pack->IsOnSale() || Subscriptions::FindRunning(*pack))) SetProduct(*pack);
     }));
 }
 
 void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
     _currentProduct = product;
-    _storePack->SetLarge(true);
-    _storePack->SetProduct(product);
+    _storePack->SetProduct(product, true);
+    connect(_storePack->BuyButton(), &Button::clicked, this, &UIFullscreenFeaturedStorePack::LogPurchase,
+            Qt::UniqueConnection);
 }
 
 static bool isBeingMarked = false;
@@ -70,6 +73,7 @@ static Routine<> IMarkPromoPackAsSeen(int packId) {
     if (!response.IsOk()) co_return; // it will be offered again
     Preferences::Plain().Set(Constants::PROMO_PACK_SEEN, packId);
     Preferences::Plain().Save();
+    GameManager::UpdateStorePacks();
 }
 
 void UIFullscreenFeaturedStorePack::CloseAction() {

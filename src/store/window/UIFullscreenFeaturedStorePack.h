@@ -1,12 +1,12 @@
 // "Promo Pack": a single offer above everything else. If it is shown only once, closing it needs a confirmation.
 #pragma once
-#include "store/window/UIComponentStorePack.h"
+#include "store/window/UIStorePackSection.h"
 #include "ui/framework/BaseScreen.h"
 
 class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(UIComponentStorePack, _storePack)
+    SCENE_REF(UIStoreCard, _storePack)
     SCENE_REF(Button, _closeButton)
 
   public:
@@ -23,6 +23,7 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
   private:
     void SetProduct(const IAPStoreProductAssetBundle &product);
     void CloseAction();
+    void LogPurchase();
 
     IAPStoreProductAssetBundle _currentProduct;
 };

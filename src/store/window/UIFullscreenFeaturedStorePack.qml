@@ -16,7 +16,7 @@ UIFullscreenFeaturedStorePack {
         frame: "window"
         solid: true
     }
-    StorePackCard {
+    StoreCard {
         id: pack
         anchors.horizontalCenter: parent.horizontalCenter
         y: Math.min(58, screen.height - height - 16) // covers the store's title and close button

@@ -30,12 +30,18 @@ void UIStorePackSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks);
 }
 
-void UIStoreCard::SetProduct(const IAPStoreProductAssetBundle &pack, bool isSubscription, bool isLarge) {
+void UIStoreCard::SetProduct(const IAPStoreProductAssetBundle &pack, bool isLarge) {
+    const bool isSubscription = pack.PackType == PackTypeEnum::Subscription;
     if (std::exchange(isSubscription_, isSubscription) != isSubscription) isSubscriptionChanged();
     if (auto *subscription = dynamic_cast<UIStorePackSubscription *>(_card)) return subscription->SetProduct(pack);
     auto &card = dynamic_cast<UIComponentStorePack &>(*_card);
     card.SetLarge(isLarge);
     card.SetProduct(pack);
+}
+
+Button *UIStoreCard::BuyButton() const {
+    const auto *subscription = dynamic_cast<UIStorePackSubscription *>(_card);
+    return subscription ? subscription->_buyButton : dynamic_cast<UIComponentStorePack &>(*_card)._buyButton;
 }
 
 static constexpr char listFile[] = "Client/Store/UIPackListSection.qml",
@@ -45,7 +51,7 @@ struct UIPackListSection::List {
     RegisteredSection section;
     std::optional<StoreSection> packs; // if empty, the featured pack
     bool hasLarge = true;              // the first card is large, for sections whose offers change
-    bool hasSubscriptions = false;     // including those that the player has
+    bool hasOwned = false;             // also shows the subscriptions that the player has
 };
 
 static const UIPackListSection::List lists[] = {
@@ -84,7 +90,7 @@ void UIPackListSection::RefreshPacks() {
     if (!_list) return;
     _packs.clear();
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
-        _packs = _list->hasSubscriptions ? Subscriptions::OwnedAndOffered(*_list->packs)
+        _packs = _list->hasOwned ? Subscriptions::OwnedAndOffered(*_list->packs)
                                          : Game::StorePackData(*_list->packs);
     else if (featured)
         _packs = {*featured};
@@ -94,9 +100,7 @@ void UIPackListSection::RefreshPacks() {
             card.SetProduct(_packs[static_cast<std::size_t>(i)]);
         });
     _packScroller->Fill<UIStoreCard>(_packs.size(), [this](UIStoreCard &card, int i) {
-        const IAPStoreProductAssetBundle &pack = _packs[static_cast<std::size_t>(i)];
-        const bool isSubscription = _list->hasSubscriptions && pack.PackType == PackTypeEnum::Subscription;
-        card.SetProduct(pack, isSubscription, _list->hasLarge && i == 0);
+        card.SetProduct(_packs[static_cast<std::size_t>(i)], _list->hasLarge && i == 0);
     });
 }
 

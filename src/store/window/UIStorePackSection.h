@@ -6,6 +6,7 @@
 // If a tab has several sections, they have a second row of tabs, sorted by `place`.
 #pragma once
 #include "store/StoreDefinitions.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/Panels.h"
 
@@ -44,7 +45,8 @@ class UIStoreCard : public Component {
     Q_PROPERTY(bool isSubscription MEMBER isSubscription_ NOTIFY isSubscriptionChanged)
 
   public:
-    void SetProduct(const IAPStoreProductAssetBundle &pack, bool isSubscription, bool isLarge);
+    void SetProduct(const IAPStoreProductAssetBundle &pack, bool isLarge);
+    Button *BuyButton() const; // another one after a change from a pack to a subscription
 
   signals:
     void isSubscriptionChanged();

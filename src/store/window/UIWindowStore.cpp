@@ -58,6 +58,8 @@ void StoreDoors::OpenSection(StoreSection section, const QString &packId) {
 }
 
 void StoreDoors::OpenPack(const QString &packId) {
+    if (const StoreSubscription *owned = Game::Store.FindRunningSubscription(packId))
+        return OpenSection(owned->StoreSection(), packId);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto pack = std::ranges::find(packs, packId, &IAPStoreProduct::ProductBackEndId);
     if (pack == packs.end() || !pack->IsOnSale()) {
