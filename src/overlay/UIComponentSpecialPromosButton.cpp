@@ -38,25 +38,25 @@ static std::optional<DateTime> EndOf(const IAPStoreProductAssetBundle &pack, Dat
 
 void UIComponentSpecialPromosButton::CheckForPromos() {
     _promoPack.clear();
+    _promos.clear();
+    std::ranges::copy_if(Game::m_InAppPurchaseStoreItems, std::back_inserter(_promos), [](const auto &pack) {
+        return pack.IconTypeIndex > 0 && (Game::IsInStoreWindow(pack) || Game::IsOfferedInFront(pack));
+    });
     Tick();
 }
 
 void UIComponentSpecialPromosButton::Tick() {
     const DateTime now = Game::ServerNow();
-    const auto canBeSeen = [](const auto &pack) { return Game::IsInStoreWindow(pack) || Game::IsOfferedInFront(pack); };
-    std::vector<const IAPStoreProductAssetBundle *> promos;
-    for (const auto &pack : Game::m_InAppPurchaseStoreItems)
-        if (pack.IconTypeIndex > 0 && canBeSeen(pack) && EndOf(pack, now).value_or(DateTime::max()) > now)
-            promos.push_back(&pack);
-    ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !promos.empty());
-    if (promos.empty()) return;
+    std::erase_if(_promos, [now](const auto &pack) { return EndOf(pack, now).value_or(DateTime::max()) <= now; });
+    ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !_promos.empty());
+    if (_promos.empty()) return;
 
-    auto shown = std::ranges::find(promos, _promoPack, &IAPStoreProduct::ProductBackEndId);
-    if (shown == promos.end() || now - _shownSince >= timePerOffer) {
-        shown = shown == promos.end() || shown + 1 == promos.end() ? promos.begin() : shown + 1;
-        Show(**shown);
+    auto shown = std::ranges::find(_promos, _promoPack, &IAPStoreProduct::ProductBackEndId);
+    if (shown == _promos.end() || now - _shownSince >= timePerOffer) {
+        shown = shown == _promos.end() || shown + 1 == _promos.end() ? _promos.begin() : shown + 1;
+        Show(*shown);
     }
-    const auto end = EndOf(**shown, _shownSince);
+    const auto end = EndOf(*shown, _shownSince);
     _label->setText(end ? Overlay::FormatCompactTime(ToSeconds(*end - now)) : QString());
 }
 

@@ -1,9 +1,8 @@
 // Shows the special offers one after the other, with their remaining time. A tap opens the offer in the store.
 #pragma once
+#include "store/StorePack.h"
 #include "ui/controls/Label.h"
 #include "ui/widgets/SideButton.h"
-
-struct IAPStoreProductAssetBundle;
 
 class UIComponentSpecialPromosButton : public SideButton {
     Q_OBJECT
@@ -19,6 +18,7 @@ class UIComponentSpecialPromosButton : public SideButton {
     void Tick();
     void Show(const IAPStoreProductAssetBundle &pack);
 
+    std::vector<IAPStoreProductAssetBundle> _promos;
     QString _promoPack; // the servers' id of the offer that is shown
     DateTime _shownSince;
 };
