@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "core/ServerClock.h"
 #include "net/PushHandlers.h"
+#include "platform/DeviceSleep.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
@@ -25,14 +26,14 @@ void OnSubscriptionUpdated(Node data) {
     UpdateStorePacks();
 }
 
-// Zero of the frame loop's clock, in server time. It changes only when the clock is set.
-DateTime LoopStart() { return Game::ServerNow() - FromSeconds(FrameLoop::Now()); }
-DateTime packsReadBy; // LoopStart() for the ends of the packs
+// A moment in server time that changes only when the clock is set.
+DateTime DeviceStart() { return Game::ServerNow() - FromSeconds(FrameLoop::Now() + Device::SecondsAsleep()); }
+DateTime packsReadBy; // DeviceStart() for the ends of the packs
 
 void OnStorePacks(const JsonPtr &data) {
     if (!Node(data).IsArray()) return;
     Game::Store.StorePacks = data;
-    packsReadBy = LoopStart();
+    packsReadBy = DeviceStart();
     RefreshStorePacks(data);
     UpdateStorePacks();
 }
@@ -49,7 +50,7 @@ const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
 
 // Packs come with their remaining time, so the calculated ends depend on the clock.
 const Subscription clockSet = Game::ClockSet.Subscribe([] {
-    const DateTime start = LoopStart();
+    const DateTime start = DeviceStart();
     const TimeSpan change = start - std::exchange(packsReadBy, start);
     for (IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) {
         if (!pack.HasTimer) continue;
