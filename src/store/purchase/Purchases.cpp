@@ -116,7 +116,7 @@ namespace GameManager {
 void BuyPackage(const IAPStoreProduct &pack, Button *buyButton) { StartRoutine(Buy(pack, buyButton)); }
 void BuyPackage(const QString &packId, Button *buyButton) {
     if (const IAPStoreProduct *pack = Game::FindStorePack(packId)) return BuyPackage(*pack, buyButton);
-    UINotification::ShowFailure(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedMessage());
+    UINotification::ShowFailure(Texts::PurchaseNotCompletedTitle(), Texts::PurchaseNotCompletedAppStoreFault());
 }
 
 void ShowIntentWarning(const IAPStoreProduct &pack) {
