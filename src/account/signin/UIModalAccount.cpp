@@ -19,6 +19,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/purchase/MobileStore.h"
+#include "store/subscriptions/UIStorePackSubscription.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -162,11 +163,12 @@ void UIModalAccount::LogOut() {
     UIWindowGeneralPopup::Confirm(Texts::Logout(), Texts::AreYouSureLogOut(), leave);
 }
 
-// A paid subscription would continue after the account is deleted.
+// A paid subscription would renew itself after the account is deleted.
 static bool HasPaidSubscription() {
     return std::ranges::any_of(Game::Store.PlayerSubscriptions, [](const auto &entry) {
         const auto pack = std::ranges::find(Game::GameStorePacks, entry.second.PackId, &GameStorePack::InternalId);
-        return entry.second.IsActive() && entry.second.IsAutoRenewableSubscription()
+        return entry.second.IsAutoRenewableSubscription()
+               && Subscriptions::StatusOf(entry.second.AsPack()) == Subscriptions::Status::Running
                && pack != Game::GameStorePacks.end() && MobileStore::GetProductPrice(pack->ExternalId).toDouble() > 0;
     });
 }
