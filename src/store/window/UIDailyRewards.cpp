@@ -1,4 +1,5 @@
 #include "store/window/UIDailyRewards.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -35,8 +36,11 @@ void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
                                   {{"itemId", TodaysItem()}});
         Game::Quests.m_IsDailyBonusAvailable = false;
         GameManager::UpdateStorePacks();
+        const int times = isDoubled ? 2 : 1;
         if (view && view->IsActive() && view->_itemDisplay->isVisible())
-            view->StartRoutine(view->IHandOver(isDoubled ? 2 : 1));
+            view->StartRoutine(view->IHandOver(times));
+        else
+            ItemRewards::ShowNotice({{QString::number(TodaysItem()), std::uint64_t(times)}});
     };
     GameManager::CollectDailyBonus(answer, isDoubled, false, false);
 }
