@@ -97,7 +97,7 @@ void UISpecificInventoryItem::SetData(const Item &item) {
 
 void UISpecificInventoryItem::SetAction(const QString &text, Button::Kind kind, std::function<void()> action) {
     _goldActionButton->setVisible(false);
-    _actionButton->setVisible(true);
+    _actionButton->setVisible(!text.isEmpty());
     _actionButton->setText(text);
     _actionButton->setKind(kind);
     _actionButton->SetButtonActions(std::move(action));
@@ -225,6 +225,10 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
         return row.SetAction(Texts::Use(), Button::Green,
                              [this, item, tapped = row._actionButton] { OnUse(item, tapped); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
+    // The VIP shop's offers change every week.
+    const auto &offers = Game::m_Items.VipShopOffers();
+    if (std::ranges::none_of(offers, [&](const auto &offer) { return std::cmp_equal(offer.ItemId, item.IntegerId()); }))
+        return row.SetAction({}, Button::Plain, {});
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
     row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Plain,
                   [id = item.IntegerId()] { StoreDoors::OpenVipShop(id); });
