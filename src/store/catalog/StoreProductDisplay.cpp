@@ -34,9 +34,8 @@ QString StoreProductDisplay::GetTooltipDescription() const {
     case AllianceGift:
         return Texts::AllianceGiftDescription();
     case Gold:
-        return {}; // the title says it all
     case SecondBuilder:
-        return displayText;
+        return {}; // the title says it all
     case Bonus:
         return Percent(defaultValue) + " " + displayText;
     default:

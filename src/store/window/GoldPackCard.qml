@@ -18,8 +18,9 @@ UIComponentStorePack {
     _remainingPacks: left
     _buyButton: buy
 
-    // Tells on the ribbon how many are left if the countdown needs the last line.
-    readonly property bool isLeftOnRibbon: left.text !== "" && time.text !== ""
+    // Tells on the ribbon how many are left if something else needs the last line.
+    readonly property bool isLeftOnRibbon: left.text !== ""
+                                           && (time.text !== "" || (exclusive.text !== "" && worth.text !== ""))
 
     Card {
         anchors.fill: parent
@@ -146,7 +147,7 @@ UIComponentStorePack {
         x: (pack.width - width) / 2
         y: 182
         width: Math.min(pack.width - 20, implicitWidth)
-        visible: text !== "" && time.text === "" && (exclusive.text === "" || worth.text === "")
+        visible: text !== "" && !pack.isLeftOnRibbon
         tone: Label.Missing
         font.pixelSize: 14
         horizontalAlignment: Text.AlignHCenter
