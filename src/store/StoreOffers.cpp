@@ -19,8 +19,10 @@
 
 namespace Game {
 
+bool IsOffered(const IAPStoreProduct &pack) { return pack.IsOnSale() && (pack.Limit <= 0 || pack.PacksLeft() > 0); }
+
 static bool IsListedIn(StoreSection section, const IAPStoreProduct &pack) {
-    return pack.StoreSection == section && pack.IsOnSale() && !pack.ShowOnce && !pack.IsHidden;
+    return pack.StoreSection == section && IsOffered(pack) && !pack.ShowOnce && !pack.IsHidden;
 }
 
 std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section) {
@@ -76,7 +78,7 @@ bool IsInStoreWindow(const IAPStoreProduct &pack) {
 }
 
 bool IsOfferedInFront(const IAPStoreProductAssetBundle &pack) {
-    if (!pack.IsOnSale() || pack.BundleName.isEmpty()) return false;
+    if (!IsOffered(pack) || pack.BundleName.isEmpty()) return false;
     if (pack.ShowOnce) return Preferences::Plain().GetInt(Constants::PROMO_PACK_SEEN) != pack.ProductBackEndId.toInt();
     return pack.IsShowPopup
            || (pack.IsWelcomeScreen && GetBuildingLevel(BuildingsTypes::CASTLE) >= pack.WelcomeScreenCastleLevel);
@@ -93,7 +95,7 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
 
 const IAPStoreProductAssetBundle *OneTimeOffer() {
     const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [](const IAPStoreProductAssetBundle &pack) {
-        return pack.ShowOnce && pack.IsOnSale() && !pack.BundleName.isEmpty();
+        return pack.ShowOnce && IsOffered(pack) && !pack.BundleName.isEmpty();
     });
     return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }

@@ -7,6 +7,8 @@ struct BaseItem;
 
 namespace Game {
 
+// false also for packs that the servers still list after the player has bought them as often as allowed.
+bool IsOffered(const IAPStoreProduct &pack);
 // The pack on sale with this item, if it is a boost that comes only with packs; otherwise null.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // The packs on sale that a section shows, in display order. Leaves out the featured promo, gold packs that another one

@@ -28,6 +28,8 @@ void IAPStoreProduct::Read(Node json) {
 
     if (json["dailyRewards"].IsObject()) {
         ReadSubscription(json["dailyRewards"]);
+        // The cards of gold packs have no room for the terms of a subscription.
+        if (StoreSection == ::StoreSection::GoldPacks) StoreSection = ::StoreSection::Subscriptions;
     } else if (json["items"]) {
         PackType = PackTypeEnum::Special;
         fields("items", Items);
@@ -115,9 +117,7 @@ int IAPStoreProduct::TimeLeft() const {
 }
 
 bool IAPStoreProduct::IsOnSale() const {
-    const bool isSoldOut = Limit > 0 && PacksLeft() <= 0;
-    return IsAvailable && !isSoldOut && (!HasTimer || TimeLeft() > 0)
-           && !Game::Store.FindRunningSubscription(ProductBackEndId);
+    return IsAvailable && (!HasTimer || TimeLeft() > 0) && !Game::Store.FindRunningSubscription(ProductBackEndId);
 }
 
 bool IAPStoreProduct::IsAutoRenewableSubscription() const {

@@ -1,7 +1,12 @@
 #include "store/VideoAds.h"
 #include "GameScene.h"
 #include "core/ServerClock.h"
+#include "platform/Preferences.h"
 #include "platform/RewardedVideo.h"
+#include "store/StoreDoors.h"
+#include "store/StorePack.h"
+#include "store/window/UIDailyRewards.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -39,6 +44,16 @@ TEST_F(VideoAdsTest, ARewardSurvivesTheConnection) {
     server.Drop(); // it got no heartbeats during the video
     RewardedVideo::Rewarded();
     EXPECT_TRUE(PassUntil([this] { return Sent("city.eventHandler.videoAdsReward") != "nothing"; }, 60));
+}
+
+TEST_F(VideoAdsTest, WhoIsNoLongerInTheStoreReadsWhatTheVideoBrought) {
+    Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // else the store opens with this offer
+    StoreDoors::OpenSection(StoreSection::DailyDeals);
+    time.Advance(1);
+    Tap(Component::FindFirst<UIDailyRewards>()->_watchAdButton);
+    server.Drop();
+    RewardedVideo::Rewarded();
+    EXPECT_TRUE(PassUntil([] { return UINotification::Instance()->_notification->Title() == "Rewards"; }, 60));
 }
 
 TEST_F(VideoAdsTest, WithoutAVideoTheDaysRewardIsGivenAllTheSame) {

@@ -10,6 +10,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
+#include "store/StoreOffers.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 
 namespace {
@@ -22,7 +23,8 @@ std::set<QString> shownPacks; // in this session
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
     const Pack *first = nullptr;
     for (const Pack &pack : Game::m_InAppPurchaseStoreItems) // sorted by position
-        if (!pack.BundleName.isEmpty() && pack.IsOnSale() && fits(pack) && (!first || pack.TierType < first->TierType))
+        if (!pack.BundleName.isEmpty() && Game::IsOffered(pack) && fits(pack)
+            && (!first || pack.TierType < first->TierType))
             first = &pack;
     return first;
 }

@@ -45,7 +45,8 @@ static QString OwnDescription(const IAPStoreProductAssetBundle &pack) {
     return config ? config->Description() : QString();
 }
 
-QString Describe(const IAPStoreProductAssetBundle &pack) {
+// The gold of all days, or else the pack's own description.
+static QString Describe(const IAPStoreProductAssetBundle &pack) {
     const QString own = OwnDescription(pack);
     if (!pack.TotalGold() || !pack.GoldWorth || (IsSecondBuilder(pack) && !own.isEmpty())) return own;
     return (IsSecondBuilder(pack) ? Texts::SecondBuilderDescription() : Texts::SubscriptionDescription())

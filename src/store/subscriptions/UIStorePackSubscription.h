@@ -43,8 +43,7 @@ enum class Status { New, Over, InBreak, Running, Cancelled }; // Cancelled: runs
 Status StatusOf(const IAPStoreProduct &pack);
 int MonthOf(const IAPStoreProduct &pack); // number of completed months
 bool HasFreeTrial(const IAPStoreProduct &pack);
-QString PriceOf(const IAPStoreProduct &pack);             // text for its button
-QString Describe(const IAPStoreProductAssetBundle &pack); // the gold of all days, or else the pack's own description
+QString PriceOf(const IAPStoreProduct &pack); // text for its button
 
 IAPStoreProductFormatter::Rows BaseBonuses(const IAPStoreProduct &pack); // while it runs
 IAPStoreProductFormatter::Rows DailyLoot(const IAPStoreProduct &pack);

@@ -11,6 +11,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
+#include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
@@ -118,6 +119,7 @@ void UIVipLevelChest::SetDaily() {
 
 void UIVipLevelChest::SetSold() {
     const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId));
+    if (pack && !Game::IsOffered(*pack)) pack = nullptr;
     _collectButton->setEnabled(pack);
     _priceLabel->Stop(pack ? PriceTag(pack) : Texts::NewShopSoldOut());
     GameManager::SetBuyButton(_collectButton, QString::number(_selectedVipLevel.StorePackId));

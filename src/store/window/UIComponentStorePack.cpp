@@ -6,7 +6,6 @@
 #include "store/catalog/PromoPackConfig.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
-#include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIComponentStoreProductListing.h"
 
@@ -49,16 +48,12 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     _packImage->setSprite(product.Picture());
     if (_headerBackground) _headerBackground->setFrame(FrameFor(product.Rarity));
     if (_themeDecoration) _themeDecoration->setSprite(StoreSeason::Decoration());
-    const bool isSubscription = product.PackType == PackTypeEnum::Subscription;
-    _description->setText(isSubscription ? Subscriptions::Describe(product)
-                          : config       ? config->Description()
-                                         : QString());
+    _description->setText(config ? config->Description() : QString());
     QStringList value;
-    const int gold = product.TotalGold() + (isSubscription ? product.OneTimeGoldAmount : 0);
-    if (gold > 0 && !isNamedByGold) value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(gold);
-    const QString worth = Utils::FormatNumber(product.GoldWorth);
-    if (product.GoldWorth > 0 && !(isSubscription && _description->text().contains(worth))) // else it is said there
-        value += Texts::PacksDescription().replace("{GOLD_VALUE}", worth);
+    if (product.GoldAmount > 0 && !isNamedByGold)
+        value += Texts::PacksReceiveGold() + " " + Utils::FormatGold(product.GoldAmount);
+    if (product.GoldWorth > 0)
+        value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
     _extraText->setText(value.join(" · "));
     _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
                                                          : QString());

@@ -8,6 +8,7 @@
 #include "platform/Tween.h"
 #include "quests/DailyTasks.h"
 #include "quests/PlayerQuests.h"
+#include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "store/VideoAds.h"
 #include <QPointer>
@@ -37,7 +38,7 @@ void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
         Game::Quests.m_IsDailyBonusAvailable = false;
         GameManager::UpdateStorePacks();
         const int times = isDoubled ? 2 : 1;
-        if (view && view->IsActive() && view->_itemDisplay->isVisible())
+        if (Game::Store.IsStoreVisible && view && view->IsActive() && view->_itemDisplay->isVisible())
             view->StartRoutine(view->IHandOver(times));
         else
             ItemRewards::ShowNotice({{QString::number(TodaysItem()), std::uint64_t(times)}});

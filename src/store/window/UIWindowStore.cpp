@@ -62,7 +62,7 @@ void StoreDoors::OpenPack(const QString &packId) {
         return OpenSection(owned->StoreSection(), packId);
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto pack = std::ranges::find(packs, packId, &IAPStoreProduct::ProductBackEndId);
-    if (pack == packs.end() || !pack->IsOnSale()) {
+    if (pack == packs.end() || !Game::IsOffered(*pack)) {
         OpenStore();
         return ShowOfferIsOver();
     }
