@@ -81,6 +81,7 @@ UIEventGrindActions {
         }
         Button {
             id: feedMany
+            readonly property bool spends: true
             x: feed.x - width - 6
             y: feed.y
             width: 64
@@ -88,6 +89,7 @@ UIEventGrindActions {
         }
         Button {
             id: feed
+            readonly property bool spends: true
             x: panel.width - width - 12
             y: 98
             width: 150

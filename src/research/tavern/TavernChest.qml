@@ -96,6 +96,7 @@ UITavernChest {
     }
     Button {
         id: open
+        readonly property bool spends: true
         x: 8
         y: 312
         width: chest.width - 16
@@ -105,6 +106,7 @@ UITavernChest {
     }
     Button {
         id: many
+        readonly property bool spends: true
         x: 8
         y: 370
         width: chest.width - 16

@@ -42,6 +42,7 @@ UIDrawerUseGameTokens {
         }
         Button {
             id: pay
+            readonly property bool spends: true
             x: 24
             y: frame.height - height - 26
             width: (frame.width - 60) / 2
@@ -50,6 +51,7 @@ UIDrawerUseGameTokens {
         }
         Button {
             id: useNow
+            readonly property bool spends: true
             x: frame.width - width - 24
             y: pay.y
             width: pay.width

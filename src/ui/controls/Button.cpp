@@ -40,7 +40,7 @@ struct Offer {
     Button::Kind kind;
     QString own;   // texts and icon of the button
     QString title; // in a list, that of its row; without numbers, as they may count by themselves
-    bool spends;
+    QString spends;
 
     bool operator==(const Offer &) const = default;
 };
@@ -55,7 +55,7 @@ QStringList TextsOf(const QQuickItem &item) {
 
 Offer OfferOf(const Button &button) {
     static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
-    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.property("spends").toBool()};
+    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.property("spends").toString()};
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
             if (parent != list->contentItem()) break;
@@ -79,9 +79,9 @@ struct Tapped {
 } tapped;
 
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
-// since takes taps only after a moment. If one of the two has a price, or the first has sent a request, it takes them
-// only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts once if
-// it sends a request. Only green buttons (use, claim) take quick taps in a row, until nothing is left.
+// since takes taps only after a moment. If one of the two spends something, or the first has sent a request, it takes
+// them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts
+// once if it sends a request. Only green buttons (use, claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
@@ -91,9 +91,10 @@ bool IsMeant(const Button &button, const QPointF &place) {
     const auto isMeant = [&] {
         if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
         const bool wasGreen = tapped.offer.kind == Button::Green;
-        if (wasGreen && offer.kind == Button::Green && offer.own == tapped.offer.own) return true;
+        const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends;
+        if (wasGreen && offer.kind == Button::Green && isSame) return true;
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
-        const bool isAtStake = offer.spends || tapped.offer.spends || tapped.asked >= 0;
+        const bool isAtStake = !offer.spends.isEmpty() || !tapped.offer.spends.isEmpty() || tapped.asked >= 0;
         if (tapsOn && offer != tapped.offer && isAtStake) return false;
         if (!isQuick && !isSoon) return true;
         if (offer != tapped.offer) return !isSoon && !wasGreen;

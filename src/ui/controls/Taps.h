@@ -1,8 +1,10 @@
 // Taps in a row at one place: which of them the player means. Button.cpp has the rules.
 //
-// A button whose tap costs something tells it in QML, so that nobody pays for what has just appeared below the finger:
+// A button whose tap pays or uses up something tells it in QML, so that nobody spends anything on what has just appeared
+// below the finger. In a list, it tells what it uses up, since another row may take its place:
 //
 //     readonly property bool spends: true
+//     readonly property string spends: name.text
 #pragma once
 
 namespace Taps {
