@@ -10,6 +10,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("ShopEvent Window", "Client/Events/UIWindowShopEvent.qml");
 
@@ -27,6 +28,8 @@ static void SetTokenItems(UIDisplayAmountItem &display, const ItemDetails *price
     display.setAmount(Utils::FormatOutOfKilo(owned, price->Amount));
     display.setLocked(owned < price->Amount);
 }
+
+void UIShopEventItemListing::Awake() { WaitTogether(_tradeButton, _useXButton); }
 
 void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens) {
     const auto item = offer.Items.empty() ? std::nullopt : Game::m_Items.GetItem(offer.Items.front().ID);
@@ -92,6 +95,7 @@ void UIWindowShopEvent::Set() {
     _headerBackground->setSprite(EventAppearance::PictureOf(*shop));
     _howItWorksButton->setVisible(!RulesOf(*shop).Paragraphs.isEmpty()); // shops with one kind of token have none
     DisplayTimer(*shop);
+    _data.clear();
     SetData();
 }
 
@@ -107,12 +111,13 @@ void UIWindowShopEvent::SetData() {
     if (!shop) return _scroller->Fill(0, {});
     const int common = shop->CountTokens(TokenRarity::Common), rare = shop->CountTokens(TokenRarity::Rare);
     for (ShopItemDetails &offer : shop->ShopItems) offer.CanBePurchased(common, rare);
-    _data = shop->ShopItems;
-    // Affordable offers come first, sold-out ones last.
-    const auto group = [common, rare](const ShopItemDetails &offer) {
-        return std::tuple(offer.Unavailable(), offer.TooExpensive(common, rare), offer.ID);
+    // Affordable offers come first, sold-out ones last. While the window is open, they keep their places, so that a tap
+    // too many doesn't buy another one.
+    const auto place = [common, rare, shown = std::exchange(_data, shop->ShopItems)](const ShopItemDetails &offer) {
+        const auto own = std::ranges::find(shown, offer.ID, &ShopItemDetails::ID);
+        return std::tuple(own - shown.begin(), offer.Unavailable(), offer.TooExpensive(common, rare), offer.ID);
     };
-    std::ranges::stable_sort(_data, {}, group);
+    std::ranges::stable_sort(_data, {}, place);
     _scroller->Fill<UIShopEventItemListing>(_data.size(), [this, common, rare](UIShopEventItemListing &row, int i) {
         const ShopItemDetails &offer = _data[static_cast<std::size_t>(i)];
         row.SetData(offer, common, rare);

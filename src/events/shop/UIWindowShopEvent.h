@@ -22,6 +22,9 @@ class UIShopEventItemListing : public Component {
 
   public:
     void SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens);
+
+  protected:
+    void Awake() override;
 };
 
 class UIWindowShopEvent : public SimpleTweenScreen {

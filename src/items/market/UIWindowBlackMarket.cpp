@@ -76,13 +76,18 @@ void UIWindowBlackMarket::CountToMidnight() {
 }
 
 void UIWindowBlackMarket::Set() {
-    data_ = Game::AreBlackMarketOffersOld() ? std::vector<Item>() : Game::BlackMarketItems;
-    std::ranges::stable_sort(data_, {}, [](const Item &item) {
-        return std::pair(item.BlackMarketDetail.Position, item.itemData->OrderIndex);
+    offers_.clear();
+    if (!Game::AreBlackMarketOffersOld())
+        for (const Item &item : Game::BlackMarketItems) offers_.try_emplace(item.BlackMarketDetail.Position, item);
+    _note->SetEmpty(offers_.empty());
+    // A sold offer leaves its place empty: if the next one moved there, a tap too many would buy it.
+    const auto places = offers_.empty() ? 0 : static_cast<std::size_t>(offers_.rbegin()->first) + 1;
+    _scroller->Fill<UIBlackMarketItem>(places, [this](UIBlackMarketItem &cell, int i) {
+        const auto offer = offers_.find(static_cast<BlackMarketDetail::BlackMarketPosition>(i));
+        cell.setOpacity(offer != offers_.end() ? 1 : 0); // still takes its place in the grid
+        cell.setEnabled(offer != offers_.end());
+        if (offer != offers_.end()) cell.Set(offer->second);
     });
-    _note->SetEmpty(data_.empty());
-    _scroller->Fill<UIBlackMarketItem>(
-        data_.size(), [this](UIBlackMarketItem &cell, int i) { cell.Set(data_[static_cast<std::size_t>(i)]); });
     SetRefreshCost();
 }
 

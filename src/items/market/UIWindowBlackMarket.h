@@ -1,5 +1,6 @@
 // The black market's four offers. They change every midnight, UTC, or at once for gold.
 #pragma once
+#include "items/BaseItem.h"
 #include "items/UIDisplayAmountItem.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -7,6 +8,7 @@
 #include "ui/framework/BaseScreen.h"
 #include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/Countdown.h"
+#include <map>
 
 // One offer. Drawn by BlackMarketItem.qml.
 class UIBlackMarketItem : public Component {
@@ -43,5 +45,5 @@ class UIWindowBlackMarket : public SimpleTweenScreen {
     void SetRefreshCost();
     void CountToMidnight();
 
-    std::vector<Item> data_;
+    std::map<BlackMarketDetail::BlackMarketPosition, Item> offers_;
 };
