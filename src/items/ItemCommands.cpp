@@ -123,13 +123,16 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
 
 } // namespace
 
-void UseItem(const Item &item, const ItemUse &use) {
-    const auto go = [=] { StartRoutine(IUseItem(item, use, false)); };
-    if (item.As<BaseItemBoost>()) return HandleBoostIfPossible(item, go);
+static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::function<void()> &go) {
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
     UIWindowGeneralPopup::Confirm(title, question, go);
+}
+
+void UseItem(const Item &item, const ItemUse &use) {
+    const auto go = [=] { StartRoutine(IUseItem(item, use, false)); };
+    item.As<BaseItemBoost>() ? HandleBoostIfPossible(item, go) : AskBeforeWaste(item, use, go);
 }
 
 bool CanRefreshQuests(const Item &item) {
@@ -147,7 +150,9 @@ bool CanRefreshQuests(const Item &item) {
     return true;
 }
 
-void BuyAndUseItem(const Item &item, const ItemUse &use) { StartRoutine(IUseItem(item, use, true)); }
+void BuyAndUseItem(const Item &item, const ItemUse &use) {
+    AskBeforeWaste(item, use, [=] { StartRoutine(IUseItem(item, use, true)); });
+}
 
 void BuyItem(const Item &item, uint amount, Button *button) {
     StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button));

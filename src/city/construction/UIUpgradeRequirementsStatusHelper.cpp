@@ -24,6 +24,8 @@ void Panel::Awake() {
 
 void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isResearch = kind == Requirements::Research, isNew = !isResearch && level <= 1;
+    if (std::tuple(kind, type, tile) != std::tuple(_requirementType, _selectedType, _tile))
+        _actionButton->setLoading(false); // only the one shown before waits for a reply
     _requirementType = kind;
     _selectedType = type;
     _selectedTypeLevel = level;

@@ -72,6 +72,7 @@ bool UIModalCommanderItemUpgrade::IsReachable(int level) const {
 }
 
 void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
+    if (itemId != itemId_) _upgradeButton->setLoading(false); // only the item shown before waits for a reply
     itemId_ = itemId;
     isSupply_ = isSupply;
     const CommanderItem *definition = Definition();

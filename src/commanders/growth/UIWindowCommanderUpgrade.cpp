@@ -8,8 +8,11 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Commander Upgrade", "Client/Commanders/UIWindowCommanderUpgrade.qml");
+
+void UICommanderUseItem::Awake() { WaitTogether(_useButton, _useManyButton); }
 
 void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use) {
     _item->SetData(item);

@@ -5,6 +5,9 @@
 #include "state/Resource.h"
 #include "store/StoreDefinitions.h"
 #include "store/VideoAds.h"
+#include "ui/notices/WaitTogether.h"
+
+void UISpeedUpItem::Awake() { WaitTogether(_button, _multipleUseButton); }
 
 void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();

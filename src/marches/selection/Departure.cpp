@@ -123,5 +123,7 @@ Routine<> Window::ISend() {
     }
     if (!alive || !own.Contain(*this)) co_return; // the window already shows another army
     isLeaving_ = hasLeft;
-    if (hasLeft) own.Close(); // also the tile's window, to show the departing army
+    if (!hasLeft) co_return;
+    marchButton->setLoading(true); // while the window closes, it ignores news: the army is no longer at home
+    own.Close();                   // also the tile's window, to show the departing army
 }

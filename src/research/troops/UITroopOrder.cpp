@@ -53,6 +53,8 @@ void UITroopOrder::SetupUpgrade(const Troop &from, const Troop &to) { Setup(to, 
 
 void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     ++choice_;
+    if (std::tuple(troop.Tier, troop.Type, from != nullptr) != std::tuple(troop_.Tier, troop_.Type, isUpgrade_))
+        _trainButton->setLoading(false); // only the troops shown before wait for a reply
     troop_ = troop;
     from_ = from ? *from : Troop();
     isUpgrade_ = from != nullptr;

@@ -6,12 +6,17 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 
+// If the button has sent another command since, because its window shows something else, it waits for that one.
+static constexpr char waitsFor[] = "waitsFor";
+
 Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
-    if (button_) button_->setLoading(true);
+    if (!button_) return;
+    button_->setProperty(waitsFor, QVariant::fromValue(static_cast<void *>(this)));
+    button_->setLoading(true);
 }
 
 Waiting::~Waiting() {
-    if (button_) button_->setLoading(false);
+    if (button_ && button_->property(waitsFor).value<void *>() == this) button_->setLoading(false);
 }
 
 // Continues after the time limit, so that the changes of a late reply are still applied.
