@@ -48,6 +48,7 @@ TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(id), owned + 1);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - price);
     EXPECT_FALSE(Offer(0));
+    EXPECT_FALSE(Rows<UIBlackMarketItem>(market)[0]->isEnabled()) << "the next offer doesn't move below the finger";
 
     EXPECT_EQ(Game::BlackMarketRefreshPrice(), 0);
     Tap(market._refreshItemsButton);

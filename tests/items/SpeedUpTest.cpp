@@ -105,13 +105,15 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
 }
 
 TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
-    Begin("research", 60);
-    GameManager::UseItem(*Game::m_Items.GetItem(103), {.timer = Game::Jobs.m_ResearchTimer});
-    time.Advance(61);
-    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
-    ASSERT_TRUE(question);
-    Tap(question->okButton);
-    EXPECT_EQ(Sent(useItem), "nothing");
+    for (const auto use : {GameManager::UseItem, GameManager::BuyAndUseItem}) {
+        Begin("research", 60);
+        use(*Game::m_Items.GetItem(103), {.timer = Game::Jobs.m_ResearchTimer});
+        time.Advance(61);
+        auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(question);
+        Tap(question->okButton);
+        EXPECT_EQ(Sent(useItem), "nothing");
+    }
 }
 
 TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {

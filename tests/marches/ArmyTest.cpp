@@ -80,8 +80,13 @@ struct ArmyTest : GameScene {
         ASSERT_TRUE(window->_uiRallyOptionsSelector->isVisible());
         window->_uiRallyOptionsSelector->OnTimeChosen(5);
         window->_uiRallyOptionsSelector->setVisible(false);
-        Tap(window->marchButton);
-        time.Advance(1);
+        const Subscription refusal =
+            UINotification::FailureShown.Subscribe([] { ADD_FAILURE() << "it starts, whatever happens meanwhile"; });
+        window->marchButton->Click();
+        for (int news = 0; news < 40; ++news) {
+            time.Advance(0.05);
+            GameManager::OnRefreshCity();
+        }
     }
     static int TroopsAtHome() { return Game::UserTroops.Value().totalTroopsCount; }
     static const March::Type *TypeOfMarch() {

@@ -158,6 +158,17 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
         EXPECT_EQ(bought, 1);
         time.Advance(1);
     }
+    int used = 0; // of the same item; then the next row moves up
+    auto *use = Show<Button>("Button { width: 100; height: 50; property string spends: '1 h' }");
+    use->setKind(Button::Green);
+    use->SetButtonActions([&] {
+        if (++used == 3) use->setProperty("spends", "8 h");
+    });
+    for (int tap = 0; tap < 6; ++tap) {
+        fingers.Tap({50, 25});
+        time.Advance(0.3);
+    }
+    EXPECT_EQ(used, 3);
 }
 
 TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {

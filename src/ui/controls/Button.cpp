@@ -130,6 +130,9 @@ bool Button::WasTappedAt(const QPointF &place) {
     return tapped.window && AreSoon(FrameLoop::Now() - tapped.time, place - tapped.place);
 }
 
+bool Taps::AreForLastButton(double appeared, const QPointF &place) {
+    return Button::AreSoon(FrameLoop::Now() - appeared, {}) && Button::WasTappedAt(place);
+}
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
 void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }
 

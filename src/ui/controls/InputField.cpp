@@ -1,6 +1,7 @@
 #include "ui/controls/InputField.h"
 #include "core/utils/Text.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Taps.h"
 #include "ui/theme/Theme.h"
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -126,10 +127,10 @@ void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
     Frame::itemChange(change, data);
 }
 
-// A second tap is meant for the button that has brought up this field there, and must not open the keyboard.
+// A second tap on the button that has brought up this field must not open the keyboard.
 bool InputField::childMouseEventFilter(QQuickItem *, QEvent *event) {
-    return event->type() == QEvent::MouseButtonPress && Button::AreSoon(FrameLoop::Now() - shown_, {})
-           && Button::WasTappedAt(static_cast<QMouseEvent *>(event)->scenePosition());
+    return event->type() == QEvent::MouseButtonPress
+           && Taps::AreForLastButton(shown_, static_cast<QMouseEvent *>(event)->scenePosition());
 }
 
 // Ends the input before other items get the touch, so that a tapped button already sees the typed text.

@@ -1,6 +1,6 @@
 #include "ui/controls/Slider.h"
 #include "platform/FrameLoop.h"
-#include "ui/controls/Button.h"
+#include "ui/controls/Taps.h"
 #include <private/qquickflickable_p.h>
 
 Slider::Slider(QQuickItem *parent) : ProgressBar(parent) { setSolid(true); }
@@ -45,8 +45,7 @@ void Slider::itemChange(ItemChange change, const ItemChangeData &data) {
 void Slider::mousePressEvent(QMouseEvent *event) {
     pressedX_ = event->position().x();
     pressedAt_ = event->globalPosition();
-    // A second tap is meant for the button that has brought up this slider there.
-    ignoresTap_ = Button::AreSoon(FrameLoop::Now() - shown_, {}) && Button::WasTappedAt(event->scenePosition());
+    ignoresTap_ = Taps::AreForLastButton(shown_, event->scenePosition());
     setKeepMouseGrab(!ignoresTap_ && !IsInScrollingView());
     if (keepMouseGrab()) MoveTo(pressedX_);
 }

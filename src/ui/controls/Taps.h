@@ -6,8 +6,13 @@
 //     readonly property bool spends: true
 //     readonly property string spends: name.text
 #pragma once
+#include <QPointF>
 
 namespace Taps {
+
+// Whether a touch on a control is still meant for the button that was tapped there before the control appeared. `place`
+// is in the window.
+bool AreForLastButton(double appeared, const QPointF &place);
 
 void OnDropped(); // call it for a tap that reaches no control, as it came too soon
 void OnAsked();   // call it when the tapped button sends a request without a spinner of its own
