@@ -27,6 +27,7 @@ UIModalTerrain {
         }
         Button {
             id: teleport
+            readonly property bool spends: true
             anchors.horizontalCenter: parent.horizontalCenter
             width: 240
             icon: "teleport_advanced"

@@ -32,6 +32,7 @@ UIModalWarZone {
         }
         Button {
             id: teleport
+            readonly property bool spends: true
             anchors.horizontalCenter: parent.horizontalCenter
             width: 240
             icon: "teleport_advanced"
