@@ -13,6 +13,8 @@
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
+#include "state/Kingdoms.h"
+#include "state/Resource.h"
 
 namespace practice {
 
@@ -141,6 +143,16 @@ json::object ApplyItem(Server &server, Node item, int amount) {
     return {};
 }
 
+// A beginner's teleport takes only so much of each resource to another kingdom.
+void LeaveResourcesBehind(Server &server) {
+    const std::int64_t most = ToInt64(Node(server.world.configuration["limitJumpersResources"]));
+    for (const int type : ResourcesTypes::OrderedResources) {
+        const std::string resource = std::to_string(type);
+        if (const std::int64_t amount = AmountOf(server, resource); amount > most)
+            AddResource(server, resource, most - amount);
+    }
+}
+
 json::object Use(Server &server, Node body) {
     const std::string id = ToUtf8(body["id"]);
     const int amount = std::max(1, ToInt32(body["amount"]));
@@ -153,6 +165,9 @@ json::object Use(Server &server, Node body) {
     if (destination && !SpendAllianceTeleport(server, PlaceOf(destination)))
         return Failure("Your alliance has no teleport left.");
     SpendItems(server, id, amount, isBought);
+    if (destination && ToUtf8(item["type"]) == "beginner"
+        && Game::m_Kingdoms.GetRealKingdomId(PlaceOf(destination)) != ToInt32(server.world.user["k"]))
+        LeaveResourcesBehind(server);
     if (destination) MoveCity(server, destination);
     const std::string category = ToUtf8(item["category"]);
     if (category == "lootCrateKey")
