@@ -313,6 +313,16 @@ TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
 }
 
 TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
+    auto *left = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
+    Tap(left->_connectButton);
+    Component::FindFirst<SignInSheet>()->_secondPerson->Click();
+    left->Close(); // before the reply
+    time.Advance(1);
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Modal - Facebook Connect"));
+
     for (const bool isOnDevice : {true, false}) {
         auto *screen = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
         Tap(screen->_connectButton);

@@ -129,7 +129,7 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     void OnGameLoaded();
     // Restores the connection before a request, because nothing else does so while the overlay is open.
     Routine<> IConnect();
-    Routine<> ILogIn(); // again, with the same account
+    Routine<> ILogIn();                                 // again, with the same account
     Routine<Response> ISend(Routine<Response> command); // is busy until the reply, which a view would miss if closed
 
   protected:

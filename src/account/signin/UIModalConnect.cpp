@@ -79,7 +79,10 @@ Routine<> UIModalFacebookConnect::IConnect() {
     if (outcome != Outcome::SignedIn) co_return;
     const Response response = co_await GameManager::FacebookLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
-    if (const Node other = response.Message()["facebook"]; other.IsObject()) co_return ShowSelection(other);
+    if (const Node other = response.Message()["facebook"]; other.IsObject()) {
+        if (IsShown()) ShowSelection(other); // who has closed the screen meanwhile doesn't want to choose
+        co_return;
+    }
     UINotification::Show(Texts::SuccesfulConnectedFacebook(), Texts::ConnectedSuccesfulInfo1(), "fb_icon_round");
     Close();
 }
