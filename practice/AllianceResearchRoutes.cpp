@@ -1,6 +1,7 @@
 // The shared research of the player's alliance: members donate, officers decide what begins, and every change is pushed
 // to the client.
 #include "alliances/research/AllianceResearch.h"
+#include "bonuses/SentBonuses.h"
 #include "core/utils/Constants.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Belongings.h"
@@ -83,7 +84,9 @@ std::int64_t Chances(Server &server) {
     const Node chance = Donated(server)["chance"];
     const auto counted = ParseServerTime(ToUtf8(chance["updatedAt"]));
     const std::int64_t seconds = counted ? SecondsSince1970() - Utils::ToUnixTime(*counted) : 0;
-    const std::int64_t most = 1000 * ToInt64(Node(server.world.configuration["allianceDonation"])["maxChancesPerDay"]);
+    const Node more = Node(server.world.events["onRefreshBonuses"])[std::to_string(SentBonuses::AllianceDonateBonus)];
+    const std::int64_t most =
+        1000 * (ToInt64(Node(server.world.configuration["allianceDonation"])["maxChancesPerDay"]) + ToInt64(more));
     return std::min(most, ToInt64(chance["amount"]) + std::max<std::int64_t>(seconds, 0) * 1000 / 1800);
 }
 

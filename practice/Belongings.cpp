@@ -1,6 +1,5 @@
 #include "practice/Belongings.h"
 #include "bonuses/SentBonuses.h"
-#include "commanders/Hero.h"
 #include "practice/Server.h"
 #include "research/TroopsData.h"
 #include "state/Resource.h"
@@ -83,7 +82,15 @@ static std::optional<SentBonuses::Type> BonusType(std::string_view name) {
         {"rangedHealthDebuff", RangedHealthDebuff},
         {"cavalryHealthDebuff", CavalryHealthDebuff},
         {"rallyMarchSpeedDebuff", RallyMarchSpeedDebuff},
-        {"suppliesActiveTime", SuppliesActiveTime}};
+        {"suppliesActiveTime", SuppliesActiveTime},
+        {"silverProduction", SilverProduction},
+        {"upkeepReduction", UpkeepReduction},
+        {"marchSize", MarchSize},
+        {"moreLordXp", CommanderXp},
+        {"troopHealingSpeed", TroopHealing},
+        {"trainingCapacity", TrainCapacity},
+        {"staminaRecoverySpeed", StaminaRecoverySpeed},
+        {"allianceDonationsCapacity", AllianceDonateBonus}};
     const auto known = std::ranges::find(types, name, [](const auto &entry) { return entry.first; });
     return known == std::end(types) ? std::nullopt : std::optional(known->second);
 }
@@ -92,19 +99,22 @@ void AddBonus(Server &server, std::string_view name, int percent) {
     if (name.ends_with('2')) name.remove_suffix(1); // the same bonus from a later research
     const auto type = BonusType(name);
     if (!type || !percent) return;
+    if (*type == SentBonuses::StaminaRecoverySpeed) AddStamina(server, 0); // adds what was regained at the old rate
     json::object &bonuses = server.world.events["onRefreshBonuses"].as_object();
     json::value &sum = bonuses[std::to_string(*type)];
     sum = ToInt32(Node(std::as_const(sum))) + percent;
     server.Push("onRefreshBonuses", bonuses);
+    const auto raise = [&](int resource, const char *key) {
+        const std::string id = std::to_string(resource);
+        AddResource(server, id, 0); // adds what was produced at the old rate
+        json::value &bonus = server.world.events["onRefreshResources"].as_object()[id].as_object()[key];
+        bonus = ToInt32(Node(std::as_const(bonus))) + percent;
+        AddResource(server, id, 0);
+    };
     for (const int resource : ResourcesTypes::OrderedResources)
-        if (name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production") {
-            const std::string id = std::to_string(resource);
-            AddResource(server, id, 0); // adds what was produced at the old rate
-            json::value &bonus =
-                server.world.events["onRefreshResources"].as_object()[id].as_object()["productionBonus"];
-            bonus = ToInt32(Node(std::as_const(bonus))) + percent;
-            AddResource(server, id, 0);
-        }
+        if (name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production")
+            raise(resource, "productionBonus");
+    if (*type == SentBonuses::UpkeepReduction) raise(ResourcesTypes::FOOD, "upkeepReductionBonus");
 }
 
 // Doesn't use the client's catalogue, since the server can run alone.
@@ -164,9 +174,9 @@ bool AddStamina(Server &server, std::int64_t amount) {
     json::value &entry = server.world.player["stamina"];
     json::object &stamina = entry.as_object();
     const double now = FrameLoop::Now(), last = LastUpdate(server, stamina);
-    HeroStamina known;
-    known.Read(static_cast<const json::value &>(entry));
-    const int perSecond = known.Production() / 3600;
+    const Node bonus = Node(server.world.events["onRefreshBonuses"])[std::to_string(SentBonuses::StaminaRecoverySpeed)];
+    const double perHour = std::nearbyint(ToDouble(stamina["production"]) * (100 + ToDouble(bonus)) / 100);
+    const int perSecond = static_cast<int>(perHour) / 3600;
     const std::int64_t had = ToInt64(stamina["amount"]), grown = std::llround(std::floor(now - last)) * perSecond,
                        has = std::max(had, std::min(had + grown, ToInt64(stamina["capacity"])));
     if (has + amount < 0) return false;

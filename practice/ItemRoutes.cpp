@@ -91,15 +91,24 @@ void Extend(json::object &entry, const char *key, std::int64_t seconds) {
     entry[key] = ServerTime(static_cast<std::int64_t>(left) + seconds);
 }
 
+std::string JobOfBoost(const QString &kind) { return "boost " + kind.toStdString(); }
+
 void StartBoost(Server &server, const std::string &category, Node item) {
     const auto known = std::ranges::find(BoosterItemsData, QString::fromStdString(category), &BoosterItemData::Name);
     if (known == BoosterItemsData.end()) return;
     json::object &boosts = server.world.player["boosts"].as_object();
     const std::vector<QString> conflicts = GameManager::ConflictsOf(known->Name);
-    for (const BoosterItemData &other : BoosterItemsData)
-        if (std::ranges::count(conflicts, other.Name)) boosts.erase(other.Kind.toStdString());
-    boosts[known->Kind.toStdString()] = {{"finishAt", ServerTime(ToInt64(item["seconds"]))},
-                                         {"bonus", ToInt32(item["bonusValue"])}};
+    for (const BoosterItemData &other : BoosterItemsData) {
+        if (!std::ranges::count(conflicts, other.Name)) continue;
+        boosts.erase(other.Kind.toStdString());
+        server.FinishJob(JobOfBoost(other.Kind));
+    }
+    const std::string kind = known->Kind.toStdString(), job = JobOfBoost(known->Kind);
+    const int percent = ToInt32(item["bonusValue"]);
+    boosts[kind] = {{"finishAt", ServerTime(ToInt64(item["seconds"]))}, {"bonus", percent}};
+    server.FinishJob(job); // the same boost, which this one replaces
+    AddBonus(server, kind, percent);
+    server.Schedule(job, ToDouble(item["seconds"]), [&server, kind, percent] { AddBonus(server, kind, -percent); });
     if (category == "peaceShield") StartPeaceShield(server, ToDouble(item["seconds"]));
     CountAction(server, {"use", category});
 }

@@ -16,6 +16,7 @@
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -111,6 +112,24 @@ TEST_F(ItemEffectsTest, TheVipShopSellsOnlySoMuch) {
 }
 
 // Boosts that aren't sold separately lead to the pack that contains them.
+TEST_F(ItemEffectsTest, ABoostWorksOnceAndOnlyUntilItsEnd) {
+    const int eightHours = 805, wholeDay = 806; // 20% more wood
+    const auto hourly = [] { return Game::getResource(ResourcesTypes::WOOD)->OverallHourlyIncome; };
+    const std::uint32_t before = hourly();
+    Use(eightHours);
+    const std::uint32_t raised = hourly();
+    EXPECT_GT(raised, before);
+    practice::AddItems(server, std::to_string(wholeDay), 1);
+    time.Advance(1);
+    GameManager::UseItem(*Game::m_Items.GetItem(wholeDay));
+    time.Advance(1);
+    Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);
+    PassHours(9 * 3600);
+    EXPECT_EQ(hourly(), raised);
+    PassHours(15 * 3600);
+    EXPECT_EQ(hourly(), before);
+}
+
 TEST_F(ItemEffectsTest, ABoostMayComeWithAPack) {
     const QString boost = "constructionSpeedBooster";
     const auto rows = [&] {
