@@ -131,14 +131,14 @@ void CheckAvAKingdomPass() {
 
 namespace GameManager {
 
-Routine<Response> ClaimParticipationPrize(int prizeId) {
-    const GameEvent *event = AvAGameEvent::ListEntry();
-    if (!event) co_return Response();
-    const Response response = co_await RequestManager::ClaimEventLeaderboard(event->Id, "alliance");
+Routine<Response> ClaimParticipationPrize(int eventId, int prizeId) {
+    const Response response = co_await RequestManager::ClaimEventLeaderboard(eventId, "alliance");
     if (!response.IsOk()) co_return response;
-    if (Game::AvAEvent && Game::AvAEvent->ParticipationPrizes && AvAGameEvent::ListEntry())
-        for (GameEventPrize &prize : Game::AvAEvent->ParticipationPrizes->Rewards)
-            if (prize.Id == prizeId) ItemRewards::ShowNotice(prize.Claim(AvAGameEvent::ListEntry()->HasEventPass));
+    AvAGameEvent *battle = Game::FindAvAEvent(eventId);
+    const GameEvent *event = Game::FindEvent(eventId);
+    if (event && battle && battle->EventId == eventId && battle->ParticipationPrizes)
+        for (GameEventPrize &prize : battle->ParticipationPrizes->Rewards)
+            if (prize.Id == prizeId) ItemRewards::ShowNotice(prize.Claim(event->HasEventPass));
     OnClaimedGameEventRewardsAction();
     co_return response;
 }

@@ -28,5 +28,5 @@ void CheckAvAKingdomPass(); // updates the pass that is valid while the player i
 namespace GameManager {
 // Sets whether the player is available at that time.
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted);
-Routine<Response> ClaimParticipationPrize(int prizeId); // and shows its contents
+Routine<Response> ClaimParticipationPrize(int eventId, int prizeId); // and shows its contents
 } // namespace GameManager

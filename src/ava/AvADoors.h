@@ -3,7 +3,7 @@
 
 namespace AvADoors {
 
-void OpenEvent();
+void OpenEvent(int eventId);
 void OpenMiniMap(int displayKingdomId);
 
 } // namespace AvADoors

@@ -23,11 +23,13 @@ void AvAParticipant::ReadCounts(Node json) {
         "numberOfPlayersInsideBattlefield", BattlefieldMembers)("teleportsRemaining", TeleportsAvailable);
 }
 
-GameEvent *AvAGameEvent::ListEntry() { return Game::FindEvent(Of); }
+static std::vector<AvAGameEvent> battles;
+
+GameEvent *AvAGameEvent::ListEntry() { return Game::AvAEvent ? Game::FindEvent(Game::AvAEvent->EventId) : nullptr; }
 
 const AvAGameEvent *AvAGameEvent::Of(const GameEvent &event) {
-    const bool isBattle = event.GameEventScope == GameEvent::EventScope::AvA;
-    return isBattle && Game::AvAEvent && Game::AvAEvent->EventId == event.Id ? &*Game::AvAEvent : nullptr;
+    const auto battle = std::ranges::find(battles, event.Id, &AvAGameEvent::EventId);
+    return event.GameEventScope == GameEvent::EventScope::AvA && battle != battles.end() ? &*battle : nullptr;
 }
 
 AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) : EventId(event.Id) {
@@ -51,10 +53,7 @@ AvAGameEvent::AvAGameEvent(const GameEvent &event, Node json) : EventId(event.Id
     IsWinnerDecided = StageEnd(Stage::Battle) < Game::ServerNow();
     ReadParticipation(event, json["allianceParticipation"]);
 
-    const TroopsData wounded = std::exchange(Game::Army.UserAvAInjuredTroops, {});
-    Fields{json}("lostTroops", Game::Army.UserAvAInjuredTroops);
-    if (wounded != Game::Army.UserAvAInjuredTroops)
-        GameManager::ScheduleTask([] { GameManager::UpdateInjuredTroops(); });
+    Fields{json}("lostTroops", LostTroops);
     if (!ConvertJson::HasChildNodes(json["battlefieldHealTimer"])) return;
     GameManager::SetAvAHealTroopsTimer(std::make_shared<HealTroopsTimer>(json["battlefieldHealTimer"]));
 }
@@ -97,7 +96,7 @@ AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
 }
 
 bool AvAGameEvent::IsRegistrationOpen() const {
-    const GameEvent *event = ListEntry();
+    const GameEvent *event = Game::FindEvent(EventId);
     return event && event->State() == GameEvent::EventState::Active && CurrentStage() == Stage::Registration;
 }
 
@@ -160,7 +159,7 @@ bool AvAGameEvent::CanClaimParticipation() const {
 }
 
 int AvAGameEvent::GetClaimableRewardsCount() const {
-    const GameEvent *event = ListEntry();
+    const GameEvent *event = Game::FindEvent(EventId);
     const int count = event ? event->GetClaimableRewardsCount() : 0;
     return CanClaimParticipation() ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)
                                    : count;
@@ -198,7 +197,7 @@ void AvAGameEvent::UpdateBattleStartAt(Node date) {
 
 namespace Game {
 
-std::optional<AvAGameEvent> AvAEvent;
+AvAGameEvent *AvAEvent;
 std::vector<int> RegisteredUsers;
 std::int64_t MembersPower = 0;
 
@@ -209,8 +208,48 @@ double GetGathered(TimeSpan duration, double speed, bool isWagon) {
     return wagon ? std::floor(seconds / 60) * wagon->PointPerMinute : 0;
 }
 
+static int UrgencyOf(const AvAGameEvent &battle) {
+    const GameEvent *event = FindEvent(battle.EventId);
+    if (!event || event->IsClaimOver()) return 0;
+    const GameEvent::EventState state = event->State();
+    return state == GameEvent::EventState::Active ? 3 : state == GameEvent::EventState::Finished ? 2 : 1;
+}
+
+static void ChooseBattle() {
+    AvAEvent = nullptr;
+    for (AvAGameEvent &battle : battles)
+        if (!AvAEvent || UrgencyOf(battle) >= UrgencyOf(*AvAEvent)) AvAEvent = &battle;
+}
+
+static Event<> battleDates;
+static const Subscription changes = battleDates.Subscribe([] {
+    ChooseBattle();
+    GameManager::OnUpdateAvABattlefieldButton();
+    GameManager::UpdateEventPoints();
+});
+
+AvAGameEvent *FindAvAEvent(int eventId) {
+    const auto battle = std::ranges::find(battles, eventId, &AvAGameEvent::EventId);
+    return battle != battles.end() && UrgencyOf(*battle) > 0 ? &*battle : AvAEvent;
+}
+
+void SetAvAEvents(std::vector<AvAGameEvent> next) {
+    battles = std::move(next);
+    ChooseBattle();
+    TroopsData wounded;
+    for (const AvAGameEvent &battle : battles) {
+        if (!battle.LostTroops.troops.empty()) wounded = battle.LostTroops;
+        if (const GameEvent *event = FindEvent(battle.EventId))
+            for (const DateTime change : {event->StartDate, event->FinishDate, event->ClaimByDate})
+                ScheduleEvent(change, battleDates);
+    }
+    if (wounded != std::exchange(Army.UserAvAInjuredTroops, wounded))
+        GameManager::ScheduleTask([] { GameManager::UpdateInjuredTroops(); });
+}
+
 void ResetAvA() {
-    AvAEvent.reset();
+    battles.clear();
+    AvAEvent = nullptr;
     RegisteredUsers.clear();
     MembersPower = 0;
 }

@@ -3,6 +3,7 @@
 #include "alliances/AllianceMember.h"
 #include "ava/Battlefield.h"
 #include "events/GameEvent.h"
+#include "research/TroopsData.h"
 #include <array>
 
 struct AvAParticipant {
@@ -17,17 +18,17 @@ struct AvAParticipant {
 
 enum class AvARewardType : std::int32_t { Alliance, User, Participation };
 
-// Data that only this event has. Its dates, points, prizes and pass are in its entry in the list of events. That list
-// may also announce the next battle, which has no data here yet.
+// Data that only this event has. Its dates, points, prizes and pass are in its entry in the list of events.
 class AvAGameEvent {
   public:
     enum class Stage { Registration, Matchmaking, Preparation, Battle, ClaimBy };
 
     AvAGameEvent(const GameEvent &event, Node json);
-    static GameEvent *ListEntry();                         // that entry; null without a battle
-    static const AvAGameEvent *Of(const GameEvent &event); // null if the event is another one
+    static GameEvent *ListEntry();                         // that of Game::AvAEvent; null without a battle
+    static const AvAGameEvent *Of(const GameEvent &event); // null if the event isn't a battle
 
     int EventId = 0;
+    TroopsData LostTroops; // in the battlefield's hospital when the list of events was read
     // The most fighters, and the worst rank with which an alliance can take part.
     std::uint32_t RequirementMaxMembers = 0, RequirementMinRank = 0;
 
@@ -81,7 +82,11 @@ class AvAGameEvent {
 
 namespace Game {
 
-extern std::optional<AvAGameEvent> AvAEvent;
+// The battle that concerns the player now: one that runs, or has prizes to claim, or else the next one. The others in the
+// list of events matter only in their own details.
+extern AvAGameEvent *AvAEvent;
+AvAGameEvent *FindAvAEvent(int eventId); // AvAEvent if that battle is over, or unknown
+void SetAvAEvents(std::vector<AvAGameEvent> battles);
 // The members chosen for the battle, and their total power.
 extern std::vector<int> RegisteredUsers;
 extern std::int64_t MembersPower;

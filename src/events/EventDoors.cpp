@@ -55,7 +55,7 @@ static void (*WindowOf(EventType type))(int eventId) {
         {PiggyBank, OpenPiggyBank},
         {VipShop, [](int) { StoreDoors::OpenVipShop(); }},
         {BlackMarket, [](int) { ItemDoors::OpenBlackMarket(); }},
-        {AvA, [](int) { AvADoors::OpenEvent(); }},
+        {AvA, AvADoors::OpenEvent},
         {ChainPromo, [](int) { StoreDoors::OpenEvent(StoreTab::ChainPromo); }},
         {RechargeRewards, [](int) { StoreDoors::OpenEvent(StoreTab::Event); }},
         {WebShopRewards, [](int) { StoreDoors::OpenWebShop(); }}};

@@ -118,17 +118,15 @@ void GameManager::SetGameEvents(Node events) {
     Game::m_GameEvents.clear();
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
-    const auto add = [](Node element) {
+    std::vector<AvAGameEvent> battles;
+    const auto add = [&battles](Node element) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
         if (!scope) return;
         GameEvent &event = Game::m_GameEvents.emplace_back(element, *scope);
         FollowDates(event);
         if (event.GameEventScope == Scope::SuperWonder) Game::SuperWonderEvent = event;
         if (event.GameEventScope == Scope::AvA) {
-            // The next battle may be announced while prizes of the last one can still be claimed.
-            const GameEvent *other = AvAGameEvent::ListEntry();
-            if (!other || other == &event || event.State() != GameEvent::EventState::Announced)
-                Game::AvAEvent.emplace(event, element);
+            battles.emplace_back(event, element);
             if (element["soloPoints"] && event.SoloDetails)
                 event.SoloDetails->SetPoints(ConvertJson::ToInt64(element["soloPoints"]));
         }
@@ -137,6 +135,7 @@ void GameManager::SetGameEvents(Node events) {
     };
     for (const json::value &element : events.Elements()) // skips events that cannot be read
         CrashLog::Guarded([&] { add(element); });
+    if (!battles.empty()) Game::SetAvAEvents(std::move(battles)); // keeps one that is no longer listed
     OpenDailyPrizes();
     ScheduleTask([areBuffsNew = Game::EventGlobalBuff.GlobalBuffs != buffs] {
         CheckEventSeenStatus();

@@ -140,14 +140,16 @@ TEST_F(BattleWindowsTest, NobodyRegistersBeforeTheEventStarts) {
     EXPECT_TRUE(details._eventView->_registerButton->isVisible());
 }
 
-TEST_F(BattleWindowsTest, TheNextBattleIsAnnouncedWhileTheLastOneStillHasPrizes) {
+TEST_F(BattleWindowsTest, TheNextBattleComesWhileTheLastOneStillHasPrizes) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
     EnterGame();
-    const int last = AvAGameEvent::ListEntry()->Id;
-    json::object announced = practice::BattleOf(server.world);
-    announced["id"] = 950;
-    announced["startAt"] = practice::ServerTime(3600);
+    const int last = AvAGameEvent::ListEntry()->Id, next = 950;
     const json::object battle = practice::BattleOf(server.world);
+    json::object announced = battle;
+    announced.erase("battlefieldData"); // the last battle's
+    announced["id"] = next;
+    announced["startAt"] = practice::ServerTime(60);
+    announced["finishAt"] = practice::ServerTime(90000);
     for (const json::array &events : {json::array{battle, announced}, json::array{announced, battle}}) {
         server.Push("onRefreshEvents", ToText(events));
         time.Advance(1);
@@ -156,6 +158,25 @@ TEST_F(BattleWindowsTest, TheNextBattleIsAnnouncedWhileTheLastOneStillHasPrizes)
         EXPECT_GT(Game::CountEventRewards(), 0);
         EXPECT_EQ(Game::CountEventRewards(), Game::AvAEvent->GetClaimableRewardsCount()) << "not those of both";
     }
+    PassHours(60);
+    EXPECT_EQ(AvAGameEvent::ListEntry()->Id, next) << "leaders register for it";
+    EventDoors::Open(next, false);
+    time.Advance(1);
+    const UIModalAvAEventDetails &details = *Component::FindFirst<UIModalAvAEventDetails>();
+    EXPECT_TRUE(details._eventView->_registerButton->isVisible());
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EventDoors::Open(last, false);
+    time.Advance(1);
+    EXPECT_FALSE(details._eventView->_registerButton->isVisible());
+    details._toggleGroup->choose(1);
+    time.Advance(0.5);
+    const int prizes = Game::CountEventRewards();
+    const auto rows = Rows<UIComponentAvAPrize>();
+    const auto open = std::ranges::find_if(rows, [](const auto *row) { return row->_claimButton->isEnabled(); });
+    ASSERT_NE(open, rows.end());
+    Tap((*open)->_claimButton);
+    EXPECT_EQ(Game::CountEventRewards(), prizes - 1);
 }
 
 // The news comes a moment after the end of the stage.

@@ -84,41 +84,41 @@ void UIAvAEventTabContent::OnEnable() {
 }
 
 void UIAvAEventTabContent::Refresh() {
-    if (!Game::AvAEvent) return;
-    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && !Game::AvAEvent->Slots.empty()
-                                      && Game::AvAEvent->IsRegistrationOpen());
-    SetBuildings();
-    SetRegisterButton();
-    SetBattlefieldButton();
+    const AvAGameEvent *battle = Game::FindAvAEvent(battleId);
+    if (!battle) return;
+    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && !battle->Slots.empty()
+                                      && battle->IsRegistrationOpen());
+    SetBuildings(*battle);
+    SetRegisterButton(*battle);
+    SetBattlefieldButton(*battle);
 }
 
-void UIAvAEventTabContent::SetBuildings() {
+void UIAvAEventTabContent::SetBuildings(const AvAGameEvent &battle) {
     injuries_.clear();
-    if (const GameEvent *event = AvAGameEvent::ListEntry())
+    if (const GameEvent *event = Game::FindEvent(battle.EventId))
         for (const auto &requirement : event->Requirements)
             if (requirement.first.contains("injure")) injuries_.push_back(requirement);
-    const std::size_t buildings = Game::AvAEvent->Buildings.size();
+    const std::size_t buildings = battle.Buildings.size();
     _buildings->Fill<UIComponentAvABuildingDetails>(
         buildings + !injuries_.empty(), [this](UIComponentAvABuildingDetails &card, int i) {
-            if (!Game::AvAEvent) return;
-            const auto &known = Game::AvAEvent->Buildings;
+            const AvAGameEvent *shown = Game::FindAvAEvent(battleId);
+            if (!shown) return;
+            const auto &known = shown->Buildings;
             if (std::cmp_greater_equal(i, known.size())) return card.SetInjure(injuries_);
             const auto &[type, building] = *(known.begin() + i);
-            card.Set(type, building, Game::AvAEvent->AvABuildingRequirements.Get(type));
+            card.Set(type, building, shown->AvABuildingRequirements.Get(type));
         });
 }
 
-void UIAvAEventTabContent::SetRegisterButton() {
-    const AvAGameEvent &battle = *Game::AvAEvent;
-    _registerButton->setVisible(Game::m_User->IsInAlliance()
+void UIAvAEventTabContent::SetRegisterButton(const AvAGameEvent &battle) {
+    _registerButton->setVisible(Game::m_User->IsInAlliance() && &battle == Game::AvAEvent
                                 && (battle.IsRegistrationOpen() || battle.AllianceRegistered));
     const bool registers = Game::m_User->AllianceRank >= 4 && !battle.AllianceRegistered;
     _registerButton->setText(registers ? Texts::AvaEventRegister() : Texts::Members());
     _registerButton->setKind(registers ? Button::Green : Button::Plain);
 }
 
-void UIAvAEventTabContent::SetBattlefieldButton() {
-    const AvAGameEvent &battle = *Game::AvAEvent;
+void UIAvAEventTabContent::SetBattlefieldButton(const AvAGameEvent &battle) {
     const Stage stage = battle.CurrentStage();
     const bool isThere = Game::m_User->IsInAvABattlefield();
     // The battlefield stays open after the battle. Whoever has lost the alliance there still needs the way home.

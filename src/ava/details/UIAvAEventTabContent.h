@@ -32,6 +32,9 @@ class UIAvAEventTabContent : public Component {
     SCENE_REF(Button, _battleFieldButton)
 
   public:
+    int battleId = 0; // of the event; the current battle if it is 0 or gone
+    void Refresh();
+
     // Checks before the city moves to the battlefield or back. Each stops the move or calls the next.
     void CheckActiveMarches();
     void CheckIncomingMarches();
@@ -42,10 +45,9 @@ class UIAvAEventTabContent : public Component {
     void OnEnable() override;
 
   private:
-    void Refresh();
-    void SetBuildings();
-    void SetRegisterButton();
-    void SetBattlefieldButton();
+    void SetBuildings(const AvAGameEvent &battle);
+    void SetRegisterButton(const AvAGameEvent &battle);
+    void SetBattlefieldButton(const AvAGameEvent &battle);
     void ConfirmLeaving();
 
     UIComponentAvABuildingDetails::Points injuries_;

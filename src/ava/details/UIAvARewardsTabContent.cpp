@@ -15,17 +15,18 @@ namespace Texts = ScriptLocalization;
 
 using Status = GameEventPrize::ClaimedStatus;
 
-static bool HasWon() {
-    const GameEvent *event = AvAGameEvent::ListEntry();
+static bool HasWon(const AvAGameEvent &battle) {
+    const GameEvent *event = Game::FindEvent(battle.EventId);
     return event && event->HasEventPass;
 }
 
-static std::optional<GameEventComponent> *ProgressOf(AvARewardType type) {
-    GameEvent *event = AvAGameEvent::ListEntry();
-    if (!event || !Game::AvAEvent) return nullptr;
-    return type == AvARewardType::Alliance ? &event->AllianceDetails
-           : type == AvARewardType::User   ? &event->SoloDetails
-                                           : &Game::AvAEvent->ParticipationPrizes;
+static const GameEventComponent *ProgressOf(const AvAGameEvent &battle, AvARewardType type) {
+    const GameEvent *event = Game::FindEvent(battle.EventId);
+    if (!event) return nullptr;
+    const auto &progress = type == AvARewardType::Alliance ? event->AllianceDetails
+                           : type == AvARewardType::User   ? event->SoloDetails
+                                                           : battle.ParticipationPrizes;
+    return progress ? &*progress : nullptr;
 }
 
 // ---- A prize
@@ -42,34 +43,34 @@ void UIComponentAvAPrize::Awake() {
     _victoryMark->SetButtonActions([this] { UITooltip::Show(*_victoryMark, Texts::AvaWinnersOnly(), {}); });
 }
 
-void UIComponentAvAPrize::Set(const GameEventPrize &prize, AvARewardType type) {
+void UIComponentAvAPrize::Set(const AvAGameEvent &battle, const GameEventPrize &prize, AvARewardType type) {
     const bool isClaimed = prize.Claimed == Status::Claimed;
     _points->setText(prize.PointsNeeded ? Utils::FormatNumber(prize.PointsNeeded) : "-");
     ShowItems(*_participationPrizes, prize.Items, false, isClaimed || prize.Claimed == Status::PartiallyClaimed);
     _victory->setVisible(!prize.WinnerItems.empty());
-    ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(), isClaimed);
+    ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(battle), isClaimed);
 
     const bool isOpen = type == AvARewardType::Participation
-                            ? Game::AvAEvent->CanClaimParticipation()
+                            ? battle.CanClaimParticipation()
                             : type == AvARewardType::User || Game::m_User->IsInAlliance();
     const bool isReached = prize.Claimed != Status::Unavailable && (isOpen || prize.Claimed != Status::Available);
     _pointsParent->setVisible(!isReached);
     _claimButton->setVisible(isReached);
-    _claimButton->setEnabled(isOpen && prize.CanClaim(HasWon()));
+    _claimButton->setEnabled(isOpen && prize.CanClaim(HasWon(battle)));
     _claimButton->setText(isClaimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
-    _claimButton->SetButtonActions([button = _claimButton, id = prize.Id, type] {
-        const GameEvent *event = AvAGameEvent::ListEntry();
-        if (!event) return;
+    _claimButton->SetButtonActions([button = _claimButton, event = battle.EventId, id = prize.Id, type] {
         if (type == AvARewardType::Participation)
-            Ask(button, GameManager::ClaimParticipationPrize(id));
+            Ask(button, GameManager::ClaimParticipationPrize(event, id));
         else
-            GameManager::ClaimEventReward(event->Id, id, type == AvARewardType::User ? "user" : "alliance", button);
+            GameManager::ClaimEventReward(event, id, type == AvARewardType::User ? "user" : "alliance", button);
     });
 }
 
 // ---- A track
 
-void UIComponentAvAReward::Set(const std::optional<GameEventComponent> &progress, AvARewardType type) {
+void UIComponentAvAReward::Set(int battleId, AvARewardType type) {
+    const AvAGameEvent *battle = Game::FindAvAEvent(battleId);
+    const GameEventComponent *progress = battle ? ProgressOf(*battle, type) : nullptr;
     setVisible(progress && !progress->Rewards.empty());
     if (!progress || progress->Rewards.empty()) return;
     _title->Set(type == AvARewardType::Alliance ? Texts::AvaEventAllianceRewards()
@@ -79,11 +80,11 @@ void UIComponentAvAReward::Set(const std::optional<GameEventComponent> &progress
     _slider->setVisible(type != AvARewardType::Participation);
     _slider->setFillAmount(needed > 0 ? static_cast<double>(progress->Points) / static_cast<double>(needed) : 0);
     _slider->setText(Utils::FormatOutOf(progress->Points, needed));
-    _group->Fill<UIComponentAvAPrize>(progress->Rewards.size(), [type](UIComponentAvAPrize &row, int i) {
-        const auto *known = ProgressOf(type);
+    _group->Fill<UIComponentAvAPrize>(progress->Rewards.size(), [battleId, type](UIComponentAvAPrize &row, int i) {
+        const AvAGameEvent *shown = Game::FindAvAEvent(battleId);
+        const GameEventComponent *known = shown ? ProgressOf(*shown, type) : nullptr;
         const auto place = static_cast<std::size_t>(i);
-        if (!known || !*known || place >= (*known)->Rewards.size()) return;
-        row.Set((*known)->Rewards[place], type);
+        if (known && place < known->Rewards.size()) row.Set(*shown, known->Rewards[place], type);
     });
 }
 
@@ -98,10 +99,8 @@ void UIAvARewardsTabContent::OnEnable() {
 void UIAvARewardsTabContent::Refresh() {
     for (const auto &[track, type] : {std::pair(_alliance, AvARewardType::Alliance),
                                       {_player, AvARewardType::User},
-                                      {_participation, AvARewardType::Participation}}) {
-        const auto *progress = ProgressOf(type);
-        track->Set(progress ? *progress : std::nullopt, type);
-    }
+                                      {_participation, AvARewardType::Participation}})
+        track->Set(battleId, type);
 }
 
 #include "moc_UIAvARewardsTabContent.cpp"

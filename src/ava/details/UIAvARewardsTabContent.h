@@ -22,7 +22,7 @@ class UIComponentAvAPrize : public Component {
     SCENE_REF(RowRepeater, _victoryPrizes)
 
   public:
-    void Set(const GameEventPrize &prize, AvARewardType type);
+    void Set(const AvAGameEvent &battle, const GameEventPrize &prize, AvARewardType type);
 
   protected:
     void Awake() override;
@@ -37,7 +37,7 @@ class UIComponentAvAReward : public Component {
     SCENE_REF(RowRepeater, _group)
 
   public:
-    void Set(const std::optional<GameEventComponent> &progress, AvARewardType type);
+    void Set(int battleId, AvARewardType type);
 };
 
 class UIAvARewardsTabContent : public Component {
@@ -47,9 +47,10 @@ class UIAvARewardsTabContent : public Component {
     SCENE_REF(UIComponentAvAReward, _player)
     SCENE_REF(UIComponentAvAReward, _participation)
 
+  public:
+    int battleId = 0; // of the event; the current battle if it is 0 or gone
+    void Refresh();
+
   protected:
     void OnEnable() override;
-
-  private:
-    void Refresh();
 };

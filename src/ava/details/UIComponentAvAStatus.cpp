@@ -13,25 +13,25 @@
 
 namespace Texts = ScriptLocalization;
 
-QString OutcomeOfBattle() {
-    const AvAGameEvent &battle = *Game::AvAEvent;
+QString OutcomeOf(const AvAGameEvent &battle) {
     if (battle.CurrentStage() != AvAGameEvent::Stage::ClaimBy || !battle.AllianceMatched || !battle.IsWinnerDecided)
         return {};
-    const GameEvent *event = AvAGameEvent::ListEntry();
+    const GameEvent *event = Game::FindEvent(battle.EventId);
     return event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser();
 }
 
-QString WhyNotFighting() {
-    return !Game::m_User->IsInAlliance()         ? Texts::NotInAllianceErrorTitle()
-           : !Game::AvAEvent->AllianceRegistered ? Texts::AvaEventNotRegistered()
-           : Game::AvAEvent->IsOpponentDecided   ? Texts::AvaEventNotMatched()
-                                                 : Texts::AvaEventDescriptionMatchmaking();
+QString WhyNotFightingIn(const AvAGameEvent &battle) {
+    return !Game::m_User->IsInAlliance() ? Texts::NotInAllianceErrorTitle()
+           : !battle.AllianceRegistered  ? Texts::AvaEventNotRegistered()
+           : battle.IsOpponentDecided    ? Texts::AvaEventNotMatched()
+                                         : Texts::AvaEventDescriptionMatchmaking();
 }
 
-void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd) {
+void CountToEndOf(const AvAGameEvent &battle, Countdown &label, std::function<void()> atEnd) {
+    const AvAGameEvent::Stage stage = battle.CurrentStage();
     const QString text = Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage));
     // The end time itself still belongs to the stage.
-    label.CountTo(Game::AvAEvent->StageEnd(stage) + std::chrono::milliseconds(20), std::move(atEnd),
+    label.CountTo(battle.StageEnd(stage) + std::chrono::milliseconds(20), std::move(atEnd),
                   [text](int seconds) { return Label::Marked(text + " <b>" + Utils::FormatTime(seconds) + "</b>"); });
 }
 
@@ -59,22 +59,21 @@ void UIComponentAvAStatus::OnEnable() {
 }
 
 void UIComponentAvAStatus::Refresh() {
-    if (!Game::AvAEvent) return;
-    const AvAParticipant &own = Game::AvAEvent->UserAlliance, &other = Game::AvAEvent->OpponentAlliance;
+    const AvAGameEvent *battle = Game::FindAvAEvent(battleId);
+    if (!battle) return;
+    const AvAParticipant &own = battle->UserAlliance, &other = battle->OpponentAlliance;
     _userSide->Set(own);
     _opponentSide->Set(other);
     const double all = double{static_cast<double>(own.Points)} + other.Points;
     _slider->setFillAmount(all > 0 ? own.Points / all : 0.5);
-    StartTimer();
+    StartTimer(*battle);
 }
 
-void UIComponentAvAStatus::StartTimer() {
-    const AvAGameEvent &battle = *Game::AvAEvent;
-    const AvAGameEvent::Stage stage = battle.CurrentStage();
-    const QString outcome = showsWinner_ ? OutcomeOfBattle() : QString();
+void UIComponentAvAStatus::StartTimer(const AvAGameEvent &battle) {
+    const QString outcome = showsWinner_ ? OutcomeOf(battle) : QString();
     if (!outcome.isEmpty()) return _endsInText->Stop(outcome);
-    if (battle.StageEnd(stage) < Game::ServerNow()) return _endsInText->Stop(); // the whole event is over
-    CountToEndOf(stage, *_endsInText, [this] { Refresh(); });
+    if (battle.StageEnd(battle.CurrentStage()) < Game::ServerNow()) return _endsInText->Stop(); // the whole event is over
+    CountToEndOf(battle, *_endsInText, [this] { Refresh(); });
 }
 
 #include "moc_UIComponentAvAStatus.cpp"

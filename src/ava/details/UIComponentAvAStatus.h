@@ -34,17 +34,18 @@ class UIComponentAvAStatus : public Component {
     Q_PROPERTY(bool showsWinner MEMBER showsWinner_) // shows the outcome once the battle is over
 
   public:
+    int battleId = 0; // of the event; the current battle if it is 0 or gone
     void Refresh();
 
   protected:
     void OnEnable() override;
 
   private:
-    void StartTimer();
+    void StartTimer(const AvAGameEvent &battle);
     bool showsWinner_ = false;
 };
 
-QString OutcomeOfBattle(); // for the player's alliance; empty until it is known
-QString WhyNotFighting();  // why the player's alliance has no part in this stage
-// "Battle ends in 12:34", for a label that reads markup.
-void CountToEndOf(AvAGameEvent::Stage stage, Countdown &label, std::function<void()> atEnd);
+QString OutcomeOf(const AvAGameEvent &battle); // for the player's alliance; empty until it is known
+QString WhyNotFightingIn(const AvAGameEvent &battle); // why the player's alliance has no part in this stage
+// "Battle ends in 12:34", for the current stage and a label that reads markup.
+void CountToEndOf(const AvAGameEvent &battle, Countdown &label, std::function<void()> atEnd);

@@ -17,18 +17,26 @@ using Stage = AvAGameEvent::Stage;
 
 static const ScreenAsset asset("Modal - AvA Event Details", "Client/Ava/UIModalAvAEventDetails.qml");
 
-void AvADoors::OpenEvent() { ScreenManager::Instance()->OpenScreen("Modal - AvA Event Details"); }
+void AvADoors::OpenEvent(int eventId) {
+    ScreenManager::Instance()->OpenScreen<UIModalAvAEventDetails>(
+        "Modal - AvA Event Details", [eventId](UIModalAvAEventDetails &details) { details.Set(eventId); });
+}
+
+static const GameEvent *EventOf(int battleId) {
+    const AvAGameEvent *battle = Game::FindAvAEvent(battleId);
+    return battle ? Game::FindEvent(battle->EventId) : nullptr;
+}
 
 void UIModalAvAEventDetails::Awake() {
     _toggleGroup->SetTabs({Texts::PlayerEventButton(), Texts::Rewards()});
     connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { SetTabContent(tab); });
-    _rankings->SetButtonActions([] {
+    _rankings->SetButtonActions([this] {
         RequestManager::LogMetric("tapEventRankings", {{"event", "ava"}});
-        if (const GameEvent *event = AvAGameEvent::ListEntry()) EventDoors::OpenRankings(*event);
+        if (const GameEvent *event = EventOf(battleId_)) EventDoors::OpenRankings(*event);
     });
-    _infoButton->SetButtonActions([] {
+    _infoButton->SetButtonActions([this] {
         RequestManager::LogMetric("tapEventInfo", {{"event", "ava"}});
-        if (const GameEvent *event = AvAGameEvent::ListEntry()) EventDoors::OpenHowItWorks(*event);
+        if (const GameEvent *event = EventOf(battleId_)) EventDoors::OpenHowItWorks(*event);
     });
 }
 
@@ -39,21 +47,29 @@ void UIModalAvAEventDetails::OnEnable() {
     KeepFresh([this] { Refresh(); }, OnClaimedGameEventRewardsAction, UpdateEventPoints, OnRefreshUser);
 }
 
+void UIModalAvAEventDetails::Set(int eventId) {
+    battleId_ = _avaStatus->battleId = _eventView->battleId = _rewardsView->battleId = eventId;
+    Refresh();
+    _avaStatus->Refresh();
+    _eventView->Refresh();
+    _rewardsView->Refresh();
+}
+
 void UIModalAvAEventDetails::SetTabContent(int tab) {
     _eventView->setVisible(tab == 0);
     _rewardsView->setVisible(tab == 1);
 }
 
 void UIModalAvAEventDetails::Refresh() {
-    const GameEvent *event = AvAGameEvent::ListEntry();
-    if (!Game::AvAEvent || !event || event->IsClaimOver()) return Close();
-    const AvAGameEvent &battle = *Game::AvAEvent;
+    const GameEvent *event = EventOf(battleId_);
+    if (!event || event->IsClaimOver()) return Close();
+    const AvAGameEvent &battle = *Game::FindAvAEvent(battleId_);
     const Stage stage = battle.CurrentStage();
     const bool isAnnounced = event->State() == GameEvent::EventState::Announced;
     _description->setText(battle.CanSeeTimer(stage) && !isAnnounced
                               ? Localization::Text("AvaEventDescription" + Extensions::NameOf(stage))
                               : Texts::AvaEventDescription());
-    SetStatus(stage);
+    SetStatus(battle);
     if (isAnnounced)
         _startsInTimer->CountTo(event->StartDate, {}, [](int seconds) {
             return Label::Marked(Texts::StartsIn() + " <b>" + Utils::FormatTime(seconds) + "</b>");
@@ -64,8 +80,8 @@ void UIModalAvAEventDetails::Refresh() {
     _toggleGroup->SetBadge(1, battle.GetClaimableRewardsCount());
 }
 
-void UIModalAvAEventDetails::SetStatus(Stage stage) {
-    const AvAGameEvent &battle = *Game::AvAEvent;
+void UIModalAvAEventDetails::SetStatus(const AvAGameEvent &battle) {
+    const Stage stage = battle.CurrentStage();
     const bool isOver = battle.StageEnd(stage) < Game::ServerNow();
     const bool isFought = battle.CanSeeActiveBattleStats(stage);
     _avaStatus->setVisible(isFought && !isOver);
@@ -73,9 +89,9 @@ void UIModalAvAEventDetails::SetStatus(Stage stage) {
     const bool isWaiting = battle.CanSeeTimer(stage);
     _allianceRegisteredText->setVisible(isWaiting && battle.AllianceRegistered);
     if (isWaiting)
-        CountToEndOf(stage, *_startsInTimer, {});
+        CountToEndOf(battle, *_startsInTimer, {});
     else
-        _startsInTimer->Stop(WhyNotFighting());
+        _startsInTimer->Stop(WhyNotFightingIn(battle));
 }
 
 #include "moc_UIModalAvAEventDetails.cpp"

@@ -22,12 +22,17 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
     SCENE_REF(UIAvAEventTabContent, _eventView)
     SCENE_REF(UIAvARewardsTabContent, _rewardsView)
 
+  public:
+    void Set(int eventId);
+
   protected:
     void Awake() override;
     void OnEnable() override;
 
   private:
     void Refresh();
-    void SetStatus(AvAGameEvent::Stage stage);
+    void SetStatus(const AvAGameEvent &battle);
     void SetTabContent(int tab);
+
+    int battleId_ = 0;
 };

@@ -61,7 +61,7 @@ static Countdown::Format After(const QString &caption) {
 static void SetBattleTimes(Countdown &timeLeft, const AvAGameEvent &battle, const std::function<void()> &onNewState) {
     const auto stage = battle.CurrentStage();
     if (!battle.CanSeeTimer(stage))
-        timeLeft.Stop(WhyNotFighting());
+        timeLeft.Stop(WhyNotFightingIn(battle));
     else
         timeLeft.CountTo(battle.StageEnds[static_cast<std::size_t>(stage)], onNewState,
                          After(Localization::Text("AvaEventStageTimer" + Extensions::NameOf(stage))));
@@ -107,7 +107,8 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     if (commander) _commander->SetupAsPrize(*commander);
     std::erase_if(items, [](const ItemModel &item) { return !Game::m_Items.GetItemConfig(item.Id.toInt()); });
     if (items.size() > most) items.resize(most);
-    _eventTopRewardsLabel->setText(AvAGameEvent::Of(event)            ? OutcomeOfBattle()
+    const AvAGameEvent *battle = AvAGameEvent::Of(event);
+    _eventTopRewardsLabel->setText(battle                             ? OutcomeOf(*battle)
                                    : items.empty()                    ? QString()
                                    : event.Is(EventType::SpecialFort) ? Texts::PossibleRewards()
                                                                       : Texts::EventTopRewards());
