@@ -76,8 +76,8 @@ QString DeviceLines() {
 
 void SendMailToSupport(const QString &subject, const QString &body) {
     const QString &address = GameSwitcherSettings::Instance().ActiveGameData().SupportEmail;
-    QDesktopServices::openUrl(
-        QUrl("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body)));
+    const QUrl mail("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body));
+    if (!QDesktopServices::openUrl(mail)) StringExtensions::CopyToClipboard(address, address); // there is no mail app
 }
 
 void SendSupportMail(const QString &subject) {

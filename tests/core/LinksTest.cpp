@@ -4,7 +4,9 @@
 #include "core/utils/EndPoint.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include <QClipboard>
 #include <QDesktopServices>
+#include <QGuiApplication>
 #include <QUrlQuery>
 
 using namespace Utils;
@@ -83,6 +85,9 @@ TEST_F(Links, SupportMailTellsWhoAndWhere) {
                           "Please Do Not Modify This\n\nModel: .+\n\nOS: .+\n\nBuild: 1.0.0\\+1\n\n________$"));
     Game::m_User.reset();
     SendSupportMail("I cannot log in");
+    QDesktopServices::unsetUrlHandler("mailto"); // as on a device without a mail app
+    SendSupportMail("Gold + gems");
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), "help@kingdom.example");
 }
 
 TEST_F(Links, QueryParametersAreAsWritten) {
