@@ -16,6 +16,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -191,6 +192,20 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     Tap(mail._deleteButton);
     time.Advance(1);
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
+}
+
+TEST_F(MailWindowTest, AFriendsGiftIsNotDeletedUnasked) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    practice::DeliverReport(server, "pendingBuyForAFriend",
+                            {{"status", "pending"}, {"expireAt", practice::ServerTime(3600)}});
+    time.Advance(1);
+    const auto gift = Game::Mail.MailThreads.begin()->second;
+    mail._listingView->OnOpen(gift);
+    Tap(mail._deleteButton);
+    EXPECT_TRUE(Game::Mail.MailThreads.Contains(gift->ThreadId));
+    Tap(Seen<UIWindowGeneralPopup>().okButton);
+    EXPECT_FALSE(Game::Mail.MailThreads.Contains(gift->ThreadId));
 }
 
 TEST_F(MailWindowTest, OlderMailStaysLoadedWhenOneReportIsDeleted) {

@@ -233,13 +233,15 @@ TEST_F(ControlsTest, ASecondTapDoesOnlyWhatTheButtonOfferedAtTheFirst) {
                         buy->setLoading(false);
                     },
                     1},
-                   {"the goods", [&] { name->setText("Helmet"); }, 1}};
+                   {"the goods", [&] { name->setText("Helmet"); }, 1},
+                   {"whether it can be bought", [&] { buy->setDimmed(true); }, 1}};
     for (const auto &[what, change, expected] : changes) {
         int taps = 0;
-        buy->SetButtonActions([&] {
+        const auto act = [&] {
             ++taps;
             change();
-        });
+        };
+        buy->SetButtonActions(act, act);
         for (int tap = 0; tap < 2; ++tap) {
             fingers.Tap({50, 25});
             time.Advance(0.6);
@@ -365,6 +367,7 @@ TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
     EXPECT_EQ(clicks, 1) << "the finger slid off";
 
     button->setDimmed(true);
+    time.Advance(1); // time to see the change
     Tap(inside);
     EXPECT_EQ(clicks, 2) << "a dimmed button still tells why";
 
@@ -395,10 +398,12 @@ TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     button->SetButtonActions([&] { done += "go "; }, [&] { done += "why not "; });
     Tap({50, 20});
     button->setDimmed(true);
+    time.Advance(1); // time to see the change
     Tap({50, 20});
     button->SetButtonActions([&] { done += "new "; });
     Tap({50, 20});
     button->setDimmed(false);
+    time.Advance(1);
     Tap({50, 20});
     EXPECT_EQ(done, "go why not new ");
 

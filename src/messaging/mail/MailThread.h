@@ -30,6 +30,7 @@ class MailThread : public MailThreadData {
     virtual void SetRead(); // marks it as read now
     // A thread from an unknown kingdom shows nothing and stays unread.
     virtual bool IsFromKnownKingdom() const { return true; }
+    virtual bool HasPendingGift() const { return false; } // which the player would lose with the thread
 
     std::uint32_t Id = 0;       // id of the conversation or the report
     std::uint32_t ThreadId = 0; // id of the thread itself

@@ -41,6 +41,7 @@ struct Offer {
     QString own;   // texts and icon of the button
     QString title; // in a list, that of its row; without numbers, as they may count by themselves
     QString spends;
+    bool isDimmed; // only explains
 
     bool operator==(const Offer &) const = default;
 };
@@ -55,7 +56,8 @@ QStringList TextsOf(const QQuickItem &item) {
 
 Offer OfferOf(const Button &button) {
     static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
-    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.property("spends").toString()};
+    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.property("spends").toString(),
+                button.dimmed()};
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
             if (parent != list->contentItem()) break;
@@ -91,7 +93,8 @@ bool IsMeant(const Button &button, const QPointF &place) {
     const auto isMeant = [&] {
         if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
         const bool wasGreen = tapped.offer.kind == Button::Green;
-        const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends;
+        const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends
+                            && offer.isDimmed == tapped.offer.isDimmed;
         if (wasGreen && offer.kind == Button::Green && isSame) return true;
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
         const bool isAtStake = !offer.spends.isEmpty() || !tapped.offer.spends.isEmpty() || tapped.asked >= 0;

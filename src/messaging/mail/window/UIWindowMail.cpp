@@ -232,13 +232,23 @@ void UIWindowMail::Delete() {
     const auto thread = std::dynamic_pointer_cast<MailThread>(Game::Mail.Open);
     const auto ids = thread ? std::vector{thread->ThreadId} : _listingView->GetAllSelectedThreads();
     if (ids.empty()) return;
-    Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, ids, isOne = thread != nullptr](Node) {
-        _listingView->SetSelecting(false);
-        if (isOne)
-            FinishThreads(ids, DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
-        else
-            FinishThreads(ids, DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
+    const auto act = [this, ids, isOne = thread != nullptr] {
+        Ask(this, _deleteButton, RequestManager::DeleteMailThreads(ids), [this, ids, isOne](Node) {
+            _listingView->SetSelecting(false);
+            if (isOne)
+                FinishThreads(ids, DeleteMessageNotificationTitle(), DeleteMessageNotificationText());
+            else
+                FinishThreads(ids, DeleteMultipleMessageNotificationTitle(), DeleteMultipleMessageNotificationText());
+        });
+    };
+    const bool losesGift = std::ranges::any_of(ids, [](std::uint32_t id) {
+        const auto held = Game::Mail.MailThreads.Get(id);
+        return held && held->HasPendingGift();
     });
+    if (losesGift)
+        UIWindowGeneralPopup::Confirm(Warning(), DeleteMessageGiftsLost(), act);
+    else
+        act();
 }
 
 void UIWindowMail::AddToFavorites() {

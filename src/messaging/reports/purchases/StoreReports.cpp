@@ -1,6 +1,7 @@
 #include "messaging/reports/purchases/StoreReports.h"
 #include "alliances/AllianceDefinitions.h"
 #include "bonuses/Bonuses.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/EventTheme.h"
@@ -221,6 +222,10 @@ ReportPendingBuyForAFriend::ReportPendingBuyForAFriend(Node entry) : ReportWithI
     ExpireAt = Utils::GetDateValue(details["expireAt"]).value_or(DateTime());
     const QString status = ConvertJson::ToString(details["status"]).toLower();
     ReportStatus = Extensions::ToEnum(status, static_cast<BuyForAFriendReportStatus>(status.toInt())); // or its number
+}
+
+bool ReportPendingBuyForAFriend::HasPendingGift() const {
+    return ReportStatus == BuyForAFriendReportStatus::pending && ExpireAt > Game::ServerNow();
 }
 
 QString ReportPendingBuyForAFriend::GetTitle() const {

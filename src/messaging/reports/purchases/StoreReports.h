@@ -87,6 +87,7 @@ class ReportPendingBuyForAFriend : public ReportWithItems {
     DateTime ExpireAt;
     BuyForAFriendReportStatus ReportStatus = BuyForAFriendReportStatus::accepted;
 
+    bool HasPendingGift() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;

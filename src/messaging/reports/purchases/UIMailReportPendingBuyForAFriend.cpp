@@ -1,5 +1,4 @@
 #include "messaging/reports/purchases/UIMailReportPendingBuyForAFriend.h"
-#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "messaging/reports/purchases/StoreReports.h"
 #include "store/StoreRequests.h"
@@ -32,7 +31,7 @@ void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action
 
 void UIMailReportPendingBuyForAFriend::ShowStatus() {
     const auto &gift = Current<ReportPendingBuyForAFriend>();
-    const bool isPending = gift.ReportStatus == Status::pending && gift.ExpireAt > Game::ServerNow();
+    const bool isPending = gift.HasPendingGift();
     _acceptButton->setVisible(isPending);
     _declineButton->setVisible(isPending);
     _giftStatus->setTone(isPending || gift.ReportStatus == Status::accepted ? Label::Ready : Label::Missing);
