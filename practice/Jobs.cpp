@@ -79,6 +79,12 @@ void ShortenJob(Server &server, const std::string &type, double seconds) {
     server.Push(EventOf(type), ToText(*TimerOf(server, type)));
 }
 
+void CancelJob(Server &server, const std::string &type) {
+    if (server.jobs.erase(type) == 0) return;
+    server.world.events.erase(EventOf(type));
+    server.Push(EventOf(type), {{"time_left", 0}, {"real_time", 0}});
+}
+
 void UpdateJobs(Server &server) {
     for (const auto &job : server.jobs) Update(server, job.first);
 }

@@ -18,6 +18,7 @@ double Shortened(const Server &server, SentBonuses::Type bonus, double seconds);
 void StartJob(Server &server, const std::string &type, json::object timer, std::function<void()> finish);
 json::value *TimerOf(Server &server, const std::string &type); // also that of a construction
 void ShortenJob(Server &server, const std::string &type, double seconds);
+void CancelJob(Server &server, const std::string &type); // it ends without a result
 void UpdateJobs(Server &server); // refreshes the remaining time of each
 
 } // namespace practice

@@ -459,7 +459,7 @@ template<int index> json::object CollectTimedQuests(Server &server, Node) {
     const json::value quests = std::exchange(server.world.player[ListOf(kind)], json::array());
     for (const json::value &quest : Node(quests).Elements()) GiveRewards(server, Node(quest)["rewards"]);
     CountAction(server, {"quest", kind.name, static_cast<std::int64_t>(Node(quests).Size())});
-    server.FinishJob(kind.name); // no started quest is left
+    CancelJob(server, kind.name); // no started quest is left
     return Success();
 }
 
@@ -552,7 +552,7 @@ void RefreshQuests(Server &server, const std::string &kind) {
     for (const Kind &known : timed)
         if (known.name == kind + "Quest") {
             MakeTimedQuests(server, known);
-            if (server.world.player[ListOf(known)].as_array().empty()) server.FinishJob(known.name);
+            if (server.world.player[ListOf(known)].as_array().empty()) CancelJob(server, known.name);
             PushTimedQuests(server, known);
         }
 }
