@@ -150,6 +150,12 @@ std::string_view RaiseCastle(Server &server, int level) {
     if (!definition || current >= level) return "Your castle already has this level.";
     for (const auto &[other, needed] : definition["buildings"].Members())
         if (LevelOfBuilding(server, KeyTo<int>(other)) < ToInt32(needed)) return "Buildings requirement not met";
+    // A construction that ended later would set the castle back to its own level.
+    for (const char *job : {"upgrade", "upgrade2"})
+        if (const Node timer = server.world.player.if_contains(std::string(job) + "Timer");
+            timer && ToInt32(timer["tile_id"]) == tile)
+            server.FinishJob(job);
+    current = ToInt32(BuildingOn(server, tile)["level"]);
     while (current < level) SetBuildingLevel(server, tile, type, ++current);
     json::array news; // braces would unwrap the only element
     news.emplace_back(json::array{tile, type, level});

@@ -124,6 +124,7 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
 } // namespace
 
 static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::function<void()> &go) {
+    if (!CanRefreshQuests(item)) return; // it would bring none
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();

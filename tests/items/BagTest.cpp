@@ -7,6 +7,7 @@
 #include "map/MapDefinitions.h"
 #include "map/PlayerMap.h"
 #include "practice/Belongings.h"
+#include "quests/QuestDoors.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -181,6 +182,9 @@ TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
     };
     EXPECT_EQ(asked(), ScriptLocalization::refreshMissionsRedirectPopupTitle());
     Game::Store.VipState.IsActive = false;
+    EXPECT_EQ(asked(), ScriptLocalization::VipInactivePopupTitle());
+    ScreenManager::Instance()->HideAll();
+    QuestDoors::OpenMissions(); // where the item is used at once
     EXPECT_EQ(asked(), ScriptLocalization::VipInactivePopupTitle());
 }
 

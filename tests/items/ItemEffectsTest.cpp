@@ -41,7 +41,11 @@ TEST_F(ItemEffectsTest, TheCastleGrowsAtOnceOrTheItemStays) {
     EXPECT_EQ(Owned(toLevel10), 1) << "it is larger already";
     for (json::value &building : server.world.player["buildings"].as_array())
         if (building.is_object()) building.as_object()["level"] = std::max(19, castle);
+    json::object &construction = server.world.player["upgradeTimer"].as_object();
+    construction["tile_id"] = 0, construction["type_id"] = 1, construction["level"] = castle + 1;
     Use(toLevel20);
+    PassHours(1000);
+    EXPECT_EQ(server.world.player["buildings"].at(0).at("level"), 20) << "whatever was under construction";
     EXPECT_EQ(Game::GetBuildingLevel(BuildingsTypes::CASTLE), 20);
     EXPECT_EQ(Owned(toLevel20), 0);
     EXPECT_FALSE(Game::City.ItemUpgradeCastleInUse);
