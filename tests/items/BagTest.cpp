@@ -185,6 +185,7 @@ TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
     EXPECT_EQ(asked(), ScriptLocalization::VipInactivePopupTitle());
     ScreenManager::Instance()->HideAll();
     QuestDoors::OpenMissions(); // where the item is used at once
+    time.Advance(1);
     EXPECT_EQ(asked(), ScriptLocalization::VipInactivePopupTitle());
 }
 
