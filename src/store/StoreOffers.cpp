@@ -19,7 +19,18 @@
 
 namespace Game {
 
-bool IsOffered(const IAPStoreProduct &pack) { return pack.IsOnSale() && (pack.Limit <= 0 || pack.PacksLeft() > 0); }
+bool IsOnSale(const IAPStoreProduct &pack) {
+    return pack.IsAvailable && (!pack.HasTimer || pack.TimeLeft() > 0)
+           && !Store.FindRunningSubscription(pack.ProductBackEndId);
+}
+
+bool IsOffered(const IAPStoreProduct &pack) { return IsOnSale(pack) && (pack.Limit <= 0 || pack.PacksLeft() > 0); }
+
+const IAPStoreProduct *VipTreasure(std::uint32_t level) {
+    const VipLevel *unlocked = level <= Store.VipState.Level ? VIPLevels.Find(level) : nullptr;
+    const IAPStoreProduct *pack = unlocked ? FindStorePack(QString::number(unlocked->StorePackId)) : nullptr;
+    return pack && IsOffered(*pack) ? pack : nullptr;
+}
 
 static bool IsListedIn(StoreSection section, const IAPStoreProduct &pack) {
     return pack.StoreSection == section && IsOffered(pack) && !pack.ShowOnce && !pack.IsHidden;

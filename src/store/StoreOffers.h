@@ -7,8 +7,11 @@ struct BaseItem;
 
 namespace Game {
 
+bool IsOnSale(const IAPStoreProduct &pack); // false also for a subscription that the player has
 // false also for packs that the servers still list after the player has bought them as often as allowed.
 bool IsOffered(const IAPStoreProduct &pack);
+// The pack that a VIP level unlocks; null if the player's level is lower or it is sold out.
+const IAPStoreProduct *VipTreasure(std::uint32_t level);
 // The pack on sale with this item, if it is a boost that comes only with packs; otherwise null.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // The packs on sale that a section shows, in display order. Leaves out the featured promo, gold packs that another one

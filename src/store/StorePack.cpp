@@ -5,7 +5,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Log.h"
-#include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
 
 void IAPStoreProduct::Read(Node json) {
     const Fields fields(json);
@@ -79,7 +79,7 @@ static QString TitleTerm(const QString &title) {
 
 QString IAPStoreProduct::Title() const {
     const bool isSubscription = PackType == PackTypeEnum::Subscription, isGold = IsGoldPack() && OneTimeGoldAmount > 0;
-    const QString title = isSubscription                   ? WithSums(Localization::Text(SpecialTitle))
+    const QString title = isSubscription                     ? WithSums(Localization::Text(SpecialTitle))
                           : SpecialTitle.isEmpty() || isGold ? QString()
                                                              : Localization::Text(TitleTerm(SpecialTitle));
     return title.isEmpty() ? PackName() : title;
@@ -114,10 +114,6 @@ QString IAPStoreProduct::Advantage() const {
 int IAPStoreProduct::TimeLeft() const {
     constexpr int longest = 1'000'000'000;
     return static_cast<int>(std::clamp<double>(ToSeconds(EndDate - Game::ServerNow()), 0, longest));
-}
-
-bool IAPStoreProduct::IsOnSale() const {
-    return IsAvailable && (!HasTimer || TimeLeft() > 0) && !Game::Store.FindRunningSubscription(ProductBackEndId);
 }
 
 bool IAPStoreProduct::IsAutoRenewableSubscription() const {

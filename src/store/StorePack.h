@@ -69,7 +69,6 @@ struct IAPStoreProduct {
     QString Picture() const;               // a sprite
     QString Advantage() const;             // "+250% extra" or "60% off"; empty for none
     int TimeLeft() const;                  // seconds of the countdown; 0 without one
-    bool IsOnSale() const; // false for a subscription that the player has, too
     bool WasSubscribedBefore() const { return Streak > 0; }
     bool IsAutoRenewableSubscription() const;
     int PacksLeft() const { return Limit - PurchasedCount; }

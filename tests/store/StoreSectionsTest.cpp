@@ -8,6 +8,7 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIConversionPathStoreSection.h"
 #include "store/window/UIPermanentEventStoreSection.h"
+#include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
 
 namespace {
@@ -84,6 +85,13 @@ TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
     step.Amount = 3;
     setAmount(1);
     EXPECT_EQ(section->_taskTitle->text(), "Buy any pack to claim this reward (1/3)");
+    for (const bool isTreasureSold : {true, false}) {
+        if (!isTreasureSold) Game::VIPLevels[1].StorePackId = 0;
+        Tap(section->_rechargeButton);
+        EXPECT_EQ(ScreenManager::Instance()->Current->objectName() == "VIP", isTreasureSold);
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
     setStep(0, true);
     EXPECT_FALSE(section->_rewardTitle->isVisible());
 }

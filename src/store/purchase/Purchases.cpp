@@ -48,7 +48,7 @@ bool IsOnSale(const IAPStoreProduct &pack) {
                && (event.Is(EventType::ChainPromo) ? event.State() == GameEvent::EventState::Active
                                                    : !event.IsClaimOver());
     };
-    return pack.IsOnSale() && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
+    return Game::IsOnSale(pack) && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
 
 Routine<> Pay(IAPStoreProduct pack) {

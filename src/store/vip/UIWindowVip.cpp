@@ -118,8 +118,7 @@ void UIVipLevelChest::SetDaily() {
 }
 
 void UIVipLevelChest::SetSold() {
-    const IAPStoreProduct *pack = Game::FindStorePack(QString::number(_selectedVipLevel.StorePackId));
-    if (pack && !Game::IsOffered(*pack)) pack = nullptr;
+    const IAPStoreProduct *pack = Game::VipTreasure(_level);
     _collectButton->setEnabled(pack);
     _priceLabel->Stop(pack ? PriceTag(pack) : Texts::NewShopSoldOut());
     GameManager::SetBuyButton(_collectButton, QString::number(_selectedVipLevel.StorePackId));

@@ -65,9 +65,8 @@ void ShowPacks() {
         StoreDoors::OpenSection(sells(StoreSection::Promos)       ? StoreSection::Promos
                                 : sells(StoreSection::DailyDeals) ? StoreSection::DailyDeals
                                                                   : StoreSection::GoldPacks);
-    if (Game::Store.CurrentConversionPathStep->Step != 1) return;
     // For the first step, a small purchase is enough.
-    StoreDoors::OpenVip(1);
+    if (Game::Store.CurrentConversionPathStep->Step == 1 && Game::VipTreasure(1)) StoreDoors::OpenVip(1);
 }
 
 } // namespace

@@ -53,7 +53,7 @@ void UIFullscreenFeaturedStorePack::OnEnable() {
         const auto &packs = Game::m_InAppPurchaseStoreItems;
         const auto pack =
             std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
-        if (pack != packs.end() && (pack->IsOnSale() || Subscriptions::FindRunning(*pack))) SetProduct(*pack);
+        if (pack != packs.end() && (Game::IsOnSale(*pack) || Subscriptions::FindRunning(*pack))) SetProduct(*pack);
     }));
 }
 
@@ -84,7 +84,7 @@ void UIFullscreenFeaturedStorePack::CloseAction() {
         ::StartRoutine(IMarkPromoPackAsSeen(id));
         if (screen) screen->Close();
     };
-    if (!_currentProduct.IsOnSale()) return close(); // its time is up
+    if (!Game::IsOnSale(_currentProduct)) return close(); // its time is up
     auto *question = UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
         [] {}, close, Texts::PromoShowOncePopupTitle(), Texts::PromoShowOncePopupText(),
         Texts::PromoShowOncePopupButtonBack(), Texts::PromoShowOncePopupButtonClose());
