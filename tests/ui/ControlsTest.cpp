@@ -616,6 +616,18 @@ TEST_F(ControlsTest, ThreeButtonsShareTheirLineByTheirWords) {
     window.grabWindow();
     EXPECT_EQ(buttons[0]->width(), 180);
     EXPECT_EQ(buttons[2]->width(), 180);
+
+    grid = Show(R"(ButtonGrid {
+        width: 368
+        Button { icon: "mail"; text: "Envoyer un message" }
+        Button { text: "Inviter dans l’alliance" }
+        Button { icon: "superWonderEvent"; text: "Donner un titre" }
+    })");
+    window.grabWindow();
+    for (const QQuickItem *button : grid->childItems())
+        for (const QQuickItem *part : button->childItems())
+            if (const auto *text = qobject_cast<const Label *>(part))
+                EXPECT_FALSE(text->truncated()) << "icons without room take none from the words: " << qPrintable(text->text());
 }
 
 TEST_F(ControlsTest, AColourGoesBeforeATone) {

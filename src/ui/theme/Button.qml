@@ -6,7 +6,8 @@ ButtonControl {
 
     readonly property real iconWidth: icon === "" ? 0 : text === "" ? 32 : 40
     // The icon is left out where the text would be cut.
-    readonly property bool hasRoom: text === "" || width - iconWidth - 16 >= caption.implicitWidth * caption.minimumPixelSize / caption.font.pixelSize
+    readonly property real widthWithIcon: text === "" ? 0 : iconWidth + 16 + caption.implicitWidth * caption.minimumPixelSize / caption.font.pixelSize
+    readonly property bool hasRoom: width >= widthWithIcon
     readonly property real shownIcon: hasRoom ? iconWidth : 0
 
     implicitWidth: Math.max(96, caption.implicitWidth + iconWidth + 32)
