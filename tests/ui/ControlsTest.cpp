@@ -203,6 +203,16 @@ TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
     fingers.Tap({50, 25});
     fingers.Tap({110, 25});
     EXPECT_EQ(bought, 1);
+    time.Advance(1);
+    for (int tap = 0; tap < 9; ++tap) { // on a slow line
+        fingers.Tap({50, 25});
+        time.Advance(0.3);
+        if (tap == 5) price->setLoading(false);
+    }
+    EXPECT_EQ(bought, 2);
+    time.Advance(1);
+    fingers.Tap({50, 25});
+    EXPECT_EQ(bought, 3);
 }
 
 // Also a slow one, until the player can have seen the change.

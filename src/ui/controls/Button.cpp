@@ -78,17 +78,23 @@ struct Tapped {
     double last;         // time of the latest tap, whether it counted or not
     double asked = -1;   // when the button last sent a request
     double dropped = -1; // time of the latest tap that reached no button
+    double again = -1;   // when it was tapped again during its request, or the reply to that request came
 } tapped;
 
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
 // since takes taps only after a moment. If one of the two spends something, or the first has sent a request, it takes
 // them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts
-// once if it sends a request. Only green buttons (use, claim) take quick taps in a row, until nothing is left.
+// once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green buttons (use,
+// claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
     const bool isQuick = Button::AreQuick(pause, way), isSoon = Button::AreSoon(now - tapped.time, way);
     const bool tapsOn = Button::AreSoon(pause, way) || Button::AreSoon(now - tapped.dropped, way);
+    if (&button == tapped.button && button.kind() != Button::Green) {
+        if (button.loading()) tapped.again = now;
+        if (Button::AreSoon(now - tapped.again, {})) return false;
+    }
     const Offer offer = OfferOf(button);
     const auto isMeant = [&] {
         if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
@@ -174,7 +180,8 @@ void Button::Click() {
 }
 
 void Button::setLoading(bool loading) {
-    if (loading && this == tapped.button) tapped.asked = FrameLoop::Now();
+    if (this == tapped.button && loading) tapped.asked = FrameLoop::Now();
+    if (this == tapped.button && loading_ && !loading && tapped.again >= 0) tapped.again = FrameLoop::Now();
     Set(loading_, loading, &Button::loadingChanged);
 }
 
