@@ -84,8 +84,8 @@ struct Tapped {
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
 // since takes taps only after a moment. If one of the two spends something, or the first has sent a request, it takes
 // them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts
-// once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green buttons (use,
-// claim) take quick taps in a row, until nothing is left.
+// once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green buttons
+// (use, claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
