@@ -61,9 +61,10 @@ Routine<> IEnter() {
     GameManager::OnUpdateAvABattlefieldButton();
 }
 
-Routine<> ILeave() {
+Routine<> ILeave(int eventId) {
     const Response response = co_await RequestManager::LeaveBattlefield();
-    if (response.IsOk() && Game::AvAEvent) Game::AvAEvent->UserHasLeftBattlefield = true;
+    AvAGameEvent *battle = Game::FindAvAEvent(eventId);
+    if (response.IsOk() && battle) battle->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
     if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),
@@ -119,7 +120,7 @@ Routine<bool> SetAvATimeSlot(std::uint32_t slot) {
 }
 
 void EnterBattlefield() { StartRoutine(IEnter()); }
-void LeaveBattlefield() { StartRoutine(ILeave()); }
+void LeaveBattlefield(int eventId) { StartRoutine(ILeave(eventId)); }
 
 void CheckAvAKingdomPass() {
     const GameEvent *event = AvAGameEvent::ListEntry();

@@ -19,7 +19,7 @@ Routine<bool> SetAvATimeSlot(std::uint32_t slot);
 // Move the player's city to the battlefield or back home, then raise OnUpdateAvABattlefieldButton, even after a
 // failure.
 void EnterBattlefield();
-void LeaveBattlefield();
+void LeaveBattlefield(int eventId); // of this battle, or the current one for 0; there is no way back
 
 void CheckAvAKingdomPass(); // updates the pass that is valid while the player is on the battlefield
 

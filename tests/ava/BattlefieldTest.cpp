@@ -85,7 +85,7 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_GT(Battle().GetClaimableRewardsCount(), 0);
     EXPECT_GT(bonus(), usual);
 
-    Game::LeaveBattlefield();
+    Game::LeaveBattlefield(Game::AvAEvent->EventId);
     time.Advance(3);
     EXPECT_EQ(bonus(), usual);
     EXPECT_EQ(Game::m_User->KingdomId, 12);

@@ -147,6 +147,7 @@ TEST_F(BattleWindowsTest, TheNextBattleComesWhileTheLastOneStillHasPrizes) {
     const json::object battle = practice::BattleOf(server.world);
     json::object announced = battle;
     announced.erase("battlefieldData"); // the last battle's
+    announced["playerRankings"] = json::array();
     announced["id"] = next;
     announced["startAt"] = practice::ServerTime(60);
     announced["finishAt"] = practice::ServerTime(90000);
@@ -169,6 +170,14 @@ TEST_F(BattleWindowsTest, TheNextBattleComesWhileTheLastOneStillHasPrizes) {
     EventDoors::Open(last, false);
     time.Advance(1);
     EXPECT_FALSE(details._eventView->_registerButton->isVisible());
+    Tap(details._rankings);
+    EXPECT_GT(Component::FindFirst<UIModalEventRankings>()->_list->RowCount(), 1);
+    ScreenManager::Instance()->Current->Close();
+    time.Advance(1);
+    server.AnswerOnce("city.battlefieldHandler.leaveBattlefield", R"({"code":200})");
+    Game::LeaveBattlefield(last);
+    time.Advance(1);
+    EXPECT_FALSE(Game::AvAEvent->UserHasLeftBattlefield) << "the player could not fight in the next one";
     details._toggleGroup->choose(1);
     time.Advance(0.5);
     const int prizes = Game::CountEventRewards();
@@ -345,7 +354,7 @@ TEST_F(BattleWindowsTest, WindowsOfTheBattlefieldFollowTheBattle) {
     server.jobs.erase("battle stage"); // the time is over, whatever the server says
     PassHours(ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow()) + 1);
     EXPECT_TRUE(land->_teleport->dimmed());
-    Game::LeaveBattlefield();
+    Game::LeaveBattlefield(Game::AvAEvent->EventId);
     time.Advance(2);
     EXPECT_FALSE(ScreenManager::Instance()->Current) << "the map shows the home kingdom again";
 }

@@ -167,7 +167,7 @@ void UIAvAEventTabContent::CheckReinforcements() {
         return;
     }
     _battleFieldButton->setLoading(true); // until the reply
-    Game::m_User->IsInAvABattlefield() ? Game::LeaveBattlefield() : Game::EnterBattlefield();
+    Game::m_User->IsInAvABattlefield() ? Game::LeaveBattlefield(battleId) : Game::EnterBattlefield();
 }
 
 #include "moc_UIAvAEventTabContent.cpp"

@@ -149,8 +149,10 @@ void UIModalEventRankings::DisplayRankings() {
 
 // The players of the alliance in its battle. The servers send them unsorted.
 void UIModalEventRankings::DisplayAvARankings() {
-    if (!Game::AvAEvent) return;
-    std::vector<AllianceMember> players = Game::AvAEvent->Rankings;
+    const GameEvent *event = SelectedEvent();
+    const AvAGameEvent *battle = event ? AvAGameEvent::Of(*event) : nullptr; // the next one may have begun
+    if (!battle) return;
+    std::vector<AllianceMember> players = battle->Rankings;
     std::erase_if(players, [](const AllianceMember &player) { return player.Points == 0; });
     std::ranges::stable_sort(players, std::greater(), &AllianceMember::Points);
     for (std::uint32_t place = 0; AllianceMember & player : players) player.Rank = ++place;
