@@ -289,6 +289,20 @@ json::array &LastingSupplies(Server &server) {
     return all;
 }
 
+// Takes a running supply out of its slot. If an equal one already runs in no slot, that one lasts longer instead.
+void TakeOut(json::array &all, json::object &supply) {
+    supply["commanderId"] = 0;
+    const auto isEqual = [&](json::value &entry) {
+        const json::object &other = entry.as_object();
+        return &other != &supply && other.contains("finishAt") && Number(other, "commanderId") == 0
+               && Number(other, "id") == Number(supply, "id") && Number(other, "level") == Number(supply, "level");
+    };
+    const auto equal = std::ranges::find_if(all, isEqual);
+    if (equal == all.end()) return;
+    supply["finishAt"] = ToInt64(supply["finishAt"]) + ToInt64(equal->as_object()["finishAt"]) - SecondsSince1970();
+    all.erase(equal);
+}
+
 json::object EquipSupply(Server &server, Node body) {
     const int id = ToInt32(body["id"]), level = ToInt32(body["level"]), slot = ToInt32(body["slot"]),
               commander = ToInt32(body["commanderId"]);
@@ -322,7 +336,7 @@ json::object EquipSupply(Server &server, Node body) {
         finish += ToInt64((*worn)["finishAt"]) - SecondsSince1970();
         (*worn)["finishAt"] = finish;
     } else if (worn) {
-        (*worn)["commanderId"] = 0;
+        TakeOut(all, *worn);
     }
     if (running) return Success(json::object{{"finishAt", finish}});
     if (!isEqual)
@@ -337,10 +351,12 @@ json::object EquipSupply(Server &server, Node body) {
 }
 
 json::object UnequipSupply(Server &server, Node body) {
-    for (json::value &entry : server.world.player["supplies"].as_array())
-        if (json::object &supply = entry.as_object(); Number(supply, "commanderId") == ToInt32(body["commanderId"])
-                                                      && Number(supply, "slot") == ToInt32(body["slot"]))
-            supply["commanderId"] = 0;
+    json::array &all = LastingSupplies(server);
+    const auto worn = std::ranges::find_if(all, [&](const json::value &entry) {
+        return Number(entry.as_object(), "commanderId") == ToInt32(body["commanderId"])
+               && Number(entry.as_object(), "slot") == ToInt32(body["slot"]);
+    });
+    if (worn != all.end()) TakeOut(all, worn->as_object());
     return Success();
 }
 
