@@ -263,6 +263,8 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
     }
     if (refusal) {
         PutBack(wished, known);
+        for (auto &[id, place] : wornBefore) // by changes since then
+            if (place == wished.Get(id)) place = known.Get(id);
         ShowFailure(*refusal);
     }
     ForgetPresets(before);
@@ -343,7 +345,7 @@ Routine<Response> EquipSupply(CommanderSupplyItem supply, int slotId, std::uint3
 Routine<Response> UnEquipSupply(CommanderSupplyItem supply) {
     const Response response = co_await RequestManager::UnequipSupplyIEnum(supply.SlotId, supply.CommanderId);
     if (!response.IsOk()) co_return response;
-    Game::UnEquipSupplyItem(supply);
+    Game::UnEquipSupplyItem(supply.SlotId, supply.CommanderId);
     Game::RemoveActiveBooster(QString("suppliesSlot%1Commander%2").arg(supply.SlotId).arg(supply.CommanderId));
     OnRefreshEquipmentOrSupply();
     co_return response;

@@ -117,6 +117,11 @@ static CommanderSupplyItem *FindStack(int supplyId, int level) {
     });
 }
 
+static CommanderSupplyItem *FindWornSupply(int slotId, std::uint32_t commanderId) {
+    return FindSupply(
+        [=](const CommanderSupplyItem &item) { return item.CommanderId == commanderId && item.SlotId == slotId; });
+}
+
 static void Erase(const CommanderSupplyItem *item) {
     Commanders.CommanderSupplyItems.erase(Commanders.CommanderSupplyItems.begin()
                                           + (item - Commanders.CommanderSupplyItems.data()));
@@ -148,10 +153,9 @@ CommanderSupplyItem *FindRunningSupply(int supplyId, int level) {
 
 void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt) {
     AnnounceEndOfSupply(finishAt);
-    CommanderSupplyItem *worn = FindSupply(
-        [=](const CommanderSupplyItem &item) { return item.CommanderId == commanderId && item.SlotId == slotId; });
+    CommanderSupplyItem *worn = FindWornSupply(slotId, commanderId);
     const bool isEqual = worn && worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel;
-    if (worn && !isEqual) UnEquipSupplyItem(*worn);
+    if (worn && !isEqual) UnEquipSupplyItem(slotId, commanderId);
     CommanderSupplyItem *running = FindRunningSupply(supply.ItemId, supply.CurrentLevel);
     if (isEqual) worn->FinishAt = finishAt;
     if (isEqual && running) return Erase(running);
@@ -169,11 +173,11 @@ void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t comma
     Commanders.CommanderSupplyItems.push_back(supply);
 }
 
-void UnEquipSupplyItem(CommanderSupplyItem supply) {
-    CommanderSupplyItem *worn = FindSupply([&](const CommanderSupplyItem &item) { return item == supply; });
+void UnEquipSupplyItem(int slotId, std::uint32_t commanderId) {
+    CommanderSupplyItem *worn = FindWornSupply(slotId, commanderId);
     if (!worn) return;
-    if (CommanderSupplyItem *other = FindRunningSupply(supply.ItemId, supply.CurrentLevel)) {
-        other->FinishAt += std::max(0, Utils::GetRemainingTime(supply.FinishAt));
+    if (CommanderSupplyItem *other = FindRunningSupply(worn->ItemId, worn->CurrentLevel)) {
+        other->FinishAt += std::max(0, Utils::GetRemainingTime(worn->FinishAt));
         return Erase(worn);
     }
     worn->CommanderId = 0;

@@ -118,6 +118,17 @@ TEST_F(EquipmentTest, ARefusalTouchesNothingThatWasChangedMeanwhile) {
     EXPECT_EQ(WearerOf(4), 0u);
 }
 
+TEST_F(EquipmentTest, WhatFollowsARefusedChangeIsSentAlone) {
+    server.connector.delay = 0.4;
+    server.AnswerOnce("city.heroHandler.equip", R"({"code":500,"msg":{}})");
+    GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(7, 1, 1); });
+    time.Advance(1.1); // sent, but not answered yet
+    GameManager::ChangeEquipment([] { Game::UnEquipEquipmentItem(4); });
+    time.Advance(3);
+    EXPECT_EQ(WearerOf(7), 0u);
+    EXPECT_EQ(server.Received("city.heroHandler.unequip").size(), 1) << "7 was never put on";
+}
+
 TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const Commander &commander = *Game::CommandersHandler.GetCommander(2);
     const CommanderPurpose &attack = Game::CommanderAutoEquipPurposes.front();
@@ -169,7 +180,7 @@ TEST_F(EquipmentTest, SuppliesOutOfTheirPlaceRunOnTogether) {
     for (const int slot : {1, 2}) {
         const auto worn = std::ranges::find(Game::Commanders.CommanderSupplyItems, slot, &CommanderOwnedItem::SlotId);
         ASSERT_NE(worn, Game::Commanders.CommanderSupplyItems.end());
-        Game::UnEquipSupplyItem(*worn);
+        Game::UnEquipSupplyItem(slot, 1);
     }
     ASSERT_EQ(Game::Commanders.CommanderSupplyItems.size(), 2);
     EXPECT_EQ(Game::Commanders.CommanderSupplyItems.back().FinishAt, now + 1500);
@@ -184,11 +195,23 @@ TEST_F(EquipmentTest, ARunningSupplyIsUsedBeforeANewOne) {
     const int now = Utils::GetRemainingTime(0) * -1;
     const CommanderSupplyItem unused = Game::Commanders.CommanderSupplyItems.front();
     Game::EquipSupplyItem(unused, 1, 1, now + 1000);
-    Game::UnEquipSupplyItem(Game::Commanders.CommanderSupplyItems.back());
+    Game::UnEquipSupplyItem(1, 1);
     Game::EquipSupplyItem(unused, 1, 1, now + 1000);
     ASSERT_EQ(Game::Commanders.CommanderSupplyItems.size(), 2);
     EXPECT_EQ(Game::Commanders.CommanderSupplyItems.front().ItemsOwned, 4) << "none was taken for it";
     EXPECT_EQ(Game::Commanders.CommanderSupplyItems.back().SlotId, 1);
+}
+
+TEST_F(EquipmentTest, TakingASupplyOffEmptiesItsPlaceWhateverIsThereByThen) {
+    const std::vector<CommanderSupplyItem> stacks = Game::Commanders.CommanderSupplyItems;
+    const auto worn = [] { return CommanderExtraItemSlot("supply").Supply(1); };
+    StartRoutine(GameManager::EquipSupply(stacks[0], 1, 1));
+    time.Advance(1);
+    ASSERT_TRUE(worn());
+    StartRoutine(GameManager::EquipSupply(stacks[1], 1, 1));
+    StartRoutine(GameManager::UnEquipSupply(*worn())); // before the reply
+    time.Advance(1);
+    EXPECT_FALSE(worn());
 }
 
 TEST_F(EquipmentTest, SuppliesOfAChestAreThereAtOnce) {
