@@ -82,8 +82,8 @@ class AvAGameEvent {
 
 namespace Game {
 
-// The battle that concerns the player now: one that runs, or has prizes to claim, or else the next one. The others in the
-// list of events matter only in their own details.
+// The battle that concerns the player now: one that runs, or has prizes to claim, or else the next one. The others in
+// the list of events matter only in their own details.
 extern AvAGameEvent *AvAEvent;
 AvAGameEvent *FindAvAEvent(int eventId); // AvAEvent if that battle is over, or unknown
 void SetAvAEvents(std::vector<AvAGameEvent> battles);

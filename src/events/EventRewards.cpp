@@ -3,10 +3,12 @@
 #include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
 #include "events/GameEvent.h"
+#include "events/savings/PiggyBankStage.h"
 #include "events/shop/ShopEvent.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StorePack.h"
 
 namespace GameManager {
 bool hasSeenPiggyWindow = false;
@@ -41,11 +43,18 @@ static bool HasStages(const GameEvent &event) {
     return FindEvent([&event](const GameEvent &stage) { return IsStageOf(stage, event); });
 }
 
+// The pack of the current stage, which is for sale, until the player has seen it.
+static int CountPiggyBankPacks(const GameEvent &event) {
+    if (event.IsClaimOver() || event.State() == GameEvent::EventState::Announced || !event.SoloDetails) return 0;
+    const PiggyBankStage stage(*event.SoloDetails);
+    return stage.CanBeOpened() && FindStorePack(stage.PackId) && !IsPiggyBankSeen(event) ? 1 : 0;
+}
+
 static int CountPrizes(const GameEvent &event) {
     if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases) || HasStages(event)) return 0;
+    if (event.Is(EventType::PiggyBank)) return CountPiggyBankPacks(event);
     const AvAGameEvent *battle = AvAGameEvent::Of(event);
-    const int count = battle ? battle->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
-    return count > 0 && event.Is(EventType::PiggyBank) && IsPiggyBankSeen(event) ? 0 : count;
+    return battle ? battle->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
 }
 
 int CountEventRewards() {

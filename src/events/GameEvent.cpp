@@ -1,10 +1,8 @@
 #include "events/GameEvent.h"
 #include "core/ServerClock.h"
 #include "core/utils/Extensions.h"
-#include "events/savings/PiggyBankStage.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "store/StorePack.h"
 #include <charconv>
 
 void GameEventPrize::Read(Node json, Node claimed) {
@@ -196,11 +194,6 @@ static bool HasAllies() { return Game::m_User && Game::m_User->IsInAlliance(); }
 
 int GameEvent::GetClaimableRewardsCount() const {
     if (IsClaimOver() || State() == EventState::Announced) return 0;
-    if (Is(EventType::PiggyBank)) { // the pack of the current stage, which is for sale
-        if (!SoloDetails) return 0;
-        const PiggyBankStage stage(*SoloDetails);
-        return stage.CanBeOpened() && Game::FindStorePack(stage.PackId) ? 1 : 0;
-    }
     const auto count = [this](const auto &details) {
         return details ? details->GetClaimableRewardsCount(HasEventPass) : 0;
     };

@@ -123,7 +123,8 @@ void UIAvAEventTabContent::SetBattlefieldButton(const AvAGameEvent &battle) {
     const bool isThere = Game::m_User->IsInAvABattlefield();
     // The battlefield stays open after the battle. Whoever has lost the alliance there still needs the way home.
     const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && (isThere || battle.AllianceQualified));
-    _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && (isThere || battle.IsFighter()));
+    const bool canEnter = &battle == Game::AvAEvent && battle.IsFighter();
+    _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && (isThere || canEnter));
     _battleFieldButton->setText(isThere ? Texts::AvaEventLeaveBattlefield() : Texts::AvaEventGoToBattlefield());
     _battleFieldButton->setKind(isThere ? Button::Red : Button::Green);
     _battleFieldButton->SetButtonActions([this, isThere] { isThere ? ConfirmLeaving() : CheckActiveMarches(); });

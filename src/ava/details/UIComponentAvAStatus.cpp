@@ -72,7 +72,8 @@ void UIComponentAvAStatus::Refresh() {
 void UIComponentAvAStatus::StartTimer(const AvAGameEvent &battle) {
     const QString outcome = showsWinner_ ? OutcomeOf(battle) : QString();
     if (!outcome.isEmpty()) return _endsInText->Stop(outcome);
-    if (battle.StageEnd(battle.CurrentStage()) < Game::ServerNow()) return _endsInText->Stop(); // the whole event is over
+    if (battle.StageEnd(battle.CurrentStage()) < Game::ServerNow())
+        return _endsInText->Stop(); // the whole event is over
     CountToEndOf(battle, *_endsInText, [this] { Refresh(); });
 }
 

@@ -45,7 +45,7 @@ class UIComponentAvAStatus : public Component {
     bool showsWinner_ = false;
 };
 
-QString OutcomeOf(const AvAGameEvent &battle); // for the player's alliance; empty until it is known
+QString OutcomeOf(const AvAGameEvent &battle);        // for the player's alliance; empty until it is known
 QString WhyNotFightingIn(const AvAGameEvent &battle); // why the player's alliance has no part in this stage
 // "Battle ends in 12:34", for the current stage and a label that reads markup.
 void CountToEndOf(const AvAGameEvent &battle, Countdown &label, std::function<void()> atEnd);

@@ -33,7 +33,7 @@ extern EventLeaderboards EventRankings, SuperWonderEventRankings; // as last rec
 namespace GameManager {
 
 // Loads the rankings into Game::EventRankings, unless a newer request has been made before the reply. Not for alliance
-// battles, whose rankings are in Game::AvAEvent.
+// battles, whose rankings are in their AvAGameEvent.
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId);
 void GetUserSuperWonderEventRankings(); // needs no event ID
 
