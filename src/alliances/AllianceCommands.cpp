@@ -8,6 +8,7 @@
 #include "alliances/membership/Alliance.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
+#include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/ItemEvents.h"
@@ -242,10 +243,13 @@ static Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     const Response response = co_await WithInputBlocked(RequestManager::AlliancePlayerManagement(action, allianceId));
     if (!response.IsOk()) co_return ShowRefusal(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     if (action == "accept") co_return EnterAlliance(isFirst);
+    if (action == "reject") {
+        Game::DeclinedInvitations[allianceId] = Game::ServerNow();
+        co_return OnDeclineInvitation();
+    }
     ScreenManager::Instance()->HideAll();
-    if (action == "apply")
-        UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
-                             "alliance_icon");
+    UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
+                         "alliance_icon");
 }
 void PlayerAllianceActions(const QString &action, int allianceId) {
     StartRoutine(IPlayerAllianceActions(action, allianceId));

@@ -10,7 +10,8 @@ class AllianceResearch;
 namespace GameManager {
 
 inline Event<> UpdateAlliancePoints, UpdateHelpRequestsView, UpdateAllianceApplications, OnUpdateAllianceInvites,
-    UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateAllianceResearchDonations, OnRefreshAllianceResearch;
+    OnDeclineInvitation, UpdateAllianceGifts, UpdateAllianceGiftLevel, UpdateAllianceResearchDonations,
+    OnRefreshAllianceResearch;
 inline Event<int> OnKickAllianceMember;
 inline Event<const std::vector<AllianceMember> &> UpdateAllianceMembers;
 inline Event<const Alliance *> UpdateAlliance; // the player's own; null without one

@@ -63,6 +63,8 @@ void AllianceRecruitmentUser::Read(Node json) {
 namespace Game {
 
 PlayerAlliance OwnAlliance;
+OrderedMap<int, DateTime> DeclinedInvitations;
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { DeclinedInvitations.clear(); });
 
 float GetAllianceResearchBonus(int bonusType) {
     return m_User && m_User->IsInAlliance() ? static_cast<float>(OwnAlliance.AllianceBonuses.Get(bonusType)) : 0;

@@ -80,6 +80,8 @@ struct PlayerAlliance {
 namespace Game {
 
 extern PlayerAlliance OwnAlliance;
+// When the player declined an invitation, by alliance. Earlier letters from it can't be answered any more.
+extern OrderedMap<int, DateTime> DeclinedInvitations;
 
 float GetAllianceResearchBonus(int bonusType); // 0 without an alliance
 inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {

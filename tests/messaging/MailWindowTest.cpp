@@ -348,6 +348,35 @@ TEST_F(MailWindowTest, AnOpenConversationKnowsWhoIsBlockedElsewhere) {
     }
 }
 
+TEST_F(MailWindowTest, WhoDeclinesAnInvitationReadsOnAndCanAcceptTheNextOne) {
+    EnterGame();
+    UIWindowMail &mail = OpenMail(MailCategory::Personal);
+    mail._tabs->chosen(static_cast<int>(MailCategory::Personal) - 1);
+    time.Advance(1);
+    const auto invitation = std::ranges::find_if(Game::Mail.MailThreads, [](const auto &entry) {
+        const auto *letter = dynamic_cast<const MailThreadConversation *>(entry.second.get());
+        return letter && letter->ConversationDetails.Type == MailThreadConversation::Types::Invite;
+    });
+    ASSERT_NE(invitation, Game::Mail.MailThreads.end());
+    const auto letter = std::dynamic_pointer_cast<MailThreadConversation>(invitation->second);
+    const auto row = [&] {
+        mail._conversationView->_messages->ensurePolished();
+        return qobject_cast<UIMailConversationListing *>(mail._conversationView->_messages->itemAtIndex(0));
+    };
+    mail._listingView->OnOpen(letter);
+    const char *route = "city.allianceHandler.playerManagement";
+    server.AnswerOnce(route, R"({"code":500,"msg":{"errorMessage":"Not now"}})");
+    Tap(row()->_rejectButton);
+    EXPECT_TRUE(row()->_rejectButton->isVisible()) << "refused: the player can try again";
+    Tap(row()->_rejectButton);
+    EXPECT_EQ(Current(), &mail);
+    EXPECT_FALSE(row()->_rejectButton->isVisible());
+    EXPECT_FALSE(row()->_acceptButton->isVisible());
+    letter->Messages.back().Timestamp += std::chrono::hours(24 * 365);
+    mail._listingView->OnOpen(letter);
+    EXPECT_TRUE(row()->_acceptButton->isVisible()) << "the alliance has invited the player again";
+}
+
 TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Personal);

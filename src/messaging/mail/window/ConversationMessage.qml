@@ -79,7 +79,7 @@ UIMailConversationListing {
         Row {
             x: 14
             y: bubble.height - 52
-            visible: row.isInvitation
+            visible: row.isInvitation && !row.isDeclined
             spacing: 8
 
             Button {
@@ -96,6 +96,15 @@ UIMailConversationListing {
                 kind: ButtonControl.Red
                 text: qsTrId("MailReject")
             }
+        }
+        Caption {
+            x: 14
+            y: bubble.height - 52
+            width: bubble.width - 28
+            height: 42
+            visible: row.isInvitation && row.isDeclined
+            verticalAlignment: Text.AlignVCenter
+            text: qsTrId("AllianceInvitationDeclined")
         }
     }
 }

@@ -3,6 +3,8 @@
 #include "account/AccountEvents.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceCommands.h"
+#include "alliances/AllianceEvents.h"
+#include "alliances/AllianceState.h"
 #include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -45,6 +47,8 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
     isOwn_ = sender.Id == Game::m_User->Id;
     isInvitation_ = conversation.ConversationDetails.Type == MailThreadConversation::Types::Invite;
     const int alliance = conversation.ConversationDetails.AllianceId;
+    const DateTime *declined = Game::DeclinedInvitations.Find(alliance);
+    isDeclined_ = declined && message.Timestamp <= *declined;
     _acceptButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("accept", alliance); });
     _rejectButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("reject", alliance); });
     emit changed();
@@ -71,11 +75,11 @@ void UIMailConversationView::OnEnable() {
     WhileActive(GameManager::UpdateConversation.Subscribe([this](const MailThreadConversation &updated) {
         if (CurrentMailThreadConversation && updated.ThreadId == CurrentMailThreadConversation->ThreadId) LoadView();
     }));
-    const auto showBlocked = [this] {
+    const auto refresh = [this] {
         _messages->Refresh();
         EnableOrDisableReplyField();
     };
-    KeepFresh(showBlocked, GameManager::BlockUserEvent, GameManager::UnblockUserEvent);
+    KeepFresh(refresh, GameManager::BlockUserEvent, GameManager::UnblockUserEvent, GameManager::OnDeclineInvitation);
 }
 
 void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversation> conversation) {

@@ -23,6 +23,7 @@ class UIMailConversationListing : public Component {
     SCENE_REF(Button, _rejectButton)
     Q_PROPERTY(bool isOwn MEMBER isOwn_ NOTIFY changed)
     Q_PROPERTY(bool isInvitation MEMBER isInvitation_ NOTIFY changed)
+    Q_PROPERTY(bool isDeclined MEMBER isDeclined_ NOTIFY changed)
 
   public:
     void SetData(const MailThreadConversation &conversation, const MailConversationMessage &message);
@@ -32,7 +33,7 @@ class UIMailConversationListing : public Component {
     void jumped(); // to show the player where to read on
 
   private:
-    bool isOwn_ = false, isInvitation_ = false;
+    bool isOwn_ = false, isInvitation_ = false, isDeclined_ = false;
 };
 
 class UIMailConversationView : public Component {
