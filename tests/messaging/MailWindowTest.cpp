@@ -156,6 +156,23 @@ TEST_F(MailWindowTest, AGroupFromTheOlderMailComesBackWithAllItsReports) {
     EXPECT_GT(countGathered(), 1u);
 }
 
+TEST_F(MailWindowTest, OnlyWhoAskedForOlderReportsIsToldOfAFailure) {
+    EnterGame();
+    for (int newer = 0; newer < 10; ++newer)
+        practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
+    OpenMail(MailCategory::Reports).Close();
+    time.Advance(9); // until the notices are gone
+    server.AnswerAlways("city.messagesHandler.getReports", R"({"code":500})");
+    practice::DeliverInGroup(server, "Gather", {});
+    time.Advance(1);
+    EXPECT_EQ(Sent("city.messagesHandler.getReports").find("nothing"), std::string::npos);
+    const UINotification &notices = *UINotification::Instance();
+    EXPECT_FALSE(notices._notification->isVisible());
+    StartRoutine(GameManager::ThreadGroupGetMoreReports(1, 1, true));
+    time.Advance(1);
+    EXPECT_TRUE(notices._notification->isVisible());
+}
+
 TEST_F(MailWindowTest, TellsWhenNothingIsThereAndAsksAgainWhenThatFailed) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Reports);

@@ -50,9 +50,10 @@ Routine<> MailGetOlderThreads() {
 }
 
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
-                                              std::uint32_t messageId) {
+                                              std::uint32_t messageId, bool hasAsked) {
     const Response response = co_await RequestManager::ConversationThreadGetMessageHistory(conversationId, messageId);
-    if (!response.IsOk()) co_return ShowFailure(response);
+    if (!response.IsOk() && hasAsked) ShowFailure(response);
+    if (!response.IsOk()) co_return;
     const auto thread = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.MailThreads.Get(threadId));
     if (!thread) co_return;
     for (const json::value &element : response.Message().Elements()) {
@@ -68,9 +69,10 @@ static void RefreshList() {
     if (Game::Mail.HasFirstPage) UpdateInbox();
 }
 
-Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId) {
+Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId, bool hasAsked) {
     const Response response = co_await RequestManager::ThreadGroupGetMoreReports(threadId, fromReportId);
-    if (!response.IsOk()) co_return ShowFailure(response);
+    if (!response.IsOk() && hasAsked) ShowFailure(response);
+    if (!response.IsOk()) co_return;
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(threadId));
     if (!group) co_return;
     group->SetGroupReportsList(response.Message());

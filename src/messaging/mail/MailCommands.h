@@ -15,8 +15,12 @@ Routine<> MailGetOlderThreads();
 
 // Load the messages before a message, or the reports of a group before a report.
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
-                                              std::uint32_t messageId);
-Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId);
+                                              std::uint32_t messageId, bool hasAsked);
+Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId, bool hasAsked);
+
+// Raises UpdateInbox after a change of a thread, unless the list is still being loaded: the player may be back there,
+// or have chosen another category, before a reply arrives.
+void RefreshInbox();
 
 Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds);
 // For a thread that the player has opened; takes effect after a moment.

@@ -58,7 +58,7 @@ void AddMessage(const MailConversationMessage &message, Node conversation) {
     if (held)
         UpdateConversation(*thread);
     else if (!message.IsNewThread)
-        StartRoutine(ConversationThreadGetMessageHistory(thread->ThreadId, message.ConversationId, message.Id));
+        StartRoutine(ConversationThreadGetMessageHistory(thread->ThreadId, message.ConversationId, message.Id, false));
     UpdateInbox();
 }
 
@@ -101,7 +101,7 @@ void AddReport(Node report) {
     UpdateInbox();
     // The group may have been among the older threads, which aren't loaded yet.
     if (!isHeld && !group->Reports.empty())
-        StartRoutine(ThreadGroupGetMoreReports(thread.ThreadId, group->Reports.back().Id));
+        StartRoutine(ThreadGroupGetMoreReports(thread.ThreadId, group->Reports.back().Id, false));
 }
 
 // Some reports also mean that the player's state has changed.

@@ -66,8 +66,8 @@ void UIMailConversationView::Awake() {
         [this] { return CurrentMailThreadConversation && CurrentMailThreadConversation->Messages.size() >= pageSize; },
         [this] {
             const MailThreadConversation &shown = *CurrentMailThreadConversation;
-            return GameManager::ConversationThreadGetMessageHistory(shown.ThreadId, shown.Id,
-                                                                    shown.Messages.front().Id);
+            return GameManager::ConversationThreadGetMessageHistory(shown.ThreadId, shown.Id, shown.Messages.front().Id,
+                                                                    true);
         });
 }
 

@@ -85,7 +85,8 @@ void UIMailGroupView::Awake() {
     LoadOnPull(
         *_scrollArea, ScrollEnd::Bottom, [this] { return CurrentGroup && CurrentGroup->Reports.size() >= page; },
         [this] {
-            return GameManager::ThreadGroupGetMoreReports(CurrentGroup->ThreadId, CurrentGroup->Reports.back().Id);
+            return GameManager::ThreadGroupGetMoreReports(CurrentGroup->ThreadId, CurrentGroup->Reports.back().Id,
+                                                          true);
         });
 }
 
