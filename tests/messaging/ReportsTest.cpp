@@ -131,6 +131,12 @@ TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
     EXPECT_FALSE(view->_declineButton->isVisible()) << "and it stays accepted";
 }
 
+TEST_F(ReportsTest, TheServersMayWriteADateInThreeWays) {
+    for (const json::value &date :
+         {json::value("2024-03-05T10:00:00.000Z"), json::value("2024-03-05T10:00:00Z"), json::value(1709632800)})
+        EXPECT_EQ(Utils::ToUnixTime(Mail::ReadDate(date)), 1709632800) << date;
+}
+
 TEST_F(ReportsTest, MembersWhoWinTheSameStandTogether) {
     EnterGame();
     auto &prizes = Game::DonationPrizesConfig.DailyPrizes;

@@ -7,7 +7,9 @@
 #include <QDateTime>
 
 DateTime Mail::ReadDate(Node json) {
-    return Utils::GetDateValue(json).value_or(Utils::FromUnixTime(ConvertJson::ToInt64(json)));
+    if (const auto date = Utils::GetDateValue(json)) return *date;
+    const QDateTime date = QDateTime::fromString(ConvertJson::ToString(json), Qt::ISODate); // without milliseconds
+    return Utils::FromUnixTime(date.isValid() ? date.toSecsSinceEpoch() : ConvertJson::ToInt64(json));
 }
 
 using Mail::ReadDate, Mail::ReadName;
