@@ -13,8 +13,9 @@ UIMailListing {
     _count: count
 
     readonly property bool wasRead: isThread && isRead
+    readonly property bool isHint: isThread && date.text === "" // a text below a heading without threads
 
-    implicitHeight: isThread ? 76 : 46
+    implicitHeight: isThread && !isHint ? 76 : 46
 
     ButtonControl {
         id: button
@@ -59,7 +60,7 @@ UIMailListing {
         Label {
             id: title
             x: icon.sprite !== "" ? 80 : 16
-            y: row.isThread ? (subtitle.text === "" ? 16 : 8) : 0
+            y: !row.isThread ? 0 : row.isHint ? 11 : subtitle.text === "" ? 16 : 8
             width: (row.isThread ? side.x : row.width - 40) - x - 6
             height: row.isThread ? 22 : row.height
             markup: true

@@ -101,7 +101,7 @@ void UIMailListing::SetAsSystemMessage(const MailThreadSystemMessage &message) {
 
 void UIMailListingView::Awake() {
     LoadOnPull(
-        *_list, ScrollEnd::Bottom, [this] { return HasMore(); }, GameManager::MailGetOlderThreads);
+        *_list, ScrollEnd::Bottom, [] { return Game::Mail.HasOlderThreads; }, [this] { return LoadOlder(); });
 }
 
 void UIMailListingView::Ask() {
@@ -119,7 +119,21 @@ void UIMailListingView::Reset() {
     ReturnToStart(*_list);
 }
 
-bool UIMailListingView::HasMore() const { return !isSelecting_ && Game::Mail.HasOlderThreads; }
+Routine<> UIMailListingView::LoadOlder() {
+    const auto type = expanded_;
+    const auto &threads = Game::Mail.MailThreads;
+    const auto countRows = [&] {
+        return std::ranges::count_if(
+            threads, [&](const auto &entry) { return MailThreadHeader::TypeOf(*entry.second) == type; });
+    };
+    const auto rows = countRows();
+    std::size_t known = 0;
+    do {
+        known = threads.size();
+        co_await GameManager::MailGetOlderThreads();
+    } while (type && type == expanded_ && isVisible() && countRows() == rows && threads.size() > known
+             && Game::Mail.HasOlderThreads);
+}
 
 // New rows don't move the visible ones, unless the player is at the top of the list.
 static int CountNewAbove(const ScrollList &list, const std::vector<UIMailListingView::Row> &before,
@@ -186,7 +200,8 @@ void UIMailListingView::Expand(std::optional<HeaderType> type) {
     LoadView();
     ReturnToStart(*_list);
     // With so few rows the player can't tell whether there are more.
-    if (type && ThreadListData.size() < 4 + fullView && HasMore()) StartRoutine(GameManager::MailGetOlderThreads());
+    if (type && ThreadListData.size() < 4 + fullView && Game::Mail.HasOlderThreads)
+        StartRoutine(GameManager::MailGetOlderThreads());
 }
 
 void UIMailListingView::SetGrouped(bool isGrouped) {

@@ -72,6 +72,8 @@ class UIMailListingView : public Component {
     void Ask(); // requests the threads of the selected category
     void AskAgainSoon() { _note->AskAgainSoon(); }
     void LoadView();
+    // Under an expanded heading, goes on until there are new rows, since the next reports may all belong to others.
+    Routine<> LoadOlder();
     void Reset(); // to the state when a category is opened
 
     bool IsGrouped() const { return isGrouped_; }
@@ -93,7 +95,6 @@ class UIMailListingView : public Component {
     void OnClick(const Row &row);
     void Expand(std::optional<HeaderType> type);
     void Deselect();
-    bool HasMore() const;
 
     std::vector<Row> ThreadListData;
     bool isGrouped_ = false, isSelecting_ = false;
