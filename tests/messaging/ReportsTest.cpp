@@ -127,6 +127,7 @@ TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
     Tap(view->_acceptButton);
     EXPECT_EQ(Sent(route), R"({"threadId":5001,"action":"accept"})");
     EXPECT_FALSE(view->_acceptButton->isVisible());
+    EXPECT_EQ(gift->GetSubtitle(), "Claimed") << "nothing is left to accept";
     reports.SetWindowContentType(gift);
     EXPECT_FALSE(view->_declineButton->isVisible()) << "and it stays accepted";
 }

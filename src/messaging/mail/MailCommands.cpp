@@ -64,8 +64,7 @@ Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint3
     UpdateConversation(*thread);
 }
 
-// The player may be back at the list before a reply arrives.
-static void RefreshList() {
+void RefreshInbox() {
     if (Game::Mail.HasFirstPage) UpdateInbox();
 }
 
@@ -77,7 +76,7 @@ Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromRe
     if (!group) co_return;
     group->SetGroupReportsList(response.Message());
     UpdateGroupReports();
-    RefreshList();
+    RefreshInbox();
 }
 
 Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
@@ -89,7 +88,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
             const bool isConversation = dynamic_cast<const MailThreadConversation *>(thread.get());
             AttributionManager::TrackEvent(isConversation ? EventName::readConversation : EventName::readReport);
         }
-    RefreshList();
+    RefreshInbox();
     co_return response;
 }
 
@@ -100,7 +99,7 @@ static Routine<> IMarkAsRead(std::vector<std::uint32_t> ids) {
     ShowFailure(response);
     for (const std::uint32_t id : ids)
         if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
-    RefreshList();
+    RefreshInbox();
 }
 
 void MarkThreadAsRead(const std::shared_ptr<MailThread> &thread) {
@@ -122,7 +121,7 @@ static Routine<Response> IMarkSystemMessageAsRead(std::shared_ptr<MailThreadSyst
         // The message may have come after the last count.
         if (Game::Mail.m_UnreadSystemMessages > 0) --Game::Mail.m_UnreadSystemMessages;
         UpdateUnreadMessagesDelegates();
-        RefreshList();
+        RefreshInbox();
     }
     UpdateUnreadThreads();
     co_return response;
@@ -137,7 +136,7 @@ Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId) {
     if (!response.IsOk()) co_return response;
     if (const auto message = Game::Mail.MailThreadSystemMessages.Get(messageId)) message->IsRewardClaimed = true;
     UpdateSystemMessage();
-    RefreshList();
+    RefreshInbox();
     co_return response;
 }
 

@@ -13,7 +13,8 @@ namespace GameManager {
 Routine<Response> MailGetThreads();
 Routine<> MailGetOlderThreads();
 
-// Load the messages before a message, or the reports of a group before a report.
+// Load the messages before a message, or the reports of a group before a report. Only a player who has asked for them
+// is told of a failure.
 Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint32_t conversationId,
                                               std::uint32_t messageId, bool hasAsked);
 Routine<> ThreadGroupGetMoreReports(std::uint32_t threadId, std::uint32_t fromReportId, bool hasAsked);

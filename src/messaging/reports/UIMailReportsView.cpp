@@ -32,6 +32,15 @@ void UIMailReportsView::OnEnable() {
     WhileActive(GameManager::UpdateGroupReports.Subscribe([this] {
         if (const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.Open)) ShowHeading(*group);
     }));
+    WhileActive(GameManager::UpdateInbox.Subscribe([this] { // the player may have answered the report
+        if (const auto report = std::dynamic_pointer_cast<MailThreadReport>(Game::Mail.Open)) ShowHeading(*report);
+    }));
+}
+
+void UIMailReportsView::ShowHeading(const MailThreadReport &report) {
+    MailThreadReport::Heading heading = report.GetHeading();
+    if (heading.Subtitle == report.GetDescription()) heading.Subtitle.clear(); // the view already shows it
+    _header->Set(heading, report.UpdatedAtString());
 }
 
 void UIMailReportsView::ShowHeading(const MailThreadGroup &group) {
@@ -48,9 +57,7 @@ void UIMailReportsView::SetGroup(const std::shared_ptr<MailThreadGroup> &group) 
 void UIMailReportsView::SetWindowContentType(std::shared_ptr<MailThreadData> item) {
     auto type = MailThreadReport::ReportType::None;
     if (const auto report = std::dynamic_pointer_cast<MailThreadReport>(item)) {
-        MailThreadReport::Heading heading = report->GetHeading();
-        if (heading.Subtitle == report->GetDescription()) heading.Subtitle.clear(); // the view already shows it
-        _header->Set(heading, report->UpdatedAtString());
+        ShowHeading(*report);
         type = report->ClientType;
     } else if (const auto message = std::dynamic_pointer_cast<MailThreadSystemMessage>(item)) {
         _header->Set({message->GetTitle().toHtmlEscaped(), {}, message->IsWelcomeBack() ? "welcome_back_report" : ""},

@@ -52,6 +52,7 @@ class UIMailReportsView : public Component {
 
   private:
     void ShowHeading(const MailThreadGroup &group);
+    void ShowHeading(const MailThreadReport &report);
 
     Panels views_;
 };

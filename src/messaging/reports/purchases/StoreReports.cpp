@@ -231,11 +231,24 @@ bool ReportPendingBuyForAFriend::HasPendingGift() const {
 QString ReportPendingBuyForAFriend::GetTitle() const {
     return Label::Marked(Texts::GiftFriendReceivedReportTitle(), {{"{AMOUNT}", NameOf(GiftItem)}});
 }
-QString ReportPendingBuyForAFriend::GetSubtitle() const { return Texts::GiftFriendReceivedReportSubtitle(); }
+QString ReportPendingBuyForAFriend::GetSubtitle() const {
+    return HasPendingGift() ? Texts::GiftFriendReceivedReportSubtitle() : Outcome();
+}
 QString ReportPendingBuyForAFriend::GetBody() const {
     return Label::Marked(
         Texts::GiftFriendReceivedReportMessage(),
         {{"{AMOUNT}", NameOf(GiftItem)}, {"{PLAYER_NAME}", SenderName, "b"}, {"{GIFT_MESSAGE}", Message, "b"}});
+}
+
+QString ReportPendingBuyForAFriend::Outcome() const {
+    switch (ReportStatus) {
+    case BuyForAFriendReportStatus::accepted:
+        return Texts::EventClaimedButton();
+    case BuyForAFriendReportStatus::rejected:
+        return Texts::GiftFriendRejectedStatus();
+    default:
+        return Texts::ExpiredGoldGift();
+    }
 }
 
 ReportWithItems::Tiles ReportPendingBuyForAFriend::GetItems() const {

@@ -92,6 +92,7 @@ class ReportPendingBuyForAFriend : public ReportWithItems {
     QString GetSubtitle() const override;
     QString GetBody() const override;
     Tiles GetItems() const override;
+    QString Outcome() const; // once the gift isn't pending any more
 };
 
 // The friend's answer to the player's gift.

@@ -1,5 +1,6 @@
 #include "messaging/reports/purchases/UIMailReportPendingBuyForAFriend.h"
 #include "localization/Format.h"
+#include "messaging/mail/MailCommands.h"
 #include "messaging/reports/purchases/StoreReports.h"
 #include "store/StoreRequests.h"
 #include "ui/notices/Ask.h"
@@ -26,6 +27,7 @@ void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action
     Ask(this, button, RequestManager::BuyForAFriendPack(gift->ThreadId, action), [this, gift, button](Node) {
         gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
         ShowStatus(); // another report may be open by now
+        GameManager::RefreshInbox();
     });
 }
 
@@ -37,12 +39,14 @@ void UIMailReportPendingBuyForAFriend::ShowStatus() {
     _giftStatus->setTone(isPending || gift.ReportStatus == Status::accepted ? Label::Ready : Label::Missing);
     if (isPending)
         _giftStatus->CountTo(
-            gift.ExpireAt, [this] { ShowStatus(); },
+            gift.ExpireAt,
+            [this] {
+                ShowStatus();
+                GameManager::RefreshInbox();
+            },
             [](int seconds) { return Texts::GiftExpiresIn() + ": " + Utils::FormatTime(seconds); });
     else
-        _giftStatus->Stop(gift.ReportStatus == Status::accepted   ? Texts::EventClaimedButton()
-                          : gift.ReportStatus == Status::rejected ? Texts::GiftFriendRejectedStatus()
-                                                                  : Texts::ExpiredGoldGift());
+        _giftStatus->Stop(gift.Outcome());
 }
 
 #include "moc_UIMailReportPendingBuyForAFriend.cpp"
