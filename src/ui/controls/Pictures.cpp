@@ -220,10 +220,10 @@ QImage RedForBlue(QImage image) {
 // Buildings and people of the player's own city, without the number at the end, and other pictures that show them.
 bool IsOfOwnCity(QStringView name) {
     static const QSet<QStringView> names{
-        u"castle_",           u"walls_",     u"watchtower_",      u"barracks_",      u"hall_of_war_", u"guard_",
-        u"soldier_",          u"flag_",      u"castleSkin",       u"city",           u"city_quests",  u"instantUpgrade",
-        u"kingdom_view_icon", u"map_home",   u"attackWon",        u"header_castle",  u"header_gate",  u"header_victory",
-        u"tutorial_hand",     u"fort-pack-", u"pack_builderPack", u"pack_shieldPack"};
+        u"0_avatar_",      u"castle_",           u"walls_",     u"watchtower_",      u"barracks_",      u"hall_of_war_",
+        u"guard_",         u"soldier_",          u"flag_",      u"castleSkin",       u"city",           u"city_quests",
+        u"instantUpgrade", u"kingdom_view_icon", u"map_home",   u"attackWon",        u"header_castle",  u"header_gate",
+        u"header_victory", u"tutorial_hand",     u"fort-pack-", u"pack_builderPack", u"pack_shieldPack"};
     while (!name.isEmpty() && name.back().isDigit()) name.chop(1);
     return names.contains(name);
 }
