@@ -121,6 +121,8 @@ const Drawing *FindDrawing(const QString &name) {
         drawing = FindInTable(name.first(length).toUtf8() + '*');
     for (qsizetype length = name.size(); !drawing && length > 0; --length)
         drawing = FindInTable('*' + name.last(length).toUtf8());
+    const bool isCountry = name.size() == 2 && name.isUpper();
+    if (!drawing && isCountry) drawing = FindFile("XX"); // as for players without one
     std::optional<Drawing> &kept = known[name] = std::move(drawing);
     return kept ? &*kept : nullptr;
 }
