@@ -25,9 +25,9 @@ static std::vector<double> PlacesOf(const std::vector<GameEventPrize> &prizes) {
     return places;
 }
 
-// How many there are of a single item and, if there is room, what each gives: "3×1 H", "10k".
-static QString AmountOf(const Item &item, std::int64_t amount, bool hasRoom) {
-    const QString size = item.Is("gold") || !hasRoom ? QString() : item.GetStoreTypeDisplay();
+// How many there are of a single item, and what each gives: "3×1 H", "10k".
+static QString AmountOf(const Item &item, std::int64_t amount) {
+    const QString size = item.Is("gold") ? QString() : item.GetStoreTypeDisplay();
     const std::int64_t count = item.Is("gold") ? amount * std::max(item.Quantity(), 1u) : amount;
     if (size.isEmpty()) return Utils::FormatNumberKilo(count);
     return count > 1 ? Utils::FormatNumberKilo(count) + "×" + size : size;
@@ -65,8 +65,7 @@ void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
     using enum ChestButton::State;
     chest.Set(number, places_[static_cast<std::size_t>(number)], isReady ? Ready : isClaimed ? Collected : Shut);
     if (const auto only = items.size() == 1 ? Game::m_Items.GetItem(items[0].Id.toInt()) : std::nullopt)
-        chest.ShowItem(only->GetIconSpriteName(),
-                       AmountOf(*only, static_cast<std::int64_t>(items[0].Amount), prizes_.size() <= 6));
+        chest.ShowItem(only->GetIconSpriteName(), AmountOf(*only, static_cast<std::int64_t>(items[0].Amount)));
     chest.setText(Utils::FormatNumberKilo(prize.PointsNeeded));
     chest.SetButtonActions([this, &chest, isReady, id = prize.Id, items] {
         if (isReady)
