@@ -6,6 +6,7 @@
 #include "WindowTexts.h"
 #include "app/GameWindow.h"
 #include "events/EventTheme.h"
+#include "platform/Device.h"
 #include "platform/PurchasingService.h"
 #include "platform/Scenes.h"
 #include "practice/UntidyWorld.h"
@@ -33,6 +34,7 @@ namespace {
 QRectF OnStage(const QQuickItem &item, const QRectF &part) { return item.mapRectToItem(Scenes::Stage(), part); }
 QRectF OnStage(const QQuickItem &item) { return OnStage(item, item.boundingRect()); }
 QRectF StageRect() { return {{}, Scenes::Stage()->size()}; }
+QRectF FreeRect() { return StageRect().marginsRemoved(Scenes::CoveredEdges); }
 
 bool IsIn(const QQuickItem *item, const QQuickItem *parent) { return item == parent || parent->isAncestorOf(item); }
 
@@ -93,7 +95,7 @@ Reach ReachOf(const QQuickItem &item, const QPointF &at) {
         if (area->clip() && !area->clipRect().adjusted(-1, -1, 1, 1).contains(inside))
             return area->property("expanded") == QVariant(false) ? Scrolls : Never;
     }
-    return StageRect().adjusted(-1, -1, 1, 1).contains(at) ? Visible : Never;
+    return FreeRect().adjusted(-1, -1, 1, 1).contains(at) ? Visible : Never;
 }
 
 // Whether the player can scroll the item out from under its cover.
@@ -185,7 +187,7 @@ bool IsScenery(const QQuickItem &item) {
 // Looks for faults in what is visible now.
 class Page {
   public:
-    Page() { Collect(*Scenes::Stage(), StageRect(), 1); }
+    Page() { Collect(*Scenes::Stage(), FreeRect(), 1); }
 
     std::vector<std::string> FaultsIn(const QQuickItem &root) {
         for (std::size_t i = 0; i < painted_.size(); ++i)
@@ -395,7 +397,12 @@ struct Animations : QAnimationDriver {
     qint64 milliseconds = 0;
 };
 
-struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, EventTheme>> {
+struct Display {
+    QSize size;
+    QMargins covered; // by a notch and the system's bars
+};
+
+struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<Display, EventTheme>> {
     void Settle(double seconds = 0.06) { // layouts take several steps
         for (int step = 0; step < 3; ++step) {
             time.Advance(seconds / 3);
@@ -445,6 +452,8 @@ struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, Ev
         }
     }
 
+    ~CoveredTest() override { Device::CoveredEdges.Set({}); }
+
     Animations animations;
     GameWindow window;
 
@@ -453,9 +462,10 @@ struct CoveredTest : GameScene, testing::WithParamInterface<std::tuple<QSize, Ev
 };
 
 TEST_P(CoveredTest, EverythingCanBeSeenAndTapped) {
-    const auto &[size, season] = GetParam();
+    const auto &[display, season] = GetParam();
     const bool isUntidy = season != EventTheme::Generic;
-    window.resize(size);
+    window.resize(display.size);
+    Device::CoveredEdges.Set(display.covered);
     if (isUntidy) practice::MakeUntidy(server, static_cast<int>(season));
     std::vector<IAPProduct> products;
     const Subscription prices =
@@ -484,7 +494,7 @@ TEST_P(CoveredTest, EverythingCanBeSeenAndTapped) {
 }
 
 // A tidy world, and untidy ones in several seasons.
-constexpr QSize small(450, 800), tall(450, 975), tablet(600, 800);
+constexpr Display small{{450, 800}, {}}, tall{{450, 975}, {0, 40, 0, 24}}, tablet{{600, 800}, {0, 24, 0, 48}};
 INSTANTIATE_TEST_SUITE_P(Sizes, CoveredTest,
                          testing::Values(std::tuple(small, EventTheme::Generic), std::tuple(tall, EventTheme::Generic),
                                          std::tuple(tablet, EventTheme::Generic),

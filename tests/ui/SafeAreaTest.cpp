@@ -22,6 +22,7 @@ TEST(SafeAreaTest, KeepsClearOfNotchesAtEveryScale) {
     };
     EXPECT_EQ(place({900, 1950}, {0, 100, 0, 60}), QRectF(0, 50, 450, 895));
     EXPECT_EQ(place({450, 800}, {}), QRectF(0, 0, 450, 800));
+    EXPECT_GE(place({600, 960}, {0, 60, 0, 120}).height(), 760) << "which the windows need";
     // In a wide window, the stage is centred, so that covered edges at the sides don't matter.
     EXPECT_EQ(place({1200, 800}, {80, 0, 0, 0}).x(), 0);
     Device::CoveredEdges.Set({});

@@ -16,6 +16,7 @@ UIRallyOptionsSelector {
 
     Dim {
         anchors.fill: parent
+        anchors.margins: -100 // also covers what the safe area leaves out
         onClicked: selector.closeClicked()
     }
     WindowFrame {

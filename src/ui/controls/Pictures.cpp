@@ -1,6 +1,7 @@
 #include "ui/controls/Pictures.h"
 #include "core/GameSwitcher.h"
 #include "core/device/PerformanceManager.h"
+#include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/PngHeader.h"
 #include "ui/controls/CityColours.h"
@@ -303,6 +304,7 @@ class Gallery : public QObject {
         connect(&window, &QWindow::widthChanged, this, resized);
         connect(&window, &QWindow::heightChanged, this, resized);
         connect(&window, &QWindow::screenChanged, this, resized);
+        covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { resized_.start(); });
         connect(
             &window, &QQuickWindow::sceneGraphInvalidated, this,
             [this] {
@@ -356,6 +358,7 @@ class Gallery : public QObject {
     QQuickWindow &window_;
     qreal scale_;
     QTimer resized_;
+    Subscription covered_;
     QHash<Sprite, std::shared_ptr<QSGTexture>> sprites_;
     QHash<QString, Frame> frames_;
     qint64 newBytes_ = 0; // of the textures made since the last DropUnused
@@ -374,7 +377,10 @@ Gallery &FindGallery(QQuickWindow &window) {
 
 } // namespace
 
-qreal StageScale(const QWindow &window) { return std::min(window.width() / 450.0, window.height() / 760.0); }
+qreal StageScale(const QWindow &window) {
+    const QSize free = QRect({}, window.size()).marginsRemoved(Device::CoveredEdges).size();
+    return std::min(free.width() / 450.0, free.height() / 760.0);
+}
 
 qreal Scale(const QQuickWindow &window) {
     static const bool isWeak = !PerformanceManager::CanUseParticles();
