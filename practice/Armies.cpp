@@ -321,14 +321,16 @@ void Arrive(Server &server, int id) {
         return Station(server, army, place);
     case Type::RallyJoin:
         return ArriveAtRally(server, place);
-    case Type::Trade:
+    case Type::Trade: {
+        const json::value *castle = ObjectAt(server, "castles", place);
+        if (!castle) break; // the ally has moved away: everything comes back
         for (auto &resource : army.resources)
             resource.value() = std::llround(ToDouble(resource.value()) * (100 - TradeTax(server)) / 100);
-        if (const json::value *castle = ObjectAt(server, "castles", place))
-            DeliverInGroup(server, "Trade",
-                           {{"sender", server.world.user}, {"receiver", *castle}, {"resources", army.resources}});
+        DeliverInGroup(server, "Trade",
+                       {{"sender", server.world.user}, {"receiver", *castle}, {"resources", army.resources}});
         army.resources.clear();
         break;
+    }
     case Type::Scout:
         ReportScouting(server, place);
         break;

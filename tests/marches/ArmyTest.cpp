@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "alliances/AllianceMember.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
@@ -42,6 +43,7 @@
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -302,6 +304,20 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     Game::City.m_MarketplaceCapacity = 30;
     GameManager::OnRefreshCity();
     EXPECT_EQ(wood->_slider->Value(), 30);
+}
+
+TEST_F(ArmyTest, NobodySendsResourcesToWhereAnAllyLivedBefore) {
+    GameManager::OpenKingdomView();
+    time.Advance(2);
+    AllianceMember ally;
+    ally.Read(server.world.alliance["members"].at(1));
+    MarchDoors::SendResources(ally);
+    const auto *modal = Shown<UIModalSendResources>();
+    ASSERT_TRUE(modal);
+    practice::ClearTile(server, "castles", ally.Coordinates);
+    time.Advance(1);
+    EXPECT_FALSE(modal->IsShown());
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

@@ -5,7 +5,9 @@
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/CellSubscriptionManager.h"
 #include "map/MapDefinitions.h"
+#include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchRefusal.h"
@@ -57,8 +59,25 @@ void UIModalSendResources::Set(const AllianceMember &member) {
         Game::m_Kingdoms.GetGridPositionFromRealKingdom({member.DisplayX, member.DisplayY}, member.RealK);
 }
 
+// Whether a player's city still stands there, as far as the map shows that place.
+static bool LivesAt(int userId, GridPosition place) {
+    using namespace CellSubscriptionManager;
+    const MapRecord record = GetMapCachedResourceForGridPosition(place);
+    const auto *city = dynamic_cast<const CastleCacheResource *>(record.get());
+    return city ? city->OwnerID == userId : !IsLoaded(GridToCell(place));
+}
+
 void UIModalSendResources::OnShow() {
     load_ = {};
+    const auto checkReceiver = [this] {
+        if (LivesAt(_allianceMember.UserId, _finishCoordinates)) return;
+        Close(); // or the resources would go to an empty place
+        March::ShowTargetChanged();
+    };
+    WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this, checkReceiver](QPoint cell) {
+        if (cell == CellSubscriptionManager::GridToCell(_finishCoordinates)) checkReceiver();
+    }));
+    checkReceiver();
     KeepFresh([this] { ShowTerms(); }, GameManager::OnRefreshCity, GameManager::OnRefreshUser,
               GameManager::UpdateBonuses);
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowLoad(); }));
