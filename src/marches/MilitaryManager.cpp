@@ -154,7 +154,7 @@ void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse) 
     const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
-    if (destination != Game::m_User->KingdomId && OwnsBeginnerTeleport()
+    if (destination != Game::m_User->KingdomId && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner
         && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
         GameManager::ShowLimitResourcesConfirmationPopup(go);
     else if (IsOneWay(destination))

@@ -549,6 +549,12 @@ TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
         }
         EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), before + 1);
     }
+
+    Game::m_LimitJumpersResources = 0;
+    Game::m_Items.RefreshOwnedItem(154, 1);
+    Game::m_Items.RefreshOwnedItem(155, 1); // an Advanced Teleport, which alone leads to a battlefield
+    MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({250, 450}, 600));
+    EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "only a Beginner Teleport leaves resources behind";
 }
 
 TEST_F(ArmyTest, WhoCannotMarchIsToldWhetherACommanderIsMissing) {
