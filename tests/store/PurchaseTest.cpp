@@ -2,6 +2,7 @@
 #include "account/AccountManager.h"
 #include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
+#include "platform/Device.h"
 #include "platform/PurchasingService.h"
 #include "session/GameController.h"
 #include "state/Game.h"
@@ -181,6 +182,30 @@ TEST_F(PurchaseTest, WhoeverPaysComesBackToTheSameSession) {
     time.Advance(10);
     EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), logins);
     EXPECT_TRUE(ScreenManager::Instance()->Current);
+}
+
+// The player is asked first whether to pay a second time, or with a token.
+TEST_F(PurchaseTest, NobodyPaysForAnOfferThatChangesDuringTheQuestion) {
+    std::function<void()> confirm;
+    const Subscription questions =
+        NativeDialog::Requested.Subscribe([&](const NativeDialog::Message &question) { confirm = question.onClosed; });
+    const std::string offers = ToText(server.world.events["onRefreshStorePacks"]);
+    const std::pair<std::string, Ended> changes[] = {
+        {"[]", {}},
+        {R"([{"internalId":5,"externalId":{"android":"pack.5.1999"},"gold":20}])", {}},
+        {offers, {{"5", true}}}};
+    for (const auto &[changed, payments] : changes) {
+        server.Push("onRefreshStorePacks", offers);
+        time.Advance(1);
+        server.AnswerOnce("city.paymentsHandler.addIntent", R"({"code":200,"msg":{"showIntentWarning":true}})");
+        Buy("5");
+        ASSERT_TRUE(confirm);
+        server.Push("onRefreshStorePacks", changed);
+        time.Advance(1);
+        std::exchange(confirm, {})();
+        time.Advance(1);
+        EXPECT_EQ(ended, payments) << changed;
+    }
 }
 
 TEST_F(PurchaseTest, ARefusedIntentTakesNoMoney) {

@@ -37,6 +37,16 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
         Game::SetPackAvailable(pack.ProductId, isAvailable);
 }
 
+// The servers may end or change an offer while the player is asked how to pay for it.
+bool IsStillAsSeen(const IAPStoreProduct &pack) {
+    const IAPStoreProduct *offer = Game::FindStorePack(pack.ProductBackEndId);
+    const auto contents = [](const IAPStoreProduct &one) {
+        return std::tie(one.ProductId, one.Items, one.Perks, one.GoldAmount, one.OneTimeGoldAmount, one.GoldBonus,
+                        one.DaysSubscription, one.GiftType);
+    };
+    return offer && contents(*offer) == contents(pack) && (offer->PacksLeft() > 0 || pack.PacksLeft() < 1);
+}
+
 // An event's pass and piggy bank are sold until claiming ends, the chain's deals only until the chain ends.
 bool IsOnSale(const IAPStoreProduct &pack) {
     const auto sells = [&id = pack.ProductBackEndId](const GameEvent &event) {
@@ -48,7 +58,7 @@ bool IsOnSale(const IAPStoreProduct &pack) {
                && (event.Is(EventType::ChainPromo) ? event.State() == GameEvent::EventState::Active
                                                    : !event.IsClaimOver());
     };
-    return Game::IsOnSale(pack) && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
+    return Game::IsOnSale(pack) && IsStillAsSeen(pack) && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
 
 Routine<> Pay(IAPStoreProduct pack) {
