@@ -207,12 +207,16 @@ TEST_F(CommanderWindowsTest, EitherKindOfSkillResetFreesThePoints) {
     time.Advance(1);
     UIWindowCommanderSkills::Open(1);
     time.Advance(1);
-    Tap(Component::FindFirst<UIWindowCommanderSkills>()->_resetButton);
+    Button *reset = Component::FindFirst<UIWindowCommanderSkills>()->_resetButton;
+    Tap(reset);
     auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(question);
     Tap(question->okButton);
     EXPECT_TRUE(Get(1).playerData.SkillsCurrentLevel.empty());
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(288), 0);
+    server.Push("onRefreshCommander", R"({"id":1,"skills":{"1":0}})");
+    time.Advance(1);
+    EXPECT_FALSE(reset->isEnabled()) << "nothing is left to free";
 }
 
 TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {

@@ -9,6 +9,7 @@
 #include "items/UIDisplayAmountItem.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/theme/Theme.h"
@@ -22,9 +23,9 @@ void UIWindowCommanderTalentUpgrade::Awake() {
     upgradeButton->SetButtonActions([this] {
         const CommanderTalent *talent = Talent();
         if (!talent) return;
-        const auto showResult = [this, id = SelectedCommanderId, slot = SelectedTalentSlot,
+        const auto showResult = [this, own = OpenScreens(), id = SelectedCommanderId, slot = SelectedTalentSlot,
                                  level = talent->CurrentLevel](Node) {
-            Close();
+            own.Close(*this);
             ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
                 "Commander Promote Result",
                 [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });

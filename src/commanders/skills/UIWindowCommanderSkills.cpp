@@ -200,7 +200,8 @@ void UIWindowCommanderSkills::Refresh() {
     _pointsLeft->setTone(points > 0 ? Label::Ready : Label::Missing);
     _autoAssignButton->setDimmed(points < 1);
     _resetButton->setVisible(owner_.presetSlot == 0);
-    _resetButton->setEnabled(!owner_.Levels().empty());
+    const Commander *commander = owner_.Get();
+    _resetButton->setEnabled(commander && commander->GetAllSkillPoints() > commander->playerData.AvailableSkillPoints);
     _tree->Refresh();
 }
 
