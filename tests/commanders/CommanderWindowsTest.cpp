@@ -16,6 +16,7 @@
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "items/ItemsHandler.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/ScriptLocalization.h"
 #include "practice/Routes.h"
 #include "research/Research.h"
@@ -217,6 +218,16 @@ TEST_F(CommanderWindowsTest, EitherKindOfSkillResetFreesThePoints) {
     server.Push("onRefreshCommander", R"({"id":1,"skills":{"1":0}})");
     time.Advance(1);
     EXPECT_FALSE(reset->isEnabled()) << "nothing is left to free";
+
+    server.Push("onRefreshCommander", R"({"id":1,"skills":{"1":1}})");
+    time.Advance(1);
+    Tap(reset);
+    question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    const auto *offer = Component::FindFirst<UIModalGetUseItemNeeded>();
+    ASSERT_TRUE(offer);
+    EXPECT_EQ(offer->_okCostLabel->text(), "800") << "the cheaper kind";
 }
 
 TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {

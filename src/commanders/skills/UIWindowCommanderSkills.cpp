@@ -210,10 +210,13 @@ void UIWindowCommanderSkills::ResetSkillPoints() {
         ScriptLocalization::ResetHeroSkillTreeItem(),
         ScriptLocalization::ResetHeroSkillTreeItemDescription() + "\n" + ScriptLocalization::ResetSkillsUseItemInfo(),
         [self = QPointer(this), id = owner_.commanderId] {
-            // There are two kinds of this item, which look the same to players.
-            const bool hasOther = Game::m_Items.GetMyItems("resetHeroSkills").empty()
-                                  && !Game::m_Items.GetMyItems("resetCommanderSkills").empty();
-            ItemDoors::UseOrGet(hasOther ? "resetCommanderSkills" : "resetHeroSkills",
+            // There are two kinds of this item, which look the same to players. One that they own costs nothing.
+            const auto costOf = [](const char *kind) {
+                const std::optional<Item> item = Game::m_Items.FindItem(kind);
+                return !item ? INT_MAX : item->ItemKind == ItemKind::MyItem ? 0 : item->GoldCost;
+            };
+            const char *usual = "resetHeroSkills", *other = "resetCommanderSkills";
+            ItemDoors::UseOrGet(costOf(other) < costOf(usual) ? other : usual,
                                 ScriptLocalization::YouDoNotHaveAResetSkillItem(), [=](const Item &item, bool) {
                                     Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
                                         GameManager::ResetSkillPoints(id, item));
