@@ -37,14 +37,15 @@ void SetAvailable(const IAPStoreProduct &pack, bool isAvailable) {
         Game::SetPackAvailable(pack.ProductId, isAvailable);
 }
 
-// The servers may end or change an offer while the player is asked how to pay for it.
-bool IsStillAsSeen(const IAPStoreProduct &pack) {
+// The servers may end, prolong or change an offer while the player is asked how to pay for it.
+bool IsStillSoldAsSeen(const IAPStoreProduct &pack) {
     const IAPStoreProduct *offer = Game::FindStorePack(pack.ProductBackEndId);
     const auto contents = [](const IAPStoreProduct &one) {
         return std::tie(one.ProductId, one.Items, one.Perks, one.GoldAmount, one.OneTimeGoldAmount, one.GoldBonus,
-                        one.DaysSubscription, one.GiftType);
+                        one.GoldIncrease, one.GoldCap, one.DaysSubscription, one.GiftType);
     };
-    return offer && contents(*offer) == contents(pack) && (offer->PacksLeft() > 0 || pack.PacksLeft() < 1);
+    return offer && Game::IsOnSale(*offer) && contents(*offer) == contents(pack)
+           && (offer->PacksLeft() > 0 || pack.PacksLeft() < 1);
 }
 
 // An event's pass and piggy bank are sold until claiming ends, the chain's deals only until the chain ends.
@@ -58,7 +59,7 @@ bool IsOnSale(const IAPStoreProduct &pack) {
                && (event.Is(EventType::ChainPromo) ? event.State() == GameEvent::EventState::Active
                                                    : !event.IsClaimOver());
     };
-    return Game::IsOnSale(pack) && IsStillAsSeen(pack) && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
+    return IsStillSoldAsSeen(pack) && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
 
 Routine<> Pay(IAPStoreProduct pack) {
