@@ -395,12 +395,7 @@ int PlaceOfPlayer(Server &server) {
 
 // The prize for that place; null if there is none.
 Node PrizeOfPlayer(Server &server) {
-    const int place = PlaceOfPlayer(server);
-    for (const auto &[places, items] : BattleOf(server.world).at("solo").at("prizesTop10").as_object()) {
-        const QString range = QString::fromStdString(places);
-        if (range.section('-', 0, 0).toInt() <= place && place <= range.section('-', -1).toInt()) return items;
-    }
-    return {};
+    return PrizeOfPlace(BattleOf(server.world).at("solo"), PlaceOfPlayer(server));
 }
 
 // Closes the buildings, and decides which alliance has won.

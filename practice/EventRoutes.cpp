@@ -35,6 +35,7 @@ std::vector<std::pair<std::string, std::int64_t>> ActionsOf(const PlayerAction &
     if (action.type == "donate") return {{"donateAlliance", action.amount}};
     if (action.type == "quest") return {{"collectQuest", action.amount}};
     if (action.type == "open") return {{"openChest", action.amount}};
+    if (action.type == "dailyTask") return {{"dailyTask" + level, action.amount}};
     if (action.type == "spendToken") return {{"spendToken" + action.what, action.amount}};
     return {};
 }
@@ -85,11 +86,7 @@ json::object ClaimLeaderboardPrize(Server &server, Node body) {
     json::value *prize = event ? event->if_contains("claimableLeaderboardPrize") : nullptr;
     if (!prize || ToInt32(Node(*prize)["claimed"]) == claimed) return Refusal("The prize cannot be claimed.");
     prize->as_object()["claimed"] = claimed;
-    for (const char *list : {"prizesTop100", "prizesTop10"})
-        for (const auto &[rank, items] : Node(std::as_const(*event).if_contains(list)).Members()) {
-            GiveItems(server, items);
-            break; // only those of the first place
-        }
+    GiveItems(server, PrizeOfPlace(json::value(*event), ToInt32(Node(event->if_contains("rank")))));
     return Success();
 }
 

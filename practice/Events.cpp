@@ -24,12 +24,26 @@ json::array EventsFor(const Server &server) {
 
 void PushEvents(Server &server) { server.Push("onRefreshEvents", ToText(EventsFor(server))); }
 
+Node PrizeOfPlace(Node event, int place) {
+    for (const char *list : {"prizesTop100", "prizesTop10"})
+        for (const auto &[places, items] : event[list].Members()) { // "3", "11-20"
+            const QString range = QString::fromUtf8(places.data(), static_cast<qsizetype>(places.size()));
+            if (range.section('-', 0, 0).toInt() <= place && place <= range.section('-', -1).toInt()) return items;
+        }
+    return {};
+}
+
 static bool RenewEvents(Server &server) {
-    const bool hasChanged = server.world.UpdateEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE));
+    bool hasChanged = server.world.UpdateEvents(LevelOfBuilding(server, BuildingsTypes::CASTLE));
     std::optional<DateTime> next;
-    for (const Node event : server.world.events["onRefreshEvents"].as_array())
-        if (const auto end = Utils::GetDateValue(event["claimBy"]); end && *end > FrameLoop::UtcNow())
-            next = std::min(next.value_or(*end), *end);
+    for (json::value &event : server.world.events["onRefreshEvents"].as_array())
+        for (const char *date : {"finishAt", "claimBy"}) {
+            const auto end = Utils::GetDateValue(Node(std::as_const(event))[date]);
+            if (end && *end > FrameLoop::UtcNow())
+                next = std::min(next.value_or(*end), *end);
+            else if (end)
+                hasChanged |= OfferPrizeOfPlace(server, event.as_object());
+        }
     if (next) server.ScheduleAt("events", *next, [&server] { OpenEvents(server); });
     return hasChanged;
 }

@@ -266,7 +266,10 @@ void CountForDailyTasks(Server &server, const PlayerAction &action) {
         if (ToUtf8(entry["status"]) == "completed" || !Matches(requirement, action)) continue;
         const std::int64_t needed = ToInt64(requirement["howMany"]);
         progress = std::min(needed, ToInt64(progress) + action.amount);
-        if (ToInt64(progress) == needed) entry["status"] = "completed";
+        if (ToInt64(progress) == needed) {
+            entry["status"] = "completed";
+            CountForEvents(server, {"dailyTask", {}, 1, ToInt32(entry["points"]) / 5}); // they have 5, 10 or 15
+        }
         changes[ToUtf8(entry["id"])] = {{"progress", progress}};
     }
     if (!changes.empty()) server.Push("onUpdatedDailyTask", changes);

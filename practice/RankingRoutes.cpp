@@ -155,6 +155,21 @@ json::object GetEventMembers(Server &server, Node body) {
 
 } // namespace
 
+bool OfferPrizeOfPlace(Server &server, json::object &event) {
+    const bool isAlliances = event.at("scope") == "alliance";
+    const json::value *own = server.world.user.if_contains(isAlliances ? "allianceId" : "id");
+    if ((!isAlliances && event.at("scope") != "solo") || !own || ToInt32(Node(event.if_contains("points"))) < 1
+        || event.contains("claimableLeaderboardPrize"))
+        return false;
+    if (isAlliances)
+        Best(AllAlliances(server), 0, Points<3>, ToInt32(*own), &event);
+    else
+        Best(AllPlayers(server), 0, Points<2>, ToInt32(*own), &event);
+    if (!PrizeOfPlace(json::value(event), ToInt32(event["rank"]))) return false;
+    event["claimableLeaderboardPrize"] = {{"claimed", 0}};
+    return true;
+}
+
 std::int64_t KillsOf(Node player) {
     return player["kills"] ? ToInt64(player["kills"]) : PowerOf(player) / 1000 * (14 - Spread(player)) * 25;
 }

@@ -6,7 +6,9 @@
 #include "events/rankings/GameEventHistory.h"
 #include "events/rankings/UIModalEventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Quests.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -58,6 +60,19 @@ TEST_F(EventRankingsTest, TheOwnRowStaysInSightAndTheWonPrizeIsClaimedOnce) {
     time.Advance(1);
     EXPECT_FALSE(Component::FindFirst<UIModalEventRewards>());
     EXPECT_FALSE(Component::FindFirst<UIModalEventRankings>());
+}
+
+TEST_F(EventRankingsTest, WhoIsAmongTheBestWhenTheEventEndsWinsThePrizeOfThatPlace) {
+    const int training = 11;
+    practice::CountAction(server, {"train", "infantry", 300, 4}); // enough for the second place
+    PassHours(2 * 86400 + 1);
+    ASSERT_TRUE(Game::FindEvent(training)->HasLeaderboardPrize());
+    EventDoors::OpenRankings(training);
+    time.Advance(1);
+    Tap(Component::FindFirst<UIModalEventRankings>()->_rewardsButton);
+    const int item = 105, owned = Game::m_Items.GetItemsNoOwned(item);
+    Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
+    EXPECT_EQ(Game::m_Items.GetItemsNoOwned(item), owned + 1) << "the first one wins two";
 }
 
 TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {

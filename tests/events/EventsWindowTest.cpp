@@ -121,6 +121,11 @@ TEST_F(EventsWindowTest, DeedsEarnPointsWhichOpenPrizesToBeClaimed) {
     time.Advance(1);
     EXPECT_EQ(Solo(training).Points, before + 400);
     ASSERT_EQ(Solo(training).Rewards[third].Claimed, Status::Available);
+    const int battlePass = 15;
+    const auto steps = Solo(battlePass).Points;
+    practice::CountAction(server, {"research", "farming"}); // a daily task
+    time.Advance(1);
+    EXPECT_EQ(Solo(battlePass).Points, steps + 20);
 
     const UIEventDetails &details = OpenDetails(training);
     const int item = 104, owned = Owned(item);
@@ -235,10 +240,11 @@ TEST_F(EventsWindowTest, AStagedEventOpensAtItsRunningStage) {
     Game::FindEvent(general)->SoloDetails->Rewards.emplace_back().Claimed = Status::Available;
     EXPECT_EQ(Game::CountEventNotifications(), all) << "only the stages' prizes can be claimed";
     const auto isRankingMarked = [&] { return details._eventDetailsListing->property("hasRankingPrize").toBool(); };
-    EXPECT_FALSE(isRankingMarked());
-    Game::FindEvent(over)->SoloDetails->HasClaimableLeaderBoardPrize = true;
-    GameManager::UpdateEventPoints();
-    EXPECT_TRUE(isRankingMarked());
+    for (const bool hasPrize : {false, true}) {
+        Game::FindEvent(over)->SoloDetails->HasClaimableLeaderBoardPrize = hasPrize;
+        GameManager::UpdateEventPoints();
+        EXPECT_EQ(isRankingMarked(), hasPrize);
+    }
 }
 
 TEST_F(EventsWindowTest, AnEventIsNewUntilThePlayerTapsItEvenIfThereIsNothingToShowYet) {
