@@ -32,7 +32,7 @@ json::object Immigrate(Server &server, Node body) {
     const Node owned = server.world.player["items"];
     if (ToInt32(owned[std::to_string(passport)]) < cost || ToInt32(body["expectedCost"]) != cost)
         return Refusal("You don't have the passports.");
-    if (server.world.user.contains("allianceId")) return Refusal("You are in an alliance.");
+    if (ToInt32(Node(server.world.user.if_contains("allianceId")))) return Refusal("You are in an alliance.");
     AddItems(server, std::to_string(passport), -cost);
     server.world.player["hasMigrated"] = true;
     constexpr int width = 512;

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "alliances/AllianceRequests.h"
 #include "bonuses/BonusEvents.h"
 #include "bonuses/SentBonuses.h"
 #include "city/City.h"
@@ -170,9 +171,10 @@ TEST_F(KingdomsTest, OnlyThosePlayersMoveWhoMeetTheConditions) {
 }
 
 TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {
-    server.world.LeaveAlliance();
     server.world.player["items"].as_object()["334"] = 9;
     EnterGame();
+    StartRoutine(RequestManager::LeaveAlliance());
+    time.Advance(1);
     Game::City.m_Buildings[0]->Level = 15;
     Game::Marches = {};
     const auto move = [this] {
