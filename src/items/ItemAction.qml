@@ -31,7 +31,7 @@ UIItemAction {
     }
     Button {
         id: use
-        readonly property bool spends: true
+        spends: "item"
         x: (action.width - width) / 2
         y: 92
         width: 220

@@ -6,6 +6,7 @@
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace {
 
@@ -94,6 +95,23 @@ TEST_F(AskTest, WhatIsTappedTwiceIsPaidOnce) {
     EXPECT_EQ(server.Received("city.storeItemsHandler.purchaseItem").size(), 1);
     EXPECT_EQ(successes, 1);
     EXPECT_EQ(Told(), "");
+}
+
+TEST_F(AskTest, ButtonsForOneThingShowOnlyTheWaitForIt) {
+    Button now; // the same for gold
+    const auto show = [&](const char *building) { WaitTogether(building, {&button, &now}); };
+    show("farm");
+    Ask(&now, RequestManager::PurchaseItem("111", 1));
+    EXPECT_TRUE(button.loading()) << "the player could order it twice";
+    show("castle");
+    EXPECT_FALSE(button.loading());
+    EXPECT_FALSE(now.loading());
+    show("farm");
+    EXPECT_TRUE(button.loading());
+    EXPECT_TRUE(now.loading());
+    time.Advance(1);
+    EXPECT_FALSE(button.loading());
+    EXPECT_FALSE(now.loading());
 }
 
 TEST_F(AskTest, EndsWithTheConnectionAndWithoutTheWindow) {

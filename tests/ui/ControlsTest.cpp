@@ -159,7 +159,7 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
         time.Advance(1);
     }
     int used = 0; // of the same item; then the next row moves up
-    auto *use = Show<Button>("Button { width: 100; height: 50; property string spends: '1 h' }");
+    auto *use = Show<Button>("Button { width: 100; height: 50; spends: '1 h' }");
     use->setKind(Button::Green);
     use->SetButtonActions([&] {
         if (++used == 3) use->setProperty("spends", "8 h");
@@ -173,7 +173,7 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
 
 TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
     auto *goods = Show<Button>("Button { width: 100; height: 50 }");
-    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false; property bool spends: true }");
+    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false; spends: 'gold' }");
     int bought = 0;
     goods->SetButtonActions([&] { // the price takes their place
         goods->setY(200);

@@ -171,7 +171,7 @@ MainUIView {
 
         StatPlate {
             id: gold
-            readonly property bool spends: true // leads to the store
+            readonly property string spends: "gold" // leads to the store
             width: goldButton.width
             sound: ButtonControl.StoreAccess
             icon: "gold"

@@ -19,13 +19,12 @@ void Panel::Awake() {
     _speedUpButton->SetButtonActions([] {
         if (Game::Jobs.m_ResearchTimer) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
     });
-    WaitTogether(_actionButton, _instantActionButton);
 }
 
 void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isResearch = kind == Requirements::Research, isNew = !isResearch && level <= 1;
-    if (std::tuple(kind, type, tile) != std::tuple(_requirementType, _selectedType, _tile))
-        _actionButton->setLoading(false); // only the one shown before waits for a reply
+    WaitTogether(QString("%1 %2 on %3").arg(isResearch ? "research" : "building").arg(type).arg(tile),
+                 {_actionButton, _instantActionButton, _freeActionButton});
     _requirementType = kind;
     _selectedType = type;
     _selectedTypeLevel = level;
@@ -60,7 +59,8 @@ void Panel::SetRequirementsMet(bool areMet) {
 }
 
 void Panel::SetButtonsStatus() {
-    const bool isDefined = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
+    const auto *price = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
+    const bool isDefined = price;
     const bool isFree =
         _requirementType == Requirements::Construction && _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
     const ResearchTimer *research = GameManager::isResearchInProgress() ? Game::Jobs.m_ResearchTimer.get() : nullptr;
@@ -69,6 +69,7 @@ void Panel::SetButtonsStatus() {
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
     _instantActionButton->setVisible(isDefined && !isFree && !isRunning && _goldCost);
     _freeActionButton->setVisible(isDefined && isFree);
+    _freeActionButton->setProperty("spends", price && !price->empty() ? "resources" : "");
     _speedUpButton->setVisible(isRunning);
     _maxLevelText->setVisible(!isDefined);
     for (Button *button : {_actionButton, _instantActionButton, _freeActionButton})

@@ -43,7 +43,6 @@ void UIModalCommanderItemUpgrade::Awake() {
                                     isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationText()
                                               : EquipmentUpgradeNotEnoughPartsNotificationText());
     };
-    WaitTogether(_upgradeButton, _instantUpgradeButton);
     _upgradeButton->SetButtonActions([this] { Upgrade(); }, showMissing);
     _instantUpgradeButton->SetButtonActions([this] { InstantUpgrade(); }, showMissing);
 }
@@ -72,7 +71,8 @@ bool UIModalCommanderItemUpgrade::IsReachable(int level) const {
 }
 
 void UIModalCommanderItemUpgrade::Setup(int itemId, bool isSupply, int level) {
-    if (itemId != itemId_) _upgradeButton->setLoading(false); // only the item shown before waits for a reply
+    WaitTogether(QString("%1 %2").arg(isSupply ? "supply" : "equipment").arg(itemId),
+                 {_upgradeButton, _instantUpgradeButton});
     itemId_ = itemId;
     isSupply_ = isSupply;
     const CommanderItem *definition = Definition();

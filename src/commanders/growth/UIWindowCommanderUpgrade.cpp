@@ -12,11 +12,10 @@
 
 static const ScreenAsset asset("Commander Upgrade", "Client/Commanders/UIWindowCommanderUpgrade.qml");
 
-void UICommanderUseItem::Awake() { WaitTogether(_useButton, _useManyButton); }
-
 void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use) {
     _item->SetData(item);
     _name->setText(item.GetTitle());
+    WaitTogether("item " + item.Id(), {_useButton, _useManyButton});
     _useButton->SetButtonActions([this, use] { use(1, _useButton); });
     _useManyButton->setVisible(many > 1);
     _useManyButton->setText("× " + Utils::FormatNumber(many));

@@ -18,9 +18,6 @@ class UICommanderUseItem : public Component {
 
   public:
     void Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use);
-
-  protected:
-    void Awake() override;
 };
 
 class UIWindowCommanderUpgrade : public SimpleTweenScreen {

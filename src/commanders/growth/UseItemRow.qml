@@ -40,14 +40,14 @@ UICommanderUseItem {
 
         Button {
             id: useMany
-            readonly property string spends: name.text
+            spends: name.text
             width: 76
             height: 46
             kind: ButtonControl.Plain
         }
         Button {
             id: use
-            readonly property string spends: name.text
+            spends: name.text
             width: 84
             height: 46
             kind: ButtonControl.Green

@@ -81,7 +81,7 @@ UIEventGrindActions {
         }
         Button {
             id: feedMany
-            readonly property bool spends: true
+            spends: "item"
             x: feed.x - width - 6
             y: feed.y
             width: 64
@@ -89,7 +89,7 @@ UIEventGrindActions {
         }
         Button {
             id: feed
-            readonly property bool spends: true
+            spends: "item"
             x: panel.width - width - 12
             y: 98
             width: 150

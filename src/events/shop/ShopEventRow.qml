@@ -59,7 +59,7 @@ UIShopEventItemListing {
     }
     Button {
         id: trade
-        readonly property string spends: name.text
+        spends: name.text
         x: row.width - width - 8
         y: 24
         width: 100
@@ -68,7 +68,7 @@ UIShopEventItemListing {
     }
     Button {
         id: several
-        readonly property string spends: name.text
+        spends: name.text
         x: trade.x - width - 4
         y: trade.y
         width: 52

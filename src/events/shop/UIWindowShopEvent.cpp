@@ -29,13 +29,12 @@ static void SetTokenItems(UIDisplayAmountItem &display, const ItemDetails *price
     display.setLocked(owned < price->Amount);
 }
 
-void UIShopEventItemListing::Awake() { WaitTogether(_tradeButton, _useXButton); }
-
 void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens) {
     const auto item = offer.Items.empty() ? std::nullopt : Game::m_Items.GetItem(offer.Items.front().ID);
     _tradeItemListing->setVisible(item.has_value());
     if (item) _tradeItemListing->SetData(*item, offer.Items.front().Amount > 1 ? offer.Items.front().Amount : 0);
     _name->setText(item ? item->GetTitle() : QString());
+    WaitTogether(QString("offer %1").arg(offer.ID), {_tradeButton, _useXButton});
     _remainingLabel->setText(
         Texts::ShopEventItemLimit().replace("{QUANTITY}", Utils::FormatNumber(std::max(0, offer.Remaining()))));
     _remainingLabel->setTone(offer.Unavailable() ? Label::Missing : Label::SoftInk);

@@ -22,9 +22,6 @@ class UIShopEventItemListing : public Component {
 
   public:
     void SetData(const ShopItemDetails &offer, int commonTokens, int rareTokens);
-
-  protected:
-    void Awake() override;
 };
 
 class UIWindowShopEvent : public SimpleTweenScreen {

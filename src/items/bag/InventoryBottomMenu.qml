@@ -89,7 +89,7 @@ UIInventoryBottomMenu {
         }
         Button {
             id: use
-            readonly property string spends: title.text
+            spends: title.text
             x: (parts.width - width) / 2
             width: 200
             height: 52

@@ -45,7 +45,7 @@ UISpeedUpItem {
     }
     Button {
         id: more
-        readonly property string spends: title.text
+        spends: title.text
         x: use.x - width - 4
         y: use.y
         width: 68
@@ -54,7 +54,7 @@ UISpeedUpItem {
     }
     Button {
         id: use
-        readonly property string spends: title.text
+        spends: title.text
         x: row.width - width - 8
         y: (row.height - height) / 2
         width: 112

@@ -7,8 +7,6 @@
 #include "store/VideoAds.h"
 #include "ui/notices/WaitTogether.h"
 
-void UISpeedUpItem::Awake() { WaitTogether(_button, _multipleUseButton); }
-
 void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
@@ -55,6 +53,7 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
 }
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
+    WaitTogether("speed-up " + title, {_button, _multipleUseButton});
     setObjectName({});
     _itemDisplay->setIcon(icon);
     _itemDisplay->SetTooltip(title, description);

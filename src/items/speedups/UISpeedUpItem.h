@@ -27,9 +27,6 @@ class UISpeedUpItem : public Component {
     void SetInstantComplete(int goldCost, Action use);
     void SetVideoAd(int timeLeft, Action watch);
 
-  protected:
-    void Awake() override;
-
   private:
     void Show(const QString &icon, const QString &title, const QString &description);
     void SetButton(const QString &text, Button::Kind kind, const QString &icon, Action action);

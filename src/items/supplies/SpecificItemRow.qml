@@ -39,7 +39,7 @@ UISpecificInventoryItem {
     }
     Button {
         id: action
-        readonly property string spends: name.text
+        spends: name.text
         x: row.width - width - 8
         y: (row.height - height) / 2
         width: 120

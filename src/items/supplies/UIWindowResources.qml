@@ -151,7 +151,7 @@ UIWindowResources {
         }
         Button {
             id: use
-            readonly property bool spends: true
+            spends: "item"
             anchors.horizontalCenter: parent.horizontalCenter
             y: frame.height - height - 20
             width: 240

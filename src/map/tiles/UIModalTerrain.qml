@@ -27,7 +27,7 @@ UIModalTerrain {
         }
         Button {
             id: teleport
-            readonly property bool spends: true
+            spends: "teleport"
             anchors.horizontalCenter: parent.horizontalCenter
             width: 240
             icon: "teleport_advanced"

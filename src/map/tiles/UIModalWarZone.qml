@@ -32,7 +32,7 @@ UIModalWarZone {
         }
         Button {
             id: teleport
-            readonly property bool spends: true
+            spends: "teleport"
             anchors.horizontalCenter: parent.horizontalCenter
             width: 240
             icon: "teleport_advanced"

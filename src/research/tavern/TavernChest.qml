@@ -96,7 +96,7 @@ UITavernChest {
     }
     Button {
         id: open
-        readonly property bool spends: true
+        spends: "key"
         x: 8
         y: 312
         width: chest.width - 16
@@ -106,7 +106,7 @@ UITavernChest {
     }
     Button {
         id: many
-        readonly property bool spends: true
+        spends: "key"
         x: 8
         y: 370
         width: chest.width - 16

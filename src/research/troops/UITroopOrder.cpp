@@ -25,7 +25,6 @@ using namespace ScriptLocalization;
 void UITroopOrder::Awake() {
     connect(_slider, &AmountControl::valueChanged, this, &UITroopOrder::Refresh);
     WhileAlive(_resources->changed.Subscribe([this] { Refresh(); }));
-    WaitTogether(_trainButton, _instantTrainButton);
     _trainButton->SetButtonActions([this] { Train(); });
     _instantTrainButton->SetButtonActions([this] { TrainNow(); }, [this] { TrainNow(); });
 }
@@ -53,8 +52,8 @@ void UITroopOrder::SetupUpgrade(const Troop &from, const Troop &to) { Setup(to, 
 
 void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     ++choice_;
-    if (std::tuple(troop.Tier, troop.Type, from != nullptr) != std::tuple(troop_.Tier, troop_.Type, isUpgrade_))
-        _trainButton->setLoading(false); // only the troops shown before wait for a reply
+    WaitTogether(QString("troops %1 %2 from %3").arg(troop.Tier).arg(troop.Type).arg(from ? from->Tier : 0),
+                 {_trainButton, _instantTrainButton});
     troop_ = troop;
     from_ = from ? *from : Troop();
     isUpgrade_ = from != nullptr;

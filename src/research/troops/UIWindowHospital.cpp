@@ -22,7 +22,7 @@ static const BuildingContent content(BuildingContentType::Hospital, "Client/Rese
 void UIWindowHospital::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
     WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
-    WaitTogether(_healButton, _instantHealButton);
+    WaitTogether("healing", {_healButton, _instantHealButton});
     _healButton->SetButtonActions([this] { OnHealTroops(_troops->selection.ToJson(), false); });
     const auto healNow = [this] {
         const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()] {

@@ -42,7 +42,7 @@ void UIWindowPrisonCamp::Awake() {
         UINotification::Show(ScriptLocalization::PrisonCampLiberationQueueFullNotificationTitle(),
                              ScriptLocalization::PrisonCampLiberationQueueFullNotificationText(), "prison_icon");
     };
-    WaitTogether(_liberateButton, _instantLiberateButton);
+    WaitTogether("liberation", {_liberateButton, _instantLiberateButton});
     _liberateButton->SetButtonActions([this] { Liberate(false); }, showBusy);
     _instantLiberateButton->SetButtonActions([this] { Liberate(true); });
 }

@@ -42,7 +42,7 @@ UIDrawerUseGameTokens {
         }
         Button {
             id: pay
-            readonly property bool spends: true
+            spends: "token"
             x: 24
             y: frame.height - height - 26
             width: (frame.width - 60) / 2
@@ -51,7 +51,7 @@ UIDrawerUseGameTokens {
         }
         Button {
             id: useNow
-            readonly property bool spends: true
+            spends: "token"
             x: frame.width - width - 24
             y: pay.y
             width: pay.width

@@ -154,7 +154,7 @@ UIComponentStorePack {
     }
     Button {
         id: buy
-        readonly property string spends: title.text
+        spends: title.text
         x: 10
         y: pack.height - height - 10
         width: pack.width - 20

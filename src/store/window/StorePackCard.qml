@@ -149,7 +149,7 @@ UIComponentStorePack {
     }
     Button {
         id: buy
-        readonly property string spends: title.text
+        spends: title.text
         x: pack.width - width - 16
         y: pack.height - height - 16
         width: pack.isLarge ? pack.width - 32 : 160

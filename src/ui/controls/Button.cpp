@@ -56,7 +56,10 @@ QStringList TextsOf(const QQuickItem &item) {
 
 Offer OfferOf(const Button &button) {
     static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
-    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.property("spends").toString(),
+    Offer offer{button.kind(),
+                button.icon() + TextsOf(button).join('|'),
+                {},
+                button.property("spends").toString(),
                 button.dimmed()};
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
@@ -82,10 +85,10 @@ struct Tapped {
 } tapped;
 
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
-// since takes taps only after a moment. If one of the two spends something, or the first has sent a request, it takes
-// them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts
-// once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green buttons
-// (use, claim) take quick taps in a row, until nothing is left.
+// since takes taps only after a moment. If it spends something, or would give the same command for something else, it
+// takes them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap
+// counts once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green
+// buttons (use, claim) take quick taps in a row, until nothing is left.
 bool IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
@@ -103,7 +106,8 @@ bool IsMeant(const Button &button, const QPointF &place) {
                             && offer.isDimmed == tapped.offer.isDimmed;
         if (wasGreen && offer.kind == Button::Green && isSame) return true;
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
-        const bool isAtStake = !offer.spends.isEmpty() || !tapped.offer.spends.isEmpty() || tapped.asked >= 0;
+        const bool isNext = tapped.asked >= 0 && offer.own == tapped.offer.own; // such as 'Accept' for another player
+        const bool isAtStake = !offer.spends.isEmpty() || isNext;
         if (tapsOn && offer != tapped.offer && isAtStake) return false;
         if (!isQuick && !isSoon) return true;
         if (offer != tapped.offer) return !isSoon && !wasGreen;

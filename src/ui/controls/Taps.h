@@ -1,10 +1,10 @@
 // Taps in a row at one place: which of them the player means. Button.cpp has the rules.
 //
-// A button whose tap pays or uses up something tells it in QML, so that nobody spends anything on what has just appeared
-// below the finger. In a list, it tells what it uses up, since another row may take its place:
+// A button whose tap pays or uses up something names it, so that nobody spends anything on what has just appeared below
+// the finger. In a list, it names the item, since another row may take its place:
 //
-//     readonly property bool spends: true
-//     readonly property string spends: name.text
+//     Button { text: qsTrId("Open"); spends: "key" }
+//     Button { text: qsTrId("Use"); spends: name.text }
 #pragma once
 #include <QPointF>
 

@@ -5,18 +5,54 @@
 #include "ui/controls/Button.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
-// If the button has sent another command since, because its window shows something else, it waits for that one.
-static constexpr char waitsFor[] = "waitsFor";
+namespace {
+
+struct Orderer {
+    QPointer<Button> button;
+    QString order;
+};
+std::vector<Orderer> orderers;              // the buttons that wait together
+std::map<const Waiting *, QString> running; // what they have ordered, while its reply is missing
+
+auto Find(const Button *button) {
+    return std::ranges::find_if(orderers, [=](const Orderer &orderer) { return orderer.button == button; });
+}
+
+void ShowRunning() {
+    std::erase_if(orderers, [](const Orderer &orderer) { return !orderer.button; });
+    for (const auto &[button, order] : std::vector(orderers)) {
+        const bool waits = std::ranges::any_of(running, [&](const auto &entry) { return entry.second == order; });
+        if (button && button->loading() != waits) button->setLoading(waits);
+    }
+}
+
+} // namespace
+
+void WaitTogether(const QString &order, std::initializer_list<Button *> buttons) {
+    for (Button *button : buttons)
+        if (const auto known = Find(button); known != orderers.end())
+            known->order = order;
+        else
+            orderers.push_back({button, order});
+    ShowRunning();
+}
 
 Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
     if (!button_) return;
-    button_->setProperty(waitsFor, QVariant::fromValue(static_cast<void *>(this)));
-    button_->setLoading(true);
+    if (const auto orderer = Find(button_); orderer != orderers.end()) {
+        running[this] = orderer->order;
+        ShowRunning();
+    } else
+        button_->setLoading(true);
 }
 
 Waiting::~Waiting() {
-    if (button_ && button_->property(waitsFor).value<void *>() == this) button_->setLoading(false);
+    if (running.erase(this) > 0)
+        ShowRunning();
+    else if (button_)
+        button_->setLoading(false);
 }
 
 // Continues after the time limit, so that the changes of a late reply are still applied.

@@ -55,7 +55,7 @@ Item {
             }
             Button {
                 id: ok
-                readonly property string spends: cancel.visible ? message.text : "" // a question may be about a price
+                spends: cancel.visible ? message.text : "" // a question may be about a price
                 x: !cancel.visible ? (parent.width - width) / 2 : popup.isInverse ? 0 : parent.width - width
                 width: cancel.visible ? cancel.width : 200
             }

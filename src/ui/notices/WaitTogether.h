@@ -1,9 +1,13 @@
-// For two buttons that order the same, such as a training and an instant training: while one waits for its reply, the
-// other waits, too. Otherwise the player could order it twice.
+// For buttons that order the same, such as a training and an instant training: while one waits for its reply, the
+// others wait, too. Otherwise the player could order it twice.
+//
+//     WaitTogether("building 12", {_upgradeButton, _upgradeNowButton});
+//
+// When they order something else, such as the next building that the window shows, call it again: they show only a wait
+// for what they order now, and show it again when the player returns.
 #pragma once
-#include "ui/controls/Button.h"
+#include <QString>
 
-inline void WaitTogether(Button *one, Button *other) {
-    QObject::connect(one, &Button::loadingChanged, other, [=] { other->setLoading(one->loading()); });
-    QObject::connect(other, &Button::loadingChanged, one, [=] { one->setLoading(other->loading()); });
-}
+class Button;
+
+void WaitTogether(const QString &order, std::initializer_list<Button *> buttons);

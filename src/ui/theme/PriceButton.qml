@@ -5,7 +5,7 @@ import Client.Ui
 ButtonControl {
     id: button
 
-    readonly property bool spends: true
+    property string spends: "gold" // what a tap pays with or uses up (Taps.h)
     readonly property Label priceLabel: price
     readonly property SpriteImage priceImage: coin
     property alias price: price.text
