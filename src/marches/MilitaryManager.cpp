@@ -12,6 +12,7 @@
 #include "map/MapDoors.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchEvents.h"
 #include "marches/MarchRefusal.h"
 #include "marches/selection/SelectTroops.h"
 #include "platform/Preferences.h"
@@ -20,6 +21,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
@@ -196,16 +198,24 @@ void StartTeleport(GridPosition place) {
 
 // ---- Recall
 
-void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch) {
-    const auto recall = [=] {
+void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch) {
+    const auto hasArrived = [timer = march.Timer] { return timer->IsKnown() && timer->TimeLeft() <= 0; };
+    const auto recall = [=, id = march.Id] {
         ItemDoors::UseOrGet("marchRecall", Texts::YouDoNotHaveAMarchRecallItem(), [=](const Item &item, bool isBought) {
-            GameManager::StartMarchRecall(item, marchId, isBought, isAllianceMarch);
+            if (hasArrived()) return ShowNotCompleted(); // while the player was asked for the price
+            GameManager::StartMarchRecall(item, id, isBought, isAllianceMarch);
         });
     };
     QString question = isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp();
     if (const auto item = Game::m_Items.FindItem("marchRecall"); item && item->ItemKind == ItemKind::MyItem)
         question += "\n\n" + Texts::MarchRecallUseItemInfo().replace("{AMOUNT}", Utils::FormatNumber(item->Amount));
-    UIWindowGeneralPopup::Confirm(Texts::MarchRecall(), question, recall);
+    auto *popup = UIWindowGeneralPopup::ShowGeneral(
+        recall, [] {}, Texts::MarchRecall(), question);
+    for (Event<> *news :
+         {&GameManager::UpdateMarchMenu, &GameManager::UpdateIncomingMarches, &GameManager::UpdateRally})
+        popup->WhileActive(news->Subscribe([popup, hasArrived] {
+            if (hasArrived()) popup->CloseModal();
+        }));
 }
 
 } // namespace MilitaryManager

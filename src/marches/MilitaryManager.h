@@ -6,6 +6,7 @@
 #include <functional>
 
 class WorldTile;
+struct MarchingArmy;
 
 namespace MilitaryManager {
 
@@ -16,7 +17,7 @@ void ShowRallyFortWindow(const WorldTile &target);
 // For an ally's city or a wonder that has room for freeRoom troops.
 void ShowReinforceWindow(GridPosition targetCoordinates, std::uint32_t freeRoom);
 void StartTeleport(GridPosition place); // moves the player's city there
-void HandleMarchRecallModal(std::uint64_t marchId, bool isAllianceMarch);
+void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch);
 
 // Calls `proceed`, but asks the player first if the attack would end the peace shield or begin a war frenzy.
 void AskForShield(std::function<void()> proceed);

@@ -306,6 +306,18 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     EXPECT_EQ(wood->_slider->Value(), 30);
 }
 
+TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
+    Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
+    Tap(Shown<UIWindowSelectTroops>()->marchButton);
+    time.Advance(1);
+    ASSERT_FALSE(Game::Marches.Armies.empty());
+    MilitaryManager::HandleMarchRecallModal(Game::Marches.Armies.front(), false);
+    const auto *question = Shown<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    EXPECT_TRUE(PassUntil([question] { return !question->IsShown(); }));
+}
+
 TEST_F(ArmyTest, NobodySendsResourcesToWhereAnAllyLivedBefore) {
     GameManager::OpenKingdomView();
     time.Advance(2);

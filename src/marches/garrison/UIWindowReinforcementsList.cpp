@@ -47,8 +47,7 @@ ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garriso
     SetMarch(row, march);
     const bool isOwn = Game::Marches.FindArmy(march.Id);
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
-    if (isOwn || garrison.IsHolder())
-        row.SendHome = [id = march.Id] { MilitaryManager::HandleMarchRecallModal(id, true); };
+    if (isOwn || garrison.IsHolder()) row.SendHome = [march] { MilitaryManager::HandleMarchRecallModal(march, true); };
     return row;
 }
 

@@ -73,7 +73,7 @@ Entry Entry::Of(const MarchingArmy &army) {
         entry.coordinates = display->second.where() + Shown(army.Way.To());
         if (display->second.canBeRecalled)
             entry.actions.push_back(
-                {Texts::MarchMenuRecall(), [id = army.Id] { MilitaryManager::HandleMarchRecallModal(id, false); }});
+                {Texts::MarchMenuRecall(), [army] { MilitaryManager::HandleMarchRecallModal(army, false); }});
     }
     entry.isInDanger = army.Type == Type::Gather && EnemyComesTo(army.Way.To());
     if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();

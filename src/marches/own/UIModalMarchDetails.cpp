@@ -21,7 +21,7 @@ void MarchDoors::OpenMarch(std::shared_ptr<const MarchCacheResource> march) {
 }
 
 void UIModalMarchDetails::Awake() {
-    recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(march_->Id, false); });
+    recallButton->SetButtonActions([this] { MilitaryManager::HandleMarchRecallModal(*march_, false); });
     speedUpButton->SetButtonActions([this] { ShowMarchSpeedUps(); });
 }
 

@@ -42,7 +42,7 @@ bool MaySendHome(const Rally &rally, const RallyMember &member) {
 std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
     if (!MaySendHome(rally, member)) return {};
     if (member.March && member.March->TimeLeft() > 0)
-        return [id = member.March->Id] { MilitaryManager::HandleMarchRecallModal(id, true); };
+        return [march = *member.March] { MilitaryManager::HandleMarchRecallModal(march, true); };
     const int wonder = rally.IsWonderRally() ? static_cast<int>(rally.Target.ID) : 0;
     return AskToSendHome(static_cast<int>(member.ID), member.Name,
                          [id = static_cast<int>(member.ID), isOffensive = rally.IsOffensive, wonder] {
