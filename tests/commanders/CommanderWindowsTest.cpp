@@ -21,6 +21,7 @@
 #include "practice/Routes.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -71,13 +72,21 @@ TEST_F(CommanderWindowsTest, AResearchBringsItsCommander) {
     EXPECT_TRUE(Get(11).IsUnlocked());
 }
 
-TEST_F(CommanderWindowsTest, ThePurposesOfEquipmentCanBeSeen) {
+TEST_F(CommanderWindowsTest, TheBestForAPurposeIsPutOnOnce) {
     EnterGame();
     UIWindowCommanderAutoEquip::OpenForEquipment(1);
     time.Advance(1);
     const auto *window = Component::FindFirst<UIWindowCommanderAutoEquip>();
     ASSERT_TRUE(window && window->_purposes->count() > 1);
     EXPECT_GT(window->_purposes->itemAt(0)->width(), window->width() / 3);
+
+    Tap(window->_autoEquipButton);
+    EXPECT_EQ(Game::GetEquipmentItemState(5)->CommanderId, 1);
+    UIWindowCommanderAutoEquip::OpenForEquipment(1);
+    time.Advance(1);
+    Tap(window->_autoEquipButton);
+    EXPECT_EQ(server.Received("city.heroHandler.autoEquip").size(), 1) << "the best is worn already, as a notice says";
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
 }
 
 TEST_F(CommanderWindowsTest, ATierOfASetIsMarkedWhileItGivesABonus) {

@@ -88,7 +88,9 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, But
              const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
              if (!commander) return;
              const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
-             if (chosen.empty())
+             const Outfit outfit{commanderId};
+             const auto isWorn = [&](const auto &piece) { return outfit.PlaceOf(piece.first) == piece.second; };
+             if (std::ranges::all_of(chosen, isWorn)) // or there is none at all
                  return UINotification::ShowFailure(
                      ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
                      ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
@@ -96,7 +98,7 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, But
                  Ask(ScreenManager::Instance(), button,
                      GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
              };
-             const QStringList taken = Outfit{commanderId}.TakenFromOthers(chosen);
+             const QStringList taken = outfit.TakenFromOthers(chosen);
              if (taken.isEmpty()) return equip();
              UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
                                            ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
