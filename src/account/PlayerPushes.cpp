@@ -32,6 +32,11 @@ void OnRefreshUser(Node data) {
     User &user = *Game::m_User;
     const PlayerSide side = user.PlayerSide;
     const int allianceId = user.AllianceId, allianceRank = user.AllianceRank, kingdomId = user.KingdomId;
+    const auto describeAlliance = [&user] {
+        return std::tuple(user.AllianceName, user.AllianceAcronym, user.AllianceCountryCode,
+                          user.AllianceRank == Alliance::leaderRank);
+    };
+    const auto before = describeAlliance();
     user.RefreshUserData(json);
     if (allianceId != 0 && user.AllianceId != allianceId) { // the alliance's windows have nothing left to show
         GameManager::EndAllianceMembership();
@@ -53,6 +58,8 @@ void OnRefreshUser(Node data) {
             StartRoutine(GameManager::GetAlliance()); // the push doesn't contain its name
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
+    } else if (user.IsInAlliance() && describeAlliance() != before) {
+        StartRoutine(GameManager::GetAlliance()); // it has another name, flag or leader
     }
     if (user.KingdomId != kingdomId) {
         Game::EventGlobalBuff.UpdateSuperWonderBoosts();

@@ -277,7 +277,10 @@ void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answ
 
 static Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
     const Response response = co_await WithInputBlocked(RequestManager::UpdateAllianceDescription(text));
-    if (!response.IsOk()) ShowFailure(response);
+    if (!response.IsOk())
+        ShowFailure(response);
+    else if (auto &alliance = Game::OwnAlliance.SelectedAlliance)
+        alliance->Description = text;
     answer(response.IsOk());
 }
 void UpdateAllianceDescription(const QString &text, std::function<void(bool)> answer) {

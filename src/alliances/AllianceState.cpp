@@ -106,6 +106,7 @@ void ForEachResearch(Node json, const auto &call) {
 }
 
 void ReadInProgress(Node json) {
+    EndAllianceResearchInProgress(); // the report on the previous one may be late
     ::AllianceResearchInProgress &current = OwnAlliance.AllianceResearchInProgress.emplace();
     Fields{json}("type", current.ResearchType)("level", current.ResearchLevel);
     if (json["time_left"]) {

@@ -111,6 +111,16 @@ TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     EXPECT_EQ(server.world.mail["threads"].as_array().back().at("type"), "unlockedAllianceResearch");
 }
 
+TEST_F(AllianceResearchTest, OnlyTheLatestResearchIsInProgress) {
+    EnterGame();
+    for (const int type : {8, 14}) // the report on the end of the first one is late
+        server.Push("onStartUnlockAllianceResearch",
+                    {{"allianceResearchTimer", {{"type", type}, {"level", 1}, {"time_left", 60}, {"real_time", 60}}}});
+    time.Advance(1);
+    EXPECT_FALSE(Progress(FoodGathering).ResearchInProgress);
+    EXPECT_TRUE(Progress(GatheringMarchSpeed).ResearchInProgress);
+}
+
 TEST_F(AllianceResearchTest, TheLastLevelEndsWhileItsWindowIsOpen) {
     json::object &researches = server.world.player["allianceResearch"].as_object()["allianceResearches"].as_object();
     researches["14"] = {{"10", {{"researchPoints", 60000}}}};

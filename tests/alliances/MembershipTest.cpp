@@ -178,6 +178,22 @@ TEST_F(MembershipTest, TheLeadIsHandedOver) {
     EXPECT_EQ(Game::OwnAlliance.SelectedAlliance->Leader, "Bertram");
 }
 
+TEST_F(MembershipTest, TheMenuFollowsTheAlliancesNameAndLeader) {
+    EnterGame();
+    auto *menu = Open<UIWindowAllianceMenu>();
+    json::object &alliance = server.world.alliance["alliance"].as_object();
+    alliance["name"] = "Elmheart";
+    alliance["acronym"] = server.world.user["allianceAcronym"] = "ELH";
+    practice::PushUser(server);
+    time.Advance(1);
+    EXPECT_EQ(menu->_nameLabel->text(), "<ELH> Elmheart");
+    server.world.alliance["members"].at(1).as_object()["rank"] = Alliance::leaderRank;
+    server.world.user["allianceRank"] = Alliance::officerRank;
+    practice::PushUser(server);
+    time.Advance(1);
+    EXPECT_EQ(menu->_leaderLabel->text(), "Bertram");
+}
+
 TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     EnterGame();
     Game::OwnAlliance.AllianceResearchCurrentResources["loyaltyPoints"] = 4;
