@@ -25,6 +25,8 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -222,6 +224,12 @@ void ShowForgottenSkills(const Item &, const ItemUse &) {
     ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(), Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
 }
 
+Question AskToWasteVipPoints(const Item &, const ItemUse &) {
+    const std::uint32_t level = Game::Store.VipState.Level;
+    if (!Game::VIPLevels.Contains(level) || Game::VIPLevels.Contains(level + 1)) return {};
+    return {Texts::Warning(), Texts::VipPointsHaveNoEffect()};
+}
+
 void ShowVipPoints(const Item &item, const ItemUse &use) {
     AttributionManager::TrackEvent(Deed::activateVip);
     ShowNotice(Texts::VipPointsAddedNotification().replace("{POINTS}", Utils::FormatNumber(Total(item, use))),
@@ -259,7 +267,7 @@ const ItemEffect effects[] = {
     {.category = "changeName", .showResult = ShowNewName, .showRefusal = ShowNameRefusal},
     {.category = "changeSide", .showResult = ShowNewSide},
     {.category = "resetHeroSkills", .apply = ForgetSkills, .showResult = ShowForgottenSkills},
-    {.category = "vipPoints", .showResult = ShowVipPoints},
+    {.category = "vipPoints", .askFirst = AskToWasteVipPoints, .showResult = ShowVipPoints},
     {.category = "vipTime", .showResult = ShowVipTime},
 };
 

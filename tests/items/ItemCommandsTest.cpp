@@ -12,6 +12,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "store/StoreDefinitions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -123,6 +124,20 @@ TEST_F(ItemCommandsTest, AsksBeforeExperienceIsLost) {
     EXPECT_EQ(Question(), "");
     Use(259, {.amount = static_cast<uint>(needed / 500 + 10), .extraParams = learner});
     EXPECT_NE(Question(), "");
+}
+
+TEST_F(ItemCommandsTest, AsksBeforeVipPointsAreWasted) {
+    const auto highest = std::prev(Game::VIPLevels.end())->first;
+    for (const auto level : {highest - 1, highest}) {
+        server.Push("onRefreshVip", ToText({{"level", level}, {"points", 0}}));
+        time.Advance(1);
+        GameManager::BuyAndUseItem(Get(252));
+        time.Advance(1);
+        EXPECT_EQ(Uses(), 1) << "at the highest level, nobody pays unasked";
+    }
+    EXPECT_EQ(Question(), ScriptLocalization::VipPointsHaveNoEffect().toStdString());
+    Agree();
+    EXPECT_EQ(Uses(), 2);
 }
 
 TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
