@@ -94,14 +94,17 @@ void UIWindowCommanderUpgrade::Refresh() {
     itemsScrollRect->setVisible(items_.empty());
     if (items_.empty()) HowToGet::Fill(*itemsScrollRect, isLevel ? HowToGet::experience : HowToGet::rankPoints);
 
-    if (isLevel)
+    if (isLevel) {
         _description->setText(items_.empty() ? ScriptLocalization::CommanderNoXpItemWindowDescription()
                                              : ScriptLocalization::CommanderLevelUpgradeWindowDescription());
-    else
-        _description->setText(ScriptLocalization::CommanderPromotionDescription().replace(
-                                  "{AMOUNT}", QString::number(commander->GetMaxLevelForRank(player.Rank + 1) - cap))
-                              + "\n"
-                              + ScriptLocalization::ItemNameNeeded().replace("{ITEM_NAME}", MedalOf(*commander)));
+    } else {
+        const int more = commander->GetMaxLevelForRank(player.Rank + 1) - cap; // the last promotion may bring none
+        QStringList lines(ScriptLocalization::ItemNameNeeded().replace("{ITEM_NAME}", MedalOf(*commander)));
+        if (more > 0)
+            lines.prepend(
+                ScriptLocalization::CommanderPromotionDescription().replace("{AMOUNT}", QString::number(more)));
+        _description->setText(lines.join("\n"));
+    }
     if (isLevel && level >= cap && IsShown()) Close(); // nothing more to do here before a promotion
 }
 
