@@ -1,10 +1,12 @@
 #include "GameScene.h"
+#include "app/VideoStandIn.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/savings/UIWindowPiggyBankEvent.h"
 #include "platform/PurchasingService.h"
+#include "platform/RewardedVideo.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -87,6 +89,23 @@ TEST_F(PiggyBankTest, WhoeverReadsItsRulesHasSeenTheEvent) {
     ASSERT_FALSE(GameManager::IsEventSeen(bank->Id));
     Tap(dynamic_cast<UIWindowPiggyBankEvent &>(*ScreenManager::Instance()->Current)._infoButton);
     EXPECT_TRUE(GameManager::IsEventSeen(bank->Id));
+}
+
+TEST_F(PiggyBankTest, WhoeverStopsAVideoCanWatchAnotherOne) {
+    EnterGame();
+    delete Component::FindFirst<VideoStandIn>(); // its videos always run to the end
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+    time.Advance(1);
+    const auto &window = dynamic_cast<UIWindowPiggyBankEvent &>(*ScreenManager::Instance()->Current);
+    Tap(window._shakeButton);
+    EXPECT_FALSE(window._shakeButton->isEnabled());
+    time.Advance(5);
+    Tap(window._shakeButton);
+    server.connector.delay = 8;
+    RewardedVideo::Rewarded();
+    time.Advance(7);
+    EXPECT_FALSE(window._shakeButton->isEnabled()) << "another video would bring nothing";
+    EXPECT_EQ(server.Received("city.eventHandler.videoAdsReward").size(), 1);
 }
 
 } // namespace

@@ -45,6 +45,10 @@ void UIWindowPiggyBankEvent::Awake() {
 void UIWindowPiggyBankEvent::OnEnable() {
     KeepFresh([this] { Set(); }, GameManager::UpdateEventPoints, GameManager::UpdateStorePacks,
               RewardedVideo::isAvailable);
+    WhileActive(RewardedVideo::Rewarded.Subscribe([this] { // the coins are on their way
+        nextVideo_.Cancel();
+        _shakeButton->setEnabled(false);
+    }));
     if (std::exchange(GameManager::hasSeenPiggyWindow, true)) return;
     GameManager::UpdateEventPoints(); // updates the badges
 }
@@ -121,6 +125,8 @@ void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool takesCo
     _shakeButton->setEnabled(next <= Game::ServerNow());
     _shakeButton->SetButtonActions([this, id = event.Id] {
         _shakeButton->setEnabled(false);
+        constexpr double pause = 5; // seconds; nobody tells the game that the player has stopped the video
+        nextVideo_ = FrameLoop::After(pause, [this] { Set(); });
         RewardedAdsHandler::ShowEventVideoAd(id, EventType::PiggyBank);
     });
     if (!hasVideo || next <= Game::ServerNow()) return _shakeCooldown->Stop();

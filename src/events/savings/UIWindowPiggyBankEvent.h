@@ -47,4 +47,5 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
 
     int eventId_ = 0; // 0 for whichever there is
     bool isReady_ = false;
+    FrameLoop::Pending nextVideo_;
 };
