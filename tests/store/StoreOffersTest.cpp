@@ -150,8 +150,9 @@ TEST_F(StoreOffersTest, TheDaysRewardIsSeenAlsoWhereNothingIsSold) {
 }
 
 TEST_F(StoreOffersTest, NobodyPaysForWhatHasRunOut) {
-    IAPStoreProduct pack = *Game::FindStorePack("6"); // a token can pay for it, too
-    pack.HasTimer = true;
+    auto &packs = Game::m_InAppPurchaseStoreItems;
+    IAPStoreProduct &pack = *std::ranges::find(packs, "6", &IAPStoreProduct::ProductBackEndId);
+    ASSERT_TRUE(pack.HasTimer && pack.PackGameTokenId) << "a token can pay for it, too";
     for (const auto answer : {&UIDrawerUseGameTokens::_useLaterButton, &UIDrawerUseGameTokens::_useNowButton}) {
         pack.EndDate = Game::ServerNow() + std::chrono::seconds(60);
         GameManager::BuyPackage(pack, nullptr);
