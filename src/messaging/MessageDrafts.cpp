@@ -2,6 +2,7 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/BaseScreen.h"
 
 static QString Joined(const QString &words, const QString &since) {
     return words.isEmpty() || since.isEmpty() ? words + since : words + '\n' + since;
@@ -50,4 +51,23 @@ Routine<Response> MessageDrafts::Send(Routine<Response> command) {
     } else if (!response.IsOk())
         Preferences::Plain().Set(key, Joined(words, Preferences::Plain().GetText(key)));
     co_return response;
+}
+
+static bool IsScreenOpen(const QQuickItem *part) {
+    while (part && !qobject_cast<const BaseScreen *>(part)) part = part->parentItem();
+    return part && static_cast<const BaseScreen *>(part)->IsShown();
+}
+
+void EditedText::Edit(InputField &field, const QString &current) {
+    if (std::exchange(field_, &field) != &field)
+        QObject::connect(&field, &QQuickItem::visibleChanged, &watch_, [this] {
+            if (!field_->isVisible() && IsScreenOpen(field_)) Keep();
+        });
+    const bool isSame = std::exchange(before_, current) == current; // not another account's or alliance's
+    const QString unsaved = std::exchange(unsaved_, {});
+    field.setText(isSame && !unsaved.isEmpty() ? unsaved : current);
+}
+
+void EditedText::Keep() {
+    if (field_->text() != before_) unsaved_ = field_->text();
 }

@@ -29,21 +29,20 @@ class MessageDrafts {
 };
 
 // A text that the player edits in place, such as a description. What was being typed when the session ended, for
-// instance because the connection was lost while it was saved, is there again the next time.
+// instance because the connection was lost while it was saved, or when the player looked at another tab, is there again
+// the next time. Whoever closes the window has given it up.
 class EditedText {
   public:
-    void Edit(InputField &field, const QString &current) {
-        field_ = &field;
-        const bool isSame = std::exchange(before_, current) == current; // not another account's or alliance's
-        const QString unsaved = std::exchange(unsaved_, {});
-        field.setText(isSame && !unsaved.isEmpty() ? unsaved : current);
-    }
+    void Edit(InputField &field, const QString &current);
 
   private:
+    void Keep();
+
     QPointer<InputField> field_;
     QString before_, unsaved_;
     Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] {
-        if (field_ && field_->isVisible() && field_->text() != before_) unsaved_ = field_->text();
+        if (field_ && field_->isVisible()) Keep();
     });
     Subscription other_ = GameManager::PlayerChanged.Subscribe([this] { unsaved_.clear(); });
+    QObject watch_; // for the field's signals
 };

@@ -1,16 +1,19 @@
 #include "GameScene.h"
 #include "account/AccountDefinitions.h"
+#include "account/AccountDoors.h"
 #include "account/PlayerAccount.h"
 #include "account/PushSettings.h"
 #include "account/profile/PlayerProfileSection.h"
 #include "account/profile/UIModalPlayerAvatar.h"
 #include "account/profile/UIPlayerHeader.h"
+#include "account/profile/UIPlayerProfileDescription.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "account/settings/UIModalGameOptions.h"
 #include "account/settings/UIModalPushSettings.h"
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/settings/UIModalReferral.h"
 #include "account/settings/UIModalSocialLinks.h"
+#include "account/side/SideChoice.h"
 #include "core/device/SoundManager.h"
 #include "platform/Sharing.h"
 #include "state/Game.h"
@@ -106,6 +109,38 @@ TEST_F(SettingsTest, ANewPortraitLeadsBackToTheProfileButNobodyWhoHasLeftIt) {
         EXPECT_FALSE(Component::FindFirst<UIModalPlayerAvatar>());
         EXPECT_EQ(ScreenManager::Instance()->Current == nullptr, leaves);
     }
+}
+
+TEST_F(SettingsTest, ADescriptionBeingTypedOutlivesALookAtAnotherTab) {
+    auto *profile = Open<PlayerProfileSection>(PlayerProfileModal::Profile);
+    auto *description = Component::FindFirst<UIPlayerProfileDescription>();
+    ASSERT_TRUE(profile && description);
+    const auto lookAtAnotherTab = [&] {
+        for (const int tab : {2, 0}) {
+            profile->_toggleGroup->choose(tab);
+            time.Advance(1);
+        }
+    };
+    Tap(description->_editButton);
+    description->_inputField->setText("Trade, don't");
+    lookAtAnotherTab();
+    Tap(description->_editButton);
+    EXPECT_EQ(description->_inputField->text(), "Trade, don't");
+    description->_inputField->setText("Trade, don't raid.");
+    description->_saveButton->Click();
+    lookAtAnotherTab(); // before the reply
+    EXPECT_EQ(description->_description->text(), "Trade, don't raid.");
+}
+
+TEST_F(SettingsTest, AnotherTapDoesNotChangeTheSideBackBeforeItIsKnown) {
+    AccountDoors::ChooseSide();
+    time.Advance(1);
+    const auto *modal = Component::FindFirst<UIModalChoosePlayerSide>();
+    ASSERT_TRUE(modal);
+    const UIItemAction &action = *modal->changeSideItem;
+    server.AnswerOnce("city.cityHandler.useItem", R"({"code":200,"msg":{}})"); // the push comes later
+    Tap(action._useButton->isVisible() ? action._useButton : action._getAndUseButton);
+    EXPECT_FALSE(modal->isVisible());
 }
 
 TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {
