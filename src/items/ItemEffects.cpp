@@ -210,7 +210,9 @@ void ShowNameRefusal(const Item &, const ItemUse &use, Node) {
         UINotification::ShowFailure(Texts::NameTaken(), Texts::NameTakenDescription());
 }
 
-void ShowNewSide(const Item &, const ItemUse &) {
+void ShowNewSide(const Item &, const ItemUse &use) {
+    // The push with the new side may come later: until then, another tap would change it back, for another item.
+    if (use.button) BaseScreen::CloseAround(*use.button);
     UINotification::Show(Texts::ChangePlayerSideConfirmationTitle(), Texts::ChangePlayerSideConfirmationDescription(),
                          "mark_check");
 }
