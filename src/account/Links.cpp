@@ -8,7 +8,9 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/Clipboard.h"
+#include <QClipboard>
 #include <QDesktopServices>
+#include <QGuiApplication>
 #include <QRandomGenerator>
 #include <QUrl>
 
@@ -77,7 +79,10 @@ QString DeviceLines() {
 void SendMailToSupport(const QString &subject, const QString &body) {
     const QString &address = GameSwitcherSettings::Instance().ActiveGameData().SupportEmail;
     const QUrl mail("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body));
-    if (!QDesktopServices::openUrl(mail)) StringExtensions::CopyToClipboard(address, address); // there is no mail app
+    if (QDesktopServices::openUrl(mail)) return;
+    // There is no mail app. The screen of a banned player would cover a notice, but not a dialog.
+    QGuiApplication::clipboard()->setText(address);
+    NativeDialog::Show({ScriptLocalization::CoordinatesCopiedConfirmationTitle(), address, ScriptLocalization::Ok()});
 }
 
 void SendSupportMail(const QString &subject) {

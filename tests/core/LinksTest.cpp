@@ -2,6 +2,7 @@
 #include "account/Links.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/EndPoint.h"
+#include "platform/Device.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include <QClipboard>
@@ -86,7 +87,11 @@ TEST_F(Links, SupportMailTellsWhoAndWhere) {
     Game::m_User.reset();
     SendSupportMail("I cannot log in");
     QDesktopServices::unsetUrlHandler("mailto"); // as on a device without a mail app
+    QString told;
+    const Subscription dialogs =
+        NativeDialog::Requested.Subscribe([&](const NativeDialog::Message &message) { told = message.text; });
     SendSupportMail("Gold + gems");
+    EXPECT_EQ(told, "help@kingdom.example");
     EXPECT_EQ(QGuiApplication::clipboard()->text(), "help@kingdom.example");
 }
 
