@@ -8,7 +8,7 @@
 static const ScreenAsset asset("Modal - Input Confirmation", "Client/Account/UIModalTextInputConfirmation.qml");
 
 bool UIModalTextInputConfirmation::IsNameCorrect() const {
-    return Game::m_User && _inputField->text().trimmed() == Game::m_User->Name;
+    return Game::m_User && _inputField->text().trimmed() == Game::m_User->Name.trimmed();
 }
 
 void UIModalTextInputConfirmation::Awake() {
