@@ -61,7 +61,11 @@ static bool IsScreenOpen(const QQuickItem *part) {
 void EditedText::Edit(InputField &field, const QString &current) {
     if (std::exchange(field_, &field) != &field)
         QObject::connect(&field, &QQuickItem::visibleChanged, &watch_, [this] {
-            if (!field_->isVisible() && IsScreenOpen(field_)) Keep();
+            if (field_->isVisible()) return;
+            if (IsScreenOpen(field_))
+                Keep();
+            else
+                field_->setText(before_);
         });
     const bool isSame = std::exchange(before_, current) == current; // not another account's or alliance's
     const QString unsaved = std::exchange(unsaved_, {});

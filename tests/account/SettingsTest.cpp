@@ -130,6 +130,13 @@ TEST_F(SettingsTest, ADescriptionBeingTypedOutlivesALookAtAnotherTab) {
     description->_saveButton->Click();
     lookAtAnotherTab(); // before the reply
     EXPECT_EQ(description->_description->text(), "Trade, don't raid.");
+    Tap(description->_editButton);
+    description->_inputField->setText("Or else");
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    Open<PlayerProfileSection>(PlayerProfileModal::Profile);
+    Tap(description->_editButton);
+    EXPECT_EQ(description->_inputField->text(), "Trade, don't raid.") << "the player has given it up";
 }
 
 TEST_F(SettingsTest, AnotherTapDoesNotChangeTheSideBackBeforeItIsKnown) {
