@@ -1,5 +1,7 @@
 #include "Fingers.h"
 #include "GameScene.h"
+#include "alliances/AllianceDoors.h"
+#include "alliances/managing/UIModalAllianceRecruitment.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
 #include "map/KingdomTile.h"
@@ -195,6 +197,23 @@ TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {
     GameManager::UnBlockUI("");
     tapLater();
     EXPECT_TRUE(ScreenManager::Instance()->Current);
+}
+
+TEST_F(TapsTest, ImpatientTapsAcceptOneApplicantOnly) {
+    isServerMoody = false;
+    json::array &applications = server.world.alliance["applications"].as_array();
+    for (json::value &one : applications) one.as_object()["name"] = "Player" + std::to_string(&one - &applications[0]);
+    EnterGame();
+    AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
+    Pass(40);
+    const QPointF accept = MiddleOf(*Component::FindFirst<UIComponentRecruitmentUser>()->_actionButton);
+    server.connector.delay = 1;
+    for (int tap = 0; tap < 6; ++tap) {
+        fingers.Tap(accept);
+        Pass(6);
+    }
+    Pass(40);
+    EXPECT_EQ(server.Received("city.allianceHandler.allianceManagement").size(), 1u);
 }
 
 // The button to the city then becomes the one back to the map.

@@ -82,12 +82,14 @@ UIComponentRecruitmentUser {
         }
         Button {
             id: accept
+            spends: name.text
             x: reject.x - width - 8
             y: 84
             width: 148
         }
         RoundButton {
             id: reject
+            readonly property string spends: name.text
             x: parent.width - width - 10
             y: 82
             kind: ButtonControl.Red

@@ -63,7 +63,7 @@ GameController {
         _ring: wait
         anchors.fill: parent
         visible: false
-        Frame { anchors.fill: parent; solid: true }
+
         Frame {
             id: wait
             anchors.centerIn: parent

@@ -6,7 +6,11 @@
 void InputBlocker::componentComplete() {
     Component::componentComplete();
     ServiceLocator::Instance().Register(this, true);
+    setAcceptedMouseButtons(Qt::LeftButton);
 }
+
+// Whoever taps on until the reply arrives doesn't mean what it brings.
+void InputBlocker::mousePressEvent(QMouseEvent *) { Taps::OnDropped(); }
 
 void InputBlocker::Count(int more) {
     reasons_ += more;

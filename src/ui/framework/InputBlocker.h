@@ -15,6 +15,7 @@ class InputBlocker : public Component {
   protected:
     void componentComplete() override; // registers it, as Awake() only runs once it is visible
     void OnEnable() override { StartRoutine(IWatch()); }
+    void mousePressEvent(QMouseEvent *event) override;
 
   private:
     Routine<> IWatch();
