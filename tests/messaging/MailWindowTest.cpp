@@ -433,6 +433,20 @@ TEST_F(MailWindowTest, AConversationFillsItsListAfterEachLetter) {
     }
 }
 
+TEST_F(MailWindowTest, MessagesOfTheSameSecondKeepTheirOrderWhenOlderOnesAreLoaded) {
+    const auto written = [](int id) { return json::value{{"id", id}, {"timestamp", "2024-03-05T10:00:00.000Z"}}; };
+    MailThreadConversation thread(json::value{{"messages", {written(8), written(9)}}});
+    for (const int older : {6, 7}) {
+        const json::value loaded = written(older);
+        MailConversationMessage message;
+        message.Read(loaded);
+        thread.UpdateConversation(message);
+    }
+    std::vector<std::uint32_t> order;
+    for (const MailConversationMessage &message : thread.Messages) order.push_back(message.Id);
+    EXPECT_EQ(order, (std::vector<std::uint32_t>{6, 7, 8, 9}));
+}
+
 TEST_F(MailWindowTest, AConversationGoesOnWhenTheListIsLoadedAgain) {
     EnterGame();
     UIWindowMail &mail = OpenMail(MailCategory::Personal);

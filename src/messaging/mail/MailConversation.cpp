@@ -16,6 +16,11 @@ QString NameOf(int allianceId, const QString &acronym, const QString &name) {
     return WithAcronym(allianceId > 0 ? acronym : QString(), name);
 }
 
+// The oldest first. Of several with the same time, that is the one with the lowest id.
+void SortByAge(std::vector<MailConversationMessage> &messages) {
+    std::ranges::stable_sort(messages, {}, [](const auto &each) { return std::pair(each.Timestamp, each.Id); });
+}
+
 QString ListOf(const std::vector<MailConversationMessageSender> &members) {
     QStringList names;
     for (const MailConversationMessageSender &member : members) names += member.FullName();
@@ -47,13 +52,13 @@ void MailConversationDetails::Read(Node json) {
 MailThreadConversation::MailThreadConversation(Node entry) : MailThread(entry) {
     Fields{entry}("subject", Subject)("allianceId", AllianceId)("count", MessagesCount)("details", ConversationDetails)(
         "messages", Messages)("members", Members);
-    std::ranges::stable_sort(Messages, {}, &MailConversationMessage::Timestamp);
+    SortByAge(Messages);
 }
 
 void MailThreadConversation::UpdateConversation(const MailConversationMessage &message) {
     if (std::ranges::find(Messages, message.Id, &MailConversationMessage::Id) != Messages.end()) return;
     Messages.push_back(message);
-    std::ranges::stable_sort(Messages, {}, &MailConversationMessage::Timestamp);
+    SortByAge(Messages);
     IsRead = std::ranges::all_of(Messages, &MailConversationMessage::IsRead);
     UpdatedAt = Messages.back().Timestamp;
     if (Members.empty()) Members.push_back(Messages.back().Sender);
