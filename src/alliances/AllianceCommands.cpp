@@ -119,7 +119,7 @@ static void UpdatePlayersAlliance() {
         return;
     player.SetAllianceName(alliance->Name);
     player.AllianceCountryCode = alliance->CountryCode;
-    if (Game::AvAEvent) Game::AvAEvent->NameUserAlliance();
+    for (AvAGameEvent &battle : Game::AvAEvents()) battle.NameUserAlliance();
     UpdateEventPoints(); // events name it
     OnRefreshUser();
 }
@@ -306,7 +306,7 @@ void EndAllianceMembership() {
     Game::LeaveAlliance();
     std::erase_if(Game::m_GameEvents,
                   [](const GameEvent &event) { return event.GameEventScope == GameEvent::EventScope::AllianceEvent; });
-    if (Game::AvAEvent) Game::AvAEvent->LeaveAlliance();
+    for (AvAGameEvent &battle : Game::AvAEvents()) battle.LeaveAlliance();
     ForgetRallies();
     UpdateAllianceGifts();
     UpdateAllianceApplications();

@@ -24,6 +24,7 @@ void AvAParticipant::ReadCounts(Node json) {
 }
 
 static std::vector<AvAGameEvent> battles;
+static Event<> battleDates; // at which another battle may become Game::AvAEvent
 
 GameEvent *AvAGameEvent::ListEntry() { return Game::AvAEvent ? Game::FindEvent(Game::AvAEvent->EventId) : nullptr; }
 
@@ -178,13 +179,16 @@ void AvAGameEvent::LeaveAlliance() {
     Rankings.clear();
 }
 
-void AvAGameEvent::ScheduleNews() const {
+void AvAGameEvent::ScheduleEndWarning() const {
     const double seconds = ToSeconds(StageEnd(Stage::Battle) - Game::ServerNow()) - MapData.BattlefieldEndNotification;
     if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
+}
+
+void AvAGameEvent::ScheduleNews() const {
     constexpr std::chrono::milliseconds late(100); // the end itself still belongs to the stage
     for (const DateTime end : StageEnds) Game::ScheduleEvent(end + late, GameManager::UpdateEventPoints);
     for (const DateTime change : {BattleStartTime, BattleStartTime + previewLength, StageEnd(Stage::Battle)})
-        Game::ScheduleEvent(change + late, GameManager::OnUpdateAvABattlefieldButton);
+        Game::ScheduleEvent(change + late, battleDates);
 }
 
 void AvAGameEvent::UpdateBattleStartAt(Node date) {
@@ -211,6 +215,7 @@ double GetGathered(TimeSpan duration, double speed, bool isWagon) {
 static int UrgencyOf(const AvAGameEvent &battle) {
     const GameEvent *event = FindEvent(battle.EventId);
     if (!event || event->IsClaimOver()) return 0;
+    if (battle.AllianceMatched && battle.CurrentStage() == AvAGameEvent::Stage::Battle) return 4;
     const GameEvent::EventState state = event->State();
     return state == GameEvent::EventState::Active ? 3 : state == GameEvent::EventState::Finished ? 2 : 1;
 }
@@ -219,9 +224,9 @@ static void ChooseBattle() {
     AvAEvent = nullptr;
     for (AvAGameEvent &battle : battles)
         if (!AvAEvent || UrgencyOf(battle) >= UrgencyOf(*AvAEvent)) AvAEvent = &battle;
+    if (AvAEvent) AvAEvent->ScheduleEndWarning();
 }
 
-static Event<> battleDates;
 static const Subscription changes = battleDates.Subscribe([] {
     ChooseBattle();
     GameManager::OnUpdateAvABattlefieldButton();
@@ -232,6 +237,8 @@ AvAGameEvent *FindAvAEvent(int eventId) {
     const auto battle = std::ranges::find(battles, eventId, &AvAGameEvent::EventId);
     return battle != battles.end() && UrgencyOf(*battle) > 0 ? &*battle : AvAEvent;
 }
+
+std::span<AvAGameEvent> AvAEvents() { return battles; }
 
 void SetAvAEvents(std::vector<AvAGameEvent> next) {
     battles = std::move(next);

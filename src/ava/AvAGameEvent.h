@@ -5,6 +5,7 @@
 #include "events/GameEvent.h"
 #include "research/TroopsData.h"
 #include <array>
+#include <span>
 
 struct AvAParticipant {
     std::uint32_t AllianceId = 0;
@@ -63,6 +64,7 @@ class AvAGameEvent {
     bool TileInsideAvAArena(GridPosition position) const;     // the rest of the kingdom is lava
     bool IsBuildingMargin(GridPosition position) const;
     void UpdateBattleStartAt(Node date); // also moves the battle's end; ignores an invalid date
+    void ScheduleEndWarning() const;     // replaces that of any other battle
 
     DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }
     bool IsFighter() const;   // the player takes part
@@ -82,10 +84,11 @@ class AvAGameEvent {
 
 namespace Game {
 
-// The battle that concerns the player now: one that runs, or has prizes to claim, or else the next one. The others in
-// the list of events matter only in their own details.
+// The battle that concerns the player now: one that is fought, or runs, or has prizes to claim, or else the next one.
+// The others in the list of events matter only in their own details.
 extern AvAGameEvent *AvAEvent;
 AvAGameEvent *FindAvAEvent(int eventId); // AvAEvent if that battle is over, or unknown
+std::span<AvAGameEvent> AvAEvents();     // all that are in the list of events
 void SetAvAEvents(std::vector<AvAGameEvent> battles);
 // The members chosen for the battle, and their total power.
 extern std::vector<int> RegisteredUsers;

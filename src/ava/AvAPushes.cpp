@@ -25,6 +25,15 @@ template<void (*apply)(AvAGameEvent &event, Node data)> void InBattle(Node data)
     if (Game::AvAEvent) apply(*Game::AvAEvent, data);
 }
 
+// The last points and the winner come a moment after the battle, when the next one may have begun.
+template<void (*apply)(AvAGameEvent &event, Node data)> void InFight(Node data) {
+    AvAGameEvent *fought = Game::AvAEvent;
+    if (fought && !fought->AllianceMatched)
+        for (AvAGameEvent &battle : Game::AvAEvents())
+            if (battle.AllianceMatched && battle.CurrentStage() == AvAGameEvent::Stage::ClaimBy) fought = &battle;
+    if (fought) apply(*fought, data);
+}
+
 void OnRefreshRegisteredState(Node data) {
     if (Game::AvAEvent) Fields{data}("allianceRegistered", Game::AvAEvent->AllianceRegistered);
     OnUpdateAvARegistrationStatus();
@@ -44,6 +53,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
         event.OpponentAlliance.Read(data["opponent"]);
         if (data["battleStartAt"]) {
             event.UpdateBattleStartAt(data["battleStartAt"]);
+            event.ScheduleEndWarning();
             event.AllianceQualified = true;
             ShowBattleStart(event);
         }
@@ -84,8 +94,8 @@ void ReadStats(AvAParticipant &alliance, Node data) {
 }
 
 // Also unlocks the prizes that these points have reached.
-void SetPoints(std::optional<GameEventComponent> GameEvent::*whose, std::int64_t points) {
-    GameEvent *event = AvAGameEvent::ListEntry();
+void SetPoints(const AvAGameEvent &battle, std::optional<GameEventComponent> GameEvent::*whose, std::int64_t points) {
+    GameEvent *event = Game::FindEvent(battle.EventId);
     if (!event || !(event->*whose)) return;
     (event->*whose)->SetPoints(points);
     UpdateEventPoints();
@@ -95,7 +105,7 @@ void OnUpdateAllianceStats(AvAGameEvent &event, Node data) {
     ReadStats(event.UserAlliance, data);
     if (data["points"]) {
         if (event.ParticipationPrizes) event.ParticipationPrizes->SetPoints(event.UserAlliance.Points);
-        SetPoints(&GameEvent::AllianceDetails, event.UserAlliance.Points);
+        SetPoints(event, &GameEvent::AllianceDetails, event.UserAlliance.Points);
     }
     OnUpdateAvAAllianceStats();
 }
@@ -112,13 +122,13 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
         if (known.UserId == player.UserId) known.Points = player.Points;
     OnUpdateAvARankings();
     if (player.UserId != Game::m_User->Id) return;
-    SetPoints(&GameEvent::SoloDetails, player.Points);
+    SetPoints(event, &GameEvent::SoloDetails, player.Points);
     OnUpdateAvAPlayerStats();
 }
 
 void OnBattleEnd(AvAGameEvent &battle, Node data) {
     battle.IsWinnerDecided = true;
-    if (GameEvent *event = AvAGameEvent::ListEntry()) Fields{data}("eventPass", event->HasEventPass);
+    if (GameEvent *event = Game::FindEvent(battle.EventId)) Fields{data}("eventPass", event->HasEventPass);
     UIAvANotification::ShowOneLine(ScriptLocalization::AvaEndedNotificationTitle(), 3);
     OnAvABattleEnd();
     UpdateEventPoints();
@@ -153,13 +163,13 @@ void OnRefreshTimeSlot(AvAGameEvent &event, Node data) {
 
 const PushHandlers pushes{{"onRefreshRegisteredState", OnRefreshRegisteredState},
                           {"onMatchmakingFinished", InBattle<OnMatchmakingFinished>},
-                          {"onUpdateAllianceStats", InBattle<OnUpdateAllianceStats>},
-                          {"onUpdateAvAOpponent", InBattle<OnUpdateOpponent>},
-                          {"onUpdatePlayerStats", InBattle<OnUpdatePlayerStats>},
-                          {"onBattleEnd", InBattle<OnBattleEnd>},
+                          {"onUpdateAllianceStats", InFight<OnUpdateAllianceStats>},
+                          {"onUpdateAvAOpponent", InFight<OnUpdateOpponent>},
+                          {"onUpdatePlayerStats", InFight<OnUpdatePlayerStats>},
+                          {"onBattleEnd", InFight<OnBattleEnd>},
                           {"onContestBuildings", InBattle<OnContestBuildings>},
                           {"onRefreshAvALostTroops", InBattle<OnRefreshAvALostTroops>},
-                          {"onBattlefieldMembersUpdated", InBattle<OnBattlefieldMembersUpdated>},
+                          {"onBattlefieldMembersUpdated", InFight<OnBattlefieldMembersUpdated>},
                           {"onRefreshTimeSlot", InBattle<OnRefreshTimeSlot>}};
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "alliances/UIComponentUserDisplay.h"
 #include "ava/AvACommands.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/UIAvANotification.h"
 #include "ava/details/UIModalAvAEventDetails.h"
 #include "ava/members/UIModalAvAMembers.h"
 #include "ava/minimap/UIWindowAvAMiniMap.h"
@@ -13,6 +14,7 @@
 #include "events/rankings/UIModalEventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "events/window/UIEventListing.h"
+#include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "map/tiles/UIModalTerrain.h"
 #include "practice/Battlefield.h"
@@ -186,6 +188,43 @@ TEST_F(BattleWindowsTest, TheNextBattleComesWhileTheLastOneStillHasPrizes) {
     ASSERT_NE(open, rows.end());
     Tap((*open)->_claimButton);
     EXPECT_EQ(Game::CountEventRewards(), prizes - 1);
+}
+
+TEST_F(BattleWindowsTest, TheNextBattleLeavesTheRunningOneAlone) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    const int running = AvAGameEvent::ListEntry()->Id, next = 950;
+    const json::object battle = practice::BattleOf(server.world);
+    json::object announced = battle;
+    for (const char *key : {"battlefieldData", "opponent"}) announced.erase(key);
+    announced["id"] = next;
+    announced["startAt"] = practice::ServerTime(60);
+    announced["finishAt"] = practice::ServerTime(190000);
+    announced["claimBy"] = practice::ServerTime(290000);
+    server.Push("onRefreshEvents", ToText(json::array{battle, announced}));
+    time.Advance(1);
+    server.jobs.clear(); // no other news
+    UIAvANotification::StopShowingNotifications();
+    const double warning = Game::AvAEvent->MapData.BattlefieldEndNotification;
+    PassHours(ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow()) - warning + 1);
+    const UIAvABanner &banner = *UIAvANotification::Instance()->_banner;
+    EXPECT_TRUE(banner.isVisible());
+    EXPECT_EQ(banner._title->text(), ScriptLocalization::AvaEndingNotification());
+    EXPECT_EQ(AvAGameEvent::ListEntry()->Id, running) << "the player could not go to the battlefield";
+
+    PassHours(warning);
+    ASSERT_EQ(AvAGameEvent::ListEntry()->Id, next);
+    server.Push("onBattleEnd", R"({"eventPass":true})");
+    server.Push("onUpdateAllianceStats", R"({"points":987})");
+    time.Advance(1);
+    EXPECT_EQ(Game::FindEvent(running)->AllianceDetails->Points, 987);
+    EXPECT_TRUE(Game::FindEvent(running)->HasEventPass);
+    EXPECT_FALSE(Game::FindEvent(next)->HasEventPass) << "nobody has won it yet";
+    server.Push("onRefreshUser", R"({"user":{"allianceId":0}})");
+    time.Advance(1);
+    EventDoors::Open(running, false);
+    time.Advance(1);
+    EXPECT_EQ(Component::FindFirst<UIModalAvAEventDetails>()->_startsInTimer->text(), "Not in an alliance");
 }
 
 // The news comes a moment after the end of the stage.

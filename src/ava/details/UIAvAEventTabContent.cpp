@@ -86,7 +86,7 @@ void UIAvAEventTabContent::OnEnable() {
 void UIAvAEventTabContent::Refresh() {
     const AvAGameEvent *battle = Game::FindAvAEvent(battleId);
     if (!battle) return;
-    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && !battle->Slots.empty()
+    _availabilitySelector->setVisible(Game::m_User->IsInAlliance() && battle == Game::AvAEvent && !battle->Slots.empty()
                                       && battle->IsRegistrationOpen());
     SetBuildings(*battle);
     SetRegisterButton(*battle);
