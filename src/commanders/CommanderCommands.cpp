@@ -283,6 +283,8 @@ void ChangeEquipment(const std::function<void()> &change) {
     OnRefreshEquipmentOrSupply();
 }
 
+void SendEquipment() { Changes().SendNow(); }
+
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose) {
     Changes().SendNow();

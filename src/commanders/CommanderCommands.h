@@ -37,6 +37,7 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 Routine<> CommitEquipment(Game::WornEquipment known);
 // Applies a change of equipment. Several in a row are sent together shortly after the last one.
 void ChangeEquipment(const std::function<void()> &change);
+void SendEquipment(); // those changes at once, before a command that depends on them
 // Slots by piece. Replaces what the commander wears in these slots.
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose);

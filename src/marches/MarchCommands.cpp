@@ -3,6 +3,7 @@
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "city/Embassy.h"
+#include "commanders/CommanderCommands.h"
 #include "core/device/SoundManager.h"
 #include "items/ItemEvents.h"
 #include "items/ItemRequests.h"
@@ -132,6 +133,7 @@ Routine<> IReleaseReinforcingMember(int memberId, int wonderId) {
 namespace GameManager {
 
 Routine<bool> StartMarch(const March::Plan &plan) {
+    SendEquipment(); // commanders can't change it on the way
     const GridPosition to = plan.Destination();
     json::object body{{"troops", plan.Troops.ToJson()},
                       {"finishCoordinateX", AsText(to.x)},
@@ -163,6 +165,7 @@ void StartScout(GridPosition place) {
 }
 
 Routine<bool> StartRally(const March::Plan &plan) {
+    SendEquipment(); // commanders can't change it on the way
     const GridPosition to = plan.Destination();
     json::object body{{"minutes", AsText(plan.RallyMinutes)},
                       {"troops", plan.Troops.ToJson()},

@@ -10,6 +10,8 @@
 #include "core/GameManager.h"
 #include "items/ItemCommands.h"
 #include "localization/Format.h"
+#include "marches/MarchCommands.h"
+#include "marches/selection/MarchPlan.h"
 #include "practice/Routes.h"
 #include "research/Research.h"
 #include "session/GameController.h"
@@ -60,6 +62,19 @@ TEST_F(EquipmentTest, TheServersLearnWhatTheScreenShows) {
     Game::EquipEquipmentItem(7, 1, 2);
     Game::EquipEquipmentItem(1, 1, 2);
     EXPECT_THAT(Commit(now), testing::ElementsAre("equip 1 1 2", "unequip 7 1 1"));
+}
+
+TEST_F(EquipmentTest, AMarchTakesAlongWhatWasJustPutOn) {
+    std::size_t sent = 0;
+    server.AnswerOnce("city.cityHandler.startMarch", [&](Node) {
+        sent = server.Received("city.heroHandler.equip").size();
+        return R"({"code":200,"msg":{}})";
+    });
+    Outfit{1}.PutOn(7, 1);
+    StartRoutine([]() -> Routine<> { co_await GameManager::StartMarch({}); }());
+    time.Advance(2);
+    EXPECT_EQ(sent, 1);
+    EXPECT_EQ(server.Received("city.heroHandler.equip").size(), 1) << "once";
 }
 
 TEST_F(EquipmentTest, WhatIsPutOnStaysOnThroughALookAtAnotherApp) {
