@@ -156,6 +156,16 @@ Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item) {
 
 // ---- Presets
 
+bool WearsPreset(const Commander &commander, const Commander::Preset &preset) {
+    const Game::WornEquipment worn = Game::GetWornEquipment();
+    const auto pieces =
+        std::ranges::count_if(worn, [&](const auto &piece) { return piece.second.first == commander.CommanderID; });
+    int points = 0;
+    for (const auto &[skill, level] : commander.playerData.SkillsCurrentLevel) points += level;
+    return IsWorn(preset, commander, worn) && pieces == std::ssize(preset.Equipments)
+           && points == preset.UsedSkillPoints();
+}
+
 Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {
     const Commander *owner = Find(commanderId);
     if (!owner || !owner->Draft) co_return Response();

@@ -24,6 +24,8 @@ Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item);
 
 // ---- Presets
 
+// Whether the commander has exactly its equipment and skills, so that applying it would change nothing.
+bool WearsPreset(const Commander &commander, const Commander::Preset &preset);
 Routine<Response> SaveCommanderPreset(std::uint32_t commanderId); // its draft
 // Saves a preset that is not a draft. Unused.
 Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::object skills, json::object equipment,

@@ -87,6 +87,14 @@ TEST_F(CommanderWindowsTest, TheBestForAPurposeIsPutOnOnce) {
     Tap(window->_autoEquipButton);
     EXPECT_EQ(server.Received("city.heroHandler.autoEquip").size(), 1) << "the best is worn already, as a notice says";
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+
+    Game::UnEquipEquipmentItem(5);
+    UIWindowCommanderAutoEquip::OpenForEquipment(1);
+    time.Advance(1);
+    server.Push("onRefreshCommander", R"({"id":1,"status":"marching"})");
+    time.Advance(1);
+    Tap(window->_autoEquipButton);
+    EXPECT_EQ(server.Received("city.heroHandler.autoEquip").size(), 1) << "not on the way";
 }
 
 TEST_F(CommanderWindowsTest, ATierOfASetIsMarkedWhileItGivesABonus) {
@@ -199,6 +207,19 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     Tap(question->okButton);
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1);
     EXPECT_EQ(slot(0)->kind(), Button::Gold) << "it is marked";
+
+    const std::size_t used = server.Received("city.cityHandler.useItem").size();
+    for (const bool isOn : {false, true}) {
+        GameManager::ChangeEquipment(
+            [isOn] { isOn ? Game::EquipEquipmentItem(7, 1, 1) : Game::UnEquipEquipmentItem(7); });
+        time.Advance(3);
+        EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0);
+    }
+    slot(0)->Click();
+    time.Advance(1);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1);
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), used) << "what is worn already costs no item";
+
     slot(1)->Click();
     time.Advance(1);
     auto *presets = Component::FindFirst<UIWindowCommanderPresets>();

@@ -82,18 +82,20 @@ void UIWindowCommanderAutoEquip::OpenForFilter(Count count, Choose choose) {
     Open(Type::Filter, false, std::move(choose), std::move(count));
 }
 
+void UIWindowCommanderAutoEquip::ShowNothingBetter() {
+    UINotification::ShowFailure(ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
+                                ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
+}
+
 void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, Button *tapped) {
     Open(Type::Equipment, true,
          [commanderId, button = QPointer(tapped)](const CommanderPurpose &purpose, bool fromOthers) {
              const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
-             if (!commander) return;
-             const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
              const Outfit outfit{commanderId};
+             if (!commander || !outfit.IsAtHome()) return; // left while the window was open
+             const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
              const auto isWorn = [&](const auto &piece) { return outfit.PlaceOf(piece.first) == piece.second; };
-             if (std::ranges::all_of(chosen, isWorn)) // or there is none at all
-                 return UINotification::ShowFailure(
-                     ScriptLocalization::AutoequipNoEquipmentAvailableNotificationTitle(),
-                     ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
+             if (std::ranges::all_of(chosen, isWorn)) return ShowNothingBetter(); // or there is none at all
              const auto equip = [=, name = purpose.NameId] {
                  Ask(ScreenManager::Instance(), button,
                      GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));

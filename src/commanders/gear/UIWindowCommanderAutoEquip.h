@@ -26,6 +26,7 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
     // The tapped button shows that the commander is being equipped.
     static void OpenForEquipment(std::uint32_t commanderId, Button *tapped = nullptr);
     static void OpenForPreset(Choose choose);
+    static void ShowNothingBetter(); // tells the player that there is no equipment to choose
     static void OpenForSkills(Choose choose);
     static void OpenForFilter(Count count, Choose choose); // shows the count before the player confirms
 

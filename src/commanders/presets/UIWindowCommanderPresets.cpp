@@ -141,8 +141,9 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
             [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {
                 Commander *owner = Game::CommandersHandler.GetCommander(id);
                 if (!owner) return;
-                PresetDraft::Edit(*owner, slot).Equipments = AutoEquip::ChooseEquipment(*owner, purpose, false);
-                PresetDraft::DropIfEmpty(*owner);
+                OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*owner, purpose, false);
+                if (chosen.empty()) return UIWindowCommanderAutoEquip::ShowNothingBetter();
+                PresetDraft::Edit(*owner, slot).Equipments = std::move(chosen);
                 GameManager::OnUpdateCommanderPreset(slot);
             });
     };
@@ -224,6 +225,8 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
     if (preset->IsEmpty())
         return UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::PresetIsEmpty());
     if (!Outfit{commanderId}.IsAtHome()) return;
+    if (GameManager::WearsPreset(*commander, *preset)) // needs no item
+        return Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
     QString question =
         ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
     const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
@@ -233,7 +236,8 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
     UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=, button = QPointer(tapped)] {
         ItemDoors::UseOrGet(
             "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
-                Ask(ScreenManager::Instance(), button, GameManager::EquipHeroPreset(commanderId, slot, item));
+                if (Outfit{commanderId}.IsAtHome()) // still
+                    Ask(ScreenManager::Instance(), button, GameManager::EquipHeroPreset(commanderId, slot, item));
             });
     });
 }
