@@ -1,11 +1,13 @@
 #include "GameScene.h"
 #include "city/City.h"
+#include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "core/utils/Constants.h"
 #include "items/ItemCommands.h"
 #include "items/ItemDoors.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "platform/Preferences.h"
+#include "practice/Belongings.h"
 #include "practice/Jobs.h"
 #include "research/ResearchJobs.h"
 #include "state/Resource.h"
@@ -114,6 +116,15 @@ TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
         Tap(question->okButton);
         EXPECT_EQ(Sent(useItem), "nothing");
     }
+    Begin("research", 60);
+    practice::AddGold(server, Game::m_InstantBuildCosts.ToFinish(60).value() - practice::Gold(server)); // asks first
+    Open(Game::Jobs.m_ResearchTimer);
+    Tap(Row("Finish now")->_button);
+    time.Advance(61);
+    auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_EQ(Sent("city.cityHandler.instantSpeedup"), "nothing");
 }
 
 TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {

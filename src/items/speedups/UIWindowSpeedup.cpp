@@ -161,8 +161,9 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     case Kind::InstantComplete:
         return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [this](int, Button *tapped) {
             const int cost = PriceOfTheRest(*timer_).value_or(0);
-            GameManager::PayGold(cost, [type = timer_->GetStringType(), cost, button = QPointer(tapped)] {
-                GameManager::StartInstantComplete(type, cost, button);
+            GameManager::PayGold(cost, [timer = timer_, cost, button = QPointer(tapped)] {
+                if (timer->TimeLeft() < 1) return; // it has ended while the player was asked
+                GameManager::StartInstantComplete(timer->GetStringType(), cost, button);
             });
         });
     case Kind::VideoAd:
