@@ -34,8 +34,23 @@ template<void (*apply)(AvAGameEvent &event, Node data)> void InFight(Node data) 
     if (fought) apply(*fought, data);
 }
 
+// The battle that is being prepared, which may be the next one while another is fought.
+AvAGameEvent *FindPrepared() {
+    using Stage = AvAGameEvent::Stage;
+    if (Game::AvAEvent && Game::AvAEvent->CurrentStage() == Stage::Battle)
+        for (AvAGameEvent &battle : Game::AvAEvents())
+            if (const GameEvent *event = Game::FindEvent(battle.EventId);
+                event && event->State() == GameEvent::EventState::Active && battle.CurrentStage() < Stage::Battle)
+                return &battle;
+    return Game::AvAEvent;
+}
+
+template<void (*apply)(AvAGameEvent &event, Node data)> void InPreparation(Node data) {
+    if (AvAGameEvent *battle = FindPrepared()) apply(*battle, data);
+}
+
 void OnRefreshRegisteredState(Node data) {
-    if (Game::AvAEvent) Fields{data}("allianceRegistered", Game::AvAEvent->AllianceRegistered);
+    if (AvAGameEvent *battle = FindPrepared()) Fields{data}("allianceRegistered", battle->AllianceRegistered);
     OnUpdateAvARegistrationStatus();
     UpdateEventPoints();
 }
@@ -53,7 +68,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
         event.OpponentAlliance.Read(data["opponent"]);
         if (data["battleStartAt"]) {
             event.UpdateBattleStartAt(data["battleStartAt"]);
-            event.ScheduleEndWarning();
+            if (&event == Game::AvAEvent) event.ScheduleEndWarning();
             event.AllianceQualified = true;
             ShowBattleStart(event);
         }
@@ -162,7 +177,7 @@ void OnRefreshTimeSlot(AvAGameEvent &event, Node data) {
 }
 
 const PushHandlers pushes{{"onRefreshRegisteredState", OnRefreshRegisteredState},
-                          {"onMatchmakingFinished", InBattle<OnMatchmakingFinished>},
+                          {"onMatchmakingFinished", InPreparation<OnMatchmakingFinished>},
                           {"onUpdateAllianceStats", InFight<OnUpdateAllianceStats>},
                           {"onUpdateAvAOpponent", InFight<OnUpdateOpponent>},
                           {"onUpdatePlayerStats", InFight<OnUpdatePlayerStats>},
@@ -170,6 +185,6 @@ const PushHandlers pushes{{"onRefreshRegisteredState", OnRefreshRegisteredState}
                           {"onContestBuildings", InBattle<OnContestBuildings>},
                           {"onRefreshAvALostTroops", InBattle<OnRefreshAvALostTroops>},
                           {"onBattlefieldMembersUpdated", InFight<OnBattlefieldMembersUpdated>},
-                          {"onRefreshTimeSlot", InBattle<OnRefreshTimeSlot>}};
+                          {"onRefreshTimeSlot", InPreparation<OnRefreshTimeSlot>}};
 
 } // namespace

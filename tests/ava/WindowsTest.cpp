@@ -210,7 +210,10 @@ TEST_F(BattleWindowsTest, TheNextBattleLeavesTheRunningOneAlone) {
     const UIAvABanner &banner = *UIAvANotification::Instance()->_banner;
     EXPECT_TRUE(banner.isVisible());
     EXPECT_EQ(banner._title->text(), ScriptLocalization::AvaEndingNotification());
+    server.Push("onMatchmakingFinished", "{}"); // the alliance has no opponent in the next one
+    time.Advance(0.1);
     EXPECT_EQ(AvAGameEvent::ListEntry()->Id, running) << "the player could not go to the battlefield";
+    EXPECT_TRUE(Game::AvAEvent->AllianceMatched);
 
     PassHours(warning);
     ASSERT_EQ(AvAGameEvent::ListEntry()->Id, next);
