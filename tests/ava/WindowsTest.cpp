@@ -294,6 +294,18 @@ TEST_F(BattleWindowsTest, WhatALeaderHasNotSentIsForgottenWhenTheRegistrationEnd
     EXPECT_FALSE(TimeSlot(members, 2)._toggle->isOn());
 }
 
+TEST_F(BattleWindowsTest, MembersCanBeScrolledWhileANewSessionBegins) {
+    EnterGame();
+    const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
+    GameManager::Instance()->OnApplicationPause(true);
+    time.Advance(400);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return !Game::AvAEvent; }));
+    members._scrollRect->Refresh();
+    members._scrollRect->forceLayout();
+    EXPECT_TRUE(PassUntil([] { return Game::AvAEvent && Game::GameLoaded; }));
+}
+
 TEST_F(BattleWindowsTest, WhoeverLeavesTheAllianceLeavesItsBattle) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
     EnterGame();

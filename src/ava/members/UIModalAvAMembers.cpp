@@ -25,14 +25,19 @@ namespace Texts = ScriptLocalization;
 static const ScreenAsset asset("Modal - AvA Members", "Client/Ava/UIModalAvAMembers.qml");
 
 static bool IsLeader() { return Game::m_User->AllianceRank >= Alliance::officerRank; }
-static bool CanChoose() { return IsLeader() && Game::AvAEvent->IsRegistrationOpen(); }
+// There is no battle while a new session begins, but rows can be shown and tapped.
+static bool IsOpen() { return Game::AvAEvent && Game::AvAEvent->IsRegistrationOpen(); }
+static bool CanChoose() { return IsLeader() && IsOpen(); }
+static std::uint32_t MostMembers() { return Game::AvAEvent ? Game::AvAEvent->RequirementMaxMembers : 0; }
 // "8 / 12", or only "8" if alliances may send as many members as they like.
 static QString OutOfMost(std::size_t members) {
-    const std::uint32_t most = Game::AvAEvent->RequirementMaxMembers;
+    const std::uint32_t most = MostMembers();
     return most ? Utils::FormatOutOf(members, most) : Utils::FormatNumber(members);
 }
 // Leaders see the time that they are about to choose, others only the one that has been chosen.
-static bool HasTime() { return !Game::AvAEvent->Slots.empty() && (Game::AvAEvent->AllianceRegistered || CanChoose()); }
+static bool HasTime() {
+    return Game::AvAEvent && !Game::AvAEvent->Slots.empty() && (Game::AvAEvent->AllianceRegistered || CanChoose());
+}
 static bool IsChosen(const AllianceMember &member) {
     return std::ranges::count(Game::RegisteredUsers, member.UserId) > 0;
 }
@@ -141,10 +146,10 @@ UserDisplayData UIModalAvAMembers::Describe(const AllianceMember &member, int pl
 }
 
 void UIModalAvAMembers::Choose(const AllianceMember &member, bool isChosen) {
+    if (!Game::AvAEvent) return;
     if (!isChosen)
         Game::UnRegisterUserFromAva(member.UserId, member.Value);
-    else if (const std::uint32_t most = Game::AvAEvent->RequirementMaxMembers;
-             most && Game::RegisteredUsers.size() >= most)
+    else if (const std::uint32_t most = MostMembers(); most && Game::RegisteredUsers.size() >= most)
         return UINotification::ShowFailure(Texts::AvaTooManyMembersErrorTitle(), Texts::AvaTooManyMembersErrorText());
     else
         Game::RegisterUserToAvA(member.UserId, member.Value);
@@ -214,7 +219,7 @@ Routine<> UIModalAvAMembers::ISend(Routine<bool> command, QPointer<Button> butto
 
 // The button may have offered to register until another leader did so, just before the tap. Therefore it asks.
 void UIModalAvAMembers::ConfirmWithdrawal() {
-    if (!Game::AvAEvent->IsRegistrationOpen()) return Withdraw(); // says that it is too late
+    if (!IsOpen()) return Withdraw(); // says that it is too late
     UIWindowGeneralPopup::Confirm(Texts::AvaEventRegisterUnregisterButton(), Texts::AvaEventWithdrawConfirmationText(),
                                   [this] {
                                       if (Game::AvAEvent && Game::AvAEvent->AllianceRegistered) Withdraw();
@@ -223,7 +228,7 @@ void UIModalAvAMembers::ConfirmWithdrawal() {
 
 // The registration may have ended while the window was open.
 void UIModalAvAMembers::Withdraw() {
-    if (!Game::AvAEvent->IsRegistrationOpen()) {
+    if (!IsOpen()) {
         UINotification::ShowFailure(Texts::AvaEventRegisterUnregisterConfirmationTitle(),
                                     Texts::AvaEventRegisterUnregisterConfirmationText());
         return _registerActionButton->setVisible(false);
@@ -232,7 +237,7 @@ void UIModalAvAMembers::Withdraw() {
 }
 
 void UIModalAvAMembers::Update() {
-    if (!Game::AvAEvent->IsRegistrationOpen()) {
+    if (!IsOpen()) {
         ShowNotCompleted();
         return Show();
     }
