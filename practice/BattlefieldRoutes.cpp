@@ -394,9 +394,7 @@ int PlaceOfPlayer(Server &server) {
 }
 
 // The prize for that place; null if there is none.
-Node PrizeOfPlayer(Server &server) {
-    return PrizeOfPlace(BattleOf(server.world).at("solo"), PlaceOfPlayer(server));
-}
+Node PrizeOfPlayer(Server &server) { return PrizeOfPlace(BattleOf(server.world).at("solo"), PlaceOfPlayer(server)); }
 
 // Closes the buildings, and decides which alliance has won.
 void EndBattle(Server &server) {

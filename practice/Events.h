@@ -8,13 +8,13 @@ class Server;
 
 json::array EventsFor(const Server &server); // without alliance events if the player is in none
 void PushEvents(Server &server);
-void OpenEvents(Server &server);                  // for the castle's new level
-void UpdateEvents(Server &server);                // for the login. From now on, one event follows the other
-void ReopenShops(Server &server);                 // event shops that have closed, for the login
+void OpenEvents(Server &server);   // for the castle's new level
+void UpdateEvents(Server &server); // for the login. From now on, one event follows the other
+void ReopenShops(Server &server);  // event shops that have closed, for the login
 // At the end of an event, sets the rank of the player or the alliance, and offers the prize for it. False if there is
 // none, or it was offered before.
 bool OfferPrizeOfPlace(Server &server, json::object &event);
-Node PrizeOfPlace(Node event, int place); // in the ranking; null if there is none
+Node PrizeOfPlace(Node event, int place);         // in the ranking; null if there is none
 json::object *FindEvent(Server &server, Node id); // null if it is over
 // Adds points for the player, or for the alliance in an alliance event. This may unlock prizes.
 void AddEventPoints(Server &server, json::object &event, int points);

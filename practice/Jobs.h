@@ -19,6 +19,6 @@ void StartJob(Server &server, const std::string &type, json::object timer, std::
 json::value *TimerOf(Server &server, const std::string &type); // also that of a construction
 void ShortenJob(Server &server, const std::string &type, double seconds);
 void CancelJob(Server &server, const std::string &type); // it ends without a result
-void UpdateJobs(Server &server); // refreshes the remaining time of each
+void UpdateJobs(Server &server);                         // refreshes the remaining time of each
 
 } // namespace practice

@@ -81,7 +81,7 @@ void UpdateSupplyState(int supplyId, int amount, int level = 1);
 CommanderSupplyItem *FindRunningSupply(int supplyId, int level);
 // Puts one into a slot. Another one there is taken out and keeps running; an equal one there just runs longer.
 void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt);
-void UnEquipSupplyItem(int slotId, std::uint32_t commanderId); // whatever is there by now
+void UnEquipSupplyItem(int slotId, std::uint32_t commanderId);             // whatever is there by now
 void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed); // by level
 void ClearExpiredSupplies();
 // Those that are in no slot: running ones first, then the rarest.

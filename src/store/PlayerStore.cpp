@@ -125,9 +125,7 @@ void SetVipPreferences() {
     Preferences::Plain().Save();
 }
 
-bool IsVipShopSeenThisWeek() {
-    return Preferences::Plain().GetInt(vipShopKey) == ThisWeek();
-}
+bool IsVipShopSeenThisWeek() { return Preferences::Plain().GetInt(vipShopKey) == ThisWeek(); }
 
 static bool HasPrizes(const OrderedMap<std::uint32_t, std::uint32_t> &prizes, const std::vector<std::uint32_t> &claimed,
                       bool isOwned, const QString &packId) {

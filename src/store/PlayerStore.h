@@ -60,10 +60,10 @@ struct CurrentConversionPathStep : ConversionPathStep {
 struct PlayerStore {
     std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
     VIPState VipState;
-    OrderedMap<int, StoreSubscription> PlayerSubscriptions; // by pack id, including expired ones
+    OrderedMap<int, StoreSubscription> PlayerSubscriptions;                        // by pack id, including expired ones
     const StoreSubscription *FindRunningSubscription(const QString &packId) const; // null if the player doesn't have it
-    bool IsPerkAvailable(Perks::Type perk) const; // granted by an active subscription
-    JsonPtr StorePacks;                                     // the packs on offer, as pushed
+    bool IsPerkAvailable(Perks::Type perk) const;                                  // granted by an active subscription
+    JsonPtr StorePacks;                                                            // the packs on offer, as pushed
 
     std::vector<std::uint32_t> ClaimedGrowthFundPrizes, ClaimedMonsterGrowthFundPrizes; // levels
     bool playerHasGrowthFundPack = false, playerHasMonsterGrowthFundPack = false;

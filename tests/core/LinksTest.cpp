@@ -1,5 +1,5 @@
-#include "TestMain.h"
 #include "account/Links.h"
+#include "TestMain.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/EndPoint.h"
 #include "platform/Device.h"

@@ -225,7 +225,8 @@ TEST_F(StoreOffersTest, ABetterGoldPackIsNewsUntilThePlayerHasSeenIt) {
 TEST_F(StoreOffersTest, OnlyNewOffersAreNews) {
     const auto sell = [&](std::initializer_list<int> ids) {
         json::array packs;
-        packs.push_back({{"internalId", 9}, {"storeSection", "promos"}, {"limit", 2}, {"timesPurchased", 2}}); // sold out
+        packs.push_back(
+            {{"internalId", 9}, {"storeSection", "promos"}, {"limit", 2}, {"timesPurchased", 2}}); // sold out
         for (const int id : ids) packs.push_back({{"internalId", id}, {"storeSection", "promos"}, {"gold", 500}});
         server.Push("onRefreshStorePacks", ToText(packs));
         time.Advance(1);

@@ -162,7 +162,7 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
     auto *use = Show<Button>("Button { width: 100; height: 50; spends: '1 h' }");
     use->setKind(Button::Green);
     use->SetButtonActions([&] {
-        if (++used == 3) use->setProperty("spends", "8 h");
+        if (++used == 3) use->setSpends("8 h");
     });
     for (int tap = 0; tap < 6; ++tap) {
         fingers.Tap({50, 25});
@@ -637,7 +637,8 @@ TEST_F(ControlsTest, ThreeButtonsShareTheirLineByTheirWords) {
     for (const QQuickItem *button : grid->childItems())
         for (const QQuickItem *part : button->childItems())
             if (const auto *text = qobject_cast<const Label *>(part))
-                EXPECT_FALSE(text->truncated()) << "icons without room take none from the words: " << qPrintable(text->text());
+                EXPECT_FALSE(text->truncated())
+                    << "icons without room take none from the words: " << qPrintable(text->text());
 }
 
 TEST_F(ControlsTest, AColourGoesBeforeATone) {

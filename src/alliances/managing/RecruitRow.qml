@@ -89,7 +89,7 @@ UIComponentRecruitmentUser {
         }
         RoundButton {
             id: reject
-            readonly property string spends: name.text
+            spends: name.text
             x: parent.width - width - 10
             y: 82
             kind: ButtonControl.Red

@@ -171,7 +171,7 @@ MainUIView {
 
         StatPlate {
             id: gold
-            readonly property string spends: "gold" // leads to the store
+            spends: "gold" // leads to the store
             width: goldButton.width
             sound: ButtonControl.StoreAccess
             icon: "gold"

@@ -69,7 +69,7 @@ void Panel::SetButtonsStatus() {
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
     _instantActionButton->setVisible(isDefined && !isFree && !isRunning && _goldCost);
     _freeActionButton->setVisible(isDefined && isFree);
-    _freeActionButton->setProperty("spends", price && !price->empty() ? "resources" : "");
+    _freeActionButton->setSpends(price && !price->empty() ? "resources" : "");
     _speedUpButton->setVisible(isRunning);
     _maxLevelText->setVisible(!isDefined);
     for (Button *button : {_actionButton, _instantActionButton, _freeActionButton})

@@ -146,9 +146,10 @@ void UIWindowCommanderTalentConvert::Refresh() {
     const auto part = Game::m_Items.GetItem(partId_);
     const auto universal = part ? Game::m_Items.GetItem(static_cast<int>(part->itemData->ConvertItemID)) : std::nullopt;
     if (!universal) return;
-    neededAmount->setText(Label::Marked(ScriptLocalization::TalentItemConvertNeededAmount()
-                                            .replace("{AMOUNT}", Utils::FormatNumber(Missing()))
-                                            .replace("#{COLOR}", (Missing() > 0 ? Theme::missing : Theme::ready).name())));
+    neededAmount->setText(
+        Label::Marked(ScriptLocalization::TalentItemConvertNeededAmount()
+                          .replace("{AMOUNT}", Utils::FormatNumber(Missing()))
+                          .replace("#{COLOR}", (Missing() > 0 ? Theme::missing : Theme::ready).name())));
     const auto show = [](UIDisplayAmountItem &tile, const Item &item) {
         tile.SetItem(item.GetTitle(), item.Amount, item.GetIconSpriteName(),
                      UIDisplayAmountItem::KindOf(item.itemData->Rarity));

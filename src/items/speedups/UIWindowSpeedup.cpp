@@ -114,8 +114,7 @@ void UIWindowSpeedup::SetItems() {
     if (IsConstruction(timer)) _data.push_back({Kind::FreeSpeedup, {}});
     if (PriceOfTheRest(timer) && !isFree_ && !GameTutorial::IsGameTutorialActive())
         _data.push_back({Kind::InstantComplete, {}});
-    if (IsVideoOffered(timer))
-        _data.push_back({Kind::VideoAd, {}});
+    if (IsVideoOffered(timer)) _data.push_back({Kind::VideoAd, {}});
     for (Item &item : Game::m_Items.GetSpeedUpByTimerPressedItems(timer))
         _data.push_back({Kind::SpeedUp, std::move(item)});
     // Items that the player owns come first, so that nobody pays gold before seeing them.

@@ -90,8 +90,7 @@ void UIPackListSection::RefreshPacks() {
     if (!_list) return;
     _packs.clear();
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
-        _packs = _list->hasOwned ? Subscriptions::OwnedAndOffered(*_list->packs)
-                                         : Game::StorePackData(*_list->packs);
+        _packs = _list->hasOwned ? Subscriptions::OwnedAndOffered(*_list->packs) : Game::StorePackData(*_list->packs);
     else if (featured)
         _packs = {*featured};
     if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);

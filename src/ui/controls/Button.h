@@ -20,6 +20,8 @@ class Button : public Frame {
     Q_PROPERTY(Sound sound READ sound WRITE setSound NOTIFY soundChanged)
     // A click also vibrates, unless the player has turned that off.
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY hapticsChanged)
+    // What a tap pays with or uses up; empty for nothing (Taps.h).
+    Q_PROPERTY(QString spends READ spends WRITE setSpends)
 
   public:
     // Gold: the main action. Green: go ahead, collect. Red: attack, refuse, destroy. Blue: explain, save time. Purple:
@@ -83,19 +85,14 @@ class Button : public Frame {
     void setSound(Sound sound) { Set(sound_, sound, &Button::soundChanged); }
     bool haptics() const { return haptics_; }
     void setHaptics(bool haptics) { Set(haptics_, haptics, &Button::hapticsChanged); }
+    const QString &spends() const { return spends_; }
+    void setSpends(const QString &spends) { spends_ = spends; }
 
     // Sets what a tap does, and what it does while the button is dimmed, which is to explain why. Replaces both
     // previous actions; either may be empty. (clicked() is for observers: looks, metrics, the tutorial.)
     void SetButtonActions(std::function<void()> enabled, std::function<void()> dimmed = {});
 
     virtual void Click(); // same as a tap
-
-    // Whether two taps this many seconds and logical pixels apart are one quick double tap.
-    static bool AreQuick(double pause, const QPointF &way);
-    // Whether the second of two taps comes before the player can see what the first one has brought up there.
-    static bool AreSoon(double pause, const QPointF &way);
-    // Whether a button was there a moment ago, and was tapped. `place` is in the window.
-    static bool WasTappedAt(const QPointF &place);
 
     // Small buttons also take touches around their edges, since a finger needs room.
     bool contains(const QPointF &point) const override;
@@ -131,6 +128,7 @@ class Button : public Frame {
     QString icon_;
     QString shape_ = "button-";
     QString dress_;
+    QString spends_;
     Kind kind_ = Gold;
     bool dimmed_ = false;
     bool loading_ = false;

@@ -1,20 +1,35 @@
-// Taps in a row at one place: which of them the player means. Button.cpp has the rules.
+// Taps in a row at one place: which of them the player means. Nobody pays for, uses up or changes anything that has
+// just appeared below the finger.
 //
-// A button whose tap pays or uses up something names it, so that nobody spends anything on what has just appeared below
-// the finger. In a list, it names the item, since another row may take its place:
+// Buttons ask here by themselves. One whose tap costs something names that; in a list, it names the item, since another
+// row may take its place:
 //
 //     Button { text: qsTrId("Open"); spends: "key" }
 //     Button { text: qsTrId("Use"); spends: name.text }
 #pragma once
 #include <QPointF>
 
+class Button;
+
+// All places are in the window.
 namespace Taps {
 
-// Whether a touch on a control is still meant for the button that was tapped there before the control appeared. `place`
-// is in the window.
+constexpr qreal finger = 44; // the logical pixels that a fingertip needs
+
+// Whether two taps this many seconds and logical pixels apart are one quick double tap.
+bool AreQuick(double pause, const QPointF &way);
+// Whether the second of two taps comes before the player can see what the first one has brought up there.
+bool AreSoon(double pause, const QPointF &way);
+
+// Whether the player means this button by the tap that has just begun. Call it once for each tap.
+bool IsMeant(const Button &button, const QPointF &place);
+// Whether a button was there a moment ago, and was tapped.
+bool WasButtonAt(const QPointF &place);
+// The same for a touch on a control that has appeared at that time.
 bool AreForLastButton(double appeared, const QPointF &place);
 
 void OnDropped(); // call it for a tap that reaches no control, as it came too soon
 void OnAsked();   // call it when the tapped button sends a request without a spinner of its own
+void OnLoading(const Button &button, bool begins); // call it before a spinner appears on the button, or goes
 
 } // namespace Taps

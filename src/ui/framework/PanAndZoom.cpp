@@ -1,6 +1,6 @@
 #include "ui/framework/PanAndZoom.h"
 #include "platform/Tween.h"
-#include "ui/controls/Button.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/TouchFilter.h"
 #include <cmath>
@@ -52,7 +52,7 @@ void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
     if (!isTap_) {
         if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
-    } else if (!IsCovered() && !Button::WasTappedAt(mapToScene(pressed_))) {
+    } else if (!IsCovered() && !Taps::WasButtonAt(mapToScene(pressed_))) {
         OnTap(pressed_); // unless a screen has opened since the touch began, or the tap was meant for a button
     }
 }

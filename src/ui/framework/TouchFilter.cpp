@@ -1,6 +1,5 @@
 #include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
-#include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
@@ -22,7 +21,7 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     if (!QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id())) return false;
     const QPointF place = stage_.mapFromScene(finger->scenePosition());
     const bool closes = close && close->isVisible() && close->contains(close->mapFromScene(finger->scenePosition()));
-    const auto isTooEarly = closes && closes_ ? Button::AreQuick : Button::AreSoon;
+    const auto isTooEarly = closes && closes_ ? Taps::AreQuick : Taps::AreSoon;
     if (isTooEarly(FrameLoop::Now() - changed_, place - tapped_)) {
         Taps::OnDropped();
         return false;

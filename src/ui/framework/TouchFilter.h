@@ -1,5 +1,5 @@
 // Drops touches that Qt would deliver to the wrong item: a control takes only one finger, a second tap must not hit
-// what has appeared since the first, and a closing window gets none. Button defines how soon is too soon, and has the
+// what has appeared since the first, and a closing window gets none. Taps.h defines how soon is too soon, and has the
 // rules for what changes within a window.
 #pragma once
 #include <QPointF>

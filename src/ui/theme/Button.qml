@@ -4,7 +4,6 @@ import Client.Ui
 ButtonControl {
     id: button
 
-    property string spends: "" // what a tap pays with or uses up (Taps.h)
     readonly property real iconWidth: icon === "" ? 0 : text === "" ? 32 : 40
     // The icon is left out where the text would be cut.
     readonly property real widthWithIcon: text === "" ? 0 : iconWidth + 16 + caption.implicitWidth * caption.minimumPixelSize / caption.font.pixelSize

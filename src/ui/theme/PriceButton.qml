@@ -5,7 +5,6 @@ import Client.Ui
 ButtonControl {
     id: button
 
-    property string spends: "gold" // what a tap pays with or uses up (Taps.h)
     readonly property Label priceLabel: price
     readonly property SpriteImage priceImage: coin
     property alias price: price.text
@@ -13,6 +12,7 @@ ButtonControl {
 
     implicitWidth: Math.max(120, caption.implicitWidth + 24, price.implicitWidth + 56)
     implicitHeight: 60
+    spends: "gold"
 
     Label {
         id: caption

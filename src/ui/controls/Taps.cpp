@@ -1,0 +1,115 @@
+#include "ui/controls/Taps.h"
+#include "platform/FrameLoop.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Label.h"
+#include <QPointer>
+#include <QQuickWindow>
+#include <QRegularExpression>
+#include <private/qquickitemview_p.h>
+
+namespace {
+
+// What a button offers, as the player sees it.
+struct Offer {
+    Button::Kind kind;
+    QString own;   // texts and icon of the button
+    QString title; // in a list, that of its row; without numbers, as they may count by themselves
+    QString spends;
+    bool isDimmed; // only explains
+
+    bool operator==(const Offer &) const = default;
+};
+
+QStringList TextsOf(const QQuickItem &item) {
+    if (!item.isVisible()) return {};
+    const auto *label = qobject_cast<const Label *>(&item);
+    QStringList texts = label ? QStringList(label->text()) : QStringList();
+    for (const QQuickItem *child : item.childItems()) texts += TextsOf(*child);
+    return texts;
+}
+
+Offer OfferOf(const Button &button) {
+    static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
+    Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.spends(), button.dimmed()};
+    for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
+        if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
+            if (parent != list->contentItem()) break;
+            offer.title = TextsOf(*row).value(0).remove(numbers);
+            if (row == &button) offer.own.clear(); // it may unfold
+            break;
+        }
+    return offer;
+}
+
+// The latest tap that counted.
+struct Tapped {
+    QPointer<const Button> button;
+    Offer offer;
+    QPointer<QQuickWindow> window;
+    QPointF place; // in the window
+    double time;
+    double last;         // time of the latest tap, whether it counted or not
+    double asked = -1;   // when the button last sent a request
+    double dropped = -1; // time of the latest tap that reached no button
+    double again = -1;   // when it was tapped again during its request, or the reply to that request came
+} tapped;
+
+} // namespace
+
+bool Taps::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && AreSoon(pause, way); }
+
+bool Taps::AreSoon(double pause, const QPointF &way) { return pause <= 0.9 && way.manhattanLength() <= finger; }
+
+// A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
+// since takes taps only after a moment. If it spends something, or would give the same command for something else, it
+// takes them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap
+// counts once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green
+// buttons (use, claim) take quick taps in a row, until nothing is left.
+bool Taps::IsMeant(const Button &button, const QPointF &place) {
+    const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
+    const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
+    const bool isQuick = AreQuick(pause, way), isSoon = AreSoon(now - tapped.time, way);
+    const bool tapsOn = AreSoon(pause, way) || AreSoon(now - tapped.dropped, way);
+    if (&button == tapped.button && button.kind() != Button::Green) {
+        if (button.loading()) tapped.again = now;
+        if (AreSoon(now - tapped.again, {})) return false;
+    }
+    const Offer offer = OfferOf(button);
+    const auto isMeant = [&] {
+        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
+        const bool wasGreen = tapped.offer.kind == Button::Green;
+        const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends
+                            && offer.isDimmed == tapped.offer.isDimmed;
+        if (wasGreen && offer.kind == Button::Green && isSame) return true;
+        if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
+        const bool isNext = tapped.asked >= 0 && offer.own == tapped.offer.own; // such as 'Accept' for another player
+        const bool isAtStake = !offer.spends.isEmpty() || isNext;
+        if (tapsOn && offer != tapped.offer && isAtStake) return false;
+        if (!isQuick && !isSoon) return true;
+        if (offer != tapped.offer) return !isSoon && !wasGreen;
+        return !isQuick || (&button == tapped.button && !AreQuick(now - tapped.asked, {}));
+    };
+    if (!isMeant()) return false;
+    tapped = {&button, offer, button.window(), place, now, now};
+    return true;
+}
+
+bool Taps::WasButtonAt(const QPointF &place) {
+    return tapped.window && AreSoon(FrameLoop::Now() - tapped.time, place - tapped.place);
+}
+
+bool Taps::AreForLastButton(double appeared, const QPointF &place) {
+    return AreSoon(FrameLoop::Now() - appeared, {}) && WasButtonAt(place);
+}
+
+void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
+
+void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }
+
+void Taps::OnLoading(const Button &button, bool begins) {
+    if (&button != tapped.button) return;
+    if (begins)
+        OnAsked();
+    else if (button.loading() && tapped.again >= 0)
+        tapped.again = FrameLoop::Now();
+}
