@@ -188,6 +188,9 @@ TEST_F(BattleWindowsTest, TheNextBattleComesWhileTheLastOneStillHasPrizes) {
     ASSERT_NE(open, rows.end());
     Tap((*open)->_claimButton);
     EXPECT_EQ(Game::CountEventRewards(), prizes - 1);
+    server.Push("onRefreshEvents", ToText(json::array{announced}));
+    time.Advance(1);
+    EXPECT_FALSE(details.IsActive()) << "they would turn into the next battle's";
 }
 
 TEST_F(BattleWindowsTest, TheNextBattleLeavesTheRunningOneAlone) {

@@ -62,7 +62,8 @@ void UIModalAvAEventDetails::SetTabContent(int tab) {
 
 void UIModalAvAEventDetails::Refresh() {
     const GameEvent *event = EventOf(battleId_);
-    if (!event || event->IsClaimOver()) return Close();
+    const bool isGone = battleId_ && event && event->Id != battleId_; // the current battle has taken its place
+    if (!event || isGone || event->IsClaimOver()) return Close();
     const AvAGameEvent &battle = *Game::FindAvAEvent(battleId_);
     const Stage stage = battle.CurrentStage();
     const bool isAnnounced = event->State() == GameEvent::EventState::Announced;
