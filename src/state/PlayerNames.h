@@ -2,7 +2,7 @@
 #pragma once
 #include <QString>
 
-// The sprite of a country's flag. For players who have chosen none, it shows a question mark.
+// The sprite of a country's flag; "XX" is for players who have chosen none.
 inline QString FlagOf(const QString &countryCode) { return countryCode.isEmpty() ? "XX" : countryCode; }
 
 // "<ABC> Rook", or only the name without an alliance.
