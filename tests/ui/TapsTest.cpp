@@ -1,6 +1,7 @@
 #include "Fingers.h"
 #include "GameScene.h"
 #include "alliances/AllianceDoors.h"
+#include "alliances/AllianceState.h"
 #include "alliances/managing/UIModalAllianceRecruitment.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
@@ -116,6 +117,13 @@ struct TapsTest : GameScene {
         }
     }
 
+    // Names them so that they differ only by a number.
+    void NumberApplicants() {
+        json::array &applications = server.world.alliance["applications"].as_array();
+        for (json::value &one : applications)
+            one.as_object()["name"] = "Player" + std::to_string(&one - &applications[0]);
+    }
+
     QQuickWindow window;
     Fingers fingers{window};
     std::mt19937 random;
@@ -201,8 +209,7 @@ TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {
 
 TEST_F(TapsTest, ImpatientTapsAcceptOneApplicantOnly) {
     isServerMoody = false;
-    json::array &applications = server.world.alliance["applications"].as_array();
-    for (json::value &one : applications) one.as_object()["name"] = "Player" + std::to_string(&one - &applications[0]);
+    NumberApplicants();
     EnterGame();
     AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
     Pass(40);
@@ -214,6 +221,36 @@ TEST_F(TapsTest, ImpatientTapsAcceptOneApplicantOnly) {
     }
     Pass(40);
     EXPECT_EQ(server.Received("city.allianceHandler.allianceManagement").size(), 1u);
+}
+
+// Another officer answers the first applicant meanwhile, so that the next one moves up.
+TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
+    isServerMoody = false;
+    NumberApplicants();
+    EnterGame();
+    AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
+    Pass(40);
+    const QPointF accept = MiddleOf(*Component::FindFirst<UIComponentRecruitmentUser>()->_actionButton);
+    const auto accepted = [&] { return server.Received("city.allianceHandler.allianceManagement").size(); };
+    for (const bool isHeld : {false, true}) {
+        fingers.Press(accept);
+        while (isHeld && !Button::IsAnyHeld) // lists pass a touch on late
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        const int answered = Game::OwnAlliance.AllianceApplications.front().Id;
+        server.Push("onApplicationRefresh", {{"isRemoved", true}, {"playerId", answered}});
+        Pass(1);
+        ASSERT_NE(Game::OwnAlliance.AllianceApplications.front().Id, answered);
+        fingers.Release();
+        for (int tap = 0; tap < 4; ++tap) {
+            Pass(10);
+            fingers.Tap(accept);
+        }
+        Pass(40);
+        EXPECT_EQ(accepted(), 0u) << isHeld;
+    }
+    fingers.Tap(accept);
+    Pass(40);
+    EXPECT_EQ(accepted(), 1u);
 }
 
 // The button to the city then becomes the one back to the map.

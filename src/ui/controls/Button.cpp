@@ -65,7 +65,7 @@ void Button::mouseMoveEvent(QMouseEvent *event) {
 }
 
 void Button::mouseReleaseEvent(QMouseEvent *) {
-    const bool hit = pressed_;
+    const bool hit = pressed_ && Taps::IsStillMeant(*this);
     setPressed(false);
     if (hit) Click();
 }

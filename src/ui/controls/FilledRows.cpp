@@ -1,5 +1,6 @@
 #include "ui/controls/FilledRows.h"
 #include "platform/CrashLog.h"
+#include "ui/controls/Taps.h"
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
 #include <private/qquickpositioners_p.h>
@@ -64,6 +65,7 @@ void FilledRows::Show(QObject *item, int index) {
     auto *row = qobject_cast<QQuickItem *>(item);
     if (!row) return;
     shown_[item] = index;
+    row->setProperty(Taps::isRow, true);
     Prepare(*row);
     // A removed row may still exist for a moment. An exception affects only this row, as it must not reach Qt, the
     // caller.

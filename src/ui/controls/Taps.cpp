@@ -1,6 +1,7 @@
 #include "ui/controls/Taps.h"
 #include "platform/FrameLoop.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include <QPointer>
 #include <QQuickWindow>
@@ -13,7 +14,7 @@ namespace {
 struct Offer {
     Button::Kind kind;
     QString own;   // texts and icon of the button
-    QString title; // in a list, that of its row; without numbers, as they may count by themselves
+    QString title; // in a list, that of its row; without numbers
     QString spends;
     bool isDimmed; // only explains
 
@@ -28,18 +29,49 @@ QStringList TextsOf(const QQuickItem &item) {
     return texts;
 }
 
+// Leaves out numbers, as they may count by themselves, but not those of names such as "Player12".
+QString WithoutNumbers(QString text) {
+    static const QRegularExpression numbers("<[^>]*>|(?<!\\p{L}{2}|[\\d.,:])[\\d.,:]+");
+    return text.remove(numbers);
+}
+
 Offer OfferOf(const Button &button) {
-    static const QRegularExpression numbers("<[^>]*>|[\\d.,:]+");
     Offer offer{button.kind(), button.icon() + TextsOf(button).join('|'), {}, button.spends(), button.dimmed()};
     for (const QQuickItem *row = &button; const QQuickItem *parent = row->parentItem(); row = parent)
         if (const auto *list = qobject_cast<const QQuickItemView *>(parent->parentItem())) {
             if (parent != list->contentItem()) break;
-            offer.title = TextsOf(*row).value(0).remove(numbers);
+            offer.title = WithoutNumbers(TextsOf(*row).value(0));
             if (row == &button) offer.own.clear(); // it may unfold
             break;
         }
     return offer;
 }
+
+// The sprites of all images.
+QString PicturesOf(const QQuickItem &item) {
+    if (!item.isVisible()) return {};
+    const auto *image = qobject_cast<const Image *>(&item);
+    QString pictures = image ? image->sprite() + '|' : QString();
+    for (const QQuickItem *child : item.childItems()) pictures += PicturesOf(*child);
+    return pictures;
+}
+
+// All that the button and its row in a list show, but for numbers. If it is still the same, so is what a tap does.
+QString SubjectOf(const Button &button) {
+    const QQuickItem *subject = &button;
+    for (const QQuickItem *item = &button; item; item = item->parentItem())
+        if (item->property(Taps::isRow).toBool()) subject = item;
+    return WithoutNumbers(TextsOf(button).join('|') + '|' + TextsOf(*subject).join('|')) + button.icon()
+           + button.spends() + PicturesOf(*subject);
+}
+
+// Where the latest finger came down, and on what.
+struct {
+    QPointF place;
+    Offer offer;
+    QString subject;
+    bool isNew = false; // no button has got it yet
+} touch;
 
 // The latest tap that counted.
 struct Tapped {
@@ -75,6 +107,12 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
         if (AreSoon(now - tapped.again, {})) return false;
     }
     const Offer offer = OfferOf(button);
+    if (!touch.isNew || touch.place != place) OnTouch(&button, place);
+    touch.isNew = false;
+    if (!IsStillMeant(button)) {
+        tapped = {&button, touch.offer, button.window(), place, now, now, now};
+        return false;
+    }
     const auto isMeant = [&] {
         if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
         const bool wasGreen = tapped.offer.kind == Button::Green;
@@ -92,6 +130,16 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
     if (!isMeant()) return false;
     tapped = {&button, offer, button.window(), place, now, now};
     return true;
+}
+
+void Taps::OnTouch(const Button *button, const QPointF &place) {
+    touch = {place, button ? OfferOf(*button) : Offer(), button ? SubjectOf(*button) : QString(), true};
+}
+
+bool Taps::IsStillMeant(const Button &button) {
+    if (SubjectOf(button) == touch.subject) return true;
+    OnAsked(); // whoever taps on means the same
+    return false;
 }
 
 bool Taps::WasButtonAt(const QPointF &place) {

@@ -16,13 +16,19 @@ namespace Taps {
 
 constexpr qreal finger = 44; // the logical pixels that a fingertip needs
 
+constexpr char isRow[] = "isRow"; // property of the rows of lists
+
 // Whether two taps this many seconds and logical pixels apart are one quick double tap.
 bool AreQuick(double pause, const QPointF &way);
 // Whether the second of two taps comes before the player can see what the first one has brought up there.
 bool AreSoon(double pause, const QPointF &way);
 
+// Call it as soon as a finger comes down, with the button there, or null: lists pass a touch on late.
+void OnTouch(const Button *button, const QPointF &place);
 // Whether the player means this button by the tap that has just begun. Call it once for each tap.
 bool IsMeant(const Button &button, const QPointF &place);
+// Whether it is still for what the finger came down on: a row of a list may show something else by now.
+bool IsStillMeant(const Button &button);
 // Whether a button was there a moment ago, and was tapped.
 bool WasButtonAt(const QPointF &place);
 // The same for a touch on a control that has appeared at that time.

@@ -1,11 +1,25 @@
 #include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
+
+// What takes a touch there, the foremost first.
+static QList<QQuickItem *> ItemsAt(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
+    if (!world.window()) return {}; // as in some tests
+    const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
+    return delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
+}
+
+static const Button *ButtonAt(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
+    for (const QQuickItem *item : ItemsAt(event, finger, world))
+        if (const auto *button = qobject_cast<const Button *>(item)) return button;
+    return nullptr;
+}
 
 bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     if (event.pointCount() > 0) {
@@ -26,6 +40,8 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
         Taps::OnDropped();
         return false;
     }
+    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
+    if (isNew && event.pointCount() == 1) Taps::OnTouch(ButtonAt(event, *finger, stage_), finger->scenePosition());
     tapped_ = place;
     closes_ = closes;
     changed_ = -1;
@@ -39,10 +55,9 @@ bool TouchFilter::IsSwipe() const {
 // Qt gives a control only one finger. The next one goes through it, to an item that takes several.
 bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (!world.window() || finger == event.points().end()) return false; // tests may have no QQuickWindow
-    const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
-    if (delivery.touchMouseId == -1) return false;
-    const auto there = delivery.pointerTargets(world.window()->contentItem(), &event, *finger, false, true);
+    if (finger == event.points().end()) return false;
+    if (QQuickItemPrivate::get(&world)->deliveryAgentPrivate()->touchMouseId == -1) return false;
+    const QList<QQuickItem *> there = ItemsAt(event, *finger, world);
     return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
 
