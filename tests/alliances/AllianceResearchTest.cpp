@@ -74,6 +74,21 @@ TEST_F(AllianceResearchTest, MembersGiveUntilTheResearchCanBegin) {
     EXPECT_EQ(Sent("city.allianceHandler.startResearch"), "nothing");
 }
 
+// It changes the price of the next one.
+TEST_F(AllianceResearchTest, TheNextDonationWaitsForTheLastOne) {
+    EnterGame();
+    auto *research = Open<UIModalAllianceResearchDetails>(GreaterAlliance);
+    server.connector.delay = 4;
+    research->_donate->_goldButton->Click();
+    research->Close();
+    time.Advance(1);
+    auto *expertise = Open<UIModalAllianceExpertiseDetails>(TroopAttackExpertise);
+    EXPECT_TRUE(expertise->_donate->_goldButton->loading());
+    time.Advance(8);
+    EXPECT_FALSE(expertise->_donate->_goldButton->loading());
+    EXPECT_EQ(expertise->_donate->_goldCost->text(), "15");
+}
+
 TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     const auto state = [this]() -> json::object & { // of the current level
         const std::string type = std::to_string(static_cast<int>(GatheringMarchSpeed));

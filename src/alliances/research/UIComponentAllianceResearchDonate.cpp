@@ -10,6 +10,7 @@
 #include "state/Resource.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 namespace Texts = ScriptLocalization;
@@ -19,6 +20,8 @@ void UIComponentAllianceResearchDonate::Awake() {
     _goldButton->SetButtonActions([this] { DonateGold(); }, [this] { ShowWhyNotDonated(); });
     _resourceButton->SetButtonActions([this] { DonateResources(false); }, [this] { ShowWhyNotDonated(); });
     _allResourcesButton->SetButtonActions([this] { DonateResources(true); }, [this] { ShowWhyNotDonated(); });
+    // Each donation changes what the next one costs, whether it is for a research or an expertise.
+    WaitTogether("donation", {_goldButton, _resourceButton, _allResourcesButton});
 }
 
 void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bool isExpertise) {
