@@ -295,6 +295,10 @@ static Routine<> IAllianceMemberActions(QString action, int userId) {
     else if (isInvitation)
         UINotification::Show(Texts::AllianceInviteSuccessfulTitle(), Texts::AllianceInviteSuccessfulText(),
                              "alliance_icon");
+    if (response.IsOk() && action == "cancel") { // at once, as taps in a row could withdraw the next one after a wait
+        std::erase_if(Game::OwnAlliance.AllianceInvites, [userId](const auto &user) { return user.Id == userId; });
+        OnUpdateAllianceInvites();
+    }
     if (isInvitation || action == "cancel")
         Ask(nullptr, GetAllianceInvites());
     else if (!response.IsOk())

@@ -207,20 +207,27 @@ TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {
     EXPECT_TRUE(ScreenManager::Instance()->Current);
 }
 
-TEST_F(TapsTest, ImpatientTapsAcceptOneApplicantOnly) {
+TEST_F(TapsTest, ImpatientTapsAnswerOnePlayerOnly) {
     isServerMoody = false;
     NumberApplicants();
     EnterGame();
-    AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
-    Pass(40);
-    const QPointF accept = MiddleOf(*Component::FindFirst<UIComponentRecruitmentUser>()->_actionButton);
-    server.connector.delay = 1;
-    for (int tap = 0; tap < 6; ++tap) {
-        fingers.Tap(accept);
-        Pass(6);
+    for (const AllianceWindowType list :
+         {AllianceWindowType::AllianceApplicants, AllianceWindowType::AllianceInvites}) {
+        server.connector.delay = 0;
+        AllianceDoors::OpenAlliance(list);
+        Pass(40);
+        const std::size_t before = server.Received("city.allianceHandler.allianceManagement").size();
+        const auto *player = Component::FindFirst<UIComponentRecruitmentUser>();
+        const bool areInvites = list == AllianceWindowType::AllianceInvites;
+        const QPointF answer = MiddleOf(areInvites ? *player->_rejectButton : *player->_actionButton);
+        server.connector.delay = 1;
+        for (int tap = 0; tap < (areInvites ? 14 : 6); ++tap) {
+            fingers.Tap(answer);
+            Pass(6);
+        }
+        Pass(60);
+        EXPECT_EQ(server.Received("city.allianceHandler.allianceManagement").size(), before + 1);
     }
-    Pass(40);
-    EXPECT_EQ(server.Received("city.allianceHandler.allianceManagement").size(), 1u);
 }
 
 // Another officer answers the first applicant meanwhile, so that the next one moves up.
