@@ -44,6 +44,8 @@ constexpr Refusal leaveAway = {"LeaveAllianceDifferentKingdomErrorTitle",
                                Texts::LeaveAllianceDifferentKingdomErrorText};
 constexpr Refusal isMember = {"Player is already in an alliance", Texts::AllianceInvitationAlreayInAllianceErrorTitle,
                               Texts::AllianceInvitationAlreayInAllianceErrorText};
+constexpr Refusal isFull = {"alliance list is already full", Texts::AllianceMaximumMembersReachedTitle,
+                            Texts::AllianceMaximumMembersReachedText};
 
 constexpr Refusal joining[] = {joinAway, leaveAway}; // any other reason is told in the servers' words
 constexpr Refusal leaving[] = {
@@ -59,10 +61,12 @@ constexpr Refusal inviting[] = {
      Texts::AllianceInviteErrorBlockedText},
     {"invite fail due to alliance invitation list is already full", Texts::AllianceInviteErrorListFullTitle,
      Texts::AllianceInviteErrorListFullText},
-    {"invite fail due to alliance list is already full", Texts::AllianceMaximumMembersReachedTitle,
-     Texts::AllianceMaximumMembersReachedText},
+    isFull,
     {nullptr, Texts::AllianceInviteGenericErrorTitle, Texts::AllianceInviteGenericErrorText}};
 constexpr Refusal recruiting[] = {
+    isFull,
+    {isMember.reason, Texts::AllianceAcceptApplicationGenericErrorTitle,
+     Texts::AllianceAcceptApplicationInOtherAllianceText},
     {nullptr, Texts::AllianceAcceptApplicationGenericErrorTitle, Texts::AllianceAcceptApplicationGenericErrorText}};
 constexpr Refusal applying[] = {
     {"cannot apply due to alliance applications list full", Texts::AllianceApplicationListFullErrorTitle,

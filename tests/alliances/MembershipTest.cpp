@@ -359,8 +359,15 @@ TEST_F(MembershipTest, OfficersLetPlayersIn) {
     ASSERT_TRUE(city) << "where the members' list leads";
     EXPECT_EQ(ToText(*city["name"]) + ToText(*city["allianceAcronym"]), R"("Rolf""OAK")");
 
-    server.AnswerOnce("city.allianceHandler.allianceManagement", R"({"code":500,"msg":{}})");
-    Tap(rowOf("Swanhild")->_rejectButton);
+    for (const auto &[reason, notice] :
+         {std::pair("Player is already in an alliance", "has already joined another"),
+          std::pair("alliance list is already full", "no room"), std::pair("", "try again")}) {
+        server.AnswerOnce("city.allianceHandler.allianceManagement",
+                          ToText(json::object{{"code", 500}, {"msg", {{"errorMessage", reason}}}}));
+        UINotification::StopShowingNotifications();
+        Tap(rowOf("Swanhild")->_actionButton);
+        EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains(notice)) << notice;
+    }
     ASSERT_TRUE(rowOf("Swanhild")) << "refused";
     EXPECT_TRUE(rowOf("Swanhild")->_rejectButton->isEnabled());
 
