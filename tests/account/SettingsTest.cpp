@@ -159,6 +159,18 @@ TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {
     EXPECT_EQ(UIModalRedeemCoupon::GetLocalizedCodeError("already redeemed"), "already redeemed");
 }
 
+TEST_F(SettingsTest, ACodeTypedDuringTheCheckOfTheLastOneIsKept) {
+    auto *panel = Open<UIModalRedeemCoupon>(PlayerProfileModal::RedeemCoupon);
+    for (const char *checked : {"WRONG", "OAK2024"}) {
+        panel->_codeInputField->setText(checked);
+        panel->_validateButton->Click();
+        panel->_codeInputField->setText("NEXT");
+        time.Advance(1);
+        EXPECT_EQ(panel->_codeInputField->text(), "NEXT");
+        EXPECT_FALSE(panel->_validateButton->dimmed()) << "nobody has refused it";
+    }
+}
+
 TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
     auto *panel = Open<UIModalReferral>(PlayerProfileModal::Referral);
     ASSERT_TRUE(panel);

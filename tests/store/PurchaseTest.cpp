@@ -208,6 +208,15 @@ TEST_F(PurchaseTest, NobodyPaysForAnOfferThatChangesDuringTheQuestion) {
     }
 }
 
+// Servers may list a pack also after its last purchase, and windows may still show it then.
+TEST_F(PurchaseTest, NobodyPaysForASoldOutPack) {
+    server.Push("onRefreshStorePacks",
+                R"([{"internalId":7,"externalId":{"android":"pack.7.2999"},"limit":3,"timesPurchased":3}])");
+    time.Advance(1);
+    Buy("7");
+    EXPECT_EQ(ended, Ended());
+}
+
 TEST_F(PurchaseTest, ARefusedIntentTakesNoMoney) {
     int asked = 0;
     const Subscription counting =

@@ -68,18 +68,22 @@ void UIModalRedeemCoupon::OnPasteCode() {
 }
 
 void UIModalRedeemCoupon::OnValidateCoupon() {
-    GameManager::ValidateCoupon(_codeInputField->text().trimmed(), _validateButton,
-                                [panel = QPointer(this)](const auto &rewards, const QString &errorMessage) {
-                                    if (panel) panel->AfterValidation(rewards, errorMessage);
+    const QString code = _codeInputField->text().trimmed();
+    GameManager::ValidateCoupon(code, _validateButton,
+                                [panel = QPointer(this), code](const auto &rewards, const QString &errorMessage) {
+                                    if (panel) panel->AfterValidation(code, rewards, errorMessage);
                                 });
 }
 
-void UIModalRedeemCoupon::AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage) {
+void UIModalRedeemCoupon::AfterValidation(const QString &code, const std::vector<ItemModel> &rewards,
+                                          const QString &errorMessage) {
+    const bool isStillThere = _codeInputField->text().trimmed() == code; // or the player has typed another one
     if (!errorMessage.isEmpty()) {
-        Refuse(GetLocalizedCodeError(errorMessage)); // until the code changes
-        return UINotification::ShowFailure(Texts::Error(), refusal_);
+        const QString reason = GetLocalizedCodeError(errorMessage);
+        if (isStillThere) Refuse(reason); // until the code changes
+        return UINotification::ShowFailure(Texts::Error(), reason);
     }
-    _codeInputField->setText({});
+    if (isStillThere) _codeInputField->setText({});
     ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
 }
 

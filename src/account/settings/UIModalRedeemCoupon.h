@@ -27,7 +27,7 @@ class UIModalRedeemCoupon : public Component {
     void Refuse(const QString &reason); // empty if the code can be sent
     void OnPasteCode();
     void OnValidateCoupon();
-    void AfterValidation(const std::vector<ItemModel> &rewards, const QString &errorMessage);
+    void AfterValidation(const QString &code, const std::vector<ItemModel> &rewards, const QString &errorMessage);
 
     QString refusal_;
 };

@@ -44,8 +44,7 @@ bool IsStillSoldAsSeen(const IAPStoreProduct &pack) {
         return std::tie(one.ProductId, one.Items, one.Perks, one.GoldAmount, one.OneTimeGoldAmount, one.GoldBonus,
                         one.GoldIncrease, one.GoldCap, one.DaysSubscription, one.GiftType);
     };
-    return offer && Game::IsOnSale(*offer) && contents(*offer) == contents(pack)
-           && (offer->PacksLeft() > 0 || pack.PacksLeft() < 1);
+    return offer && Game::IsOffered(*offer) && contents(*offer) == contents(pack);
 }
 
 // An event's pass and piggy bank are sold until claiming ends, the chain's deals only until the chain ends.
