@@ -1,7 +1,9 @@
 #include "items/ItemCommands.h"
 #include "account/AccountEvents.h"
 #include "alliances/AllianceCommands.h"
+#include "city/City.h"
 #include "city/CityRequests.h"
+#include "core/ChangeEvents.h"
 #include "items/BoostUse.h"
 #include "items/ItemEffects.h"
 #include "items/ItemEvents.h"
@@ -128,7 +130,13 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
-    UIWindowGeneralPopup::Confirm(title, question, go);
+    const auto isOfUse = [=] {
+        const bool isThere = item.ItemKind != ItemKind::MyItem
+                             || std::cmp_greater_equal(Game::m_Items.GetItemsNoOwned(item.IntegerId()), use.amount);
+        return isThere && (!use.timer || use.timer->TimeLeft() > 0);
+    };
+    UIWindowGeneralPopup::Confirm(title, question, go,
+                                  Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity));
 }
 
 void UseItem(const Item &item, const ItemUse &use) {

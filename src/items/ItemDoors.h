@@ -1,9 +1,7 @@
 // Opens the windows of items for other subsystems.
 #pragma once
-#include <QString>
-#include <functional>
+#include "ui/notices/Premise.h"
 #include <memory>
-#include <optional>
 #include <vector>
 
 class Item;
@@ -30,15 +28,16 @@ void OpenVipItems(const QString &kind);              // "vipPoints", "vipTime"
 void OpenQuestItems(const Item &item);               // items that bring new quests
 
 // For an action that takes an item: uses one that the player owns without asking; otherwise tells which one is missing
-// and offers to buy it:
+// and offers to buy it, as long as the premise holds:
 //
 //     ItemDoors::UseOrGet("marchRecall", ScriptLocalization::YouDoNotHaveAMarchRecallItem(),
 //                         [=](const Item &item, bool isBought) { … });
 void UseOrGet(const ItemFilter &needed, const QString &statement,
-              std::function<void(const Item &item, bool isBought)> use);
+              std::function<void(const Item &item, bool isBought)> use, const Premise &premise = {});
 // Offers an item. `buy` buys and uses it, and is called once the player has agreed to the price. If the store doesn't
 // have the item, only the statement is shown.
-void OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item);
+void OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item,
+               const Premise &premise = {});
 
 void OpenPrize(Item item); // shows an item that can be won, with its contents
 

@@ -20,16 +20,16 @@ QString IconOf(Currency currency) {
                : QString(ResourcesTypes::stringId[type]) + "_l";
 }
 
-void PayGold(std::int64_t cost, std::function<void()> buy, Sums usual) {
+void PayGold(std::int64_t cost, std::function<void()> buy, const Premise &premise, Sums usual) {
     if (cost < 1) return buy();
     if (!CheckIfEnoughGoldAvailable(cost)) return;
     const std::int64_t almostAll = std::int64_t{Game::Wallet.m_GoldAmount} * 90 / 100;
     const bool isMuch = usual == Sums::Any ? cost > almostAll : cost > 4999 || cost >= almostAll;
-    isMuch ? AskToSpendGold(std::move(buy)) : buy();
+    isMuch ? AskToSpendGold(std::move(buy), premise) : buy();
 }
 
-void Pay(Currency currency, std::int64_t cost, std::function<void()> buy) {
-    if (currency == Currency::Gold) return PayGold(cost, std::move(buy));
+void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const Premise &premise) {
+    if (currency == Currency::Gold) return PayGold(cost, std::move(buy), premise);
     const std::int64_t missing = cost - AmountOf(currency);
     if (missing <= 0) return buy();
     const int type = static_cast<int>(currency);

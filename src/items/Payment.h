@@ -1,7 +1,7 @@
 // Payments with gold or one of the resources.
 #pragma once
 #include "items/BaseItem.h"
-#include <functional>
+#include "ui/notices/Premise.h"
 
 namespace GameManager {
 
@@ -11,9 +11,9 @@ std::int64_t AmountOf(Currency currency); // that the player has
 QString IconOf(Currency currency);
 
 // Calls `buy` if the player has enough; otherwise offers a way to get more.
-void Pay(Currency currency, std::int64_t cost, std::function<void()> buy);
+void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const Premise &premise = {});
 // Asks first if the cost is high: more than 4999, or 90% of the player's gold. With Sums::Any, only the latter is high.
 enum class Sums { Small, Any };
-void PayGold(std::int64_t cost, std::function<void()> buy, Sums usual = Sums::Small);
+void PayGold(std::int64_t cost, std::function<void()> buy, const Premise &premise = {}, Sums usual = Sums::Small);
 
 } // namespace GameManager

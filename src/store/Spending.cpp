@@ -15,9 +15,9 @@ bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     return false;
 }
 
-void AskToSpendGold(std::function<void()> spend) {
+void AskToSpendGold(std::function<void()> spend, const Premise &premise) {
     UIWindowGeneralPopup::Confirm(ScriptLocalization::Notice(), ScriptLocalization::GoldSpendConfirmationPopupText(),
-                                  std::move(spend));
+                                  std::move(spend), premise);
 }
 
 } // namespace GameManager

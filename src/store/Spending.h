@@ -1,7 +1,6 @@
 // Checks before gold is spent.
 #pragma once
-#include <cstdint>
-#include <functional>
+#include "ui/notices/Premise.h"
 
 namespace GameManager {
 
@@ -9,6 +8,6 @@ namespace GameManager {
 bool CheckIfEnoughGoldAvailable(std::int64_t amount);
 
 // Asks for confirmation. `PayGold` (items/Payment.h) does both where needed.
-void AskToSpendGold(std::function<void()> spend);
+void AskToSpendGold(std::function<void()> spend, const Premise &premise = {});
 
 } // namespace GameManager

@@ -110,20 +110,19 @@ TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
     for (const auto use : {GameManager::UseItem, GameManager::BuyAndUseItem}) {
         Begin("research", 60);
         use(*Game::m_Items.GetItem(103), {.timer = Game::Jobs.m_ResearchTimer});
-        time.Advance(61);
-        auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
-        ASSERT_TRUE(question);
-        Tap(question->okButton);
+        time.Advance(1);
+        EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+        time.Advance(60);
+        EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
         EXPECT_EQ(Sent(useItem), "nothing");
     }
     Begin("research", 60);
     practice::AddGold(server, Game::m_InstantBuildCosts.ToFinish(60).value() - practice::Gold(server)); // asks first
     Open(Game::Jobs.m_ResearchTimer);
     Tap(Row("Finish now")->_button);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
     time.Advance(61);
-    auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
-    ASSERT_TRUE(question);
-    Tap(question->okButton);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
     EXPECT_EQ(Sent("city.cityHandler.instantSpeedup"), "nothing");
 }
 

@@ -183,6 +183,49 @@ TEST_F(PopupTest, RunsTheActionOfTheTappedButtonAndCloses) {
     EXPECT_EQ(Open(), 0);
 }
 
+TEST_F(PopupTest, AQuestionStandsOnlyAsLongAsItsPremise) {
+    struct Case {
+        const char *what;
+        std::function<void(bool &holds, Event<int> &news, UIWindowGeneralPopup &question)> change;
+        const char *log, *notice;
+    };
+    const Case cases[] = {
+        {"agreed in time", [this](bool &, Event<int> &, auto &question) { Tap(question.okButton); }, "a", ""},
+        {"other news",
+         [this](bool &, Event<int> &news, auto &question) {
+             news(1);
+             Tap(question.okButton);
+         },
+         "a", ""},
+        {"ended", [](bool &holds, Event<int> &news, auto &) { news(holds = false); }, "", "Please note"},
+        {"ended without news",
+         [this](bool &holds, Event<int> &, auto &question) {
+             holds = false;
+             Tap(question.okButton);
+         },
+         "", "Please note"},
+        {"ended by the answer",
+         [](bool &holds, Event<int> &news, auto &question) {
+             question.okButton->Click();
+             news(holds = false);
+         },
+         "a", ""},
+    };
+    for (const auto &[what, change, expected, notice] : cases) {
+        bool holds = true;
+        Event<int> news;
+        log.clear();
+        UIWindowGeneralPopup::Confirm("Sure?", "text", Write('a'), Premise([&] { return holds; }, news));
+        time.Advance(1);
+        change(holds, news, *dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current));
+        time.Advance(1);
+        EXPECT_EQ(log, expected) << what;
+        EXPECT_EQ(Open(), 0) << what;
+        EXPECT_EQ(Shown(), notice) << what;
+        UINotification::StopShowingNotifications();
+    }
+}
+
 TEST_F(PopupTest, AConsentMustBeGivenAndIsRemembered) {
     auto *popup = UIWindowGeneralPopupToggle::ShowGeneralToggle(Write('a'), Write('b'), "Sure?", "text", "askedBefore",
                                                                 "DeleteAccountPopupCheckBox", true);

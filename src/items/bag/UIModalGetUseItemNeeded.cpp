@@ -9,21 +9,19 @@
 
 static const ScreenAsset asset("Modal - Get Use Item Needed", "Client/Items/UIModalGetUseItemNeeded.qml");
 
-static void Offer(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
-    if (!item) return UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), statement);
-    ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
-        "Modal - Get Use Item Needed", [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item); });
-}
-
 void ItemDoors::UseOrGet(const ItemFilter &needed, const QString &statement,
-                         std::function<void(const Item &, bool)> use) {
+                         std::function<void(const Item &, bool)> use, const Premise &premise) {
     const std::optional<Item> item = Game::m_Items.FindItem(needed);
     if (item && item->ItemKind == ItemKind::MyItem) return use(*item, false);
-    Offer([=] { use(*item, true); }, statement, item);
+    OfferItem([=] { use(*item, true); }, statement, item, premise);
 }
 
-void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item) {
-    Offer(std::move(buy), statement, item);
+void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item,
+                          const Premise &premise) {
+    if (!item) return UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), statement);
+    ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
+        "Modal - Get Use Item Needed",
+        [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item, premise); });
 }
 
 // A pack from the store, to which it leads without gold, may contain the item: nobody has to buy another one.
@@ -34,18 +32,20 @@ void UIModalGetUseItemNeeded::OnEnable() {
 }
 
 void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const QString &statementText,
-                                        const Item &item) {
+                                        const Item &item, const Premise &premise) {
+    premiseEnds_ = premise.Watch([this] { Close(); });
     itemId_ = item.IntegerId();
     _headerLabel->setText(item.GetTitle());
     _statementLabel->setText(statementText);
     _okButtonIcon->SetData(item, 0);
     _okCostLabel->setText(Utils::FormatNumber(item.GoldCost));
-    _okButton->SetButtonActions([=, this] {
-        GameManager::Pay(GameManager::Currency::Gold, item.GoldCost, [=, window = QPointer(this)] {
-            buy();
-            if (window) ScreenManager::Instance()->Hide(window);
-        });
+    const auto proceed = premise.Guard([buy, window = QPointer(this)] {
+        if (window) window->premiseEnds_.End();
+        buy();
+        if (window) window->Close();
     });
+    _okButton->SetButtonActions(
+        [=] { GameManager::Pay(GameManager::Currency::Gold, item.GoldCost, proceed, premise); });
 }
 
 #include "moc_UIModalGetUseItemNeeded.cpp"

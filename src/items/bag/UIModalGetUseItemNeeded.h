@@ -4,6 +4,7 @@
 #include "items/UIDisplayAmountItem.h"
 #include "ui/controls/Label.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/Premise.h"
 
 class UIModalGetUseItemNeeded : public SimpleTweenScreen {
     Q_OBJECT
@@ -15,11 +16,14 @@ class UIModalGetUseItemNeeded : public SimpleTweenScreen {
     SCENE_REF(Label, _okCostLabel)
 
   public:
-    void SetValues(const std::function<void()> &buy, const QString &statementText, const Item &item);
+    void SetValues(const std::function<void()> &buy, const QString &statementText, const Item &item,
+                   const Premise &premise);
 
   protected:
     void OnEnable() override;
+    void OnHide() override { premiseEnds_.End(); }
 
   private:
     int itemId_ = 0;
+    Subscription premiseEnds_;
 };

@@ -41,6 +41,11 @@ bool IsFreeNow(const QueueTimer &timer) {
     return IsConstruction(timer) && timer.TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds();
 }
 
+Premise UntilEndOf(std::shared_ptr<QueueTimer> timer) {
+    return Premise([timer = std::move(timer)] { return timer->TimeLeft() > 0; }, GameManager::UpdateSpeedupWindow,
+                   GameManager::OnRefreshCity);
+}
+
 bool IsVideoOffered(const QueueTimer &timer) {
     return !timer.GetVideoAdStringType().isEmpty() && VideoAdHandler::CanShowVideoAd();
 }
@@ -48,20 +53,18 @@ bool IsVideoOffered(const QueueTimer &timer) {
 } // namespace
 
 void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
-    if (!timer) return; // the job has ended while the player was asked
     ScreenManager::Instance()->OpenScreen<UIWindowSpeedup>(
         "SpeedUps", [=](UIWindowSpeedup &window) { window.Set(timer, isReinforcement); });
 }
 
 void ItemDoors::OfferSpeedup(const QString &title, const QString &question,
                              std::function<std::shared_ptr<QueueTimer>()> jobInTheWay) {
-    auto *popup = UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        [jobInTheWay] { OpenSpeedups(jobInTheWay()); }, [] {}, title, question, ScriptLocalization::SpeedUp(),
-        ScriptLocalization::Wait());
-    for (Event<> *event : {&GameManager::UpdateSpeedupWindow, &GameManager::OnRefreshCity})
-        popup->WhileActive(event->Subscribe([popup, jobInTheWay] {
-            if (!jobInTheWay()) popup->CloseModal();
-        }));
+    const Premise isInTheWay([jobInTheWay] { return jobInTheWay() != nullptr; }, GameManager::UpdateSpeedupWindow,
+                             GameManager::OnRefreshCity);
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons([jobInTheWay] { OpenSpeedups(jobInTheWay()); }, [] {}, title,
+                                                       question, ScriptLocalization::SpeedUp(),
+                                                       ScriptLocalization::Wait())
+        ->DependOn(isInTheWay);
 }
 
 void UIWindowSpeedup::Set(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
@@ -160,10 +163,10 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     case Kind::InstantComplete:
         return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [this](int, Button *tapped) {
             const int cost = PriceOfTheRest(*timer_).value_or(0);
-            GameManager::PayGold(cost, [timer = timer_, cost, button = QPointer(tapped)] {
-                if (timer->TimeLeft() < 1) return; // it has ended while the player was asked
+            const auto complete = [timer = timer_, cost, button = QPointer(tapped)] {
                 GameManager::StartInstantComplete(timer->GetStringType(), cost, button);
-            });
+            };
+            GameManager::PayGold(cost, complete, UntilEndOf(timer_));
         });
     case Kind::VideoAd:
         return view.SetVideoAd(timer.TimeLeft(), [this](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*timer_); });
@@ -183,7 +186,8 @@ void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
         multipleUseCount_ = 0; // until the job has become shorter
         GameManager::UseItem(item, use);
     } else {
-        GameManager::PayGold(item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); });
+        GameManager::PayGold(
+            item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); }, UntilEndOf(timer_));
     }
 }
 

@@ -260,7 +260,7 @@ void UIWindowSpecificInventory::OnBuy(const Item &item, QPointer<Button> tapped)
     if (_windowType == WindowType::VipItems) return ChooseAmount(item);
     if (_windowType == WindowType::SpecialItems)
         return GameManager::PayGold(
-            item.GoldCost, [item, tapped] { GameManager::BuyItem(item, 1, tapped); }, GameManager::Sums::Any);
+            item.GoldCost, [item, tapped] { GameManager::BuyItem(item, 1, tapped); }, {}, GameManager::Sums::Any);
     if (!item.As<BaseItemBoost>()) return BuyAndUse(item, tapped);
     GameManager::HandleBoostIfPossible(item, [this, item, tapped] { BuyAndUse(item, tapped); });
 }
@@ -270,7 +270,7 @@ void UIWindowSpecificInventory::BuyAndUse(const Item &item, QPointer<Button> tap
         if (item.As<BaseItemRefreshQuests>()) ScreenManager::Instance()->Hide(this);
         GameManager::BuyAndUseItem(item, {.button = tapped});
     };
-    GameManager::PayGold(item.GoldCost, buy, GameManager::Sums::Any);
+    GameManager::PayGold(item.GoldCost, buy, {}, GameManager::Sums::Any);
 }
 
 void UIWindowSpecificInventory::Use(const Item &item, QPointer<Button> tapped) {

@@ -16,8 +16,14 @@ void UIWindowGeneralPopup::OnOk() { Answer(okAction_); }
 void UIWindowGeneralPopup::Answer(const Action &action) {
     const Action chosen = action;
     okAction_ = cancelAction_ = nullptr;
+    premiseEnds_.End();
     if (chosen) chosen();
     CloseModal();
+}
+
+void UIWindowGeneralPopup::DependOn(const Premise &premise) {
+    okAction_ = premise.Guard(std::move(okAction_));
+    premiseEnds_ = premise.Watch([this] { Answer({}); });
 }
 
 void UIWindowGeneralPopup::CloseModal() { Close(); }
@@ -36,9 +42,11 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::SetValues(Action okAction, Action ca
     return this;
 }
 
-void UIWindowGeneralPopup::Confirm(const QString &title, const QString &question, Action proceed) {
+void UIWindowGeneralPopup::Confirm(const QString &title, const QString &question, Action proceed,
+                                   const Premise &premise) {
     ShowGeneral(
-        std::move(proceed), [] {}, title, question);
+        std::move(proceed), [] {}, title, question)
+        ->DependOn(premise);
 }
 
 UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,

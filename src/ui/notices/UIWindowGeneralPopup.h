@@ -5,6 +5,7 @@
 #pragma once
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/Premise.h"
 
 class UIWindowGeneralPopup : public SimpleTweenScreen {
     Q_OBJECT
@@ -17,7 +18,8 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
   public:
     using Action = std::function<void()>;
 
-    static void Confirm(const QString &title, const QString &question, Action proceed); // if the player agrees
+    // Proceeds if the player agrees while the premise holds.
+    static void Confirm(const QString &title, const QString &question, Action proceed, const Premise &premise = {});
     // Without a cancel action there is only an OK button.
     static UIWindowGeneralPopup *ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,
                                              const QString &contentText);
@@ -29,6 +31,7 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
     UIWindowGeneralPopup *SetValues(Action okAction, Action cancelAction, const QString &headerText,
                                     const QString &contentText, const QString &okButtonText = {},
                                     const QString &cancelButtonText = {});
+    void DependOn(const Premise &premise); // only as long as it holds, the question stays open and OK does something
     void CloseModal();
 
   protected:
@@ -37,6 +40,9 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
     void Answer(const Action &action); // runs it and closes
 
     Action okAction_, cancelAction_;
+
+  private:
+    Subscription premiseEnds_;
 };
 
 namespace GameManager {

@@ -1,0 +1,23 @@
+#include "ui/notices/Premise.h"
+#include "localization/ScriptLocalization.h"
+#include "ui/notices/UINotification.h"
+
+bool Premise::Check() const {
+    if (!holds_ || holds_()) return true;
+    UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::ChangedMeanwhile());
+    return false;
+}
+
+Premise::Action Premise::Guard(Action action) const {
+    if (!holds_) return action;
+    return [premise = *this, action = std::move(action)] {
+        if (premise.Check()) action();
+    };
+}
+
+Subscription Premise::Watch(Action close) const {
+    if (!subscribe_) return {};
+    return subscribe_([premise = *this, close = std::move(close)] {
+        if (!premise.Check()) close();
+    });
+}

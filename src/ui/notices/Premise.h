@@ -1,0 +1,32 @@
+// What a question to the player takes for granted, with the events that may end it:
+//
+//     const Premise isOnItsWay([id] { return FindMarch(id) != nullptr; }, GameManager::UpdateMarchMenu);
+//     UIWindowGeneralPopup::Confirm(title, question, [id] { Recall(id); }, isOnItsWay);
+//
+// When it no longer holds, the question closes and the player is told so. It is checked once more when the player
+// agrees, so that it may also depend on the time.
+#pragma once
+#include "platform/Event.h"
+
+class Premise {
+  public:
+    using Action = std::function<void()>;
+
+    Premise() = default; // always holds
+    template<class... Sources> explicit Premise(std::function<bool()> holds, Sources &...news)
+        : holds_(std::move(holds))
+        , subscribe_([&news...](const Action &check) {
+            auto all = std::make_shared<std::vector<Subscription>>();
+            (all->push_back(news.Subscribe([check](const auto &...) { check(); })), ...);
+            return Subscription([all] { all->clear(); });
+        }) {}
+
+    Action Guard(Action action) const;      // does it only if the premise still holds, and tells the player otherwise
+    Subscription Watch(Action close) const; // closes the question once the premise has ended
+
+  private:
+    bool Check() const;
+
+    std::function<bool()> holds_;
+    std::function<Subscription(const Action &check)> subscribe_;
+};
