@@ -31,6 +31,11 @@ MapUIView {
         kind: ButtonControl.Plain
     }
 
+    MarchWarning {
+        anchors.fill: parent
+        visible: overlay.isFullScreen // otherwise the main overlay has it
+    }
+
     // Below the running jobs. Uses a second column if the screen is not high enough.
     Flow {
         readonly property int rows: Math.max(3, Math.floor((overlay.lowerEdge - 232 + spacing) / 50))

@@ -9,11 +9,15 @@
 #include "items/ItemsHandler.h"
 #include "items/speedups/UIComponentTimerProgress.h"
 #include "overlay/MainUIView.h"
+#include "overlay/MapUIView.h"
+#include "overlay/UICollectGoldButton.h"
 #include "overlay/UIComponentEventsButton.h"
+#include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -205,6 +209,41 @@ TEST_F(OverlayTest, EventIconsHaveAnOrder) {
     EXPECT_EQ(icon("[" EVENT("solo", "wheelOfFortune") "]"), "eventWheelOfFortuneGeneric");
     EXPECT_EQ(icon("[" EVENT("solo", "login") "," EVENT("ava", "") "]"), "avaEvent");
 #undef EVENT
+}
+
+TEST_F(OverlayTest, ManyButtonsAtTheEdgeLeaveTheJobsFree) {
+    EnterGame();
+    Game::Army.UserAvAInjuredTroops = Game::Army.m_UserInjuredTroops;
+    server.Push("onFbGoldReceived", R"({"fbSenderId":"5","fbName":"Kim"})");
+    server.Push("onRefreshMarch", R"({"id":5,"type":1,"time_left":90,"real_time":90})");
+    server.Push("onRefreshIncomingMarch", R"({"id":8,"type":1,"time_left":90,"real_time":90})");
+    time.Advance(1);
+    const auto placeOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+    const Button *gold = Component::FindFirst<UICollectGoldButton>()->_button;
+    ASSERT_TRUE(gold->isVisible());
+    for (const Row *row : Queues().Rows()) EXPECT_FALSE(placeOf(row).intersects(placeOf(gold)));
+}
+
+// Nothing else tells of it there.
+TEST_F(OverlayTest, AnAttackIsSeenInFullScreen) {
+    EnterGame();
+    GameManager::OpenKingdomView();
+    time.Advance(1);
+    const auto warnings = [] {
+        return std::ranges::count_if(Component::All(), [](const Component *component) {
+            const auto *frame = dynamic_cast<const IncomingMarchFrame *>(component);
+            return frame && frame->isVisible() && frame->_frame.IsVisible();
+        });
+    };
+    for (int i = 0; i < 2; ++i) {
+        server.Push("onRefreshIncomingMarch", R"({"id":8,"type":1,"time_left":90,"real_time":90})");
+        time.Advance(1);
+        EXPECT_EQ(warnings(), 1);
+        server.Push("onFinishIncomingMarch", R"({"id":8,"type":1})");
+        time.Advance(1);
+        EXPECT_EQ(warnings(), 0);
+        MapUIView::Instance()->ToggleFullscreen();
+    }
 }
 
 TEST_F(OverlayTest, TheSwitchWorksBothWays) {

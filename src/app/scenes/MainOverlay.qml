@@ -20,46 +20,10 @@ MainUIView {
     _chatPreview: chat
     _joinAllianceGoldButton: joinGold
 
-    IncomingMarchFrame {
-        id: warning
-        anchors.fill: parent
-        _frame: edge
-
-        // A glow at every edge of the area between the header and the chat.
-        Component {
-            id: edge
-
-            Item {
-                id: glowing
-
-                readonly property color near: Qt.alpha(warning.isHostile ? Theme.missing : Theme.friendly, 0.7)
-                readonly property color far: Qt.alpha(near, 0)
-
-                y: 92
-                width: parent.width
-                height: overlay.lowerEdge - y
-
-                Repeater {
-                    model: 4 // left, top, right, bottom
-
-                    Rectangle {
-                        id: glow
-                        required property int index
-                        readonly property bool isUpright: index % 2 === 0
-
-                        x: index === 2 ? glowing.width - width : 0
-                        y: index === 3 ? glowing.height - height : 0
-                        width: isUpright ? 40 : glowing.width
-                        height: isUpright ? glowing.height : 40
-                        gradient: Gradient {
-                            orientation: glow.isUpright ? Gradient.Horizontal : Gradient.Vertical
-                            GradientStop { position: 0; color: glow.index < 2 ? glowing.near : glowing.far }
-                            GradientStop { position: 1; color: glow.index < 2 ? glowing.far : glowing.near }
-                        }
-                    }
-                }
-            }
-        }
+    MarchWarning {
+        y: 92 // between the header and the chat
+        width: overlay.width
+        height: overlay.lowerEdge - y
     }
 
     // The frames extend beyond the edges, behind notches and system bars.
@@ -229,7 +193,8 @@ MainUIView {
 
         x: 8
         y: 106
-        width: 360 // up to the buttons at the edge, because the names of jobs are long in many languages
+        // Up to the buttons at the edge, because the names of jobs are long in many languages.
+        width: Math.min(360, offers.x + offers.width - offers.implicitWidth - 20 - x)
         height: list.height + 36
         visible: !overlay.isWindowVisible
         _item: Component {
@@ -280,8 +245,9 @@ MainUIView {
         }
     }
 
-    // Starts a second column if the screen is short.
+    // Starts a second column if the screen is short; the running jobs make room for it.
     Flow {
+        id: offers
         x: overlay.width - width - 10
         y: 108
         width: 112
