@@ -7,6 +7,7 @@ class Button;
 namespace GameManager {
 
 inline Event<> OnCityTilesLoaded;
+inline Event<> OnTileHighlighted; // the city moves to a tile, to show it to the player
 
 // Unused: never raised, or without subscribers.
 inline Event<Button &> OnSetBuildingEvent;

@@ -1,5 +1,6 @@
 #include "overlay/UIComponentQueueDisplay.h"
 #include "city/City.h"
+#include "city/CityEvents.h"
 #include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
@@ -32,10 +33,9 @@ void UIComponentQueueDisplay::Awake() {
     WhileAlive(GameManager::UpdateStorePacks.Subscribe([this] { ShowSecondBuilder(); }));
     WhileAlive(GameManager::OnRefreshCity.Subscribe(
         [this] { refresh_ = FrameLoop::OnNextFrame([this] { RefreshIdleRows(); }); }));
-    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { // an open list would cover the other view
-        isOpen_ = false;
-        SortQueueDisplay();
-    }));
+    // An open list would cover what the player is to see.
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { Fold(); }));
+    WhileAlive(GameManager::OnTileHighlighted.Subscribe([this] { Fold(); }));
 }
 
 void UIComponentQueueDisplay::OnEnable() {
@@ -162,6 +162,11 @@ void UIComponentQueueDisplay::SortQueueDisplay() {
         isOpen_ ? ScriptLocalization::Close()
                 : ScriptLocalization::MoreJobs().replace("{NUMBER}", QString::number(rows_.size() - 2)));
     emit rowsChanged();
+}
+
+void UIComponentQueueDisplay::Fold() {
+    isOpen_ = false;
+    SortQueueDisplay();
 }
 
 void UIComponentQueueDisplay::ForceToggleCollapse(bool isCollapsed) {

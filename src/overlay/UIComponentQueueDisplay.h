@@ -40,6 +40,7 @@ class UIComponentQueueDisplay : public Component {
     void CheckVideoAdsIndicator();
     void Tick();
     void SortQueueDisplay();
+    void Fold(); // shows two rows only
 
     std::vector<Row *> rows_, pool_;
     FrameLoop::Pending refresh_;

@@ -224,6 +224,16 @@ TEST_F(OverlayTest, ManyButtonsAtTheEdgeLeaveTheJobsFree) {
     for (const Row *row : Queues().Rows()) EXPECT_FALSE(placeOf(row).intersects(placeOf(gold)));
 }
 
+TEST_F(OverlayTest, AnOpenListGivesWayToTheBuildingThatIsShown) {
+    server.world.player.erase("upgradeTimer");
+    EnterGame();
+    Queues().ToggleCollapse();
+    ASSERT_TRUE(Queues().property("isOpen").toBool());
+    const auto build = std::ranges::find(Queues().Rows(), Row::Idle::FirstBuilder, &Row::idle);
+    Tap((*build)->_actionButton);
+    EXPECT_FALSE(Queues().property("isOpen").toBool());
+}
+
 // Nothing else tells of it there.
 TEST_F(OverlayTest, AnAttackIsSeenInFullScreen) {
     EnterGame();

@@ -1,5 +1,6 @@
 #include "city/scene/CityView.h"
 #include "account/AccountEvents.h"
+#include "city/CityEvents.h"
 #include "city/scene/CityMap.h"
 #include "core/ChangeEvents.h"
 #include "core/ServiceLocator.h"
@@ -173,6 +174,7 @@ Routine<> CityView::IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAt
     UICityTileComponent &tile = *GetCityTileScript(tileNo);
     CenterOnTile(tileNo, 0.4);
     tile.HighlightCityTile(scaleBuilding);
+    GameManager::OnTileHighlighted();
     if (!pointsAtIt) co_return;
     co_await Seconds(0.3);
     UIManager::AddGuideArrow(&tile, tile.Ground());
