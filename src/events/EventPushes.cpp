@@ -64,12 +64,14 @@ void OnRefreshEvent(Node data) {
     GameEventComponent *progress =
         FindProgress(data, ReadScope(data["scope"], Scope::UserEvent), &GameEvent::SoloDetails);
     if (!progress) return;
+    const std::int64_t before = progress->Points;
     progress->SetPoints(ConvertJson::ToInt64(data["points"]));
     progress->Rank = ConvertJson::ToInt64(data["rank"]);
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
     UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
-    const bool isChain = !data["scope"] && FindEvent(data["id"])->Is(EventType::ChainPromo);
-    const json::value prize = isChain ? ChainPrize(*progress) : json::array();
+    const bool isNextDeal =
+        !data["scope"] && progress->Points > before && FindEvent(data["id"])->Is(EventType::ChainPromo);
+    const json::value prize = isNextDeal ? ChainPrize(*progress) : json::array();
     if (!prize.as_array().empty()) GameManager::ShowChainPromoItems(prize); // while the last deal is still listed
     GameManager::UpdateEventPoints();
 }

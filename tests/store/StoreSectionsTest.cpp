@@ -5,10 +5,12 @@
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
+#include "store/StoreGameEvents.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIConversionPathStoreSection.h"
 #include "store/window/UIPermanentEventStoreSection.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include <QQmlComponent>
 
 namespace {
@@ -43,6 +45,20 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
     Tap(row(0)->_claimButton);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + Game::GrowthFundLevelDefinition.begin()->second);
     EXPECT_TRUE(row(0)->_checkmark->isVisible());
+}
+
+TEST_F(StoreSectionsTest, WhatADealOfTheChainBringsIsToldOnceAndEverywhere) {
+    const GameEvent *chain = StoreGameEvents::Find(EventType::ChainPromo);
+    const auto isTold = [&](std::int64_t points) {
+        server.Push("onRefreshEvent", {{"id", chain->Id}, {"points", points}});
+        time.Advance(1);
+        const bool isShown = UINotification::Instance()->_notification.IsVisible();
+        time.Advance(5);
+        return isShown;
+    };
+    const std::int64_t points = chain->SoloDetails->Points;
+    EXPECT_TRUE(isTold(points + 1)) << "with the store closed";
+    EXPECT_FALSE(isTold(points + 1));
 }
 
 TEST_F(StoreSectionsTest, ASubscriptionOutlivesItsPack) {

@@ -17,6 +17,10 @@ static const RegisteredSection section(StoreTab::ChainPromo, 0, "ChainPromo", "C
 namespace Texts = ScriptLocalization;
 using UnlockedBy = GameEventPrize::UnlockedBy;
 
+// Also for players who have left the store before the reply, or whose connection was lost during the video.
+static const Subscription received =
+    GameManager::ShowChainPromoItems.Subscribe([](Node items) { ItemRewards::ShowNotice(ItemRewards::Read(items)); });
+
 // The deal that needs exactly the player's points is open; those below are done.
 void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPrize &deal) {
     const std::int64_t points = chain.SoloDetails->Points;
@@ -68,10 +72,7 @@ void UIChainPromosStoreSection::Awake() {
 void UIChainPromosStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints,
               RewardedVideo::isAvailable);
-    WhileActive(GameManager::ShowChainPromoItems.Subscribe([this](Node items) {
-        ItemRewards::ShowNotice(ItemRewards::Read(items));
-        GoToOpenDeal();
-    }));
+    WhileActive(GameManager::ShowChainPromoItems.Subscribe([this](Node) { GoToOpenDeal(); }));
     GoToOpenDeal();
 }
 
