@@ -178,6 +178,25 @@ TEST_F(MembershipTest, TheLeadIsHandedOver) {
     EXPECT_EQ(Game::OwnAlliance.SelectedAlliance->Leader, "Bertram");
 }
 
+TEST_F(MembershipTest, TheMenuOfAMemberFollowsTheirRank) {
+    json::object &bertram = server.world.alliance["members"].at(1).as_object();
+    const auto lead = [&](bool isBertram) {
+        bertram["rank"] = isBertram ? Alliance::leaderRank : Alliance::officerRank;
+        server.world.user["allianceRank"] = isBertram ? Alliance::officerRank : Alliance::leaderRank;
+    };
+    lead(true);
+    EnterGame();
+    Open<UIAllianceMembers>(Members);
+    Tap(Find("Bertram", &UIComponentUserDisplay::_name)->_actionButton);
+    auto *menu = Component::FindFirst<UIModalManageAllianceMember>();
+    EXPECT_FALSE(menu->_kickButton->isVisible());
+    lead(false);
+    practice::PushUser(server);
+    time.Advance(2);
+    EXPECT_TRUE(menu->_kickButton->isVisible());
+    EXPECT_TRUE(menu->_modifyRankButton->isVisible());
+}
+
 TEST_F(MembershipTest, TheMenuFollowsTheAlliancesNameAndLeader) {
     EnterGame();
     auto *menu = Open<UIWindowAllianceMenu>();

@@ -45,6 +45,13 @@ void UIModalManageAllianceMember::OnEnable() {
     WhileActive(GameManager::OnKickAllianceMember.Subscribe([this](int userId) {
         if (userId == _allianceMember.UserId) Close();
     }));
+    WhileActive(GameManager::UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &members) {
+        if (!GameManager::AreMembersOf(0, members)) return;
+        const auto member = std::ranges::find(members, _allianceMember.UserId, &AllianceMember::UserId);
+        if (member == members.end()) return Close();
+        _allianceMember = *member; // who may have another rank
+        ShowActions();
+    }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this] { ShowActions(); })); // the player's rank may have changed
 }
 
@@ -76,7 +83,7 @@ void UIModalManageAllianceMember::HandleActiveView(bool showChangeRank) {
 // Only ranks below the player's own can be given; see also TransferLeadership().
 void UIModalManageAllianceMember::ShowRanks() {
     const int current = static_cast<int>(_allianceMember.Rank);
-    if (_selectedRank >= Game::m_User->AllianceRank) _selectedRank = 0;
+    if (_selectedRank >= Game::m_User->AllianceRank || _selectedRank == current) _selectedRank = 0;
     _changeRankTitle->setText(
         Label::Marked(Texts::RankChangeDescriptionModal(),
                       {{"{Player}", _allianceMember.Name, "b"}, {"{rankLevel}", QString::number(current), "b"}}));
