@@ -419,6 +419,12 @@ TEST_F(MembershipTest, ARefusedStatusIsTakenBack) {
     Tap(toggle("Everybody can join"));
     EXPECT_TRUE(toggle("Everybody can join")->isOn());
     EXPECT_FALSE(toggle("Players apply first")->isOn());
+
+    server.connector.delay = 2;
+    Ask(nullptr, GameManager::GetAlliance()); // as the window does when it opens
+    toggle("Nobody can join")->Click();
+    time.Advance(8);
+    EXPECT_TRUE(toggle("Nobody can join")->isOn()) << "an older reply came first";
 }
 
 TEST_F(MembershipTest, TheLeaderChoosesItsFlag) {

@@ -21,18 +21,22 @@ using Status = Alliance::AllianceStatus;
 
 static const AllianceContent content(AllianceWindowType::ManageAlliance, "Client/Alliances/UIModalManageAlliance.qml");
 
+static void SetStatus(const QString &name) {
+    auto &alliance = Game::OwnAlliance.SelectedAlliance;
+    if (!alliance) return;
+    alliance->Status = name;
+    GameManager::UpdateAlliance(&*alliance);
+}
+
 // Shows the new status at once, and reverts it if the servers refuse. Until then, the player can't choose another one.
 static Routine<> IChangeStatus(Status status) {
-    if (!Game::OwnAlliance.SelectedAlliance || Game::OwnAlliance.SelectedAlliance->Is(status)) co_return;
-    const QString before = std::exchange(Game::OwnAlliance.SelectedAlliance->Status, Alliance::NameOf(status));
-    GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);
-    const Response response =
-        co_await GameManager::WithInputBlocked(RequestManager::SetAllianceStatus(Alliance::NameOf(status)));
-    if (response.IsOk()) co_return;
-    ShowFailure(response);
-    if (!Game::OwnAlliance.SelectedAlliance) co_return;
-    Game::OwnAlliance.SelectedAlliance->Status = before;
-    GameManager::UpdateAlliance(&*Game::OwnAlliance.SelectedAlliance);
+    const auto &alliance = Game::OwnAlliance.SelectedAlliance;
+    if (!alliance || alliance->Is(status)) co_return;
+    const QString before = alliance->Status, next = Alliance::NameOf(status);
+    SetStatus(next);
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::SetAllianceStatus(next));
+    SetStatus(response.IsOk() ? next : before); // meanwhile, an older reply may have brought the last one back
+    if (!response.IsOk()) ShowFailure(response);
 }
 
 void UIModalManageAlliance::Awake() {
