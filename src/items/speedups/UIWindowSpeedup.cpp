@@ -53,6 +53,7 @@ bool IsVideoOffered(const QueueTimer &timer) {
 } // namespace
 
 void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {
+    if (!timer) return; // no such job is running
     ScreenManager::Instance()->OpenScreen<UIWindowSpeedup>(
         "SpeedUps", [=](UIWindowSpeedup &window) { window.Set(timer, isReinforcement); });
 }
