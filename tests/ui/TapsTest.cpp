@@ -20,6 +20,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/widgets/ResourcesWindow.h"
 #include <QCoreApplication>
 #include <private/qquickwindow_p.h>
 #include <random>
@@ -308,6 +309,34 @@ TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
         fingers.Tap(x);
         time.Advance(0.6);
         EXPECT_EQ(screens.Current ? screens.Current->objectName() : "", left);
+    }
+}
+
+// The window for resources closes once it has brought as much as is needed.
+TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
+    isServerMoody = false;
+    EnterGame();
+    GameManager::OpenCityView();
+    const ScreenManager &screens = *ScreenManager::Instance();
+    for (const double pause : {0.3, 0.6, 0.8}) {
+        ResourcesWindow::Open(ResourcesTypes::FOOD, 1000);
+        Pass(40);
+        std::vector<Button *> buttons;
+        FindButtons(screens.Current, buttons);
+        const auto use = std::ranges::find(buttons, Button::Green, &Button::kind);
+        ASSERT_NE(use, buttons.end());
+        const QPointF place = MiddleOf(**use);
+        for (int tap = 0; tap < 9; ++tap) {
+            fingers.Tap(place);
+            Pass(static_cast<int>(pause * 20));
+        }
+        EXPECT_FALSE(screens.Current) << pause;
+        Pass(20);
+        fingers.Tap(place);
+        Pass(20);
+        ASSERT_TRUE(screens.Current) << "a building is there";
+        ScreenManager::Instance()->HideAll();
+        Pass(40);
     }
 }
 

@@ -72,6 +72,7 @@ struct {
     QString subject;
     bool isNew = false; // no button has got it yet
 } touch;
+double released = -1; // when a finger last left a button
 
 // The latest tap that counted.
 struct Tapped {
@@ -120,9 +121,8 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
                             && offer.isDimmed == tapped.offer.isDimmed;
         if (wasGreen && offer.kind == Button::Green && isSame) return true;
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
-        const bool isNext = tapped.asked >= 0 && offer.own == tapped.offer.own; // such as 'Accept' for another player
-        const bool isAtStake = !offer.spends.isEmpty() || isNext;
-        if (tapsOn && offer != tapped.offer && isAtStake) return false;
+        const bool hasAsked = tapped.asked >= 0; // whoever taps on doesn't mean what the reply brings
+        if (tapsOn && offer != tapped.offer && (hasAsked || !offer.spends.isEmpty())) return false;
         if (!isQuick && !isSoon) return true;
         if (offer != tapped.offer) return !isSoon && !wasGreen;
         return !isQuick || (&button == tapped.button && !AreQuick(now - tapped.asked, {}));
@@ -137,13 +137,15 @@ void Taps::OnTouch(const Button *button, const QPointF &place) {
 }
 
 bool Taps::IsStillMeant(const Button &button) {
+    released = FrameLoop::Now();
     if (SubjectOf(button) == touch.subject) return true;
     OnAsked(); // whoever taps on means the same
     return false;
 }
 
 bool Taps::WasButtonAt(const QPointF &place) {
-    return tapped.window && AreSoon(FrameLoop::Now() - tapped.time, place - tapped.place);
+    const double last = tapped.asked < 0 ? tapped.time : std::max(tapped.last, tapped.dropped);
+    return tapped.window && AreSoon(FrameLoop::Now() - last, place - tapped.place);
 }
 
 bool Taps::AreForLastButton(double appeared, const QPointF &place) {
@@ -151,6 +153,10 @@ bool Taps::AreForLastButton(double appeared, const QPointF &place) {
 }
 
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
+
+void Taps::OnClosed() {
+    if (FrameLoop::Now() - released > 0.05) OnAsked(); // not by the tap itself
+}
 
 void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }
 

@@ -29,12 +29,14 @@ void OnTouch(const Button *button, const QPointF &place);
 bool IsMeant(const Button &button, const QPointF &place);
 // Whether it is still for what the finger came down on: a row of a list may show something else by now.
 bool IsStillMeant(const Button &button);
-// Whether a button was there a moment ago, and was tapped.
+// Whether a button was there a moment ago, and was tapped; or whether the player still taps on after it has sent a
+// request, or after its window has closed by itself.
 bool WasButtonAt(const QPointF &place);
 // The same for a touch on a control that has appeared at that time.
 bool AreForLastButton(double appeared, const QPointF &place);
 
 void OnDropped(); // call it for a tap that reaches no control, as it came too soon
+void OnClosed();  // call it when a window closes
 void OnAsked();   // call it when the tapped button sends a request without a spinner of its own
 void OnLoading(const Button &button, bool begins); // call it before a spinner appears on the button, or goes
 

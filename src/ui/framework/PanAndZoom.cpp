@@ -52,8 +52,10 @@ void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
     if (!isTap_) {
         if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
-    } else if (!IsCovered() && !Taps::WasButtonAt(mapToScene(pressed_))) {
-        OnTap(pressed_); // unless a screen has opened since the touch began, or the tap was meant for a button
+    } else if (Taps::WasButtonAt(mapToScene(pressed_))) {
+        Taps::OnDropped(); // it was meant for that
+    } else if (!IsCovered()) {
+        OnTap(pressed_); // unless a screen has opened since the touch began
     }
 }
 

@@ -3,6 +3,7 @@
 #include "localization/Localization.h"
 #include "platform/SceneItems.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
@@ -109,12 +110,14 @@ void ScreenManager::Hide() {
 }
 
 void ScreenManager::Hide(BaseScreen *screen) {
+    Taps::OnClosed();
     std::erase(screenQueue, screen);
     screen->OnDeactivated(screen != Current);
     ScheduleStep();
 }
 
 void ScreenManager::HideAll() {
+    if (!screenQueue.empty()) Taps::OnClosed();
     HideOverlay();
     for (BaseScreen *screen : std::exchange(screenQueue, {})) {
         if (screen == Current) continue;
