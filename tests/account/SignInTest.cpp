@@ -11,6 +11,7 @@
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "platform/DeepLink.h"
 #include "platform/Device.h"
 #include "practice/Routes.h"
@@ -22,6 +23,7 @@
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <QGuiApplication>
 
 namespace {
 
@@ -343,6 +345,28 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
         EXPECT_TRUE(IsPlaying("Mika"));
         EXPECT_TRUE(AccountManager::IsFbAuthenticated);
     }
+}
+
+TEST_F(SignInTest, ALongVisitToTheServicesOwnAppEndsWithTheLink) {
+    const auto signIn = [this](const char *name, Button *SignInSheet::*person) {
+        Tap(Open<UIModalConnect>(name)->_connectButton);
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
+        server.Drop();
+        time.Advance(60);
+        (Component::FindFirst<SignInSheet>()->*person)->Click();
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+        ASSERT_TRUE(PassUntil(RequestManager::HasSession));
+        time.Advance(3);
+    };
+    signIn("Modal - Facebook Connect", &SignInSheet::_secondPerson);
+    auto *choice = Component::FindFirst<UIModalFacebookConnect>();
+    ASSERT_TRUE(choice && choice->_selectAccountView->isVisible());
+    choice->Close();
+    time.Advance(1);
+    signIn("Modal - Facebook Connect", &SignInSheet::_firstPerson);
+    EXPECT_TRUE(AccountManager::IsFbAuthenticated);
+    signIn("Modal - Apple Sign In", &SignInSheet::_firstPerson);
+    EXPECT_TRUE(AccountManager::IsAppleAuthenticated);
 }
 
 TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {

@@ -8,6 +8,7 @@
 #include "core/utils/Constants.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -62,11 +63,24 @@ void UIModalFacebookConnect::OnShow() {
     _goldRewardHolder->setVisible(!AccountManager::HasLinkedFacebook);
     _goldReward->setText(Texts::FacebookGoldRewardDynamic().replace(
         "{AMOUNT}", Utils::FormatNumber(Constants::FACEBOOK_REWARD_GOLD_VALUE)));
-    if (const JsonPtr other = std::exchange(other_, nullptr)) ShowSelection(other);
+    if (other_) ShowSelection(other_);
+    WhileActive(GameManager::OnResetData.Subscribe([this] { ComeAgain(); }));
+}
+
+// A new session closes the screen, for instance after a while in the service's own app. Reopen it if the player is
+// still signing in or hasn't chosen yet.
+void UIModalFacebookConnect::ComeAgain() {
+    if (AccountManager::IsFbAuthenticated || !(_connectButton->loading() || other_)) return;
+    comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this] {
+        if (!AccountManager::IsFbAuthenticated) ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect");
+        comesAgain_.reset();
+    });
 }
 
 void UIModalFacebookConnect::OnHide() {
-    if (!AccountManager::IsFbAuthenticated && !comesAgain_) SignIn::Facebook.SignOut();
+    if (comesAgain_) return;
+    other_ = nullptr;
+    if (!AccountManager::IsFbAuthenticated) SignIn::Facebook.SignOut();
 }
 
 Routine<> UIModalFacebookConnect::IConnect() {
@@ -77,11 +91,14 @@ Routine<> UIModalFacebookConnect::IConnect() {
     const Outcome outcome = co_await GameManager::CallFBLogin();
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
+    co_await Until(RequestManager::HasSession); // it may have ended while the player was in the service's own app
+    if (!SignIn::Facebook.person) co_return;    // the player has closed the screen
     const Response response = co_await GameManager::FacebookLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (const Node other = response.Message()["facebook"]; other.IsObject()) {
-        if (IsShown()) ShowSelection(other); // who has closed the screen meanwhile doesn't want to choose
-        co_return;
+        if (!SignIn::Facebook.person) co_return; // whoever has closed the screen doesn't want to choose
+        other_ = Copy(other);
+        co_return ShowSelection(other_);
     }
     UINotification::Show(Texts::SuccesfulConnectedFacebook(), Texts::ConnectedSuccesfulInfo1(), "fb_icon_round");
     Close();
@@ -102,16 +119,6 @@ void UIModalFacebookConnect::ShowSelection(Node other) {
     _fbKingdom->setText(other["k"] ? KingdomOf(ConvertJson::ToInt32(other["k"])) : QString());
     _introView->setVisible(false);
     _selectAccountView->setVisible(true);
-
-    // A new session closes the screen, so reopen it if the player hasn't chosen yet.
-    WhileActive(GameManager::OnResetData.Subscribe([this, asked = Copy(other)] {
-        if (AccountManager::IsFbAuthenticated) return;
-        comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this, asked] {
-            ScreenManager::Instance()->OpenScreen<UIModalFacebookConnect>(
-                "Modal - Facebook Connect", [asked](auto &screen) { screen.other_ = asked; });
-            comesAgain_.reset();
-        });
-    }));
 }
 
 void UIModalFacebookConnect::Confirm(Button *button, bool isOnDevice) {
@@ -146,6 +153,7 @@ Routine<> UIModalAppleSignIn::IConnect() {
     const Outcome outcome = co_await SignIn::Apple.SignIn({});
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
+    co_await Until(RequestManager::HasSession); // as for Facebook
     const Response response = co_await GameManager::AppleIDLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (AccountManager::IsAppleAuthenticated) {

@@ -49,9 +49,10 @@ class UIModalFacebookConnect : public UIModalConnect {
 
   private:
     void ShowSelection(Node other);
+    void ComeAgain();
     void Confirm(Button *button, bool isOnDevice);
 
-    JsonPtr other_;                          // the other account, if the screen is about to ask again
+    JsonPtr other_;                          // the other account, while the player chooses
     std::optional<Subscription> comesAgain_; // reopens the screen in the next session
 };
 
