@@ -161,10 +161,7 @@ std::vector<NamedWindow> OfAlliances(practice::Server &server) {
         {"Room for reinforcements", [=] { MarchDoors::Reinforce(ally.Coordinates); }},
         {"Player", [=] { AccountDoors::OpenUserMenu(ally.UserId); }},
         {"Player's profile", [=] { UIWindowPlayerProfile::Open(ally.UserId); }},
-        {"Player's titles",
-         [] {
-             UIModalPlayerTitles::Open("Kim", {{12, 1}, {12, 3}});
-         }},
+        {"Own titles", [] { UIModalPlayerTitles::Open(Game::m_User->PlayerProfile()); }},
         {"Letter to a player",
          [=] {
              GameManager::ComposeMessage({ally.UserId, ally.Name});

@@ -1,10 +1,13 @@
 #include "account/profile/UIModalPlayerTitles.h"
+#include "core/ChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "map/wonders/UIWindowWonderInfo.h"
+#include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Player Titles", "Client/Account/UIModalPlayerTitles.qml");
@@ -22,18 +25,23 @@ void UIModalTitlesItem::Set(int realKingdomId, int titleId) {
     _bonuses->setTone(isDisgrace ? Label::Missing : Label::Ready);
 }
 
-void UIModalPlayerTitles::Open(const QString &userName, const std::vector<std::pair<int, int>> &titles) {
+void UIModalPlayerTitles::Open(const PlayerProfile &profile) {
     ScreenManager::Instance()->OpenScreen<UIModalPlayerTitles>(
-        "Modal - Player Titles", [=](UIModalPlayerTitles &modal) { modal.Set(userName, titles); });
+        "Modal - Player Titles", [profile](UIModalPlayerTitles &modal) { modal.profile_ = profile; });
 }
 
-void UIModalPlayerTitles::Set(const QString &userName, const std::vector<std::pair<int, int>> &titles) {
-    _title->setText(userName);
-    _rows->Fill<UIModalTitlesItem>(titles.size(), [titles](UIModalTitlesItem &row, int i) {
+void UIModalPlayerTitles::OnShow() {
+    KeepFresh([this] { Show(); }, GameManager::OnRefreshUser);
+    ReturnToStart(*_rows);
+}
+
+void UIModalPlayerTitles::Show() {
+    if (profile_.Id == Game::m_User->Id) profile_ = Game::m_User->PlayerProfile();
+    _title->setText(profile_.Name);
+    _rows->Fill<UIModalTitlesItem>(profile_.Titles.size(), [titles = profile_.Titles](UIModalTitlesItem &row, int i) {
         const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];
         row.Set(kingdom, title);
     });
-    ReturnToStart(*_rows);
 }
 
 #include "moc_UIModalPlayerTitles.cpp"

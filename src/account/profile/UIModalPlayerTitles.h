@@ -1,5 +1,6 @@
 // "Modal - Player Titles": all titles that a player holds, with their bonuses.
 #pragma once
+#include "state/PlayerProfile.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
@@ -25,6 +26,13 @@ class UIModalPlayerTitles : public SimpleTweenScreen {
     SCENE_REF(ScrollList, _rows)
 
   public:
-    static void Open(const QString &userName, const std::vector<std::pair<int, int>> &titles);
-    void Set(const QString &userName, const std::vector<std::pair<int, int>> &titles);
+    static void Open(const PlayerProfile &profile);
+
+  protected:
+    void OnShow() override;
+
+  private:
+    void Show();
+
+    PlayerProfile profile_;
 };

@@ -38,10 +38,8 @@ void UITabContentPlayerProfile::Awake() {
     _addStaminaButton->SetButtonActions([] { ResourcesWindow::Open("heroStamina", 0); });
     _allianceButton->SetButtonActions(
         [this] { GameManager::OpenAllianceProfile(PlayerProfileSection::Containing(*this).Shown().AllianceId); });
-    _openTitlesButton->SetButtonActions([this] {
-        const PlayerProfile profile = PlayerProfileSection::Containing(*this).Shown();
-        UIModalPlayerTitles::Open(profile.Name, profile.Titles);
-    });
+    _openTitlesButton->SetButtonActions(
+        [this] { UIModalPlayerTitles::Open(PlayerProfileSection::Containing(*this).Shown()); });
 }
 
 void UITabContentPlayerProfile::OnEnable() {
