@@ -72,7 +72,10 @@ void UIModalFacebookConnect::OnShow() {
 void UIModalFacebookConnect::ComeAgain() {
     if (AccountManager::IsFbAuthenticated || !(_connectButton->loading() || other_)) return;
     comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this] {
-        if (!AccountManager::IsFbAuthenticated) ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect");
+        if (AccountManager::IsFbAuthenticated)
+            other_ = nullptr; // only the reply to the player's choice was lost
+        else
+            ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect");
         comesAgain_.reset();
     });
 }
