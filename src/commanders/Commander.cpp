@@ -174,6 +174,7 @@ void Commander::Preset::Read(Node json) {
 
 void Commander::SetCommanderPresets(Node json) {
     for (const auto &[slot, preset] : json.Members()) {
+        if (preset.is_null()) continue; // an empty place
         Preset &saved = Presets.emplace_back();
         saved.Read(preset);
         saved.Slot = ConvertJson::KeyTo<int>(slot);

@@ -27,6 +27,7 @@ void ForgetPresets(const Game::WornEquipment &before) {
                 if (commander != 0) ForgetPreset(commander);
 }
 
+// Ignores pieces that the player no longer owns: nothing can put them on.
 bool IsWorn(const Commander::Preset &preset, const Commander &commander, const Game::WornEquipment &worn) {
     if (preset.IsEmpty()) // takes everything off
         return std::ranges::none_of(worn,
@@ -35,7 +36,8 @@ bool IsWorn(const Commander::Preset &preset, const Commander &commander, const G
                                        [](const auto &skill) { return skill.second > 0; });
     return std::ranges::all_of(preset.Equipments,
                                [&](const auto &piece) {
-                                   return worn.Get(piece.first) == std::pair(commander.CommanderID, piece.second);
+                                   return !worn.Contains(piece.first)
+                                          || worn.Get(piece.first) == std::pair(commander.CommanderID, piece.second);
                                })
            && std::ranges::all_of(preset.Skills, [&](const auto &skill) {
                   return commander.playerData.SkillsServerLevel.Get(skill.first) >= skill.second;
@@ -158,12 +160,13 @@ Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item) {
 
 bool WearsPreset(const Commander &commander, const Commander::Preset &preset) {
     const Game::WornEquipment worn = Game::GetWornEquipment();
-    const auto pieces =
-        std::ranges::count_if(worn, [&](const auto &piece) { return piece.second.first == commander.CommanderID; });
+    const auto pieces = std::ranges::count_if(
+                   worn, [&](const auto &piece) { return piece.second.first == commander.CommanderID; }),
+               owned = std::ranges::count_if(preset.Equipments,
+                                             [&](const auto &piece) { return worn.Contains(piece.first); });
     int points = 0;
     for (const auto &[skill, level] : commander.playerData.SkillsCurrentLevel) points += level;
-    return IsWorn(preset, commander, worn) && pieces == std::ssize(preset.Equipments)
-           && points == preset.UsedSkillPoints();
+    return IsWorn(preset, commander, worn) && pieces == owned && points == preset.UsedSkillPoints();
 }
 
 Routine<Response> SaveCommanderPreset(std::uint32_t commanderId) {

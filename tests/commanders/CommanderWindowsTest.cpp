@@ -136,6 +136,44 @@ TEST_F(CommanderWindowsTest, ExperienceRaisesTheLevel) {
     EXPECT_GT(Get(2).playerData.Level, level);
 }
 
+TEST_F(CommanderWindowsTest, OneKindOfExperienceWaitsForTheOther) {
+    json::object &items = server.world.player["items"].as_object();
+    for (const char *id : {"259", "260"}) items[id] = 50;
+    EnterGame();
+    auto *window = Open<UIWindowCommanderUpgrade>("Commander Upgrade", [](UIWindowCommanderUpgrade &screen) {
+        screen.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseLevel, 1);
+    });
+    ASSERT_TRUE(window);
+    server.connector.delay = 3;
+    for (int i : {0, 1}) {
+        window->itemsListHelper->forceLayout();
+        auto *row = dynamic_cast<UICommanderUseItem *>(window->itemsListHelper->itemAtIndex(i));
+        ASSERT_TRUE(row) << i;
+        Tap(row->_useButton);
+    }
+    time.Advance(6);
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), 1) << "the first may be all that is needed";
+}
+
+TEST_F(CommanderWindowsTest, APlaceTakesOneSupplyAtATime) {
+    EnterGame();
+    UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[7], 1);
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowCommanderItems>();
+    ASSERT_TRUE(window);
+    server.connector.delay = 3;
+    for (int i : {0, 1}) {
+        window->_scroller->forceLayout();
+        auto *row = dynamic_cast<UICommanderItemListing *>(window->_scroller->itemAtIndex(i));
+        ASSERT_TRUE(row) << i;
+        Tap(row->_equipButton);
+        if (auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current))
+            Tap(question->okButton);
+    }
+    time.Advance(6);
+    EXPECT_EQ(server.Received("city.heroHandler.equipSupply").size(), 1) << "the second would replace the first";
+}
+
 TEST_F(CommanderWindowsTest, APromotionShowsWhatItBrings) {
     json::object &commander = server.world.player["commanders"].as_array()[0].as_object();
     commander["level"] = 20;
@@ -190,8 +228,8 @@ TEST_F(CommanderWindowsTest, TheWaysToMorePartsLeadBackToTheTalent) {
 
 TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     server.world.player["presets"].as_object()["commander"] =
-        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1},"skills":{"2":3}}},
-                                 "2":{"name":"Only a name","preset":{}}}})");
+        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1,"999":1},"skills":{"2":3}}},
+                                 "2":{"name":"Only a name","preset":{}},"3":null}})"); // nobody owns 999
     server.world.player["items"].as_object()["281"] = 1;
     EnterGame();
     auto *screen = Open<UIWindowCommandersFullscreen>(
@@ -220,6 +258,7 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1);
     EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), used) << "what is worn already costs no item";
 
+    EXPECT_FALSE(Get(1).GetSavedPreset(3));
     slot(1)->Click();
     time.Advance(1);
     auto *presets = Component::FindFirst<UIWindowCommanderPresets>();

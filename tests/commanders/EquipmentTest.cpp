@@ -157,6 +157,16 @@ TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const CommanderPurpose economy("economy", json::value{{"3", 300}}, CommanderPurpose::Type::Equipment);
     EXPECT_TRUE(AutoEquip::ChooseEquipment(wearer, economy, true).Contains(1)) << "the free helmet is no better";
 
+    // Neither does what serves it just as well, or the commander's absence.
+    const auto helmet = std::ranges::find(Game::EquipmentItemsDefinitions, 7, &EquipmentItem::ItemId);
+    helmet->Levels = Game::GetEquipmentItemDefinition(1)->Levels;
+    Game::GetEquipmentItemState(7)->CurrentLevel = Game::GetEquipmentItemState(1)->CurrentLevel;
+    EXPECT_TRUE(AutoEquip::ChooseEquipment(wearer, attack, false).Contains(1)) << "it may belong to a set";
+    server.Push("onRefreshCommander", R"({"id":1,"status":"marching"})");
+    time.Advance(1);
+    EXPECT_TRUE(AutoEquip::ChooseEquipment(wearer, attack, false).Contains(1)) << "a preset can still have it";
+    EXPECT_FALSE(AutoEquip::ChooseEquipment(commander, attack, true).Contains(1));
+
     // The two slots for accessories get the best and the second best.
     Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
     Game::Commanders.CommanderEquipmentItems.clear();

@@ -9,9 +9,9 @@ namespace AutoEquip {
 
 OrderedMap<int, int> ChooseEquipment(const Commander &commander, const CommanderPurpose &purpose, bool fromOthers) {
     const auto isToBeHad = [&](const CommanderEquipmentItem &piece) {
-        if (piece.CommanderId == 0) return true;
+        if (piece.CommanderId == 0 || piece.CommanderId == commander.CommanderID) return true;
         const Commander *wearer = Game::CommandersHandler.GetCommander(piece.CommanderId);
-        return wearer && wearer->IsHome() && (wearer == &commander || fromOthers);
+        return fromOthers && wearer && wearer->IsHome();
     };
     struct Candidate {
         const CommanderEquipmentItem *piece;
@@ -23,11 +23,11 @@ OrderedMap<int, int> ChooseEquipment(const Commander &commander, const Commander
         const EquipmentItem *definition = isToBeHad(piece) ? piece.GetItemDefinition() : nullptr;
         if (definition) candidates.push_back({&piece, definition, definition->WeightAt(piece.CurrentLevel, purpose)});
     }
-    // Among equal pieces, prefers those that nobody wears. But a piece that is no better for the purpose than none at
-    // all doesn't replace what the commander wears, which may be far better otherwise.
+    // Nothing that the commander wears is replaced by a piece that is no better for the purpose: it may be far better
+    // otherwise, or belong to a set. Then prefers those that nobody wears.
     std::ranges::stable_sort(candidates, std::greater(), [&commander](const Candidate &one) {
-        const bool isKept = one.weight <= 0 && one.piece->CommanderId == commander.CommanderID;
-        return std::tuple(one.weight, isKept, one.piece->CommanderId == 0, one.piece->ItemId);
+        const std::uint32_t wearer = one.piece->CommanderId;
+        return std::tuple(one.weight, wearer == commander.CommanderID, wearer == 0, one.piece->ItemId);
     });
 
     OrderedMap<int, int> chosen;

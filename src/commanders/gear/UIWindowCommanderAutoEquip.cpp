@@ -94,7 +94,7 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, But
              const Outfit outfit{commanderId};
              if (!commander || !outfit.IsAtHome()) return; // left while the window was open
              const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
-             const auto isWorn = [&](const auto &piece) { return outfit.PlaceOf(piece.first) == piece.second; };
+             const auto isWorn = [&](const auto &piece) { return outfit.Wears(piece.first); };
              if (std::ranges::all_of(chosen, isWorn)) return ShowNothingBetter(); // or there is none at all
              const auto equip = [=, name = purpose.NameId] {
                  Ask(ScreenManager::Instance(), button,

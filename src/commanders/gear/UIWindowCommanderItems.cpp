@@ -16,6 +16,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/theme/Theme.h"
 
 static const ScreenAsset asset("Commander Items", "Client/Commanders/UIWindowCommanderItems.qml",
@@ -28,6 +29,7 @@ void UICommanderItemListing::Set(const Data &data) {
     _equippedStatusLabel->setTone(data.isWorn ? Label::Ready : Label::SoftInk);
     _bonuses->setText(data.bonuses);
     _tickImage->setVisible(data.isWorn);
+    WaitTogether(data.equipOrder, {_equipButton});
     _equipButton->setVisible(static_cast<bool>(data.equip));
     _equipButton->setText(data.equipText);
     _equipButton->setKind(data.isWorn ? Button::Plain : Button::Green);
@@ -237,6 +239,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
     const Commander *commander = Game::CommandersHandler.GetCommander(outfit_.commanderId);
     data.canEquip = commander && commander->IsHome();
+    data.equipOrder = QString("supply for place %1 of commander %2").arg(slot_->SlotID).arg(outfit_.commanderId);
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {
         if (!outfit_.IsAtHome()) return;
         if (isWorn)

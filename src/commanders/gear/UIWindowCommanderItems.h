@@ -30,6 +30,7 @@ class UICommanderItemListing : public Component {
         bool canEquip = true; // otherwise a tap explains why not
         QString equipText;
         std::function<void(Button &button)> equip;
+        QString equipOrder; // rows with the same one wait for one another's reply
         QString upgradeText;
         std::function<void()> upgrade, openSet; // empty if not available
         std::shared_ptr<QueueTimer> job;        // its running upgrade

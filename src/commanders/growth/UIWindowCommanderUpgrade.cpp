@@ -12,10 +12,11 @@
 
 static const ScreenAsset asset("Commander Upgrade", "Client/Commanders/UIWindowCommanderUpgrade.qml");
 
-void UICommanderUseItem::Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use) {
+void UICommanderUseItem::Set(const Item &item, int many, const QString &order,
+                             std::function<void(int count, Button *tapped)> use) {
     _item->SetData(item);
     _name->setText(item.GetTitle());
-    WaitTogether("item " + item.Id(), {_useButton, _useManyButton});
+    WaitTogether(order, {_useButton, _useManyButton});
     _useButton->SetButtonActions([this, use] { use(1, _useButton); });
     _useManyButton->setVisible(many > 1);
     _useManyButton->setText("× " + Utils::FormatNumber(many));
@@ -83,11 +84,13 @@ void UIWindowCommanderUpgrade::Refresh() {
     }
     std::ranges::stable_sort(items_, {}, &Item::Quantity);
     const std::int64_t missing = std::max<std::int64_t>(needed - has, 0);
-    itemsListHelper->Fill<UICommanderUseItem>(items_.size(), [this, missing, isLevel](UICommanderUseItem &row, int i) {
+    // Each use changes how many of the other items are needed, too.
+    const QString order = QString("growth of commander %1").arg(commanderId_);
+    itemsListHelper->Fill<UICommanderUseItem>(items_.size(), [=, this](UICommanderUseItem &row, int i) {
         const Item &item = items_[static_cast<std::size_t>(i)];
         const std::int64_t each = std::max<std::int64_t>(item.Quantity(), 1);
         const std::int64_t many = isLevel ? (missing + each - 1) / each : missing / each;
-        row.Set(item, static_cast<int>(std::min<std::int64_t>(many, item.Amount)),
+        row.Set(item, static_cast<int>(std::min<std::int64_t>(many, item.Amount)), order,
                 [this, item](int count, Button *tapped) { Use(item, count, tapped); });
     });
     itemsListHelper->setVisible(!items_.empty());

@@ -17,7 +17,8 @@ class UICommanderUseItem : public Component {
     SCENE_REF(Button, _useManyButton)
 
   public:
-    void Set(const Item &item, int many, std::function<void(int count, Button *tapped)> use);
+    // Buttons with the same order wait for one another's reply.
+    void Set(const Item &item, int many, const QString &order, std::function<void(int count, Button *tapped)> use);
 };
 
 class UIWindowCommanderUpgrade : public SimpleTweenScreen {
