@@ -27,7 +27,8 @@ void ForgetPresets(const Game::WornEquipment &before) {
                 if (commander != 0) ForgetPreset(commander);
 }
 
-// Ignores pieces that the player no longer owns: nothing can put them on.
+// In whichever places: the order of two accessories makes no difference. Ignores pieces that the player no longer owns,
+// since nothing can put them on.
 bool IsWorn(const Commander::Preset &preset, const Commander &commander, const Game::WornEquipment &worn) {
     if (preset.IsEmpty()) // takes everything off
         return std::ranges::none_of(worn,
@@ -37,7 +38,7 @@ bool IsWorn(const Commander::Preset &preset, const Commander &commander, const G
     return std::ranges::all_of(preset.Equipments,
                                [&](const auto &piece) {
                                    return !worn.Contains(piece.first)
-                                          || worn.Get(piece.first) == std::pair(commander.CommanderID, piece.second);
+                                          || worn.Get(piece.first).first == commander.CommanderID;
                                })
            && std::ranges::all_of(preset.Skills, [&](const auto &skill) {
                   return commander.playerData.SkillsServerLevel.Get(skill.first) >= skill.second;

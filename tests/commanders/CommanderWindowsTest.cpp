@@ -228,7 +228,7 @@ TEST_F(CommanderWindowsTest, TheWaysToMorePartsLeadBackToTheTalent) {
 
 TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     server.world.player["presets"].as_object()["commander"] =
-        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"7":1,"999":1},"skills":{"2":3}}},
+        *ParseJson(R"({"1":{"1":{"name":"Siege","preset":{"equipment":{"6":1,"999":1},"skills":{"2":3}}},
                                  "2":{"name":"Only a name","preset":{}},"3":null}})"); // nobody owns 999
     server.world.player["items"].as_object()["281"] = 1;
     EnterGame();
@@ -249,14 +249,15 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     const std::size_t used = server.Received("city.cityHandler.useItem").size();
     for (const bool isOn : {false, true}) {
         GameManager::ChangeEquipment(
-            [isOn] { isOn ? Game::EquipEquipmentItem(7, 1, 1) : Game::UnEquipEquipmentItem(7); });
+            [isOn] { isOn ? Game::EquipEquipmentItem(6, 2, 1) : Game::UnEquipEquipmentItem(6); });
         time.Advance(3);
         EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0);
     }
     slot(0)->Click();
     time.Advance(1);
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1);
-    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), used) << "what is worn already costs no item";
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), used)
+        << "what is worn already costs no item, whichever place the ring is in";
 
     EXPECT_FALSE(Get(1).GetSavedPreset(3));
     slot(1)->Click();

@@ -21,6 +21,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowCommanderPresets.qml");
 
@@ -54,6 +55,8 @@ void UICommanderPresetListing::Awake() {
 void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isUnlocked) {
     commanderId_ = commanderId;
     slot_ = slot;
+    WaitTogether(QString("preset %1 of commander %2").arg(slot).arg(commanderId),
+                 {_mainButton, _secondButton, _clearButton});
     const Commander *commander = Owner();
     if (!commander) return;
     const Commander::Preset *preset = commander->GetPresetBySlot(slot);
@@ -205,7 +208,7 @@ void UIWindowCommanderPresets::Awake() {
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
         if (commander && std::ranges::count(commander->Presets, commander->Draft))
             commander->Draft.reset(); // unchanged
-        if (!commander || !commander->Draft) return Close();
+        if (!commander || !commander->Draft || IsSaving(*commander->Draft)) return Close();
         const auto discard = [self = QPointer(this), id = commanderId_] {
             if (Commander *owner = Game::CommandersHandler.GetCommander(id)) owner->Draft.reset();
             if (self) self->Close();
@@ -216,6 +219,11 @@ void UIWindowCommanderPresets::Awake() {
             EquipmentPresetNotSavedErrorBackButton(), EquipmentPresetNotSavedErrorDismissButton());
         question->cancelSelection = question->okButton; // the back key doesn't discard the draft
     });
+}
+
+bool UIWindowCommanderPresets::IsSaving(const Commander::Preset &draft) const {
+    const auto *row = dynamic_cast<const UICommanderPresetListing *>(_scroller->itemAtIndex(draft.Slot - 1));
+    return row && row->_mainButton->loading();
 }
 
 void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button *tapped) {

@@ -65,6 +65,7 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
 
   private:
     void Refresh();
+    bool IsSaving(const Commander::Preset &draft) const; // the reply is still missing
 
     std::uint32_t commanderId_ = 0;
 };
