@@ -66,6 +66,35 @@ BatchSender &Changes() {
     return changes;
 }
 
+void TakeAllOff(std::uint32_t commanderId) {
+    for (const auto &[id, place] : Game::GetWornEquipment())
+        if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
+}
+
+// Puts on and takes off what differs between the two.
+void Redo(const Game::WornEquipment &from, const Game::WornEquipment &to) {
+    for (const auto &[id, place] : to) {
+        if (place == from.Get(id)) continue;
+        if (place.first == 0)
+            Game::UnEquipEquipmentItem(id);
+        else
+            Game::EquipEquipmentItem(id, place.second, place.first);
+    }
+}
+
+// Applies the effect of a command that was sent while `sent` was worn. What the player has changed since comes on top
+// of it, as on the servers.
+void ApplyTo(const Game::WornEquipment &sent, const std::function<void()> &effect) {
+    const Game::WornEquipment now = Game::GetWornEquipment(), known = Changes().IsWaiting() ? wornBefore : now;
+    Game::SetWornEquipment(sent);
+    effect();
+    Redo(sent, known);
+    if (Changes().IsWaiting()) wornBefore = Game::GetWornEquipment();
+    Redo(known, now);
+    ForgetPresets(now);
+    OnRefreshEquipmentOrSupply();
+}
+
 // Paid with gold if the player owns none.
 bool IsBought(const Item &item) { return item.Amount < 1; }
 
@@ -194,6 +223,7 @@ Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::obj
 
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
     Changes().SendNow();
+    const Game::WornEquipment worn = Game::GetWornEquipment();
     const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
     if (response.Code() == 0) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot); // checked at login
     Commander *commander = Find(commanderId);
@@ -204,13 +234,11 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
     commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel = preset->Skills;
     commander->playerData.AvailableSkillPoints -= preset->UsedSkillPoints();
     commander->playerData.AvailableServerSkillPoints = commander->playerData.AvailableSkillPoints;
-    const Game::WornEquipment worn = Game::GetWornEquipment();
-    for (const auto &[id, place] : worn)
-        if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
-    for (const auto &[id, place] : preset->Equipments) Game::EquipEquipmentItem(id, place, commanderId);
-    ForgetPresets(worn);
+    ApplyTo(worn, [&] {
+        TakeAllOff(commanderId);
+        for (const auto &[id, place] : preset->Equipments) Game::EquipEquipmentItem(id, place, commanderId);
+    });
     Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
-    OnRefreshEquipmentOrSupply();
     CommanderRefreshed(commanderId);
     co_return response;
 }
@@ -302,24 +330,20 @@ void SendEquipment() { Changes().SendNow(); }
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose) {
     Changes().SendNow();
-    const Response response = co_await RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose);
-    if (!response.IsOk()) co_return response;
     const Game::WornEquipment worn = Game::GetWornEquipment();
-    for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
-    ForgetPresets(worn);
-    OnRefreshEquipmentOrSupply();
+    const Response response = co_await RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose);
+    if (response.IsOk())
+        ApplyTo(worn, [&] {
+            for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
+        });
     co_return response;
 }
 
 Routine<Response> ClearAllEquipment(std::uint32_t commanderId) {
     Changes().SendNow();
-    const Response response = co_await RequestManager::ClearAllEquipment(commanderId);
-    if (!response.IsOk()) co_return response;
     const Game::WornEquipment worn = Game::GetWornEquipment();
-    for (const auto &[id, place] : worn)
-        if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
-    ForgetPresets(worn);
-    OnRefreshEquipmentOrSupply();
+    const Response response = co_await RequestManager::ClearAllEquipment(commanderId);
+    if (response.IsOk()) ApplyTo(worn, [=] { TakeAllOff(commanderId); });
     co_return response;
 }
 

@@ -144,6 +144,25 @@ TEST_F(EquipmentTest, WhatFollowsARefusedChangeIsSentAlone) {
     EXPECT_EQ(server.Received("city.heroHandler.unequip").size(), 1) << "7 was never put on";
 }
 
+TEST_F(EquipmentTest, WhatIsPutOnBeforeAReplyStaysOn) {
+    const auto putOn = [this](int helmet, Routine<Response> after) {
+        StartRoutine(std::move(after));
+        time.Advance(0.5);
+        GameManager::ChangeEquipment([=] { Game::EquipEquipmentItem(helmet, 1, 1); });
+        time.Advance(12);
+        std::string worn;
+        for (const json::value &piece : server.world.player["equipment"].as_array()) {
+            const int id = ConvertJson::ToInt32(Node(piece)["id"]);
+            EXPECT_EQ(WearerOf(id), ConvertJson::ToUInt32(Node(piece)["commanderId"])) << "the servers know better";
+            if (WearerOf(id) == 1) worn += std::to_string(id);
+        }
+        return worn;
+    };
+    server.connector.delay = 3;
+    EXPECT_EQ(putOn(7, GameManager::AutoEquipEquipment(1, {{1, 1}, {5, 1}}, false, "attack")), "23457");
+    EXPECT_EQ(putOn(1, GameManager::ClearAllEquipment(1)), "1");
+}
+
 TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const Commander &commander = *Game::CommandersHandler.GetCommander(2);
     const CommanderPurpose &attack = Game::CommanderAutoEquipPurposes.front();
