@@ -58,14 +58,23 @@ Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType) {
     co_return co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
 }
 
+static GameEventPrize *FindPrize(int eventId, int prizeId, const QString &kvkType) {
+    GameEventComponent *progress = FindProgress(eventId, kvkType);
+    if (!progress) return nullptr;
+    const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
+    return prize == progress->Rewards.end() ? nullptr : &*prize;
+}
+
 static Routine<Response> IClaimEventReward(int eventId, int prizeId, QString kvkType) {
+    const GameEvent *event = Game::FindEvent(eventId);
+    bool hasPass = event && event->HasEventPass;
+    const GameEventPrize *wanted = FindPrize(eventId, prizeId, kvkType);
+    GameEventPrize copy = wanted ? *wanted : GameEventPrize(); // the event may be gone when the reply comes
     const Response response = co_await SendClaim(eventId, prizeId, kvkType);
     if (response.IsOk()) {
-        if (GameEventComponent *progress = FindProgress(eventId, kvkType)) {
-            const auto prize = std::ranges::find(progress->Rewards, prizeId, &GameEventPrize::Id);
-            if (prize != progress->Rewards.end())
-                ItemRewards::ShowNotice(prize->Claim(Game::FindEvent(eventId)->HasEventPass));
-        }
+        GameEventPrize *prize = FindPrize(eventId, prizeId, kvkType);
+        if (prize) hasPass = Game::FindEvent(eventId)->HasEventPass;
+        ItemRewards::ShowNotice((prize ? *prize : copy).Claim(hasPass));
         OnEventPrizeWon(eventId);
     }
     OnClaimedGameEventRewardsAction();

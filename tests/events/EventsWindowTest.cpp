@@ -169,6 +169,16 @@ TEST_F(EventsWindowTest, ASecondClaimWaitsForTheReplyToTheFirst) {
     EXPECT_EQ(claims.size(), 2) << "a prize was claimed twice";
 }
 
+TEST_F(EventsWindowTest, WhoClaimsAPrizeInTheLastSecondIsToldWhatItGives) {
+    server.AnswerOnce("city.eventHandler.claimEventPrize", [](Node) {
+        Game::m_GameEvents.clear();
+        return std::string(R"({"code":200,"msg":{}})");
+    });
+    GameManager::ClaimEventReward(11, 1, {}, nullptr);
+    time.Advance(0.5);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Rewards");
+}
+
 TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
     server.world.events["onRefreshEvents"] =
         *ParseJson(R"([{"id":5,"scope":"solo","type":"grind","eventPassGoldPrice":1000,"points":10,)"
