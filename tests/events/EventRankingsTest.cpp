@@ -75,6 +75,21 @@ TEST_F(EventRankingsTest, WhoIsAmongTheBestWhenTheEventEndsWinsThePrizeOfThatPla
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(item), owned + 1) << "the first one wins two";
 }
 
+TEST_F(EventRankingsTest, TheFinalPlacesAreShownToWhoeverAwaitsThem) {
+    const auto place = [this](int rank) {
+        const json::object player{{"id", Game::m_User->Id}, {"rank", rank}, {"value", 70}};
+        server.AnswerAlways("city.leaderboardHandler.getUserEventRankings",
+                            ToText(json::object{{"code", 200}, {"msg", {{"rows", {{"users", {player}}}}}}}));
+    };
+    place(3);
+    Open(R"([{"id":5,"scope":"solo","type":"train","points":70,"startAt":"2020-01-01T00:00:00.000Z",
+        "prizesTop100":{"1":[{"id":"101","amount":9}],"2-100":[{"id":"101","amount":3}]}}])");
+    place(1); // the others were banned
+    server.Push("onRefreshLeaderboardPrize", R"({"eventId":5})");
+    time.Advance(1);
+    EXPECT_EQ(Game::FindEvent(5)->SoloDetails->Rank, 1) << "its prize is what the player claims";
+}
+
 TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {
     server.AnswerOnce("city.leaderboardHandler.getUserEventRankings", [](Node) {
         Game::m_GameEvents.clear();

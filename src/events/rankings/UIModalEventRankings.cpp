@@ -81,7 +81,9 @@ void UIModalEventRankings::OnShow() {
             NameTabs(); // a ranking may have told the player's place in its stage
             RefreshRedDot();
             if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
-            if (PointsIn(*event) != points_) _note->AskAgainSoon(pause); // unless the rankings have told them
+            const bool hasPrize = event->HasLeaderboardPrize();
+            if (!std::exchange(hasPrize_, hasPrize) && hasPrize) return Load(); // the final places
+            if (PointsIn(*event) != points_) _note->AskAgainSoon(pause);        // unless the rankings have told them
         }));
     Load();
 }
@@ -120,6 +122,7 @@ void UIModalEventRankings::Load() {
             : DescriptionOf(event->GameEventScope));
     if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
     points_ = PointsIn(*event);
+    hasPrize_ = event->HasLeaderboardPrize();
     _note->Ask([scope = event->GameEventScope, id = event->Id] { return GameManager::GetUserEventRankings(scope, id); },
                [this](Node) {
                    DisplayRankings();

@@ -50,4 +50,5 @@ class UIModalEventRankings : public SimpleTweenScreen {
     int ownRow_ = -1;                            // its index in rows_; -1 if it isn't there
     uint userPosition_ = 0, alliancePosition_ = 0;
     std::int64_t points_ = 0; // that the player and the alliance had in the event when the rankings were loaded
+    bool hasPrize_ = false;   // there was a prize to claim then
 };
