@@ -64,7 +64,7 @@ Routine<> IEnter() {
 Routine<> ILeave(int eventId) {
     const Response response = co_await RequestManager::LeaveBattlefield();
     AvAGameEvent *battle = Game::FindAvAEvent(eventId);
-    if (response.IsOk() && battle) battle->UserHasLeftBattlefield = true;
+    if (response.IsOk() && battle && battle->EventId == eventId) battle->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();
     if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     UINotification::Show(Texts::AvaEventLeaveBattlefieldNotificationTitle(),

@@ -35,7 +35,8 @@ void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString
 void UIAvANotification::ScheduleNotification(double seconds) {
     if (UIAvANotification *self = Instance())
         self->ending_ = FrameLoop::After(seconds, [] {
-            const bool isFighting = Game::AvAEvent && Game::AvAEvent->AllianceMatched;
+            // A battle that is called off leaves the list.
+            const bool isFighting = Game::AvAEvent && Game::AvAEvent->AllianceMatched && AvAGameEvent::ListEntry();
             if (isFighting) ShowOneLine(ScriptLocalization::AvaEndingNotification(), 3);
         });
 }

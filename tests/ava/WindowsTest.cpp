@@ -191,6 +191,10 @@ TEST_F(BattleWindowsTest, TheNextBattleComesWhileTheLastOneStillHasPrizes) {
     server.Push("onRefreshEvents", ToText(json::array{announced}));
     time.Advance(1);
     EXPECT_FALSE(details.IsActive()) << "they would turn into the next battle's";
+    server.AnswerOnce("city.battlefieldHandler.leaveBattlefield", R"({"code":200})");
+    Game::LeaveBattlefield(last);
+    time.Advance(1);
+    EXPECT_FALSE(Game::AvAEvent->UserHasLeftBattlefield) << "the last battle is no longer listed";
 }
 
 TEST_F(BattleWindowsTest, TheNextBattleLeavesTheRunningOneAlone) {
@@ -231,6 +235,18 @@ TEST_F(BattleWindowsTest, TheNextBattleLeavesTheRunningOneAlone) {
     EventDoors::Open(running, false);
     time.Advance(1);
     EXPECT_EQ(Component::FindFirst<UIModalAvAEventDetails>()->_startsInTimer->text(), "Not in an alliance");
+}
+
+TEST_F(BattleWindowsTest, NobodyIsWarnedOfTheEndOfABattleThatWasCalledOff) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    server.jobs.clear();
+    server.Push("onRefreshEvents", "[]");
+    time.Advance(1);
+    UIAvANotification::StopShowingNotifications();
+    PassHours(ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow())
+              - Game::AvAEvent->MapData.BattlefieldEndNotification + 1);
+    EXPECT_FALSE(UIAvANotification::Instance()->_banner->isVisible());
 }
 
 // The news comes a moment after the end of the stage.
