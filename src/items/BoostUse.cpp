@@ -87,13 +87,16 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
                                            ScriptLocalization::NotInAllianceErrorText());
 
+    const Premise isAllowed([isShield] { return !isShield || ShieldRefusal().isEmpty(); }, UpdateMarchMenu,
+                            OnRefreshActiveBoosts);
     const auto ask = [&](const QString &title, const QString &text) {
-        UIWindowGeneralPopup::Confirm(title, text, action);
+        UIWindowGeneralPopup::Confirm(title, text, action, isAllowed);
     };
     if (isShield && WarZone::IsTileInForest(Game::m_User->GridPosition())) {
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
             std::move(action), [] {}, ScriptLocalization::NoShieldInForestPopupTitle(),
-            ScriptLocalization::NoShieldInForestPopupText(), ScriptLocalization::Use(), {});
+            ScriptLocalization::NoShieldInForestPopupText(), ScriptLocalization::Use(), {})
+            ->DependOn(isAllowed);
         return;
     }
     const Names conflicts = ConflictsOf(name);

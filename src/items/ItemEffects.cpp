@@ -27,6 +27,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -156,8 +157,9 @@ void ShowResearchRefusal(const Item &item, const ItemUse &, Node message) {
 
 // ---- Chests
 
-template<const char *key> void ShowLoot(const Item &, const ItemUse &, Node message) {
-    ResearchDoors::ShowTavernGifts(ItemRewards::Read(message[key]));
+template<const char *key> void ShowLoot(const Item &, const ItemUse &use, Node message) {
+    const std::vector<ItemModel> rewards = ItemRewards::Read(message[key]);
+    !use.button || IsInFront(*use.button) ? ResearchDoors::ShowTavernGifts(rewards) : ItemRewards::ShowNotice(rewards);
 }
 constexpr char lootItems[] = "lootItems", loot[] = "loot";
 

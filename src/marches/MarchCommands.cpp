@@ -178,8 +178,10 @@ Routine<bool> StartRally(const March::Plan &plan) {
 }
 
 void CancelRally() {
-    UIWindowGeneralPopup::Confirm(Texts::CancelRallyTitle(), Texts::CancelRallyMessage(),
-                                  [] { StartRoutine(ICancelRally()); });
+    const auto gathers = [] { return Game::GetRallyToJoin(static_cast<std::uint64_t>(Game::m_User->Id)) != nullptr; };
+    UIWindowGeneralPopup::Confirm(
+        Texts::CancelRallyTitle(), Texts::CancelRallyMessage(), [] { StartRoutine(ICancelRally()); },
+        Premise(gathers, UpdateRally, UpdateMarchMenu));
 }
 
 void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {

@@ -199,23 +199,21 @@ void StartTeleport(GridPosition place) {
 // ---- Recall
 
 void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch) {
-    const auto hasArrived = [timer = march.Timer] { return timer->IsKnown() && timer->TimeLeft() <= 0; };
+    const Premise isOnItsWay([timer = march.Timer] { return !timer->IsKnown() || timer->TimeLeft() > 0; },
+                             GameManager::UpdateMarchMenu, GameManager::UpdateIncomingMarches,
+                             GameManager::UpdateRally);
     const auto recall = [=, id = march.Id] {
-        ItemDoors::UseOrGet("marchRecall", Texts::YouDoNotHaveAMarchRecallItem(), [=](const Item &item, bool isBought) {
-            if (hasArrived()) return ShowNotCompleted(); // while the player was asked for the price
-            GameManager::StartMarchRecall(item, id, isBought, isAllianceMarch);
-        });
+        ItemDoors::UseOrGet(
+            "marchRecall", Texts::YouDoNotHaveAMarchRecallItem(),
+            [=](const Item &item, bool isBought) {
+                GameManager::StartMarchRecall(item, id, isBought, isAllianceMarch);
+            },
+            isOnItsWay);
     };
     QString question = isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp();
     if (const auto item = Game::m_Items.FindItem("marchRecall"); item && item->ItemKind == ItemKind::MyItem)
         question += "\n\n" + Texts::MarchRecallUseItemInfo().replace("{AMOUNT}", Utils::FormatNumber(item->Amount));
-    auto *popup = UIWindowGeneralPopup::ShowGeneral(
-        recall, [] {}, Texts::MarchRecall(), question);
-    for (Event<> *news :
-         {&GameManager::UpdateMarchMenu, &GameManager::UpdateIncomingMarches, &GameManager::UpdateRally})
-        popup->WhileActive(news->Subscribe([popup, hasArrived] {
-            if (hasArrived()) popup->CloseModal();
-        }));
+    UIWindowGeneralPopup::Confirm(Texts::MarchRecall(), question, recall, isOnItsWay);
 }
 
 } // namespace MilitaryManager

@@ -137,6 +137,20 @@ TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
         << "its price was shown";
 }
 
+TEST_F(UpgradeTest, AQuestionAboutALevelEndsWhenItIsReached) {
+    server.world.configuration["instantBuild"] =
+        *ParseJson(R"([{"time":60,"amount":4000},{"time":360000,"amount":4001}])");
+    EnterWith(R"({"time":3600})");
+    Tap(OpenRequirements()->_uiUpgradeRequirementsStatusHelper->_instantActionButton);
+    ASSERT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+    const Building *building = GameManager::BuildingOn(marketplace);
+    ASSERT_TRUE(building);
+    server.Push("onRefreshBuildings", "[[" + std::to_string(marketplace) + "," + std::to_string(building->Type) + ","
+                                          + std::to_string(building->Level + 1) + "]]");
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
+}
+
 TEST_F(UpgradeTest, TheBuildingShowsItsUpgrade) {
     EnterWith(R"({"time":900})");
     auto *status = Component::FindFirst<UIBuildingsStatusHelper>();

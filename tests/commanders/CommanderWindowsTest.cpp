@@ -18,6 +18,7 @@
 #include "items/ItemsHandler.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Belongings.h"
 #include "practice/Routes.h"
 #include "research/Research.h"
 #include "ui/framework/ScreenManager.h"
@@ -202,6 +203,22 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
     ASSERT_TRUE(window);
     Tap(window->upgradeButton);
     EXPECT_EQ(Get(1).staticData.Talents[0].CurrentLevel, 4);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+
+    // Whoever has left before the reply isn't disturbed, but can open the result.
+    practice::AddItems(server, "501", 100);
+    window = Open<UIWindowCommanderTalentUpgrade>("Commander Talent Upgrade");
+    ASSERT_TRUE(window);
+    UINotification::StopShowingNotifications();
+    window->upgradeButton->Click();
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_EQ(Get(1).staticData.Talents[0].CurrentLevel, 5);
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
+    UINotification::Instance()->_notification->Open();
+    time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
 }
 

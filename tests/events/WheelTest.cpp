@@ -10,6 +10,7 @@
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopupTimer.h"
 
 namespace {
 
@@ -76,6 +77,22 @@ TEST_F(WheelTest, WhoeverLeavesBeforeTheAnswerIsToldToo) {
     Tap(wheel->_spinButton);
     EXPECT_EQ(Spins().FreeSpins, 1);
     EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 1);
+}
+
+TEST_F(WheelTest, AsksAnewForOtherPrizesAtAnotherPrice) {
+    for (const int cost : {100, 0}) { // midnight makes the first ones free
+        Event().WheelOfFortuneData->RefreshCost = cost;
+        Tap(wheel->_refreshWheelButton);
+        EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopupTimer>());
+        GameManager::UpdateEventPoints();
+        time.Advance(1);
+        EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopupTimer>()) << "the price is the same";
+        Event().WheelOfFortuneData->RefreshCost = 100 - cost;
+        GameManager::UpdateEventPoints();
+        time.Advance(1);
+        EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopupTimer>());
+    }
+    EXPECT_TRUE(server.Received("city.eventHandler.refreshWheel").empty());
 }
 
 TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {

@@ -1,8 +1,10 @@
 #include "account/settings/UIModalRedeemCoupon.h"
 #include "account/profile/ProfileContent.h"
 #include "items/ItemDoors.h"
+#include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "store/purchase/Coupons.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QClipboard>
@@ -84,7 +86,8 @@ void UIModalRedeemCoupon::AfterValidation(const QString &code, const std::vector
         return UINotification::ShowFailure(Texts::Error(), reason);
     }
     if (isStillThere) _codeInputField->setText({});
-    ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
+    IsInFront(*this) ? ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game)
+                     : ItemRewards::ShowNotice(rewards);
 }
 
 #include "moc_UIModalRedeemCoupon.cpp"

@@ -71,10 +71,16 @@ void UIModalManageAlliance::SetToggles() {
 void UIModalManageAlliance::Leave() {
     if (Game::m_User->IsInAvABattlefield())
         return UINotification::ShowFailure(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance());
+    const auto losesGifts = [] {
+        return std::ranges::any_of(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable);
+    };
+    const bool isWarned = losesGifts();
     QString question = Texts::LeaveAllianceConfirmation();
-    if (std::ranges::any_of(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable))
-        question += "\n\n" + Texts::LeaveAllianceGiftsLost();
-    UIWindowGeneralPopup::Confirm(Texts::LeaveAlliance(), question, [] { GameManager::LeaveAlliance(); });
+    if (isWarned) question += "\n\n" + Texts::LeaveAllianceGiftsLost();
+    UIWindowGeneralPopup::Confirm(
+        Texts::LeaveAlliance(), question, [] { GameManager::LeaveAlliance(); },
+        Premise([=] { return Game::m_User->IsInAlliance() && (isWarned || !losesGifts()); },
+                GameManager::UpdateAllianceGifts, GameManager::UpdateAlliance));
 }
 
 #include "moc_UIModalManageAlliance.cpp"

@@ -83,13 +83,15 @@ std::int64_t UIComponentAllianceResearchDonate::MissingResources(int donations) 
 }
 
 void UIComponentAllianceResearchDonate::DonateGold() {
+    const auto price = [] { return Game::OwnAlliance.AllianceResearchDonated.GoldAmount; };
     GameManager::Pay(
-        GameManager::Currency::Gold, Game::OwnAlliance.AllianceResearchDonated.GoldAmount,
+        GameManager::Currency::Gold, price(),
         [self = QPointer(this), type = type_, isExpertise = isExpertise_] {
             if (!self) return;
             Ask(self, self->_goldButton, GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold),
                 [self](Node reply) { self->ShowDonationResult(GameManager::DonationMultipliers(reply), 1); });
-        });
+        },
+        Premise([price, shown = price()] { return price() == shown; }, GameManager::UpdateAllianceResearchDonations));
 }
 
 void UIComponentAllianceResearchDonate::DonateResources(bool all) {

@@ -145,12 +145,17 @@ void UIModalAllianceExpertiseDetails::ShowTimeLeft(const AllianceResearch &resea
 }
 
 void UIModalAllianceExpertiseDetails::OnActivate() {
-    UIWindowGeneralPopup::Confirm(Texts::ExpertiseActivatePopupTitle(), Texts::ExpertiseActivatePopupText(),
-                                  [self = QPointer(this), type = static_cast<AllianceResearchType>(type_),
-                                   resource = MustSelectResource() ? _selectedResource : 0] {
-                                      Ask(self, self ? self->_activateButton : nullptr,
-                                          GameManager::ActivateExpertise(type, resource));
-                                  });
+    const auto isIdle = [id = type_] {
+        const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(id);
+        return research && !research->IsExpertiseInCooldown(); // another officer may be faster
+    };
+    UIWindowGeneralPopup::Confirm(
+        Texts::ExpertiseActivatePopupTitle(), Texts::ExpertiseActivatePopupText(),
+        [self = QPointer(this), type = static_cast<AllianceResearchType>(type_),
+         resource = MustSelectResource() ? _selectedResource : 0] {
+            Ask(self, self ? self->_activateButton : nullptr, GameManager::ActivateExpertise(type, resource));
+        },
+        Premise(isIdle, GameManager::OnRefreshAllianceResearch));
 }
 
 void UIModalAllianceExpertiseDetails::ShowWhyNotActivated() {

@@ -130,14 +130,19 @@ void UIAvAEventTabContent::SetBattlefieldButton(const AvAGameEvent &battle) {
     _battleFieldButton->SetButtonActions([this, isThere] { isThere ? ConfirmLeaving() : CheckActiveMarches(); });
 }
 
+// The battle's end takes the city home. Who wanted to leave the battlefield must not return to it then.
+static Premise StaysThere() {
+    return Premise(
+        [isThere = Game::m_User->IsInAvABattlefield()] { return Game::m_User->IsInAvABattlefield() == isThere; },
+        GameManager::OnRefreshUser);
+}
+
 void UIAvAEventTabContent::ConfirmLeaving() {
     RequestManager::LogMetric("tapAvaLeaveBattleField");
     if (MarchManager::HasActiveMarches()) return CheckActiveMarches(); // shows why it isn't possible
-    UIWindowGeneralPopup::Confirm(Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
-                                  Texts::AvaEventLeaveBattlefieldConfirmationText(), [this] {
-                                      // The battle's end may have taken the city home meanwhile.
-                                      if (Game::m_User->IsInAvABattlefield()) CheckActiveMarches();
-                                  });
+    UIWindowGeneralPopup::Confirm(
+        Texts::AvaEventLeaveBattlefieldConfirmationTitle(), Texts::AvaEventLeaveBattlefieldConfirmationText(),
+        [this] { CheckActiveMarches(); }, StaysThere());
 }
 
 void UIAvAEventTabContent::CheckActiveMarches() {
@@ -152,8 +157,9 @@ void UIAvAEventTabContent::CheckIncomingMarches() {
         return march.Type != March::Type::Reinforce;
     });
     if (!isThreatened && !Game::DefensiveRalliesOnUser()) return CheckReinforcements();
-    UIWindowGeneralPopup::Confirm(Texts::IncomingMarches(), Texts::IncomingMarchesTeleportPopUp(),
-                                  [this] { CheckReinforcements(); });
+    UIWindowGeneralPopup::Confirm(
+        Texts::IncomingMarches(), Texts::IncomingMarchesTeleportPopUp(), [this] { CheckReinforcements(); },
+        StaysThere());
 }
 
 // After sending the reinforcements home, the player has to tap again.

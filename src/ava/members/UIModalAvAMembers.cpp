@@ -220,10 +220,10 @@ Routine<> UIModalAvAMembers::ISend(Routine<bool> command, QPointer<Button> butto
 // The button may have offered to register until another leader did so, just before the tap. Therefore it asks.
 void UIModalAvAMembers::ConfirmWithdrawal() {
     if (!IsOpen()) return Withdraw(); // says that it is too late
-    UIWindowGeneralPopup::Confirm(Texts::AvaEventRegisterUnregisterButton(), Texts::AvaEventWithdrawConfirmationText(),
-                                  [this] {
-                                      if (Game::AvAEvent && Game::AvAEvent->AllianceRegistered) Withdraw();
-                                  });
+    UIWindowGeneralPopup::Confirm(
+        Texts::AvaEventRegisterUnregisterButton(), Texts::AvaEventWithdrawConfirmationText(), [this] { Withdraw(); },
+        Premise([] { return Game::AvAEvent && Game::AvAEvent->AllianceRegistered; },
+                GameManager::OnUpdateAvARegistrationStatus, GameManager::UpdateEventPoints));
 }
 
 // The registration may have ended while the window was open.

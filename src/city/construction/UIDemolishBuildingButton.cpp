@@ -8,12 +8,16 @@
 
 static void AskToDemolish(int tile) {
     namespace Texts = ScriptLocalization;
-    const auto job = Game::IsBuildingOnTile(tile);
-    if (job && job->TimeLeft() > 0)
+    const auto isFree = [tile] {
+        const auto job = Game::IsBuildingOnTile(tile);
+        return !job || job->TimeLeft() <= 0;
+    };
+    if (!isFree())
         UIWindowGeneralPopup::ShowGeneral([] {}, {}, Texts::Demolish(), Texts::DemolishDisabledToolTip());
     else if (GameManager::CheckIfEnoughGoldAvailable(1))
-        UIWindowGeneralPopup::Confirm(Texts::Demolish(), Texts::AreYouSureDemolishPopUp(),
-                                      [tile] { GameManager::InstantDemolish(tile); });
+        UIWindowGeneralPopup::Confirm(
+            Texts::Demolish(), Texts::AreYouSureDemolishPopUp(), [tile] { GameManager::InstantDemolish(tile); },
+            Premise(isFree, GameManager::OnRefreshCity));
 }
 
 void UIDemolishBuildingButton::Awake() {

@@ -1,5 +1,6 @@
 #include "city/construction/UIUpgradeRequirementsStatusHelper.h"
 #include "bonuses/Bonuses.h"
+#include "city/City.h"
 #include "city/CityCommands.h"
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
@@ -7,7 +8,9 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Attribution.h"
+#include "research/Research.h"
 #include "research/ResearchCommands.h"
+#include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "store/PlayerStore.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -40,7 +43,7 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     _instantActionCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
 
     using namespace ScriptLocalization;
-    _actionButton->setText(isResearch ? Research() : isNew ? Build() : Upgrade());
+    _actionButton->setText(isResearch ? ScriptLocalization::Research() : isNew ? Build() : Upgrade());
     _instantActionButton->setText(isResearch ? InstantResearch() : isNew ? InstantBuild() : InstantUpgrade());
     _freeActionButton->setText(_actionButton->text());
     SetAction(_actionButton, isResearch ? &Panel::StartResearch : &Panel::StartBuild);
@@ -76,6 +79,16 @@ void Panel::SetButtonsStatus() {
         button->setDimmed(!_areRequirementsMet);
 }
 
+// Otherwise the next level would be ordered at the price of this one.
+Premise Panel::IsNextLevel() const {
+    return Premise(
+        [tile = _tile, level = _selectedTypeLevel] {
+            const Building *building = GameManager::BuildingOn(tile);
+            return (building ? building->Level : 0) + 1 == level;
+        },
+        GameManager::OnRefreshCity);
+}
+
 void Panel::WarnOfTeleports(std::function<void()> build) {
     constexpr int outgrown = 6;
     const auto teleports = Game::m_Items.GetMyItemsOfType<BaseItemTeleport>();
@@ -92,7 +105,7 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
     };
     if (!isCastle || _selectedTypeLevel != outgrown || !ownsThem) return go();
     UIWindowGeneralPopup::Confirm(ScriptLocalization::BeginnerTeleportWarningTitle(),
-                                  ScriptLocalization::BeginnerTeleportWarningDescription(), go);
+                                  ScriptLocalization::BeginnerTeleportWarningDescription(), go, IsNextLevel());
 }
 
 void Panel::StartBuild(Button *button) {
@@ -112,9 +125,10 @@ void Panel::StartInstantBuild(Button *button) {
     const auto build = [type = _selectedType, tile = _tile, seconds = _realTime, button = QPointer(button)] {
         GameManager::InstantBuild(type, tile, seconds, button);
     };
-    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), [panel = QPointer(this), build] {
+    const auto warn = [panel = QPointer(this), build] {
         if (panel) panel->WarnOfTeleports(build);
-    });
+    };
+    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), warn, IsNextLevel());
 }
 
 void Panel::StartResearch(Button *button) {
@@ -129,9 +143,13 @@ void Panel::StartResearch(Button *button) {
 
 void Panel::StartInstantResearch(Button *button) {
     const int cost = _goldCost.value_or(0);
-    GameManager::PayGold(cost, [type = _selectedType, level = _selectedTypeLevel, cost, button = QPointer(button)] {
+    const auto research = [type = _selectedType, level = _selectedTypeLevel, cost, button = QPointer(button)] {
         GameManager::StartInstantResearch(type, level, cost, button);
-    });
+    };
+    const auto isNext = [type = _selectedType, level = _selectedTypeLevel] {
+        return Game::GetResearchLevel(type) + 1 == level;
+    };
+    GameManager::PayGold(cost, research, Premise(isNext, GameManager::UpdateResearchTree));
 }
 
 #include "moc_UIUpgradeRequirementsStatusHelper.cpp"

@@ -4,6 +4,7 @@
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/Premise.h"
 
 class UIUpgradeRequirementsStatusHelper : public Component {
     Q_OBJECT
@@ -34,6 +35,7 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void StartInstantBuild(Button *button);
     void StartResearch(Button *button);
     void StartInstantResearch(Button *button);
+    Premise IsNextLevel() const;                       // the building hasn't reached the selected level meanwhile
     void WarnOfTeleports(std::function<void()> build); // a level 6 castle removes those for beginners
 
     Requirements::RequirementType _requirementType = Requirements::None;

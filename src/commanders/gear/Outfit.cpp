@@ -80,7 +80,8 @@ void Outfit::PutOn(int itemId, int slotId, std::function<void()> done) const {
     if (!wearer) return equip();
     if (!IsHome(wearer)) return;
     UIWindowGeneralPopup::Confirm(Warning(),
-                                  CommanderItemAlreadyEquippedConfirmation().replace("{NAME}", wearer->Name()), equip);
+                                  CommanderItemAlreadyEquippedConfirmation().replace("{NAME}", wearer->Name()), equip,
+                                  CanTake({{itemId, slotId}}));
 }
 
 void Outfit::TakeOff(int itemId) const {
@@ -106,4 +107,13 @@ QStringList Outfit::TakenFromOthers(const OrderedMap<int, int> &pieces) const {
         if (definition) taken.append(definition->GetName() + " (" + wearer->Name() + ")");
     }
     return taken;
+}
+
+Premise Outfit::CanTake(const OrderedMap<int, int> &pieces) const {
+    return Premise(
+        [outfit = *this, pieces, taken = TakenFromOthers(pieces)] {
+            const Commander *commander = Find(outfit.commanderId);
+            return commander && commander->IsHome() && outfit.TakenFromOthers(pieces) == taken;
+        },
+        GameManager::CommanderRefreshed, GameManager::CommandersRefreshed, GameManager::OnRefreshEquipmentOrSupply);
 }

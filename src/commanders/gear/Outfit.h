@@ -3,6 +3,7 @@
 #pragma once
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
+#include "ui/notices/Premise.h"
 
 struct Outfit {
     std::uint32_t commanderId = 0;
@@ -24,4 +25,6 @@ struct Outfit {
 
     // Those of the pieces that other commanders would lose, each with the commander's name.
     QStringList TakenFromOthers(const OrderedMap<int, int> &pieces) const;
+    // For questions about them: the commander is at home, and the same others as now would lose pieces.
+    Premise CanTake(const OrderedMap<int, int> &pieces) const;
 };

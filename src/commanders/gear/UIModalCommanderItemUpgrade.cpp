@@ -239,11 +239,16 @@ void UIModalCommanderItemUpgrade::Upgrade() {
 
 void UIModalCommanderItemUpgrade::InstantUpgrade() {
     if (!HasSilver()) return;
-    GameManager::PayGold(goldCost_, [self = QPointer(this), id = itemId_, level = _selectedLevel, cost = goldCost_] {
+    const auto upgrade = [self = QPointer(this), id = itemId_, level = _selectedLevel, cost = goldCost_] {
         if (self)
             Ask(self, self->_instantUpgradeButton, GameManager::InstantUpgradeEquipment(id, level, cost),
                 [self, own = OpenScreens()](Node) { own.Close(*self); });
-    });
+    };
+    const auto isLower = [id = itemId_, level = _selectedLevel] {
+        const CommanderEquipmentItem *piece = Game::GetEquipmentItemState(id);
+        return piece && piece->CurrentLevel < level;
+    };
+    GameManager::PayGold(goldCost_, upgrade, Premise(isLower, GameManager::OnRefreshEquipmentOrSupply));
 }
 
 #include "moc_UIModalCommanderItemUpgrade.cpp"

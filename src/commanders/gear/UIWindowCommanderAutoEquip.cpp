@@ -105,7 +105,7 @@ void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, But
              UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
                                            ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
                                                + taken.join(ScriptLocalization::ListSeparator()),
-                                           equip);
+                                           equip, outfit.CanTake(chosen));
          });
 }
 

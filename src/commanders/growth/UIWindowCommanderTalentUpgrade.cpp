@@ -12,6 +12,7 @@
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 #include "ui/theme/Theme.h"
 
 static const ScreenAsset asset("Commander Talent Upgrade", "Client/Commanders/UIWindowCommanderTalentUpgrade.qml"),
@@ -24,11 +25,20 @@ void UIWindowCommanderTalentUpgrade::Awake() {
         const CommanderTalent *talent = Talent();
         if (!talent) return;
         const auto showResult = [this, own = OpenScreens(), id = SelectedCommanderId, slot = SelectedTalentSlot,
-                                 level = talent->CurrentLevel](Node) {
+                                 level = talent->CurrentLevel, name = _title->text()](Node) {
+            const bool isInFront = IsInFront(*this);
             own.Close(*this);
-            ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
-                "Commander Promote Result",
-                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
+            const auto open = [=] {
+                ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
+                    "Commander Promote Result",
+                    [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
+            };
+            if (isInFront) return open();
+            UINotification::ShowWithAction(
+                {.title = name,
+                 .description = ScriptLocalization::Level() + " " + QString::number(level + 1),
+                 .iconName = "commanders",
+                 .open = open});
         };
         Ask(this, upgradeButton, GameManager::UpgradeComanderTalent(SelectedCommanderId, SelectedTalentSlot),
             showResult);

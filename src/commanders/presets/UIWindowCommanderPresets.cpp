@@ -180,15 +180,22 @@ void UICommanderPresetListing::Save() {
 }
 
 void UICommanderPresetListing::Clear() {
+    const Premise isSaved(
+        [id = commanderId_, slot = slot_] {
+            const Commander *commander = Game::CommandersHandler.GetCommander(id);
+            return commander && commander->GetSavedPreset(slot);
+        },
+        GameManager::OnUpdateCommanderPreset, GameManager::CommanderRefreshed);
     UIWindowGeneralPopup::Confirm(
         ScriptLocalization::HeroPreset(), ScriptLocalization::ResetHeroPresetConfirmationDescription(),
-        [self = QPointer(this), id = commanderId_, slot = slot_] {
-            ItemDoors::UseOrGet("resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(),
-                                [=](const Item &item, bool) {
-                                    Ask(ScreenManager::Instance(), self ? self->_clearButton : nullptr,
-                                        GameManager::ResetHeroPreset(id, slot, item));
-                                });
-        });
+        [=, self = QPointer(this), id = commanderId_, slot = slot_] {
+            const auto reset = [=](const Item &item, bool) {
+                Ask(ScreenManager::Instance(), self ? self->_clearButton : nullptr,
+                    GameManager::ResetHeroPreset(id, slot, item));
+            };
+            ItemDoors::UseOrGet("resetHeroPreset", ScriptLocalization::NoResetHeroPresetItem(), reset, isSaved);
+        },
+        isSaved);
 }
 
 // ---- The window
@@ -241,13 +248,14 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
     if (!taken.isEmpty())
         question += "\n" + ScriptLocalization::PresetEquipmentInUseErrorText() + "\n"
                     + taken.join(ScriptLocalization::ListSeparator());
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, [=, button = QPointer(tapped)] {
-        ItemDoors::UseOrGet(
-            "equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), [=](const Item &item, bool) {
-                if (Outfit{commanderId}.IsAtHome()) // still
-                    Ask(ScreenManager::Instance(), button, GameManager::EquipHeroPreset(commanderId, slot, item));
-            });
-    });
+    const Premise canTake = Outfit{commanderId}.CanTake(preset->Equipments);
+    const auto equip = [=, button = QPointer(tapped)](const Item &item, bool) {
+        Ask(ScreenManager::Instance(), button, GameManager::EquipHeroPreset(commanderId, slot, item));
+    };
+    const auto proceed = [=] {
+        ItemDoors::UseOrGet("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), equip, canTake);
+    };
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, proceed, canTake);
 }
 
 void UIWindowCommanderPresets::OpenResearch() {

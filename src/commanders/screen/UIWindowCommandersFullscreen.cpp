@@ -25,6 +25,7 @@
 #include "research/ResearchEvents.h"
 #include "research/ResearchRequirements.h"
 #include "research/university/UIWindowCollege.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -370,7 +371,10 @@ void UIWindowCommandersFullscreen::OnRecruitSkillsButtonPressed() {
     if (!commander) return;
     if (commander->IsUnlocked()) return UIWindowCommanderSkills::Open(selectedCommanderId);
     Ask(this, recruitSkillsButton, GameManager::RecruitCommander(selectedCommanderId),
-        [id = selectedCommanderId](Node) { UIWindowCommanderDescription::Open(id); });
+        [this, id = selectedCommanderId](Node) {
+            if (IsInFront(*this))
+                UIWindowCommanderDescription::Open(id); // otherwise this window shows it at its next opening
+        });
 }
 
 #include "moc_UIWindowCommandersFullscreen.cpp"

@@ -194,34 +194,40 @@ void UIWindowCommanderSkills::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnUpdateCommanderPreset);
 }
 
+static bool HasSkills(const Commander *commander) {
+    return commander && commander->GetAllSkillPoints() > commander->playerData.AvailableSkillPoints;
+}
+
 void UIWindowCommanderSkills::Refresh() {
     const int points = owner_.AvailableSkillPoints();
     _pointsLeft->setText(ScriptLocalization::SkillPointsAvailable() + ": " + Utils::FormatNumber(points));
     _pointsLeft->setTone(points > 0 ? Label::Ready : Label::Missing);
     _autoAssignButton->setDimmed(points < 1);
     _resetButton->setVisible(owner_.presetSlot == 0);
-    const Commander *commander = owner_.Get();
-    _resetButton->setEnabled(commander && commander->GetAllSkillPoints() > commander->playerData.AvailableSkillPoints);
+    _resetButton->setEnabled(HasSkills(owner_.Get()));
     _tree->Refresh();
 }
 
 void UIWindowCommanderSkills::ResetSkillPoints() {
+    const Premise hasSkills([owner = owner_] { return HasSkills(owner.Get()); }, GameManager::CommanderRefreshed);
     UIWindowGeneralPopup::Confirm(
         ScriptLocalization::ResetHeroSkillTreeItem(),
         ScriptLocalization::ResetHeroSkillTreeItemDescription() + "\n" + ScriptLocalization::ResetSkillsUseItemInfo(),
-        [self = QPointer(this), id = owner_.commanderId] {
+        [=, self = QPointer(this), id = owner_.commanderId] {
             // There are two kinds of this item, which look the same to players. One that they own costs nothing.
             const auto costOf = [](const char *kind) {
                 const std::optional<Item> item = Game::m_Items.FindItem(kind);
                 return !item ? INT_MAX : item->ItemKind == ItemKind::MyItem ? 0 : item->GoldCost;
             };
             const char *usual = "resetHeroSkills", *other = "resetCommanderSkills";
+            const auto reset = [=](const Item &item, bool) {
+                Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
+                    GameManager::ResetSkillPoints(id, item));
+            };
             ItemDoors::UseOrGet(costOf(other) < costOf(usual) ? other : usual,
-                                ScriptLocalization::YouDoNotHaveAResetSkillItem(), [=](const Item &item, bool) {
-                                    Ask(ScreenManager::Instance(), self ? self->_resetButton : nullptr,
-                                        GameManager::ResetSkillPoints(id, item));
-                                });
-        });
+                                ScriptLocalization::YouDoNotHaveAResetSkillItem(), reset, hasSkills);
+        },
+        hasSkills);
 }
 
 // ---- One skill
@@ -246,6 +252,13 @@ void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
 
 void UIWindowCommanderAssignSkills::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnUpdateCommanderPreset);
+}
+
+// In skill points, to raise skills from the known levels.
+static int CostOf(const Commander::Levels &wanted, const Commander::Levels &known) {
+    int cost = 0;
+    for (const auto &[skill, level] : wanted) cost += std::max(0, level - known.Get(skill));
+    return cost;
 }
 
 void UIWindowCommanderAssignSkills::Refresh() {
@@ -280,8 +293,7 @@ void UIWindowCommanderAssignSkills::Refresh() {
     });
 
     const auto offer = [&](Button &button, const Commander::Levels &path, const QString &name, QString (*question)()) {
-        int cost = 0;
-        for (const auto &[skill, level] : path) cost += std::max(0, level - levels.Get(skill));
+        const int cost = CostOf(path, levels);
         button.setVisible(isOpen && cost > 0);
         button.setText(name + " (" + QString::number(cost) + ")");
         button.setDimmed(cost > points);
@@ -311,17 +323,18 @@ void UIWindowCommanderAssignSkills::ShowReward() {
 
 void UIWindowCommanderAssignSkills::AskToRaise(const Commander::Levels &levels, const QString &question) {
     Close();
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::AssignSkillPoints(), question, [owner = owner_, levels] {
-        Commander::Levels raised; // levels may have changed since
-        const Commander::Levels known = owner.Levels();
-        int cost = 0;
+    const auto raise = [owner = owner_, levels] {
+        Commander::Levels raised; // some may have been reached since
         for (const auto &[skill, level] : levels)
-            if (level > known.Get(skill)) {
-                raised[skill] = level;
-                cost += level - known.Get(skill);
-            }
-        if (cost <= owner.AvailableSkillPoints()) owner.Raise(std::move(raised));
-    });
+            if (level > owner.Levels().Get(skill)) raised[skill] = level;
+        owner.Raise(std::move(raised));
+    };
+    const auto canPay = [owner = owner_, levels] {
+        return CostOf(levels, owner.Levels()) <= owner.AvailableSkillPoints();
+    };
+    UIWindowGeneralPopup::Confirm(
+        ScriptLocalization::AssignSkillPoints(), question, raise,
+        Premise(canPay, GameManager::CommanderRefreshed, GameManager::OnUpdateCommanderPreset));
 }
 
 #include "moc_UIWindowCommanderSkills.cpp"

@@ -2,6 +2,7 @@
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "events/EventAppearance.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/UIEventPrizeChests.h"
@@ -192,7 +193,11 @@ void UIWofCustomActions::AskForOtherPrizes() {
     if (!event || !event->WheelOfFortuneData) return;
     const int cost = event->WheelOfFortuneData->RefreshCost;
     RequestManager::LogMetric("tapWheelOfFortuneRefreshButton");
-    UIWindowGeneralPopupTimer::ShowGeneralTimer(
+    const auto costsTheSame = [id = eventId_, cost] {
+        const GameEvent *now = Game::FindEvent(id);
+        return now && now->WheelOfFortuneData && now->WheelOfFortuneData->RefreshCost == cost;
+    };
+    auto *question = UIWindowGeneralPopupTimer::ShowGeneralTimer(
         [panel = QPointer(this), cost] {
             RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonConfirmAction", {{"refreshCost", cost}});
             if (!panel || !GameManager::CheckIfEnoughGoldAvailable(cost)) return;
@@ -205,6 +210,7 @@ void UIWofCustomActions::AskForOtherPrizes() {
         Texts::WheelOfFortuneRefreshWheel(),
         cost < 1 ? Texts::WheelOfFortuneRefreshWheelDescriptionFree()
                  : Texts::WheelOfFortuneRefreshWheelDescriptionCost().replace("{AMOUNT}", Utils::FormatNumber(cost)));
+    question->DependOn(Premise(costsTheSame, GameManager::UpdateEventPoints));
 }
 
 Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId) {

@@ -36,18 +36,31 @@ void UIBlackMarketItem::Set(const Item &item) {
     _currencyIcon->setSprite(GameManager::IconOf(offer.Currency));
     _buyButton->SetButtonActions([this, item] {
         const BlackMarketDetail &chosen = item.BlackMarketDetail;
-        GameManager::Pay(chosen.Currency, chosen.Price, [item, button = QPointer<Button>(_buyButton)] {
+        const auto isOffered = [item] {
+            const auto isSame = [&item](const Item &other) {
+                return other.IntegerId() == item.IntegerId()
+                       && other.BlackMarketDetail.Position == item.BlackMarketDetail.Position
+                       && other.BlackMarketDetail.Price == item.BlackMarketDetail.Price;
+            };
+            return !Game::AreBlackMarketOffersOld() && std::ranges::any_of(Game::BlackMarketItems, isSame);
+        };
+        const auto buy = [item, button = QPointer<Button>(_buyButton)] {
             GameManager::BuyBlackMarketItem(item, button);
-        });
+        };
+        GameManager::Pay(chosen.Currency, chosen.Price, buy, Premise(isOffered, GameManager::OnBuyBlackMarketItem));
     });
 }
 
 void UIWindowBlackMarket::Awake() {
     SimpleTweenScreen::Awake();
     _refreshItemsButton->SetButtonActions([this] {
-        GameManager::PayGold(Game::BlackMarketRefreshPrice(), [button = QPointer<Button>(_refreshItemsButton)] {
+        const int price = Game::BlackMarketRefreshPrice();
+        const auto refresh = [button = QPointer<Button>(_refreshItemsButton)] {
             GameManager::RefreshBlackMarketItem(button);
-        });
+        };
+        GameManager::PayGold(
+            price, refresh,
+            Premise([price] { return Game::BlackMarketRefreshPrice() == price; }, GameManager::OnBuyBlackMarketItem));
     });
 }
 

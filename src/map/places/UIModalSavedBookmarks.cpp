@@ -33,10 +33,15 @@ void UIBookmarkItem::Set(const Bookmark &bookmark) {
             window.SetBookmarkModal(place, bookmark.Name, bookmark.Avatar, bookmark.Slot);
         });
     });
-    _delete->SetButtonActions([slot = bookmark.Slot, name = bookmark.Name] {
-        UIWindowGeneralPopup::Confirm(ScriptLocalization::BookmarkWindowTitle(),
-                                      ScriptLocalization::DeleteBookmarkConfirmation().replace("{NAME}", name),
-                                      [slot] { GameManager::DeleteBookmark(slot); });
+    _delete->SetButtonActions([slot = bookmark.Slot, name = bookmark.Name, place] {
+        const auto isThere = [=] {
+            const Bookmark *known = Game::FindBookmark(place);
+            return known && known->Slot == slot;
+        };
+        UIWindowGeneralPopup::Confirm(
+            ScriptLocalization::BookmarkWindowTitle(),
+            ScriptLocalization::DeleteBookmarkConfirmation().replace("{NAME}", name),
+            [slot] { GameManager::DeleteBookmark(slot); }, Premise(isThere, GameManager::OnUpdateSavedBookmarks));
     });
 }
 

@@ -52,7 +52,8 @@ void UIModalSuperKingdomError::ShowNeeds() {
             GameManager::StartTeleport(place, item, true);
             ScreenManager::Instance()->HideAll();
         };
-        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy);
+        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy,
+                                      Premise(SuperWonderGameEvent::IsActive, GameManager::UpdateEventPoints));
     });
 }
 

@@ -10,6 +10,7 @@
 #include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchDoors.h"
+#include "marches/MarchEvents.h"
 #include "marches/MarchRefusal.h"
 #include "marches/rallies/RallyProgress.h"
 #include "marches/selection/SelectTroops.h"
@@ -137,15 +138,15 @@ void GameManager::JoinRally(const Rally &rally) {
     if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates);
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRallyToJoin(id);
-        if (!now) return ShowNotCompleted();
         if (now->GetFreeRoom() == 0) // it may have filled up meanwhile
             return UINotification::ShowFailure(Texts::MarchSizeBiggerThanCapacityTitle(),
                                                Texts::MarchSizeBiggerThanCapacityMessage());
         OpenWindowSelectTroops(
             {.Type = March::Type::RallyJoin, .Rally = id, .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
-    UIWindowGeneralPopup::Confirm(Texts::JoinRallyNoticeTroopsNoRecallTitle(),
-                                  Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose);
+    UIWindowGeneralPopup::Confirm(
+        Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose,
+        Premise([id = rally.ID] { return Game::GetRallyToJoin(id) != nullptr; }, GameManager::UpdateRally));
 }
 
 #include "moc_UIRallyListItem.cpp"

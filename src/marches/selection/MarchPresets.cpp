@@ -57,7 +57,9 @@ void AskToResetMarchPreset(int slot) {
         "resetMarchPreset", Texts::YouDoNotHaveAResetMarchPresetItem(), [slot](const Item &item, bool isBought) {
             const auto reset = [=, id = item.Id()] { StartRoutine(IResetMarchPreset(id, slot, isBought)); };
             if (isBought) return reset(); // the player has just agreed to the price
-            UIWindowGeneralPopup::Confirm(Texts::March(), Texts::ResetMarchPresetConfirmationDescription(), reset);
+            UIWindowGeneralPopup::Confirm(
+                Texts::March(), Texts::ResetMarchPresetConfirmationDescription(), reset,
+                Premise([slot] { return MarchPresets::Find(slot) != nullptr; }, OnUpdateMarchPresets));
         });
 }
 

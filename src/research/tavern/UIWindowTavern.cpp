@@ -11,6 +11,7 @@
 #include "research/ResearchDoors.h"
 #include "store/StoreRequests.h"
 #include "tutorial/Guides.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
@@ -87,7 +88,9 @@ void UITavernChest::Open(Button *button, Routine<Response> command) {
     RequestManager::LogMetric("openTavernChest");
     StartRoutine(Overlay::Wiggle(_chest));
     Ask(this, button, IShowOpen(std::move(command)), [this](Node message) {
-        ItemDoors::ShowRewards(ItemRewards::Read(message["loot"]), ItemDoors::RewardSource::Tavern);
+        const std::vector<ItemModel> loot = ItemRewards::Read(message["loot"]);
+        IsInFront(*this) ? ItemDoors::ShowRewards(loot, ItemDoors::RewardSource::Tavern)
+                         : ItemRewards::ShowNotice(loot);
         Refresh();
     });
 }

@@ -2,6 +2,11 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 
+bool IsInFront(const QQuickItem &part) {
+    const BaseScreen *current = ScreenManager::Instance()->Current;
+    return current && (current == &part || current->isAncestorOf(&part));
+}
+
 OpenScreens::OpenScreens() : last_(BaseScreen::openings), window_(UIWindow::current()) {}
 
 bool OpenScreens::AreLast() const { return last_ == BaseScreen::openings && window_ == UIWindow::current(); }

@@ -10,6 +10,10 @@
 
 class BaseScreen;
 
+// Whether the player still looks at the screen that contains this item. Only then may the result of its command open a
+// window; otherwise a notice tells the result.
+bool IsInFront(const QQuickItem &part);
+
 class OpenScreens {
   public:
     OpenScreens();
