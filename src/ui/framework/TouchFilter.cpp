@@ -56,7 +56,8 @@ bool TouchFilter::IsSwipe() const {
 bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return false;
-    if (QQuickItemPrivate::get(&world)->deliveryAgentPrivate()->touchMouseId == -1) return false;
+    const QQuickDeliveryAgentPrivate *agent = QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
+    if (!agent || agent->touchMouseId == -1) return false; // there is none without a QQuickWindow
     const QList<QQuickItem *> there = ItemsAt(event, *finger, world);
     return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
