@@ -238,6 +238,14 @@ AvAGameEvent *FindAvAEvent(int eventId) {
     return battle != battles.end() && UrgencyOf(*battle) > 0 ? &*battle : AvAEvent;
 }
 
+// Players can stay on a battlefield until the next battle has become AvAEvent.
+AvAGameEvent *AvAEventAt(GridPosition place) {
+    const auto kingdom = static_cast<std::uint32_t>(m_Kingdoms.GetRealKingdomId(place));
+    if (!AvAEvent || AvAEvent->KingdomId == kingdom) return AvAEvent;
+    const auto battle = std::ranges::find(battles, kingdom, &AvAGameEvent::KingdomId);
+    return battle != battles.end() ? &*battle : AvAEvent;
+}
+
 std::span<AvAGameEvent> AvAEvents() { return battles; }
 
 void SetAvAEvents(std::vector<AvAGameEvent> next) {

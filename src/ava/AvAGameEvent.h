@@ -87,8 +87,9 @@ namespace Game {
 // The battle that concerns the player now: one that is fought, or runs, or has prizes to claim, or else the next one.
 // The others in the list of events matter only in their own details.
 extern AvAGameEvent *AvAEvent;
-AvAGameEvent *FindAvAEvent(int eventId); // AvAEvent if that battle is over, or unknown
-std::span<AvAGameEvent> AvAEvents();     // all that are in the list of events
+AvAGameEvent *FindAvAEvent(int eventId);      // AvAEvent if that battle is over, or unknown
+AvAGameEvent *AvAEventAt(GridPosition place); // fought there; AvAEvent if unknown
+std::span<AvAGameEvent> AvAEvents();          // all that are in the list of events
 void SetAvAEvents(std::vector<AvAGameEvent> battles);
 // The members chosen for the battle, and their total power.
 extern std::vector<int> RegisteredUsers;

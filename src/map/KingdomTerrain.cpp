@@ -53,9 +53,10 @@ WonderWay WayFromWonder(GridPosition position) {
 
 WarZoneArea AreaOf(GridPosition position) {
     const KingdomType type = GetKingdomType(position);
-    if (type == KingdomType::AvA)
-        return Game::AvAEvent && Game::AvAEvent->IsBuildingMargin(position) ? WarZoneArea::WonderMargin
-                                                                            : WarZoneArea::None;
+    if (type == KingdomType::AvA) {
+        const AvAGameEvent *battle = Game::AvAEventAt(position);
+        return battle && battle->IsBuildingMargin(position) ? WarZoneArea::WonderMargin : WarZoneArea::None;
+    }
     const DisplayPosition place = InKingdom(position);
     WarZoneArea area = WarZoneArea::None;
     for (const WonderTile &tile : Game::WonderTiles) {

@@ -64,8 +64,10 @@ bool WorldTile::IsBurning(GridPosition position) {
     switch (GetKingdomType(position)) {
     case KingdomType::Super:
         return !SuperKingdomHelper::TileInsideArena(position);
-    case KingdomType::AvA:
-        return !Game::AvAEvent || !Game::AvAEvent->TileInsideAvAArena(position);
+    case KingdomType::AvA: {
+        const AvAGameEvent *battle = Game::AvAEventAt(position);
+        return !battle || !battle->TileInsideAvAArena(position);
+    }
     default:
         return false;
     }

@@ -89,7 +89,8 @@ QString WonderCacheResource::GetSpriteName() const {
         return "map_wagon";
     case 31: { // each alliance sees the bank of its own half in blue
         const bool isLowerHalf = Game::m_Kingdoms.GetKingdomDisplayGridPosition(GridPosition).y < 512;
-        const bool beginsBelow = Game::AvAEvent && Game::AvAEvent->ZonePosition == 1;
+        const AvAGameEvent *battle = Game::AvAEventAt(GridPosition);
+        const bool beginsBelow = battle && battle->ZonePosition == 1;
         return isLowerHalf == beginsBelow ? "ava-Bank-blue" : "ava-Bank-red";
     }
     default:

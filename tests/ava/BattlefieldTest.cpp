@@ -198,6 +198,14 @@ TEST_F(BattlefieldTest, OutsideOfTheArenaTheLandBurns) {
     EXPECT_TRUE(at(212, 512).SpriteName.startsWith("map_lava"));
     EXPECT_FALSE(at(257, 513).IsClickable) << "beside the town hall";
     EXPECT_EQ(Battle().StartingZones().size(), 2u);
+
+    // Once the next battle concerns the player, this one's arena is still there.
+    AvAGameEvent next = Battle();
+    next.KingdomId = 601;
+    next.MapData = {};
+    Game::SetAvAEvents({Battle(), next});
+    ASSERT_EQ(Battle().KingdomId, 601u);
+    EXPECT_TRUE(at(256, 444).IsClickable);
 }
 
 } // namespace

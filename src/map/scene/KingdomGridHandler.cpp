@@ -584,9 +584,10 @@ void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
 
 // On the battlefield, draws rows of banners around the alliances' starting zones.
 void KingdomGridHandler::DrawZones(MapNode &map, const QRectF &sight) const {
-    if (!Game::AvAEvent || GetKingdomType(GridPosition::Nearest(currentGridRefferencePoint)) != KingdomType::AvA)
-        return;
-    for (const auto &[corner, opposite, isOwn] : Game::AvAEvent->StartingZones()) {
+    const GridPosition middle = GridPosition::Nearest(currentGridRefferencePoint);
+    const AvAGameEvent *battle = Game::AvAEventAt(middle);
+    if (!battle || GetKingdomType(middle) != KingdomType::AvA) return;
+    for (const auto &[corner, opposite, isOwn] : battle->StartingZones()) {
         const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
         const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");
         const auto row = [&](QPointF from, QPointF way, qreal length) {

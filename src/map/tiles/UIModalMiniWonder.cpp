@@ -80,17 +80,18 @@ std::int64_t UIModalMiniWonder::WholePoints(float points) {
     return digits.remove('.').toLongLong();
 }
 
-void UIModalMiniWonder::SetAvABonuses(AvABuildingType type) {
-    const AvABuilding *building = Game::AvAEvent ? Game::AvAEvent->Buildings.Find(type) : nullptr;
+void UIModalMiniWonder::SetAvABonuses(GridPosition place, AvABuildingType type) {
+    const AvAGameEvent *battle = Game::AvAEventAt(place);
+    const AvABuilding *building = battle ? battle->Buildings.Find(type) : nullptr;
     if (!building) return;
     for (const std::vector<AvABenefit> &some :
-         {PointsOf(Game::AvAEvent->AvABuildingRequirements.Get(type)), BonusesOf(*building), TeleportsOf(*building)})
+         {PointsOf(battle->AvABuildingRequirements.Get(type)), BonusesOf(*building), TeleportsOf(*building)})
         for (const AvABenefit &benefit : some) benefits_.push_back({benefit.Name, benefit.Value});
 }
 
 void UIModalMiniWonder::SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder) {
     benefits_.clear();
-    if (wonder.IsAvABuilding()) SetAvABonuses(static_cast<AvABuildingType>(wonder.TypeId));
+    if (wonder.IsAvABuilding()) SetAvABonuses(tile.Coordinates, static_cast<AvABuildingType>(wonder.TypeId));
     const auto definition = std::ranges::find(Game::Wonders, wonder.TypeId, &::Wonder::TypeId);
     if (!wonder.IsAvABuilding() && definition != Game::Wonders.end())
         for (const auto &[type, value] : definition->Bonuses) {

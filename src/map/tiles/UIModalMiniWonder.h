@@ -38,7 +38,7 @@ class UIModalMiniWonder : public TileScreen {
     void Set();
     void SetStatus(const WonderCacheResource &wonder);
     void SetBenefits(const WorldTile &tile, const WonderCacheResource &wonder);
-    void SetAvABonuses(AvABuildingType type);
+    void SetAvABonuses(GridPosition place, AvABuildingType type);
 
     std::vector<Benefit> benefits_;
 };

@@ -46,7 +46,7 @@ static bool IsOpenLand(const WorldTile &tile) {
 // Why the player can't teleport to that place on the battlefield now: title and text, empty if possible.
 static std::pair<QString, QString> BattlefieldRefusal(GridPosition place) {
     namespace Texts = ScriptLocalization;
-    const auto &event = Game::AvAEvent;
+    const AvAGameEvent *event = Game::AvAEventAt(place);
     if (event && event->TileInsideStartingZone(place))
         return {Texts::AvaMatchStartTeleportNotificationTitle(), Texts::AvaMatchStartTeleportNotificationText()};
     const bool isFighter = event && Game::m_User->IsInAvABattlefield() && event->IsFighter();
@@ -82,9 +82,10 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     const bool isBattlefield = GetKingdomType(tile.Coordinates) == KingdomType::AvA;
     _avaTeleportsCountLabel->setText({});
     if (isBattlefield) {
-        _avaTeleportsCountLabel->setText(QString("%1: %2").arg(
-            ScriptLocalization::AllianceTeleportsAvailable(),
-            Utils::FormatNumber(Game::AvAEvent ? Game::AvAEvent->UserAlliance.TeleportsAvailable : 0)));
+        const AvAGameEvent *battle = Game::AvAEventAt(tile.Coordinates);
+        _avaTeleportsCountLabel->setText(
+            QString("%1: %2").arg(ScriptLocalization::AllianceTeleportsAvailable(),
+                                  Utils::FormatNumber(battle ? battle->UserAlliance.TeleportsAvailable : 0)));
         const std::pair<QString, QString> refusal = BattlefieldRefusal(tile.Coordinates);
         _teleport->setDimmed(!refusal.first.isEmpty());
         return _teleport->SetButtonActions(teleport,
