@@ -34,7 +34,6 @@ GameController {
             Dim {
                 id: dim
                 anchors.fill: parent
-                anchors.margins: -100 // also covers what the safe area leaves out
             }
         }
         UIManager {

@@ -16,7 +16,6 @@ UIRallyOptionsSelector {
 
     Dim {
         anchors.fill: parent
-        anchors.margins: -100 // also covers what the safe area leaves out
         onClicked: selector.closeClicked()
     }
     WindowFrame {

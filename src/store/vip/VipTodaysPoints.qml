@@ -37,7 +37,6 @@ UIVipTodaysPoints {
 
     Dim {
         anchors.fill: parent
-        anchors.margins: -100 // also covers what the safe area leaves out
         onClicked: sheet.visible = false
     }
     Panel {

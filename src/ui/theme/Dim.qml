@@ -7,6 +7,7 @@ Rectangle {
 
     signal clicked
 
+    anchors.margins: -100 // also covers what the safe area leaves out
     color: "#a0140a04"
 
     ButtonControl {
