@@ -319,6 +319,11 @@ void RenewDailyRewards(Server &server) {
     vipDays = ToInt32(vipDays) + 1;
     server.Push("onRefreshVip", ToText(player["vip"]));
     for (json::value &subscription : player["subscriptions"].as_array()) {
+        const json::value record = subscription;
+        const std::int64_t length = std::int64_t{86400} * ToInt32(Node(record)["rewards"]["days"]);
+        const bool endsToday = ToUtf8(Node(record)["finishAt"]) < ServerTime(86400);
+        if (endsToday && ToBoolean(Node(record)["isRenewed"]))
+            for (const char *key : {"finishAt", "expirationDate"}) subscription.as_object()[key] = ServerTime(length);
         for (const char *key : {"collected", "isCollected"}) subscription.as_object()[key] = false;
         server.Push("onSubscriptionUpdated", ToText(subscription));
     }

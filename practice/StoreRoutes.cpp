@@ -34,10 +34,14 @@ void Subscribe(Server &server, Node pack) {
     json::object rewards = daily->as_object();
     for (const char *key : {"bonuses", "perks"})
         if (pack[key]) rewards[key] = *pack[key];
-    const json::object subscription{
-        {"packId", *pack["internalId"]}, {"storePackId", *pack["internalId"]},    {"collected", false},
-        {"isCollected", false},          {"specialTitle", *pack["specialTitle"]}, {"streak", 0},
-        {"rewards", std::move(rewards)}};
+    const json::object subscription{{"packId", *pack["internalId"]},
+                                    {"storePackId", *pack["internalId"]},
+                                    {"collected", false},
+                                    {"isCollected", false},
+                                    {"specialTitle", *pack["specialTitle"]},
+                                    {"streak", 0},
+                                    {"rewards", std::move(rewards)},
+                                    {"isRenewed", *pack["storeSection"] == "subscriptions"}};
     json::object sent = subscription;
     for (const char *key : {"finishAt", "expirationDate"})
         sent[key] = ServerTime(std::int64_t{86400} * ToInt32(daily["days"]));

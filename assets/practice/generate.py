@@ -496,7 +496,7 @@ PACKS = {  # id: title, section, gold, contents
     14: ("HolidayPack", "promos", 600, ((825, 2), (264, 3), (132, 5))),
     15: ("ChainDeal", "promos", 200, ((102, 10), (202, 10))),
     16: ("ChainDeal", "promos", 500, ((104, 3), (203, 10), (582, 5))),
-    **{n: ("", "goldPacks", gold, ()) for n, gold in zip((23, 24, 25), (500, 1200, 3000))},  # the piggy banks
+    **{n: ("", "goldPacks", gold, ()) for n, gold in zip((23, 24, 25), (1000, 2000, 4000))},  # the piggy banks
     **{100 + n: ("vipPack", "vip", 100 * n, ((103, n), (251, n))) for n in range(1, 16)},
 }
 # How the store shows some of them.
@@ -787,8 +787,9 @@ def played_events():
          "availableKingdoms": [{"k": KINGDOM + n, "status": status} for n, status in ((1, 0), (2, 1), (3, 2), (4, 0))]},
         {"id": 403, "scope": "solo", "type": "piggyBank", **running(3), "points": 1600, "piggyBankLevel": 2,
          "howToEarnPoints": {"train": 1, "gatherResources": 0.01, "defeatMonsterLvl1": 20},
-         "prizes": {f"prize{n}": {"pointsNeeded": points, "packId": str(pack), "items": reward((GOLD, PACKS[pack][2]))}
-                    for n, (points, pack) in enumerate(((1000, 23), (2000, 24), (4000, 25)), 1)}}]
+         "prizes": {f"prize{n}": {"pointsNeeded": PACKS[pack][2], "packId": str(pack),
+                                  "items": reward((GOLD, PACKS[pack][2]))}
+                    for n, pack in enumerate((23, 24, 25), 1)}}]
 
 
 def timed_events():

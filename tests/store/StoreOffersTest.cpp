@@ -434,6 +434,18 @@ TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
     EXPECT_TRUE(reach(13));
 }
 
+TEST_F(StoreOffersTest, OnlyOneOfTheSubscriptionsRenewsItself) {
+    for (const char *pack : {"30", "31"}) Buy(pack);
+    json::array &subscriptions = server.world.player["subscriptions"].as_array();
+    ASSERT_EQ(subscriptions.size(), 2u);
+    for (json::value &subscription : subscriptions)
+        subscription.as_object()["finishAt"] = practice::ServerTime(3600); // a month later
+    PassHours(86400);
+    const auto runs = [](int pack) { return Game::Store.PlayerSubscriptions[pack].ExpireDate > Game::ServerNow(); };
+    EXPECT_TRUE(runs(30));
+    EXPECT_FALSE(runs(31));
+}
+
 TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     const auto push = [&] {
         server.Push("onRefreshStorePacks",
