@@ -220,6 +220,21 @@ TEST_F(TroopWindowsTest, HealingAtOnceCostsWhatIsShown) {
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 5);
 }
 
+TEST_F(TroopWindowsTest, HealingIsAskedAgainOnceItCostsMore) {
+    server.world.events["onRefreshBonuses"] = {{std::to_string(Bonuses::TroopHealing), 300}};
+    server.world.player["gold"].as_object()["amount"] = 5;
+    EnterGame();
+    Tap(Open<UIWindowHospital>(BuildingsTypes::HOSPITAL)->_instantHealButton);
+    const auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question && question->isVisible());
+    practice::AddGold(server, 100);
+    time.Advance(1);
+    EXPECT_TRUE(question->isVisible());
+    server.Push("onRefreshBonuses", "{}");
+    time.Advance(1);
+    EXPECT_FALSE(question->isVisible());
+}
+
 TEST_F(TroopWindowsTest, AnUpgradeOfTheBarracksCountsInTheOpenOrder) {
     EnterGame();
     auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);

@@ -19,6 +19,20 @@
 
 static const BuildingContent content(BuildingContentType::Hospital, "Client/Research/UIWindowHospital.qml");
 
+static int SecondsToHeal(const TroopPortion &troops) {
+    std::int64_t seconds = 0;
+    for (const TroopPortion::Entry &entry : troops.Entries()) {
+        const double time = std::trunc(entry.selected * entry.troop.TimeNeededToHeal);
+        seconds += Game::m_Bonuses.GetHealingRealTime(static_cast<float>(time));
+    }
+    return static_cast<int>(std::min<std::int64_t>(seconds, std::numeric_limits<int>::max()));
+}
+
+// In gold; none when nothing can be finished for gold.
+static std::optional<int> PriceOf(const TroopPortion &troops) {
+    return Game::m_InstantBuildCosts.ToFinish(SecondsToHeal(troops));
+}
+
 void UIWindowHospital::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
     WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
@@ -28,7 +42,10 @@ void UIWindowHospital::Awake() {
         const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()] {
             if (self) OnHealTroops(troops, true); // not those who have come since, at another price
         };
-        GameManager::PayGold(_goldCost.value_or(0), heal);
+        // The servers calculate the price: it rises when a bonus ends.
+        const Premise costsNoMore([cost = _goldCost, troops = _troops->selection] { return PriceOf(troops) <= cost; },
+                                  GameManager::UpdateBonuses);
+        GameManager::PayGold(_goldCost.value_or(0), heal, costsNoMore);
     };
     _instantHealButton->SetButtonActions(healNow, healNow); // also if there isn't enough gold: leads to the store
 }
@@ -68,16 +85,11 @@ std::uint32_t UIWindowHospital::CountWounded() const {
 
 void UIWindowHospital::SetupHealCost() {
     ResourceNeeds::Amounts costs;
-    std::int64_t seconds = 0;
-    for (const TroopPortion::Entry &entry : _troops->selection.Entries()) {
+    for (const TroopPortion::Entry &entry : _troops->selection.Entries())
         ResourceNeeds::Add(costs, entry.troop.ResourcesNeededToHeal, entry.selected);
-        const double time = std::trunc(entry.selected * entry.troop.TimeNeededToHeal);
-        seconds += Game::m_Bonuses.GetHealingRealTime(static_cast<float>(time));
-    }
-    _healTime = static_cast<int>(std::min<std::int64_t>(seconds, std::numeric_limits<int>::max()));
-    _goldCost = Game::m_InstantBuildCosts.ToFinish(_healTime);
+    _goldCost = PriceOf(_troops->selection);
     _resources->SetNeeded(costs);
-    _healButtonTimeLabel->setText(Utils::FormatTime(_healTime));
+    _healButtonTimeLabel->setText(Utils::FormatTime(SecondsToHeal(_troops->selection)));
     _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
     UpdateHealButtons();
 }

@@ -33,6 +33,5 @@ class UIWindowHospital : public Component {
 
     bool _isAvAHospital = false;
     FrameLoop::Pending notification_;
-    int _healTime = 0;
     std::optional<int> _goldCost; // none when nothing can be finished for gold
 };
