@@ -253,11 +253,9 @@ void SetUpgradeTimer(const std::shared_ptr<UpgradeBuildingTimer> &timer) {
     const UpgradeBuildingTimer &job = *(Game::City.m_buildingTimers.at(timer->Index) = timer);
     DisplayTimer(timer);
     currentlyBuildingTileId.push_back(job.TileId);
+    if (CanStandOn(job.TypeId, job.TileId) && !buildingTiles[job.TileId])
+        buildingTiles[job.TileId] = Building{job.TypeId, job.Level, job.TileId};
     OnRefreshCity();
-    if (!CanStandOn(job.TypeId, job.TileId) || buildingTiles[job.TileId]) return;
-    Building building = BuildingFactory::make(job.TypeId, job.TileId);
-    building.Level = job.Level;
-    buildingTiles[job.TileId] = building;
 }
 
 void ReadUpgradeTimers(Node player) {

@@ -5,12 +5,14 @@
 #include "city/CityCommands.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIBuildingsStatusHelper.h"
+#include "city/construction/UIDrawerBuildMenu.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/HeroSkillTypes.h"
 #include "commanders/PlayerItems.h"
 #include "core/ServerClock.h"
+#include "items/speedups/UIWindowSpeedup.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -149,6 +151,36 @@ TEST_F(UpgradeTest, AQuestionAboutALevelEndsWhenItIsReached) {
                                           + std::to_string(building->Level + 1) + "]]");
     time.Advance(1);
     EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
+}
+
+// On a slow line, players open the window again before the reply to their first order.
+TEST_F(UpgradeTest, WhatIsBeingBuiltIsNotSoldAgain) {
+    server.world.configuration["instantBuild"] = *ParseJson(R"([{"time":360000,"amount":4001}])");
+    EnterWith(R"({"time":3600})");
+    server.connector.delay = 2;
+    Tap(OpenRequirements()->_uiUpgradeRequirementsStatusHelper->_actionButton);
+    ScreenManager::Instance()->HideAll();
+    CityDoors::OpenConstruction(marketplace);
+    time.Advance(2);
+    ASSERT_TRUE(Game::IsBuildingOnTile(marketplace));
+    const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
+    ASSERT_TRUE(window);
+    const auto &buttons = *window->_uiUpgradeRequirementsStatusHelper;
+    EXPECT_FALSE(buttons._actionButton->isVisible() || buttons._instantActionButton->isVisible());
+    Tap(buttons._speedUpButton);
+    EXPECT_TRUE(Component::FindFirst<UIWindowSpeedup>());
+}
+
+TEST_F(UpgradeTest, NothingIsOfferedForAPlotThatIsTaken) {
+    EnterWith(R"({"time":3600})");
+    constexpr int plot = 16;
+    server.connector.delay = 2;
+    GameManager::CreateBuilding(BuildingsTypes::HOUSE, plot);
+    CityDoors::OpenBuildMenu(plot);
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIDrawerBuildMenu>());
+    time.Advance(4);
+    EXPECT_FALSE(Component::FindFirst<UIDrawerBuildMenu>());
 }
 
 TEST_F(UpgradeTest, TheBuildingShowsItsUpgrade) {

@@ -36,6 +36,7 @@ std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType t
 }
 
 void UIDrawerBuildMenu::SetData(int tile) {
+    tile_ = tile;
     offered_ = BuildingsFor(UICityTileComponent::TypeOf(tile));
     _buildings->Fill<UIBuildMenuItem>(offered_.size(), [this, tile](UIBuildMenuItem &row, int i) {
         row.Set(offered_[static_cast<std::size_t>(i)], tile);
@@ -59,6 +60,9 @@ QQuickItem *UIDrawerBuildMenu::EntryOf(int buildingId) const {
 
 void UIDrawerBuildMenu::OnShow() {
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { _buildings->setInteractive(!leads); }));
+    WhileActive(GameManager::OnRefreshCity.Subscribe([this] {
+        if (GameManager::BuildingOn(tile_)) ScreenManager::Instance()->Hide(this); // begun after a slow reply
+    }));
     second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources grow all the time
 }
 

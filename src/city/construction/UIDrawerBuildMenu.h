@@ -42,6 +42,7 @@ class UIDrawerBuildMenu : public BaseScreen {
     void CloseView();
     Routine<> IPointAtGuided();
 
+    int tile_ = -1;
     std::vector<int> offered_;
     FrameLoop::Ticker second_;
 };

@@ -19,9 +19,7 @@
 using Panel = UIUpgradeRequirementsStatusHelper;
 
 void Panel::Awake() {
-    _speedUpButton->SetButtonActions([] {
-        if (Game::Jobs.m_ResearchTimer) ItemDoors::OpenSpeedups(Game::Jobs.m_ResearchTimer);
-    });
+    _speedUpButton->SetButtonActions([this] { ItemDoors::OpenSpeedups(RunningJob()); });
 }
 
 void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {
@@ -61,17 +59,23 @@ void Panel::SetRequirementsMet(bool areMet) {
     SetButtonsStatus();
 }
 
+std::shared_ptr<QueueTimer> Panel::RunningJob() const {
+    if (_requirementType != Requirements::Research) return Game::IsBuildingOnTile(_tile);
+    const auto &research = Game::Jobs.m_ResearchTimer;
+    const bool isThis = GameManager::isResearchInProgress() && research->TypeId == _selectedType
+                        && research->Level == _selectedTypeLevel;
+    return isThis ? research : nullptr;
+}
+
 void Panel::SetButtonsStatus() {
     const auto *price = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
     const bool isDefined = price;
     const bool isFree =
         _requirementType == Requirements::Construction && _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    const ResearchTimer *research = GameManager::isResearchInProgress() ? Game::Jobs.m_ResearchTimer.get() : nullptr;
-    const bool isRunning = _requirementType == Requirements::Research && research && research->TypeId == _selectedType
-                           && research->Level == _selectedTypeLevel;
+    const bool isRunning = RunningJob() != nullptr;
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
     _instantActionButton->setVisible(isDefined && !isFree && !isRunning && _goldCost);
-    _freeActionButton->setVisible(isDefined && isFree);
+    _freeActionButton->setVisible(isDefined && isFree && !isRunning);
     _freeActionButton->setSpends(price && !price->empty() ? "resources" : "");
     _speedUpButton->setVisible(isRunning);
     _maxLevelText->setVisible(!isDefined);
@@ -84,7 +88,7 @@ Premise Panel::IsNextLevel() const {
     return Premise(
         [tile = _tile, level = _selectedTypeLevel] {
             const Building *building = GameManager::BuildingOn(tile);
-            return (building ? building->Level : 0) + 1 == level;
+            return (building ? building->Level : 0) + 1 == level && !Game::IsBuildingOnTile(tile);
         },
         GameManager::OnRefreshCity);
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include "city/construction/Requirements.h"
 #include "platform/Component.h"
+#include "state/QueueTimer.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/notices/Premise.h"
@@ -29,13 +30,14 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void Awake() override;
 
   private:
+    std::shared_ptr<QueueTimer> RunningJob() const; // the research of this level, or the construction on the tile
     void SetButtonsStatus();
     void SetAction(Button *button, void (UIUpgradeRequirementsStatusHelper::*action)(Button *));
     void StartBuild(Button *button);
     void StartInstantBuild(Button *button);
     void StartResearch(Button *button);
     void StartInstantResearch(Button *button);
-    Premise IsNextLevel() const;                       // the building hasn't reached the selected level meanwhile
+    Premise IsNextLevel() const;                       // the selected level hasn't been begun or reached meanwhile
     void WarnOfTeleports(std::function<void()> build); // a level 6 castle removes those for beginners
 
     Requirements::RequirementType _requirementType = Requirements::None;

@@ -64,9 +64,9 @@ void UIWindowUpgradeRequirements::LoadData() {
         kind = Requirements::Research;
         type = _researchType;
         level = Game::GetResearchLevel(type) + 1;
-    } else if (const Building *building = GameManager::BuildingOn(_tile); building && !_newBuilding) {
+    } else if (const Building *building = GameManager::BuildingOn(_tile)) { // also one begun since the window opened
         type = building->Type;
-        level = building->Level + 1;
+        level = Game::GetBuilding(_tile) ? building->Level + 1 : 1;
     }
     const bool isResearch = kind == Requirements::Research;
     _windowTitleLabel->setText(isResearch ? ResearchTypes::names(type) : BuildingsTypes::names(type));
