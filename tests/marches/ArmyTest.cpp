@@ -7,6 +7,7 @@
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -318,18 +319,58 @@ TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
     EXPECT_TRUE(PassUntil([question] { return !question->IsShown(); }));
 }
 
-TEST_F(ArmyTest, NobodySendsResourcesToWhereAnAllyLivedBefore) {
+TEST_F(ArmyTest, OnlyAlliesGetResources) {
     GameManager::OpenKingdomView();
     time.Advance(2);
     AllianceMember ally;
     ally.Read(server.world.alliance["members"].at(1));
-    MarchDoors::SendResources(ally);
-    const auto *modal = Shown<UIModalSendResources>();
-    ASSERT_TRUE(modal);
-    practice::ClearTile(server, "castles", ally.Coordinates);
+    const auto join = [&](int alliance) {
+        json::object city = practice::ObjectAt(server, "castles", ally.Coordinates)->as_object();
+        city["allianceId"] = alliance;
+        server.Push("onRefreshTile", {{"castle", city}});
+    };
+    const int own = Game::m_User->AllianceId;
+    const std::pair<const char *, std::function<void()>> changes[] = {
+        {"the ally has joined another alliance", [&] { join(own + 1); }},
+        {"the player has left",
+         [&] {
+             Game::m_User->AllianceId = 0;
+             GameManager::OnRefreshUser();
+         }},
+        {"the ally has moved away", [&] { practice::ClearTile(server, "castles", ally.Coordinates); }}};
+    for (const auto &[name, change] : changes) {
+        SCOPED_TRACE(name);
+        join(own);
+        Game::m_User->AllianceId = own;
+        time.Advance(1);
+        MarchDoors::SendResources(ally);
+        const auto *modal = Shown<UIModalSendResources>();
+        ASSERT_TRUE(modal);
+        change();
+        time.Advance(1);
+        EXPECT_FALSE(modal->IsShown());
+        EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+        time.Advance(10);
+    }
+}
+
+TEST_F(ArmyTest, NobodyLeavesWhomThePlayerHasNotAgreedTo) {
+    Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+    MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    const std::uint32_t defender = FindFreeCommander()->CommanderID;
+    Game::Commanders.DefenderCommanderId = defender;
+    Tap(window->marchButton);
+    auto *question = Shown<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question) << "who shall defend the city?";
+    server.Push("onRefreshCommander", {{"id", defender}, {"status", "captured"}});
     time.Advance(1);
-    EXPECT_FALSE(modal->IsShown());
-    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    Tap(question->okButton);
+    EXPECT_EQ(Shown<UIWindowSelectTroops>(), window) << "somebody else would lead them now";
+    EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
+    Tap(window->marchButton);
+    EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

@@ -28,7 +28,9 @@ void Window::OnMarchButtonPressed() {
     if (!plan_.CanPayStamina())
         return UINotification::ShowFailure(Texts::NotEnoughStaminaNotificationTitle(),
                                            Texts::NotEnoughStaminaNotificationText());
+    if (!GameManager::CheckMarchesLeft()) return;
     isLeaving_ = true;
+    agreed_ = Chosen();
     const auto confirm = [this] { Component::StartRoutine(ConfirmStartMarch()); };
     if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::Commanders.DefenderCommanderId)
         UIWindowGeneralPopup::Confirm(Texts::SendSherrifAwayTitle(),
@@ -106,8 +108,12 @@ bool Window::CheckRallyTime() {
     return false;
 }
 
+// All of this may have changed while the game asked.
 void Window::Send() {
-    if (CheckTarget() && CheckRallyTime()) ::StartRoutine(ISend()); // either may have changed during a confirmation
+    if (!CheckTarget() || !CheckRallyTime()) return;
+    if (agreed_ == Chosen()) return ::StartRoutine(ISend());
+    isLeaving_ = false;
+    UINotification::ShowFailure(Texts::Notice(), Texts::ChangedMeanwhile());
 }
 
 // If refused, the window stays open with the selected army.

@@ -76,6 +76,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void CheckRallyStart();
     void Send();
     Routine<> ISend();
+    std::pair<std::uint32_t, std::int64_t> Chosen() const { return {plan_.CommanderId, plan_.Troops.Size()}; }
 
     March::Plan plan_; // keeps its commander for the next army
     ViewState viewState_ = ViewState::Normal;
@@ -83,5 +84,6 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     int appliedPreset_ = 0; // its slot, or 0
     bool isSaved_ = false;  // the edited preset is saved, and read-only until it is reset
     bool isLeaving_ = false;
+    std::pair<std::uint32_t, std::int64_t> agreed_; // the commander and the number of troops at the tap
     FrameLoop::Ticker second_;
 };

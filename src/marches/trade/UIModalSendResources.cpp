@@ -59,24 +59,27 @@ void UIModalSendResources::Set(const AllianceMember &member) {
         Game::m_Kingdoms.GetGridPositionFromRealKingdom({member.DisplayX, member.DisplayY}, member.RealK);
 }
 
-// Whether a player's city still stands there, as far as the map shows that place.
-static bool LivesAt(int userId, GridPosition place) {
+// Whether an ally's city still stands there, as far as the map shows that place.
+static bool IsAllyAt(int userId, GridPosition place) {
     using namespace CellSubscriptionManager;
+    if (!Game::m_User->IsInAlliance()) return false;
     const MapRecord record = GetMapCachedResourceForGridPosition(place);
     const auto *city = dynamic_cast<const CastleCacheResource *>(record.get());
-    return city ? city->OwnerID == userId : !IsLoaded(GridToCell(place));
+    return city ? city->OwnerID == userId && city->AllianceID == Game::m_User->AllianceId
+                : !IsLoaded(GridToCell(place));
 }
 
 void UIModalSendResources::OnShow() {
     load_ = {};
     const auto checkReceiver = [this] {
-        if (LivesAt(_allianceMember.UserId, _finishCoordinates)) return;
-        Close(); // or the resources would go to an empty place
+        if (IsAllyAt(_allianceMember.UserId, _finishCoordinates)) return;
+        Close(); // or the resources would go to an empty place or a stranger
         March::ShowTargetChanged();
     };
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this, checkReceiver](QPoint cell) {
         if (cell == CellSubscriptionManager::GridToCell(_finishCoordinates)) checkReceiver();
     }));
+    WhileActive(GameManager::OnRefreshUser.Subscribe(checkReceiver));
     checkReceiver();
     KeepFresh([this] { ShowTerms(); }, GameManager::OnRefreshCity, GameManager::OnRefreshUser,
               GameManager::UpdateBonuses);
